@@ -1,0 +1,13 @@
+import '@expo/metro-runtime';
+import '@/host/basics';
+import { registerRootComponent } from 'expo';
+import { AppRegistry } from 'react-native';
+import { goBack, goPage } from '@/core/navigation';
+import { Tosvi } from '@/shell/Tosvi';
+
+Object.assign(globalThis, { goPage, goBack });
+
+AppRegistry.registerComponent('tosvi', () => Tosvi);
+// A developer's address that names an account and a screen; no part of release builds.
+if (__DEV__ && /[?&](as|open)=/.test(globalThis.location?.search)) import('@/shell/debugEntry');
+else registerRootComponent(Tosvi);

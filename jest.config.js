@@ -1,0 +1,28 @@
+/** Packages that come as modules of a kind Jest can't read as they are. */
+const compiled = [
+  '(jest-)?react-native',
+  '@react-native(-community)?',
+  '@react-navigation',
+  'expo(nent)?',
+  '@expo(nent)?',
+  '@shopify/flash-list',
+  '@noble',
+  'es-toolkit',
+  'hono',
+  'lucide',
+  'test-renderer',
+  'standard-navigation',
+];
+
+module.exports = {
+  preset: 'jest-expo/android',
+  rootDir: __dirname,
+  roots: ['<rootDir>/src', '<rootDir>/platform', '<rootDir>/test', '<rootDir>/scripts'],
+  setupFilesAfterEnv: ['<rootDir>/test/setup.ts'],
+  moduleNameMapper: {
+    '^@/(.*)$': '<rootDir>/src/$1',
+    '^@platform/(.*)$': '<rootDir>/platform/$1',
+    '^@test/(.*)$': '<rootDir>/test/$1',
+  },
+  transformIgnorePatterns: [`node_modules/(?!(.pnpm|${compiled.join('|')}))`],
+};

@@ -1,0 +1,11 @@
+const path = require('node:path');
+const { getDefaultConfig } = require('expo/metro-config');
+
+const config = getDefaultConfig(__dirname);
+
+// ECharts breaks in a browser with the file that Metro picks for tslib.
+const tslib = path.join(path.dirname(require.resolve('tslib/package.json')), 'tslib.es6.js');
+config.resolver.resolveRequest = (context, name, platform) =>
+  name === 'tslib' ? { type: 'sourceFile', filePath: tslib } : context.resolveRequest(context, name, platform);
+
+module.exports = config;

@@ -1,0 +1,211 @@
+import {
+  getCountryList,
+  getIMToken,
+  getMyCommunityMsgData,
+  getSms,
+  getUserIMInfo,
+  handleLogin,
+  type LoginResult,
+  type NotRegistered,
+  pushRIDLogout,
+  type RegisterParams,
+  reportUserOffline,
+  reportUserOnline,
+  requestAutoLogin,
+  selectIdentityLogin,
+  uploadPushRID,
+} from '@/core/api';
+import { randomText } from '@/core/signature';
+import { answer, Refusal } from './answer';
+import { endSession, openSession } from './sessions';
+import { permissionsOf, type World } from './world';
+
+type User = World['users'][number];
+
+/** Accounts that tests and pictures of screens sign in by name, each in one of the shops it works for. */
+const samples = {
+  owner: { id: 1 },
+  staff: { id: 2, shop: 101 },
+  admin: { id: 2, shop: 102 },
+  trainee: { id: 4, shop: 101 },
+  buyer: { id: 3 },
+  student: { id: 5 },
+  franchisee: { id: 7 },
+  special: { id: 9 },
+  foreigner: { id: 10 },
+} satisfies Record<string, { id: number; shop?: number }>;
+export type SampleAccount = keyof typeof samples;
+
+const home = '86';
+
+// SMS codes
+
+const lifetime = 5 * 60_000;
+const allowedTries = 5;
+const codes = new Map<string, { code: string; time: number; tries: number }>();
+const numberOf = (phone: string, region = home) => `+${region} ${phone}`;
+
+let showSms: (number: string, code: string) => void = () => undefined;
+
+/** Where the codes are shown, in the place of the SMS. */
+export function onSms(show: typeof showSms) {
+  showSms = show;
+}
+
+export const lastSmsCode = (phone: string, region?: string) => codes.get(numberOf(phone, region))?.code ?? '';
+
+function checkCode(number: string, typed: string) {
+  const sent = codes.get(number);
+  if (!sent || Date.now() - sent.time > lifetime || sent.tries >= allowedTries) {
+    throw new Refusal(40011, '验证码已失效，请重新获取');
+  }
+  if (sent.code === typed) return;
+  sent.tries += 1;
+  throw new Refusal(40012, '验证码错误，请重新输入');
+}
+
+answer(
+  getSms,
+  ({ phone, region = home, is_register }, { world }) => {
+    const isNumber = region === home ? /^1\d{10}$/ : /^\d{6,15}$/;
+    if (!isNumber.test(phone)) throw new Refusal(40010, '手机号格式不正确');
+    if (is_register && findUser(world, phone, region)) throw new Refusal(21003, '该手机号已注册，请返回登录');
+    const number = numberOf(phone, region);
+    const code = randomText(6, '0123456789');
+    codes.set(number, { code, time: Date.now(), tries: 0 });
+    showSms(number, code);
+  },
+  { open: true },
+);
+
+// Logins
+
+const findUser = (world: World, phone: string, region = home) =>
+  world.users.find((user) => user.phone === phone && user.region === region);
+
+/** The shops that a user works for, with the own one first; an owner who works nowhere else has no choice. */
+function shopsOf(world: World, user: User) {
+  const jobs = world.staff.filter((one) => one.staff_user_id === user.id && !one.is_default && one.is_enable);
+  if (jobs.length === 0) return [];
+  return world.shops
+    .filter(({ id, user_id }) => user_id === user.id || jobs.some((job) => job.boss_shop_id === id))
+    .sort((one, other) => Number(other.user_id === user.id) - Number(one.user_id === user.id))
+    .map((shop) => ({
+      id: shop.id,
+      name: shop.shop_name,
+      avatar: shop.new_avatar,
+      identity_type: shop.user_id === user.id ? 1 : 2,
+      staff_name: jobs.find((job) => job.boss_shop_id === shop.id)?.staff_name ?? '',
+    }));
+}
+
+function welcome(world: World, account: User, shop?: number): LoginResult {
+  const { region: _, certifications: __, ...user } = account;
+  return {
+    is_register: 1,
+    access_token: openSession({ userId: user.id, staff: null, shopId: user.shop_id ?? 0, tags: [] }).token,
+    ident_look: 0,
+    dezuv_token: `course-${user.id}`,
+    user,
+    staff: null,
+    shop_list: shopsOf(world, account).filter(({ id }) => !shop || id === shop),
+    nickname: user.nickname,
+    avatar: user.avatar,
+  };
+}
+
+function register(world: World, region: string, given: RegisterParams): User {
+  const id = Math.max(...world.users.map((user) => user.id)) + 1;
+  const { phone, username: nickname, avatar = '', province = '', city = '' } = given;
+  const user: User = {
+    id,
+    phone,
+    region,
+    nickname,
+    avatar,
+    province,
+    city,
+    label: '',
+    jpush: `velquor_${id}`,
+    shop_id: 0,
+    introduction: '',
+    certifications: {},
+  };
+  world.users.push(user);
+  if (given.identity === 2) {
+    user.shop_id = Math.max(...world.shops.map((shop) => shop.id)) + 1;
+    world.shops.push({
+      id: user.shop_id,
+      user_id: id,
+      shop_name: nickname,
+      nickname,
+      new_avatar: avatar,
+      shop_phone: phone,
+      shop_wechat_code: '',
+      introduction: '',
+      province,
+      city,
+      area: given.area ?? '',
+      address: given.address ?? '',
+      category_ids: (given.category ?? []).map(Number),
+    });
+  }
+  return user;
+}
+
+answer(
+  handleLogin,
+  ({ phone, captcha, region = home, register_params }, { world }): LoginResult | NotRegistered => {
+    checkCode(numberOf(phone, region), captcha);
+    const user = findUser(world, phone, region);
+    if (!register_params) return user ? welcome(world, user) : { is_register: 0, phone };
+    if (user) throw new Refusal(40013, '该手机号已注册，请返回登录');
+    return welcome(world, register(world, region, { ...register_params, phone }));
+  },
+  { open: true },
+);
+
+/** A token of the one-click service: it names a sample account, or the phone number that it was asked on. */
+answer(
+  requestAutoLogin,
+  ({ token }, { world }) => {
+    const [, name = ''] = /^one-click-(\w+)$/.exec(token) ?? [];
+    if (!name) throw new Refusal(40014, '一键登录失败，请使用验证码登录');
+    const sample: { id: number; shop?: number } | undefined = samples[name as SampleAccount];
+    const user = sample ? world.users.find(({ id }) => id === sample.id) : findUser(world, name);
+    return user ? welcome(world, user, sample?.shop) : { is_register: 0, phone: name };
+  },
+  { open: true },
+);
+
+answer(selectIdentityLogin, ({ shop_id }, { world, session }) => {
+  const { userId, device } = session;
+  const isOwn = world.shops.some((shop) => shop.id === shop_id && shop.user_id === userId);
+  const job = world.staff.find((one) => one.staff_user_id === userId && one.boss_shop_id === shop_id && one.is_enable);
+  if (!isOwn && !job) throw new Refusal(40015, '您已不是该店铺的员工');
+  const staff = isOwn || !job ? null : job;
+  const staff_permission = staff ? permissionsOf(staff, world) : [];
+  const tags = staff_permission.map(({ front_end_tag }) => front_end_tag);
+  endSession(session.token);
+  return { access_token: openSession({ userId, device, staff, shopId: shop_id, tags }).token, staff, staff_permission };
+});
+
+// Around a login
+
+answer(getCountryList, (_, { world }) => world.countries, { open: true });
+answer(reportUserOnline, () => null);
+answer(reportUserOffline, (_, { session }) => {
+  endSession(session.token);
+});
+answer(uploadPushRID, () => null);
+answer(pushRIDLogout, () => null);
+answer(getIMToken, (_, { world, session }) => ({
+  username: `velquor_${session.userId}`,
+  access_token: `chat-${session.userId}`,
+  shop_name: world.shops.find(({ id }) => id === session.shopId)?.shop_name ?? '',
+}));
+answer(getUserIMInfo, ({ user_id }, { world }) => {
+  if (!world.users.some(({ id }) => id === user_id)) throw new Refusal(40016, '该用户暂不支持聊天');
+  return { username: `velquor_${user_id}` };
+});
+answer(getMyCommunityMsgData, () => ({ not_read_community_message_num: 2, user_sys_message_not_read_num: 1 }));

@@ -1,0 +1,43 @@
+import { settings } from '../settings';
+import { drawBanner } from './banners';
+import { drawFlag } from './flags';
+import { goodsAt } from './goods';
+import { box, line, linear, path } from './paint';
+import { drawPerson } from './people';
+import { drawBrand, drawCertificate, drawShop } from './signs';
+import { svg } from './studio';
+
+export type { Goods as GoodsPicture, View } from './goods';
+export { goodsPath, viewsOf } from './goods';
+
+/** The full address of a picture, for the records of the world. */
+export const pictureUrl = (path: string) => `${settings.baseUrl}pictures/${path}`;
+
+const drawers: Record<string, (name: string) => string | undefined> = {
+  goods: goodsAt,
+  man: (name) => drawPerson('man', Number.parseInt(name, 10) || 0),
+  woman: (name) => drawPerson('woman', Number.parseInt(name, 10) || 0),
+  shop: (name) => drawShop(Number.parseInt(name, 10) || 0),
+  brand: (name) => (/^[a-z]{1,16}$/.test(name) ? drawBrand(name) : undefined),
+  certificate: (name) => drawCertificate(Number.parseInt(name, 10) || 0),
+  banner: drawBanner,
+  flag: drawFlag,
+};
+
+const nothing = () =>
+  svg(
+    path(
+      box(0, 0, 800, 800),
+      linear([
+        [0, '#f4f5f7'],
+        [1, '#e8eaee'],
+      ]),
+    ) + line(`${box(290, 320, 220, 180, 18)}M310 480L376 400L424 448L458 416L494 462M440 372h4`, '#c3c8d1', 12),
+  );
+
+/** The picture at an address below the base, as SVG text; a plain one for an address that nothing is drawn for. */
+export function picture(address: string) {
+  const [, kind = '', name = ''] = /^\/?(\w+)\/(.+?)\.svg/.exec(address) ?? [];
+  const draw = Object.hasOwn(drawers, kind) ? drawers[kind] : undefined;
+  return draw?.(name) ?? nothing();
+}

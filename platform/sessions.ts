@@ -1,0 +1,41 @@
+import type { StaffInfo } from '@/core/session';
+
+/** Who is signed in, and since a shop was chosen, as whom. */
+export interface Session {
+  token: string;
+  userId: number;
+  /** Logins don't name it; the first request after one does. */
+  device?: string;
+  /** Set for staff; none for the owner of the shop. */
+  staff: StaffInfo | null;
+  shopId: number;
+  tags: string[];
+  /** Ended by a login on another device, which the next request is told. */
+  isReplaced?: boolean;
+}
+
+const sessions = new Map<string, Session>();
+let count = 0;
+
+export function openSession(session: Omit<Session, 'token'>): Session {
+  count += 1;
+  const opened = { ...session, token: `token-${session.userId}-${count}-${Date.now().toString(36)}` };
+  sessions.set(opened.token, opened);
+  return opened;
+}
+
+/** The account is now on this device, and no longer on others. */
+export function bindSession(session: Session, device: string) {
+  if (session.device) return;
+  session.device = device;
+  for (const other of sessions.values()) {
+    if (other.userId === session.userId && other.device && other.device !== device) other.isReplaced = true;
+  }
+}
+
+export const findSession = (token: string) => sessions.get(token);
+export const endSession = (token: string) => sessions.delete(token);
+
+export function endAllSessions() {
+  sessions.clear();
+}

@@ -1,0 +1,85 @@
+import { type Context, Hono } from 'hono';
+import { getStsNoToken, getStsToken } from '@/core/api/media';
+import { signUpload } from '@/core/media/storageSignature';
+import { randomText } from '@/core/signature';
+import { answer } from './answer';
+import { settings } from './settings';
+
+interface StoredFile {
+  type: string;
+  bytes: ArrayBuffer;
+}
+
+const files = new Map<string, StoredFile>();
+/** Who may upload until when, by security token. */
+const access = new Map<string, { keyId: string; secret: string; until: number }>();
+
+const hour = 3600 * 1000;
+const largest = 500 * 1024 * 1024;
+const buckets = [settings.bucket, settings.bucketAccount];
+
+function giveAccess() {
+  const SecurityToken = randomText(40);
+  const AccessKeyId = `STS.${randomText(16)}`;
+  const AccessKeySecret = randomText(30);
+  access.set(SecurityToken, { keyId: AccessKeyId, secret: AccessKeySecret, until: Date.now() + hour });
+  return {
+    credentials: { SecurityToken, AccessKeyId, AccessKeySecret },
+    aliyun_oss_endpoint: `${settings.baseUrl}oss`,
+  };
+}
+
+answer(getStsToken, giveAccess);
+answer(getStsNoToken, giveAccess, { open: true });
+
+/** For tests: everybody's access has run out. */
+export const endAccess = () => access.clear();
+
+export const storedFiles = () => [...files.keys()];
+
+function mayStore(context: Context, bucket: string, key: string) {
+  const header = (name: string) => context.req.header(name) ?? '';
+  const securityToken = header('x-oss-security-token');
+  const date = header('x-oss-date');
+  const holder = access.get(securityToken);
+  if (!holder || holder.until < Date.now() || Math.abs(Date.now() - Date.parse(date)) > hour / 4) return false;
+  const signature = signUpload({ bucket, key, type: header('content-type'), date, securityToken }, holder.secret);
+  return header('authorization') === `OSS ${holder.keyId}:${signature}`;
+}
+
+/** Players ask for a video in pieces. */
+function sendFile(context: Context, { type, bytes }: StoredFile) {
+  const headers = { 'content-type': type, 'accept-ranges': 'bytes', 'cache-control': 'public, max-age=31536000' };
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(context.req.header('range') ?? '') ?? [];
+  if (!from || Number(from) >= bytes.byteLength) return context.body(bytes, 200, headers);
+  const part = bytes.slice(Number(from), to ? Number(to) + 1 : undefined);
+  const end = Number(from) + part.byteLength - 1;
+  return context.body(part, 206, { ...headers, 'content-range': `bytes ${from}-${end}/${bytes.byteLength}` });
+}
+
+/** Stands in for the first frame of a video, which would need a decoder. */
+const frame = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 9"><path fill="#111a34" d="M0 0h16v9H0z"/>
+<path fill="#fff" fill-opacity=".8" d="M7 3l3 1.5L7 6z"/></svg>`;
+
+/** The buckets: takes uploads and shows them again, in full size whatever style the address asks for. */
+export const storage = new Hono();
+
+storage.put('/:bucket/:key{.+}', async (context) => {
+  const { bucket, key } = context.req.param();
+  if (!buckets.includes(bucket) || !mayStore(context, bucket, key)) return context.text('AccessDenied', 403);
+  const type = context.req.header('content-type') ?? '';
+  if (!/^(image|video)\//.test(type)) return context.text('InvalidArgument', 400);
+  if (Number(context.req.header('content-length')) > largest) return context.text('EntityTooLarge', 400);
+  files.set(`${bucket}/${key}`, { type, bytes: await context.req.arrayBuffer() });
+  return context.body(null, 200);
+});
+
+storage.get('/:bucket/:key{.+}', (context) => {
+  const { bucket, key } = context.req.param();
+  const file = files.get(`${bucket}/${key}`);
+  if (!file) return context.text('NoSuchKey', 404);
+  if (context.req.query('x-oss-process')?.startsWith('video/snapshot')) {
+    return context.body(frame, 200, { 'content-type': 'image/svg+xml' });
+  }
+  return sendFile(context, file);
+});

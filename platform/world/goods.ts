@@ -1,0 +1,256 @@
+import { type GoodsPicture, goodsPath, pictureUrl, viewsOf } from '../pictures';
+import { colours } from '../pictures/materials';
+import { type Category, kinds } from './categories';
+import type { Customer } from './customers';
+import { factsOf } from './facts';
+import type { Model } from './series';
+import type { Staff } from './staff';
+import { day, timeText } from './time';
+import type { Warehouse } from './warehouses';
+
+interface Named {
+  id: number;
+  name: string;
+}
+
+/** The pieces of a goods item in one warehouse. */
+export interface Stock {
+  /** The id of the row itself. */
+  goods_warehouse_stock_id: number;
+  warehouse_id: number;
+  warehouse_name: string;
+  available_stock_num: number;
+  locked_stock_num: number;
+}
+
+/** A goods item as the workbench knows it; amounts are fen. */
+export interface Goods {
+  id: number;
+  shop_id: number;
+  stock_code: string;
+  goods_code: string;
+  goods_title: string;
+  category_id: number;
+  category: Named;
+  child_category: Named;
+  brand_id: number;
+  brand: Named;
+  /** 1000, 990, 980, 950, 900 or 850; 0 when nobody graded it. */
+  degree: number;
+  /** 0 other, 1 bought in, 2 consignment, 3 pledge, -1 not set. */
+  goods_type: number;
+  /** 0 other, 1 peer, 2 walk-in customer. */
+  source: number;
+  source_name: string;
+  /** 1 standard goods with any number of pieces, 2 a single piece. */
+  in_stock_type: 1 | 2;
+  front_pic: string;
+  replenish_pic: string;
+  word_description: string;
+  cost_price: number;
+  peer_price: number;
+  agent_price: number;
+  retail_price: number;
+  goods_warehouse_stocks: Stock[];
+  warehouse: Pick<Warehouse, 'id' | 'name' | 'code'>;
+  stock_num: number;
+  available_stock_num: number;
+  locked_stock_num: number;
+  /** 1 sellable, 2 locked, 3 sold out, 4 sellable and locked. */
+  goods_status: 1 | 2 | 3 | 4;
+  /** 1 not on the shelf, 2 on the shelf. */
+  goods_status_v2: 1 | 2;
+  /** 1: the trade market. */
+  sales_channel: number[];
+  is_sync_trade: 0 | 1;
+  customer: Named | null;
+  staff: { id: number; staff_name: string } | null;
+  accessories: { name: string }[];
+  erp_goods_attribute: {
+    p_series: Named;
+    series: Named;
+    material_classification: Named;
+    color_classification: Named;
+    size_classification: Named;
+    size: string;
+    jewelry_material: string;
+    watch_movement: string;
+    watch_dial_shape: string;
+    watch_dial_diameter: string;
+    watch_dial_color: string;
+    watch_shell_material: string;
+    watch_belt_material: string;
+  };
+  inner_code: string;
+  remark: string;
+  /** 1 the seller is still to be paid, 2 paid. */
+  recover_status: 1 | 2;
+  in_stock_time: string;
+  created_at: string;
+  updated_at: string;
+}
+
+/** Sums up the stock rows; call it whenever one of them has changed. */
+export function countStock(goods: Goods) {
+  const sum = (key: 'available_stock_num' | 'locked_stock_num') =>
+    goods.goods_warehouse_stocks.reduce((total, stock) => total + stock[key], 0);
+  goods.available_stock_num = sum('available_stock_num');
+  goods.locked_stock_num = sum('locked_stock_num');
+  goods.stock_num = goods.available_stock_num + goods.locked_stock_num;
+  goods.goods_status = goods.available_stock_num ? (goods.locked_stock_num ? 4 : 1) : goods.locked_stock_num ? 2 : 3;
+  return goods;
+}
+
+/** What things are made of, as the shops write it. */
+const materials: Record<GoodsPicture['finish'], string> = {
+  smooth: '小牛皮',
+  patent: '漆皮',
+  grain: '荔枝纹牛皮',
+  quilt: '菱格羊皮',
+  woven: '编织羊皮',
+  croc: '鳄鱼纹牛皮',
+  canvas: '涂层帆布',
+  suede: '麂皮',
+  tweed: '斜纹软呢',
+  knit: '羊绒',
+  silk: '真丝',
+  wool: '羊毛',
+  links: '精钢',
+};
+const metals: Record<GoodsPicture['metal'], [watch: string, jewel: string]> = {
+  gold: ['黄金', '18K 黄金'],
+  silver: ['精钢', '铂金'],
+  rose: ['玫瑰金', '18K 玫瑰金'],
+  dark: ['黑钢', '黑金'],
+};
+const accessories: Record<number, string[]> = {
+  1: ['盒子', '防尘袋', '身份卡', '肩带'],
+  157: ['表盒', '保卡', '说明书', '表节'],
+  159: ['首饰盒', '证书'],
+  160: ['鞋盒', '防尘袋'],
+};
+
+/** By grade: what is left of the new price, and how the shops describe it. */
+const grades: Record<number, [worth: number, text: string]> = {
+  1000: [0.93, '全新未使用，配件齐全'],
+  990: [0.86, '几乎全新，仅试背过'],
+  980: [0.78, '轻微使用痕迹，不影响美观'],
+  950: [0.69, '正常使用，边角有细微磨损'],
+  900: [0.59, '有使用痕迹，五金有划痕'],
+  850: [0.46, '痕迹明显，价格已含折损'],
+  0: [0.6, '成色以实物为准'],
+};
+
+interface Surroundings {
+  now: Date;
+  models: Model[];
+  categories: Category[];
+  staff: Staff[];
+  customers: Customer[];
+  warehouses: Warehouse[];
+}
+
+function attributesOf({ series, style, look }: Model): Goods['erp_goods_attribute'] {
+  const isWatch = style.category_id === 157;
+  const sizes = ['迷你', '小号', '中号', '大号'];
+  const size = sizes.findIndex((name) => style.name.includes(name));
+  const colour = colours[look.colour].name;
+  const material = materials[look.finish];
+  return {
+    p_series: { id: series.id, name: series.name },
+    series: { id: style.id, name: style.name },
+    material_classification: { id: Object.keys(materials).indexOf(look.finish) + 1, name: material },
+    color_classification: { id: Object.keys(colours).indexOf(look.colour) + 1, name: colour },
+    size_classification: { id: size + 1, name: sizes[size] ?? '' },
+    size: { 158: 'S', 160: '37' }[style.category_id] ?? '',
+    jewelry_material: style.category_id === 159 ? metals[look.metal][1] : '',
+    watch_movement: isWatch ? (look.shape === 'jewel' ? '石英' : '自动机械') : '',
+    watch_dial_shape: isWatch ? (look.shape === 'square' ? '方形' : '圆形') : '',
+    watch_dial_diameter: /(\d+) 毫米/.exec(style.name)?.[1] ?? '',
+    watch_dial_color: isWatch ? colour : '',
+    watch_shell_material: isWatch ? metals[look.metal][0] : '',
+    watch_belt_material: isWatch ? material : '',
+  };
+}
+
+/** The goods item number `copy` of a model. */
+function makeOne(place: number, copy: number, { now, models, ...known }: Surroundings): Goods {
+  const model = models[place] as Model;
+  const { brand, series, style, price, look } = model;
+  const id = (place + 1) * 100 + copy;
+  const turn = place * 7 + copy * 3;
+  const at = <T>(list: T[]) => list[turn % list.length] as T;
+  const { shop_id, degree, goods_type, pieces, offered } = factsOf(id, turn, known.warehouses);
+
+  const category = known.categories.find((one) => one.id === style.category_id) as Category;
+  const kind = category.children.find(({ name }) => name === kinds[look.shape][1]) as Named;
+  const houseOf = (wanted: number) => known.warehouses.find((one) => one.id === wanted) as Warehouse;
+  const main = houseOf(pieces[0]?.[0] ?? 1);
+  const customer = [1, 2].includes(goods_type) ? at(known.customers.filter((one) => one.shop_id === shop_id)) : null;
+  const source = customer ? (customer.type === 1 ? 1 : 2) : 0;
+  const keeper = at(known.staff.filter((member) => member.boss_shop_id === shop_id && member.is_enable));
+  const [worth, condition] = grades[degree] as [number, string];
+  /** Fen, in whole hundreds of yuan. */
+  const part = (share: number) => Math.round((price * worth * share) / 100) * 10_000;
+  const colour = colours[look.colour].name;
+  const pictures = viewsOf(look.shape).map((view) => pictureUrl(goodsPath({ ...look, scene: turn % 6 }, view)));
+  const bookedDay = timeText(now.getTime() - (1 + ((place * 37 + copy * 53) % 240)) * day).slice(0, 10);
+  const booked = `${bookedDay} ${10 + (turn % 10)}:${10 + (turn % 50)}:00`;
+
+  return countStock({
+    id,
+    shop_id,
+    stock_code: `VQ${100_000 + id}`,
+    goods_code: `SP${100_000 + id}`,
+    goods_title: `${brand.chinese_brand_name} ${series.name} ${style.name} ${colour}`,
+    category_id: category.id,
+    category: { id: category.id, name: category.name },
+    child_category: { ...kind },
+    brand_id: brand.id,
+    brand: { id: brand.id, name: brand.name },
+    degree,
+    goods_type,
+    source,
+    source_name: ['其他', '同行', '散客'][source] ?? '',
+    in_stock_type: pieces.length > 1 ? 1 : 2,
+    front_pic: pictures[0] ?? '',
+    replenish_pic: pictures.slice(1).join(','),
+    word_description: `${brand.english_brand_name} ${series.name}系列${style.name}，${colour}。${condition}，支持专柜验货。`,
+    cost_price: part(0.76),
+    peer_price: part(0.88),
+    agent_price: part(0.93),
+    retail_price: part(1),
+    goods_warehouse_stocks: pieces.map(([warehouse_id, available_stock_num, locked_stock_num], row) => ({
+      goods_warehouse_stock_id: id * 10 + row,
+      warehouse_id,
+      warehouse_name: houseOf(warehouse_id).name,
+      available_stock_num,
+      locked_stock_num,
+    })),
+    warehouse: { id: main.id, name: main.name, code: main.code },
+    stock_num: 0,
+    available_stock_num: 0,
+    locked_stock_num: 0,
+    goods_status: 1,
+    goods_status_v2: offered === 'nowhere' ? 1 : 2,
+    sales_channel: offered === 'trade' ? [1] : [],
+    is_sync_trade: offered === 'trade' ? 1 : 0,
+    customer: customer && { id: customer.id, name: customer.name },
+    staff: { id: keeper.id, staff_name: keeper.staff_name },
+    accessories: (accessories[category.id] ?? ['盒子']).slice(0, 1 + (turn % 4)).map((name) => ({ name })),
+    erp_goods_attribute: attributesOf(model),
+    inner_code: pieces.length > 1 ? '' : `${brand.pinyin}${700_000 + id * 13}`,
+    remark: turn % 6 ? '' : '客户保留原购买小票',
+    recover_status: turn % 5 ? 2 : 1,
+    in_stock_time: booked,
+    created_at: booked,
+    updated_at: booked,
+  });
+}
+
+/** One item of every model, then a second one of each, and so on. */
+export const makeGoods = (count: number, surroundings: Surroundings) =>
+  Array.from({ length: count }, (_, index) => {
+    const models = surroundings.models.length;
+    return makeOne(index % models, Math.floor(index / models), surroundings);
+  });

@@ -1,0 +1,6 @@
+const hour = 3_600_000;
+export const day = 24 * hour;
+
+/** Date and time in China, in the form of the server's records. */
+export const timeText = (time: Date | number) =>
+  new Date(Number(time) + 8 * hour).toISOString().slice(0, 19).replace('T', ' ');

@@ -1,0 +1,52 @@
+import type { Certifications, UserMsg } from '@/core/session';
+import { pictureUrl } from '../pictures';
+
+export interface User extends UserMsg {
+  /** Calling code of the phone. */
+  region: string;
+  certifications: Certifications;
+}
+
+interface Row extends Omit<User, 'region' | 'avatar' | 'certifications' | 'jpush'> {
+  nickname: string;
+  region?: string;
+  picture: string;
+  certifications?: Certifications;
+  /** Names the account in the start text. */
+  note?: string;
+}
+
+const merchant: Certifications = { is_merchant: 1, peerCertification: { status: 1 } };
+const student: Certifications = { is_student: 1, studentCertification: { status: 1 } };
+
+// biome-ignore format: one row for each
+const rows: Row[] = [
+  { id: 1, phone: '13800000001', nickname: '沈知远', picture: 'man/1', shop_id: 101, province: '浙江省', city: '杭州市', introduction: '做中古包十二年，只收自己看得懂的', certifications: merchant, note: '店主，云栖中古' },
+  { id: 2, phone: '13800000002', nickname: '林小满', picture: 'woman/6', province: '浙江省', city: '杭州市', note: '员工，云栖中古；拾光名品的管理员' },
+  { id: 3, phone: '13800000003', nickname: '周予安', picture: 'woman/3', province: '江苏省', city: '南京市', note: '买家，没有店铺' },
+  { id: 4, phone: '13800000004', nickname: '何家乐', picture: 'man/4', province: '浙江省', city: '杭州市', note: '实习员工，看不到成本价' },
+  { id: 5, phone: '13800000005', nickname: '陆思齐', picture: 'man/6', province: '四川省', city: '成都市', certifications: student, note: '商学院学员' },
+  { id: 6, phone: '13800000006', nickname: '陈曼', picture: 'woman/1', shop_id: 102, province: '上海市', city: '上海市', introduction: '腕表与珠宝，支持到店验货', certifications: merchant, note: '店主，拾光名品' },
+  { id: 7, phone: '13800000007', nickname: '蒋川', picture: 'man/2', shop_id: 103, label: '加盟商', province: '四川省', city: '成都市', certifications: { ...merchant, ...student }, note: '加盟店店主，南巷奢品' },
+  { id: 8, phone: '13800000008', nickname: '黎晚棠', picture: 'woman/8', shop_id: 104, province: '广东省', city: '广州市', certifications: merchant, note: '店主，半糖二奢' },
+  { id: 9, phone: '13800000009', nickname: '顾明哲', picture: 'man/8', label: '内部', province: '北京市', city: '北京市', note: '连锁专用账号，第二个标签页不同' },
+  { id: 10, phone: '80000010', region: '65', nickname: 'Grace Tan', picture: 'woman/2', note: '海外手机号' },
+  { id: 11, phone: '13800000011', nickname: '许清和', picture: 'woman/5', province: '浙江省', city: '杭州市' },
+];
+
+export const makeUsers = (): User[] =>
+  rows.map(({ picture, note, region = '86', certifications = {}, ...user }) => ({
+    label: '',
+    shop_id: 0,
+    introduction: '',
+    ...user,
+    region,
+    jpush: `velquor_${user.id}`,
+    avatar: pictureUrl(`${picture}.svg`),
+    certifications: { ...certifications },
+  }));
+
+/** Who can sign in to look around; every SMS code stands in the terminal. */
+export const sampleAccounts = rows.flatMap(({ phone, region, nickname, note }) =>
+  note ? [{ phone, region, name: nickname, note }] : [],
+);

@@ -1,0 +1,113 @@
+import { get, type Page, type Paging, post } from '../endpoint';
+import type { Certifications, PermissionItem, StaffInfo, UserMsg } from '../session';
+
+/** Endpoints that the frame or several areas call. What one area alone calls stands in its own `api.ts`. */
+
+export interface ShopChoice {
+  id: number;
+  name: string;
+  avatar: string;
+  /** 1: the account's own shop; else a shop where it is staff. */
+  identity_type: number;
+  staff_name: string;
+}
+
+/** Who has logged in, by code, with one click or by registering. */
+export interface LoginResult {
+  is_register: 1;
+  access_token: string;
+  ident_look?: unknown;
+  dezuv_token?: string;
+  user: UserMsg;
+  staff?: StaffInfo | null;
+  shop_list?: ShopChoice[];
+  nickname?: string;
+  avatar?: string;
+}
+
+/** The phone number has no account yet. */
+export interface NotRegistered {
+  is_register: 0;
+  phone: string;
+}
+
+export interface RegisterParams {
+  phone: string;
+  username: string;
+  platform: 1;
+  identity: 1 | 2;
+  avatar?: string;
+  category?: string[];
+  image?: string;
+  province?: string;
+  city?: string;
+  area?: string;
+  country?: string;
+  address?: string;
+}
+
+export const getSms = post<{ phone: string; region?: string; is_register?: 1 }>('api/v1/auth/login-send-sms');
+export const handleLogin = post<
+  {
+    phone: string;
+    request_source: 2;
+    captcha: string;
+    region?: string;
+    is_register?: 1;
+    register_params?: RegisterParams;
+  },
+  LoginResult | NotRegistered
+>('api/v1/auth/login');
+export const requestAutoLogin = post<{ token: string; platform: 1 }, LoginResult | NotRegistered>(
+  'api/v1/auth/login-by-token',
+);
+// Needs the token, so its path must not begin like those of the logins, which go out unsigned.
+export const selectIdentityLogin = post<
+  { shop_id: number },
+  { access_token: string; staff: StaffInfo | null; staff_permission: PermissionItem[] }
+>('api/v1/auth/select-identity');
+export const reportUserOnline = post('api/v1/users/online');
+export const reportUserOffline = post('api/v1/users/offline', { isParting: true });
+export const getIMToken = get<object, { username: string; access_token: string; shop_name: string }>('api/v1/im/token');
+export const getUserIMInfo = get<{ user_id: number }, { username: string }>('api/v1/im/user-info');
+export const uploadPushRID = post<{ rid: string; equipment_type: 1 | 2 }>('api/v1/push/rid');
+export const pushRIDLogout = post<{ user_id: string | null }>('api/v1/push/rid-logout', { isParting: true });
+export const getMyCommunityMsgData = get<
+  object,
+  { not_read_community_message_num?: number; user_sys_message_not_read_num?: number }
+>('api/v1/community/unread');
+
+export interface Country {
+  name: string;
+  ename: string;
+  code: string;
+  areacode: string;
+  nationalflag: string;
+}
+export const getCountryList = get<object, Country[]>('app/v1/common/get-country');
+
+export const bidJoinDetail = get('api/v1/bidding/apply-bidding-service-shop-detail');
+export const bidMerchantJoin = post('api/v1/bidding/apply-bidding-service-shop');
+/** The own record, or another user's; `label` "加盟商" marks a franchisee. */
+export const getBaseMsg = get<{ user_id?: number }, Certifications & { label?: string }>('api/v1/users/base-msg');
+export const getMineAllInformation = get('api/v1/ident/user-base-info');
+export const feedbackGujia = post('api/v1/bidding/update-order-ai-buyer-verify');
+export const idenVerifyBrand = get('api/v1/identification/brand-info');
+export const shopList = get('api/v1/users-shop-sub/app-list');
+export const getVajraSwitch = get('api/v1/home-page/get-switch');
+export const getVajraList = get('api/v1/home-page/vajra-list');
+export const getIdenDictList = get('api/v1/home-page/content-list');
+export const isNewUserPop = get('api/v1/ident/is-new');
+export const aiResultFeedBack = post('/app/v1/platform/ai-price-feedback');
+export const distributorOrderList = get('api/v1/member/distribution-member-order');
+export const getMemberSave = get('api/v1/member/info');
+export const getSaleIdenCardList = get('api/v1/ident-card-sale/app-list');
+export const getSaleIdenCardListDetail = get('api/v1/ident-card-sale/app-detail');
+export const createSaleIdenCardOrder = post('api/v1/ident-card-order/create-order');
+export const getDistributor = get('api/v1/offline-class-user/user-is-consultant');
+export const getIdenCardDistributorOrderList = get('api/v1/ident-card-order/distributor-order-list');
+export const getPriceDataCount = get('app/v1/platform/price-data-count');
+export const getPurchaseFindList = get<Paging, Page<object>>('api/v1/recycle-order/order-list');
+export const getPurchaseFindDetail = get('api/v1/recycle-order/order-detail');
+export const requestGetSpuFeedback = get('api/v1/merchant/get-spu-feedback');
+export const requestSpuFeedback = post('api/v1/merchant/spu-feedback');

@@ -1,0 +1,4 @@
+export * from './app';
+export * from './gates';
+export * from './live';
+export * from './media';

@@ -1,0 +1,59 @@
+import { AppConfig } from './config';
+
+/** The condition grades that a seller can choose. */
+export const GoodClassArray = [
+  { id: 1000, name: '全新/N级' },
+  { id: 990, name: '99新/S级' },
+  { id: 980, name: '98新/A级' },
+  { id: 950, name: '95新/B级' },
+  { id: 900, name: '90新/C级' },
+  { id: 850, name: '85新/D级' },
+];
+
+/** The label of a grade; look up 0 for goods without one. */
+export const GoodClass: Record<number, string> = {
+  0: '级别缺失',
+  ...Object.fromEntries(GoodClassArray.map(({ id, name }) => [id, name])),
+};
+
+/** The kinds of classes at the business school. */
+export const LessonClass: Record<number, string> = {
+  1: '箱包鉴定班',
+  2: '腕表鉴定班',
+  3: '鞋服鉴定班',
+  4: '箱包养护班',
+  5: '腕表维修班',
+  6: '运营班',
+  7: '首饰鉴定班',
+  8: '高阶实训班',
+  9: '游学班',
+  10: '复训班',
+};
+
+export const lessonLevelArr = [
+  { id: 1, name: '小白学习' },
+  { id: 2, name: '小白到入门' },
+  { id: 3, name: '入门到精通' },
+  { id: 4, name: '线下课程' },
+];
+
+/** Where a sale came from; 6, the trade market, is never chosen by hand. */
+export const saleSources = [
+  { id: 1, name: '微信' },
+  { id: 2, name: '抖音' },
+  { id: 3, name: '闲鱼' },
+  { id: 4, name: '到店' },
+  { id: 5, name: '小红书' },
+  { id: 8, name: '淘宝' },
+  { id: 7, name: '其他途径' },
+];
+
+/** What comes with an item. */
+export const ACCESSORIED_MAP: Record<number, string> = { 1: '保卡', 2: '票据', 3: '全套', 4: '盒子', 5: '尘袋' };
+
+/** Rows that a list draws as a skeleton until its first page arrives. */
+export const loadDataBase = Array.from({ length: 16 }, (_, index) => ({ id: index + 1, isLoading: true }));
+
+/** Shared pages, to be completed with the id. */
+export const ShopDetailH5 = `${AppConfig.htmlUrl}/pages/shop/index?shop_id=`;
+export const OrvaneH5 = `${AppConfig.htmlUrl}/pages/pavi/index?id=`;

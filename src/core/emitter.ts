@@ -1,0 +1,35 @@
+type Listener = (...args: never[]) => void;
+
+export interface Emitter {
+  emit(name: string, ...args: unknown[]): void;
+  /** Returns a function that ends just this listener. */
+  on(name: string, listener: Listener): () => void;
+  /** Without a listener, ends all of that name. */
+  off(name: string, listener?: Listener): void;
+}
+
+function makeEmitter(): Emitter {
+  const listeners = new Map<string, Set<Listener>>();
+  const off: Emitter['off'] = (name, listener) => {
+    if (listener) listeners.get(name)?.delete(listener);
+    else listeners.delete(name);
+  };
+  return {
+    emit: (name, ...args) => {
+      for (const listener of [...(listeners.get(name) ?? [])]) listener(...(args as never[]));
+    },
+    on: (name, listener) => {
+      const own = listeners.get(name) ?? new Set();
+      listeners.set(name, own.add(listener));
+      return () => off(name, listener);
+    },
+    off,
+  };
+}
+
+/** App-wide signals between code that doesn't import each other: `showTip`, `showDialog`, refresh signals. */
+export const emitter = makeEmitter();
+export const { emit, on, off } = emitter;
+
+/** Events of the phone's side of the app (`tokenExpired`, notifications, payments), in the same form. */
+export const nativeEmitter = makeEmitter();

@@ -1,0 +1,4 @@
+export * from './account';
+export * from './publish';
+export * from './trade';
+export * from './verify';

@@ -1,0 +1,38 @@
+import { getMyShopDetail, mineInfoAction } from '../api';
+import { isOk } from '../outcome';
+import { SessionStore } from '../session';
+import { ToastBox } from '../toast';
+
+/** "open" the goods form, ask for the missing "region" or "account", or "stop": the user has been told why. */
+type Verdict = 'open' | 'region' | 'account' | 'stop';
+
+async function checkRegion(): Promise<Verdict> {
+  const isBoss = await SessionStore.isBoss();
+  const reply = isBoss ? await mineInfoAction() : undefined;
+  const place = isBoss ? isOk(reply) && reply.data : await SessionStore.getBossInfo();
+  if (place?.province && place.city && place.area) return 'open';
+  if (isBoss) return 'region';
+  ToastBox.show('主账号未完善地址信息！');
+  return 'stop';
+}
+
+/** The owner of a shop needs an account for the money; staff don't. */
+async function checkAccount(ifUnknown: Verdict): Promise<Verdict> {
+  const reply = await getMyShopDetail().catch(() => undefined);
+  if (!isOk(reply)) return ifUnknown;
+  const { user_id, is_open_account } = reply.data;
+  return user_id !== (await SessionStore.getUserID()) || is_open_account === 1 ? 'open' : 'account';
+}
+
+interface PublishOptions {
+  /** Also asks where the shop is. */
+  region?: boolean;
+  /** When the shop's record can't be read. */
+  ifUnknown?: 'open' | 'stop';
+}
+
+/** Asked before goods are published, after the verification. */
+export async function publishGate({ region, ifUnknown = 'open' }: PublishOptions = {}) {
+  const verdict = region ? await checkRegion() : 'open';
+  return verdict === 'open' ? checkAccount(ifUnknown) : verdict;
+}

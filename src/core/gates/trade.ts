@@ -1,0 +1,46 @@
+import { initialState, type TradeInfo } from '@/store/reducer';
+import { dispatch } from '@/store/store';
+import { sessionMark } from '../account';
+import { checkTrade } from '../api';
+import { goPage } from '../navigation';
+import { isOk } from '../outcome';
+import { StorageUtil } from '../storage';
+
+/** Goods that a shop must have in its workbench to see those of its peers. */
+export const neededGoods = 30;
+
+const flags = ['is_franchisees', 'is_inside', 'is_member', 'is_student', 'goods_permission'] as const;
+
+export const hasTradeAccess = (data?: Partial<TradeInfo> | null) =>
+  Number(data?.erp_goods_count) >= neededGoods || flags.some((flag) => data?.[flag] === 1);
+
+/** True: the user may see the goods of the peer market. Otherwise the lock shows, with the ways in. */
+export async function passTradeGate() {
+  if (await StorageUtil.get('canLocal')) return true;
+  const mark = sessionMark();
+  const reply = await checkTrade();
+  if (mark !== sessionMark()) return false;
+  if (isOk(reply)) {
+    if (hasTradeAccess(reply.data)) {
+      await StorageUtil.save('canLocal', true);
+      return true;
+    }
+    dispatch({ type: 'TRADE_INFO', tradeInfo: { ...initialState.tradeInfo, ...reply.data } });
+  }
+  dispatch({ type: 'SHOW_LOCK', lockVisible: true });
+  return false;
+}
+
+/** Brings the remembered answer up to date; tabs call it at every visit and wait for nothing. */
+export async function refreshTradeAccess() {
+  const mark = sessionMark();
+  const reply = await checkTrade().catch(() => undefined);
+  if (!isOk(reply) || mark !== sessionMark()) return;
+  if (hasTradeAccess(reply.data)) await StorageUtil.save('canLocal', true);
+  else await StorageUtil.deleteItem('canLocal');
+}
+
+/** Opens goods of the peer market, for those who may see them. */
+export async function goGoods(stock_code: string) {
+  if (await passTradeGate()) goPage('MyGoodsDetailView', { stock_code });
+}

@@ -1,0 +1,30 @@
+import { eventWithUserId } from '../analytics';
+import { emit } from '../emitter';
+import { openPage } from '../navigation';
+import type { PageRef } from '../routes';
+import { SessionStore } from '../session';
+import { ToastBox } from '../toast';
+
+interface VerifyOptions {
+  /** Said to staff whose main account has not shown its real name; left out, that isn't asked. */
+  real?: string;
+  /** Why a verification is needed; the dialog has a text of its own. */
+  message?: string;
+  /** "hub" leads straight to the verifications, "dialog" lets the user choose one. */
+  ask: 'hub' | 'dialog';
+}
+
+/** Lets verified users go on (true); sends all others to verify. */
+export async function verifyGate(page: PageRef, { real, message, ask }: VerifyOptions) {
+  if (real && (await SessionStore.isNotBossNamed(real))) return false;
+  const statue = await SessionStore.getIdentifyStatus();
+  if (!statue.showIdentifyChoiceDialog) return true;
+  if (ask === 'hub') {
+    ToastBox.show(message);
+    openPage(page, 'CreditIdentifyListPage');
+  } else {
+    eventWithUserId('Authentification.Alert');
+    emit('chooseVerification', { ...statue, alertMsg: message });
+  }
+  return false;
+}

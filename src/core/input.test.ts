@@ -1,0 +1,61 @@
+import {
+  checkInputNumber,
+  checkInputNumber2,
+  checkInputNumber3,
+  checkNumberTen,
+  handleFloatNumber,
+  handleToFixed,
+  isNotEmpty,
+  msxStr,
+  phoneHide,
+} from './input';
+
+test.each([
+  ['12.3.4', '12.34', '12.34'],
+  ['.5', '5', '5'],
+  ['..5', '.5', '.5'],
+  ['3.14159', '3.14159', '3.14'],
+  ['0', '', '0'],
+  ['1a2。', '12', '12'],
+])('of the typed amount %p the fields keep %p and %p', (typed, kept, keptShort) => {
+  expect(checkInputNumber2(typed)).toBe(kept);
+  expect(checkInputNumber3(typed, 2)).toBe(keptShort);
+});
+
+test('a phone number keeps its digits only', () => {
+  expect(checkInputNumber('+86 139-0000 0000')).toBe('8613900000000');
+});
+
+test('numeric codes have ten characters', () => {
+  expect(['1234567890', '12345678.9', '123456789', 'JC34567890'].map(checkNumberTen)).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+});
+
+test('amounts are cut and rounded without losing a fen', () => {
+  expect([19.99, 0.29, 1.999, -1.999].map(handleFloatNumber)).toEqual([19.99, 0.29, 1.99, -1.99]);
+  expect(handleToFixed(19.99 * 100)).toBe('1999');
+});
+
+test('zero and false count as filled in', () => {
+  expect([0, false, '0', '', null, undefined, Number.NaN].map(isNotEmpty)).toEqual([
+    true,
+    true,
+    true,
+    false,
+    false,
+    false,
+    false,
+  ]);
+});
+
+test('long texts and phone numbers are shortened for display', () => {
+  expect(msxStr('十二个字符的收货人名字长', 11)).toBe('十二个字符的收货人名字...');
+  expect(msxStr('👜👜👜', 2)).toBe('👜👜...');
+  expect(msxStr(undefined, 3)).toBe('');
+  expect(phoneHide('13912345678')).toBe('139****5678');
+  expect(phoneHide('12912345678')).toBe('12912345678');
+});

@@ -1,0 +1,31 @@
+import { digitsAndPoints, onePoint, shiftPoint } from './decimal';
+
+/** What a field keeps of the typed text, run on every keystroke. */
+export const checkInputNumber = (text: string) => text.replace(/\D/g, '');
+
+export const checkInputNumber2 = (text: string) => onePoint(digitsAndPoints(text).replace(/^0?\.?/, ''));
+
+/** Lets a lone 0 stand, and cuts after `places` decimals. */
+export const checkInputNumber3 = (text: string, places?: number) =>
+  onePoint(text === '0' ? text : checkInputNumber2(text), places);
+
+export const checkNumber = (text: string) => /^\d+(\.\d+)?$/.test(text);
+
+/** Is it one of the numeric authentication codes? */
+export const checkNumberTen = (text: string) => text.length === 10 && checkNumber(text);
+
+/** Cuts to two decimals. */
+export const handleFloatNumber = (value: number) => Math.trunc(shiftPoint(value, 2)) / 100;
+
+export const handleToFixed = (value: number) => value.toFixed(0);
+
+export const isNotEmpty = (value: unknown) => value != null && value !== '' && !Number.isNaN(value);
+
+/** Cuts a text to `length` characters and says so. */
+export function msxStr(text: string | null | undefined, length: number) {
+  const characters = [...(text ?? '')];
+  return characters.length > length ? `${characters.slice(0, length).join('')}...` : characters.join('');
+}
+
+export const phoneHide = (text: string | null | undefined) =>
+  (text ?? '').replace(/^(1[3-9]\d)\d{4}(\d{4})$/, '$1****$2');

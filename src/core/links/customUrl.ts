@@ -1,0 +1,26 @@
+import { passTradeGate } from '../gates';
+import { openPage } from '../navigation';
+import { mayLinkOpen } from '../registry';
+import type { PageRef } from '../routes';
+import { passVerification } from './push';
+
+export interface CustomUrl {
+  path: string;
+  params: Record<string, string>;
+}
+
+/** Reads a link of the app's own scheme, such as "tosvi://Name?id=5". Its values are taken as they stand. */
+export function parseCustomUrl(url: string): CustomUrl {
+  const start = url.indexOf('://');
+  if (start < 0) return { path: '', params: {} };
+  const [path = ''] = url.slice(start + 3).split(/[?/]/);
+  const pairs = (url.split('?')[1] ?? '').split('&').map((pair) => pair.split('='));
+  return { path, params: Object.fromEntries(pairs.flatMap(([key, value = '']) => (key ? [[key, value]] : []))) };
+}
+
+/** Anyone can write such a link, so it opens only screens marked for it, and only for users who pass both gates. */
+export async function openCustomUrl(page: PageRef, url: string) {
+  const { path, params } = parseCustomUrl(url);
+  if (!mayLinkOpen(path)) return;
+  if ((await passVerification(page)) && (await passTradeGate())) openPage(page, path, params);
+}

@@ -1,0 +1,6 @@
+export * from './addresses';
+export * from './customUrl';
+export * from './hosts';
+export * from './openLink';
+export * from './push';
+export * from './touchLink';

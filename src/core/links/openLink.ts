@@ -1,0 +1,52 @@
+import { Linking } from 'react-native';
+import { goBack, goPage, openPage } from '../navigation';
+import { hasScreen } from '../registry';
+import type { PageRef } from '../routes';
+import { ToastBox } from '../toast';
+import { urlIdentify } from './addresses';
+import { isOwnPage, isWebAddress } from './hosts';
+
+/** Tabs of the bottom bar, by the names that links give them. */
+const tabs = new Map([
+  ['MainHome', 'Velquor'],
+  ['Velquor', 'Velquor'],
+  ['Web', 'Web'],
+  ['PurchaseTabGoodsList', 'PurchaseTabGoodsList'],
+  ['Mine', 'Mine'],
+]);
+
+/** Shows a tab, whatever lies above it; false when the name is no tab's. */
+export function openTab(name: string) {
+  const screen = tabs.get(name);
+  if (screen) goPage('Tabbar', { screen });
+  return screen !== undefined;
+}
+
+export function openBrowser(url: string) {
+  if (isWebAddress(url)) Linking.openURL(url).catch(() => undefined);
+}
+
+interface LinkOptions {
+  /** Course links open on the own pages made for them. */
+  course?: boolean;
+  /** Where the pages of others open; left out, in the app. */
+  foreign?: 'browser';
+  /** Asked before a screen opens; false stops. */
+  before?: () => boolean | Promise<boolean>;
+}
+
+/** Opens what the server names in a banner, a notice or a post: a page, a tab, a screen, or just a text to show. */
+export async function openLink(page: PageRef, target: unknown, params?: object, options: LinkOptions = {}) {
+  if (typeof target !== 'string') return;
+  if (/^[\u4e00-\u9fff]/.test(target)) return ToastBox.show(target);
+  if (isWebAddress(target)) {
+    if (options.foreign === 'browser' && !isOwnPage(target)) return openBrowser(target);
+    return openPage(page, 'WebView', { url: options.course ? urlIdentify(target) : target });
+  }
+  if (openTab(target === 'PurchaseGoodsList' ? 'PurchaseTabGoodsList' : target)) return;
+  if (target === 'ConversationListView') {
+    goBack(Number.POSITIVE_INFINITY);
+    return goPage(target, params);
+  }
+  if (hasScreen(target) && (await (options.before?.() ?? true))) openPage(page, target, params);
+}

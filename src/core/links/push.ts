@@ -1,0 +1,80 @@
+import { eventParam } from '../analytics';
+import { getLiveRoomDetailApi } from '../api';
+import { verifyGate } from '../gates';
+import { openPage } from '../navigation';
+import { isOk } from '../outcome';
+import { hasScreen } from '../registry';
+import type { PageRef } from '../routes';
+import { SessionStore } from '../session';
+import { decodeAddress, urlIdentify } from './addresses';
+import { isWebAddress } from './hosts';
+
+export type Payload = Record<string, unknown>;
+
+/** The screen that receives notifications. */
+export interface PushHost extends PageRef {
+  /** True: the route was its own to open, and is open. */
+  goHome: (route: string) => boolean;
+  canJumpWithoutIdentify: (route: string) => boolean;
+}
+
+/** Reads a record, or the JSON text of one. Notifications come from outside: anything else counts as empty. */
+export function readPayload(given: unknown): Payload {
+  let value = given;
+  try {
+    if (typeof given === 'string') value = JSON.parse(given);
+  } catch {
+    return {};
+  }
+  return typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as Payload) : {};
+}
+
+/** A notification may open any screen that exists, but a web page only by a web address. */
+const isOpenable = (route: string, { url }: Payload) =>
+  hasScreen(route) && (route !== 'WebView' || (typeof url === 'string' && isWebAddress(decodeAddress(url))));
+
+export const passVerification = (page: PageRef) =>
+  verifyGate(page, { real: '主账号未实名！', message: '请先完成同行认证或学员认证', ask: 'hub' });
+
+/** True when the notification is dealt with: its live room is over, or nobody can say. */
+export async function isLivePushAndDeal(page: PageRef, route: string, { selectedRoomID }: Payload) {
+  if (route !== 'LivePlayerListView' || !selectedRoomID) return false;
+  const reply = await getLiveRoomDetailApi({ id: selectedRoomID as number }).catch(() => undefined);
+  if (!isOk(reply)) return true;
+  const isOver = reply.data.broad_status === -1 || reply.data.broad_status === -2;
+  if (isOver) openPage(page, 'PurchaseGoodsList');
+  return isOver;
+}
+
+/** Opens the screen that a notification names, after the gates. `isStart`: the app was started by it. */
+export async function openNotified(host: PushHost, route: unknown, params: Payload, isStart = false) {
+  if (typeof route !== 'string' || (!isStart && host.goHome(route))) return;
+  if (!isOpenable(route, params)) return;
+  if (!host.canJumpWithoutIdentify(route) && !(await passVerification(host))) return;
+  if (isStart || !(await isLivePushAndDeal(host, route, params))) openPage(host, route, params);
+}
+
+async function countAdvert(record: Payload) {
+  record.userId = await SessionStore.getUserID();
+  eventParam('AD.Click', { ...record, uid_aid: `${record.userId ?? ''}_${record.adId}` });
+}
+
+/** The page that a notification names, with the notification's other fields in its query. */
+function pageAddress({ url, address_url: _, ...fields }: Payload) {
+  const page = decodeAddress(url as string).replaceAll('*', '?');
+  const extra = Object.entries(fields)
+    .filter(([, value]) => typeof value !== 'object')
+    .map(([key, value]) => `&${key}=${value}`)
+    .join('');
+  return urlIdentify(decodeAddress(page.includes('?') ? page + extra : `${page}?${extra.slice(1)}`));
+}
+
+/** Opens what an Android notification names, from its JSON text. */
+export async function dealPush(host: PushHost, text: string) {
+  const record = readPayload(text);
+  if (record.type === 'ad') await countAdvert(record);
+  const { address_url: route, url } = record;
+  if (route === 'ConversationListView') return;
+  const isPage = route === 'WebView' && typeof url === 'string';
+  await openNotified(host, route, isPage ? { url: pageAddress(record) } : record);
+}

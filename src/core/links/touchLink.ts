@@ -1,0 +1,30 @@
+import { buildSettings } from '../config';
+import { openPage } from '../navigation';
+import type { PageRef } from '../routes';
+import { getParameterByName } from '../text';
+import { isWebAddress } from './hosts';
+import { openBrowser } from './openLink';
+
+const asPage = (url: string) => ({ url });
+const byId = (url: string) => ({ id: getParameterByName('id', url) });
+
+/** Shared pages that the app shows itself, by a part of their address. */
+const screens = [
+  ['/pages/content/content', 'WebView', asPage],
+  ['/pages/content/index', 'WebView', asPage],
+  ['/pages/share/post', 'CommunityDetail', byId],
+  ['/pages/share/community', 'Community', byId],
+] as const;
+
+async function follow(shortLink: string) {
+  const answer = await fetch(shortLink, { headers: { 'Content-Type': 'application/json' } });
+  return answer.url;
+}
+
+/** Opens a link that the user tapped in a text. */
+export async function touchLink(url: string, page: PageRef) {
+  const end = url.startsWith(buildSettings.shortLinkPrefix) ? await follow(url).catch(() => url) : url;
+  const [, name, params] = screens.find(([part]) => isWebAddress(end) && end.includes(part)) ?? [];
+  if (name) openPage(page, name, params(end));
+  else openBrowser(url);
+}

@@ -1,0 +1,41 @@
+import { useCallback, useState } from 'react';
+
+function makeLock() {
+  let isLocked = false;
+  return async <R>(action: () => R | Promise<R>): Promise<R | undefined> => {
+    if (isLocked) return undefined;
+    isLocked = true;
+    try {
+      return await action();
+    } finally {
+      isLocked = false;
+    }
+  };
+}
+
+/** One run at a time: a call made while the last one is still going does nothing. */
+export function lockFn<A extends unknown[], R>(action: (...given: A) => R | Promise<R>) {
+  const lock = makeLock();
+  return (...given: A) => lock(() => action(...given));
+}
+
+/** The same for a component's action; every component has a lock of its own. */
+export function useLockFn<A extends unknown[], R>(action: (...given: A) => R | Promise<R>) {
+  const [lock] = useState(makeLock);
+  return useCallback((...given: A) => lock(() => action(...given)), [action, lock]);
+}
+
+type Patch<S> = Partial<S> | null | undefined;
+
+/** A state record with a setter that merges, a reset to the first record, and the plain setter. */
+export function useSetState<S extends object>(initial: S) {
+  const [first] = useState(initial);
+  const [state, setState] = useState(initial);
+  const mergeState = useCallback((patch: Patch<S> | ((current: S) => Patch<S>)) => {
+    setState((current) => {
+      const given = typeof patch === 'function' ? patch(current) : patch;
+      return given ? { ...current, ...given } : current;
+    });
+  }, []);
+  return [state, mergeState, () => setState(first), setState] as const;
+}

@@ -1,0 +1,25 @@
+import { Image } from 'react-native';
+
+const patience = 10000;
+
+export interface PixelSize {
+  width: number;
+  height: number;
+}
+
+/** The size in pixels of a picture on the phone or at an address; rejects when it can't be read within ten seconds. */
+export function getSize(source: string): Promise<PixelSize> {
+  const uri = source.startsWith('/') ? `file://${source}` : source;
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error('The picture takes too long.')), patience);
+    const end = (settle: () => void) => {
+      clearTimeout(timer);
+      settle();
+    };
+    Image.getSize(
+      uri,
+      (width, height) => end(() => (width ? resolve({ width, height }) : reject(new Error('No picture.')))),
+      (error) => end(() => reject(error)),
+    );
+  });
+}

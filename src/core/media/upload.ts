@@ -1,0 +1,196 @@
+import '@/host/objectStorage';
+import { hostModule } from '@/host/hostModule';
+import type { PickedMedia } from '@/host/pickers';
+import { getStsNoToken, getStsToken } from '../api';
+import { AppConfig } from '../config';
+import { isOk } from '../outcome';
+import { randomText } from '../signature';
+import { holdSpinner } from '../spinner';
+import { ToastBox } from '../toast';
+import { type CompressConfig, imageCompress } from './compress';
+import { allSize, hideUploadLoading, showUploadLoading } from './progress';
+import { getSize } from './size';
+
+/** A picked record, or what a camera view tells about its picture. */
+export interface UploadItem {
+  path: string;
+  mime: string;
+  /** In bytes. */
+  size: number;
+}
+
+export interface UploadExtra {
+  /** The folder in place of "app/image/". */
+  ossPath?: string;
+}
+
+export interface UploadJob {
+  /** 1: one item; else a list, which leaving the screen ends after the file under way. */
+  type: number;
+  bucketName: string;
+  image: UploadItem | UploadItem[];
+  cdnUrl: string;
+  single?: boolean;
+  /** Lifts the limit of 20 MB. */
+  isSize?: boolean;
+  extra?: UploadExtra;
+}
+
+const storage = () => hostModule('AliyunOSS');
+const patience = { maxRetryCount: 3, timeoutIntervalForRequest: 30, timeoutIntervalForResource: 86400 };
+
+const openStorage = (endpoint: typeof getStsToken) => async (loading?: boolean) => {
+  const reply = await endpoint({ loading }).catch(() => undefined);
+  if (!isOk(reply)) return;
+  const { credentials, aliyun_oss_endpoint } = reply.data;
+  const { SecurityToken, AccessKeyId, AccessKeySecret } = credentials;
+  await storage().initWithSecurityToken?.(SecurityToken, AccessKeyId, AccessKeySecret, aliyun_oss_endpoint, patience);
+};
+
+/** Opens the object storage to this phone for a while; screens that upload call it when they open. */
+export const getAliyunOSSToken = openStorage(getStsToken);
+/** The same for somebody who isn't logged in. */
+export const getAliyunOSSNoToken = openStorage(getStsNoToken);
+
+let lastTime = 0;
+
+/** Keys of one batch: "app/image/202435/1709600000000Ab3dE.jpg". */
+function makeKeys(folder: string) {
+  const now = new Date();
+  const date = `${now.getFullYear()}${now.getMonth() + 1}${now.getDate()}`;
+  const random = randomText(5);
+  return (extension: string) => {
+    // Two files in one millisecond must not become one.
+    lastTime = Math.max(Date.now(), lastTime + 1);
+    return `${folder}${date}/${lastTime}${random}.${extension}`;
+  };
+}
+
+const extensionOf = (mime: string) => mime.split('/')[1] ?? '';
+
+async function store(bucketName: string, key: string, { path, mime }: UploadItem): Promise<boolean> {
+  // Camera views tell only "/jpeg".
+  const type = /^(image|video)\//.test(mime) ? mime : `image/${extensionOf(mime)}`;
+  return Boolean(await storage().upload?.(bucketName, key, path, type));
+}
+
+const failed = '上传失败，请重试';
+const isTooLarge = ({ size }: UploadItem) => size / 1024000 > 20;
+
+/** `isWhole`: the batch counts for the overlay, stops at a file that is too large, and gives nothing once it is ended. */
+async function uploadBatch(job: UploadJob, isWhole: boolean): Promise<string[] | false | undefined> {
+  const { type, bucketName, image, cdnUrl, single, isSize, extra } = job;
+  const urls: string[] = [];
+  let isEnded = false;
+  try {
+    const items = [image].flat();
+    const fits = (item: UploadItem) => isSize || !isTooLarge(item);
+    const nextKey = makeKeys(extra?.ossPath || 'app/image/');
+    if (isWhole) allSize.num = items.filter(fits).reduce((sum, { size }) => sum + size, 0);
+    for (const item of items) {
+      if (type !== 1 && !single) {
+        allSize.endUploadFn = () => {
+          allSize.endUploadFn = undefined;
+          isEnded = true;
+        };
+      }
+      if (!fits(item)) {
+        ToastBox.show('图片过大，请重新选择图片');
+        if (isWhole) break;
+        continue;
+      }
+      const key = nextKey(extensionOf(item.mime));
+      if (!(await store(bucketName, key, item))) {
+        if (isWhole) allSize.num = 0;
+        ToastBox.show(failed);
+        return false;
+      }
+      urls.push(cdnUrl + key);
+      if (isEnded) break;
+    }
+  } catch {
+    ToastBox.show(failed);
+    return undefined;
+  }
+  if (!isWhole) return urls;
+  return urls.length > 0 && !isEnded ? urls : false;
+}
+
+/**
+ * Sends pictures to the object storage, one after the other: their public addresses, without those that were too
+ * large or not sent any more when the user left the screen. False or nothing after a failure, which has been told.
+ */
+export const ossUpload = (
+  type: number,
+  bucketName: string,
+  image: UploadItem | UploadItem[],
+  cdnUrl: string,
+  single?: boolean,
+  isSize?: boolean,
+  extra?: UploadExtra,
+) => uploadBatch({ type, bucketName, image, cdnUrl, single, isSize, extra }, false);
+
+export const newOssUpload = (job: UploadJob) => uploadBatch(job, true);
+
+/** Sends one video. The first argument isn't read. */
+export async function ossUploadVideo(_type: unknown, bucketName: string, video: UploadItem, cdnUrl: string) {
+  try {
+    const key = makeKeys('app/video/')(extensionOf(video.mime));
+    return (await store(bucketName, key, video)) ? [cdnUrl + key] : [];
+  } catch {
+    ToastBox.show(failed);
+    return undefined;
+  }
+}
+
+/** Sends a poster or another captured view: its public address, "" when the storage refuses it. */
+export async function uploadCropImag(path: string): Promise<string> {
+  const key = makeKeys('app/share-image/')('jpg');
+  const isStored = await store(AppConfig.bucket, key, { path, mime: 'image/jpeg', size: 0 });
+  return isStored ? AppConfig.cdnUrl + key : '';
+}
+
+/** Works out the size in which a picture goes up: its longer side within the limitation. */
+async function measure(item: UploadItem, { limitation }: CompressConfig): Promise<PickedMedia> {
+  const { width, height } = await getSize(item.path);
+  const scale = limitation ? Math.min(1, limitation / Math.max(width, height)) : 1;
+  return { ...item, width: width * scale, height: height * scale };
+}
+
+async function reduce(items: UploadItem[], config: CompressConfig) {
+  const releaseSpinner = holdSpinner();
+  try {
+    return await imageCompress(await Promise.all(items.map((item) => measure(item, config))), config);
+  } finally {
+    releaseSpinner();
+  }
+}
+
+async function keepAwake(isOn: boolean) {
+  const { activateKeepAwakeAsync, deactivateKeepAwake } = await import('expo-keep-awake');
+  await (isOn ? activateKeepAwakeAsync('upload') : deactivateKeepAwake('upload'));
+}
+
+export interface BatchUpload {
+  item: UploadJob;
+  compressConfig?: CompressConfig | false;
+  /** Shows the progress over the whole app and keeps the screen on. */
+  boolUploadLoading?: boolean;
+}
+
+/** Makes pictures smaller where asked, then sends them; rejects with "取消上传" when no address came back. */
+export async function aliyunOssUpload({ item, compressConfig, boolUploadLoading }: BatchUpload): Promise<string[]> {
+  const image = compressConfig ? await reduce([item.image].flat(), compressConfig) : item.image;
+  if (boolUploadLoading) {
+    // A browser may refuse it; the upload goes on.
+    keepAwake(true).catch(() => undefined);
+    showUploadLoading();
+  }
+  const urls = await newOssUpload({ ...item, image });
+  setTimeout(() => {
+    if (boolUploadLoading) keepAwake(false).catch(() => undefined);
+    hideUploadLoading();
+  });
+  if (!urls) throw '取消上传';
+  return urls;
+}

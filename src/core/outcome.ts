@@ -1,0 +1,23 @@
+import type { Envelope } from './endpoint';
+
+/** Codes whose answer has already been shown to the user, or needs no words. */
+const toldCodes = new Set([0, 10006, 10007, 10008, 12001, 12002, 12003]);
+
+const isEnvelope = (value: unknown): value is Envelope =>
+  typeof value === 'object' && value !== null && !(value instanceof Error) && 'code' in value;
+
+/** Did the server do what was asked? Everything else, no answer included, is a refusal. */
+export function isOk(reply: unknown): reply is Envelope {
+  return isEnvelope(reply) && reply.code === 0;
+}
+
+/** Why a call did not succeed, from what it resolved or rejected with; "" when there is no text. */
+export function refusalText(outcome: unknown): string {
+  if (typeof outcome === 'string') return outcome;
+  return isEnvelope(outcome) && typeof outcome.message === 'string' ? outcome.message : '';
+}
+
+/** The same, but only where the request client has not shown the text yet. */
+export function untoldText(outcome: unknown): string {
+  return isEnvelope(outcome) && !toldCodes.has(outcome.code) ? refusalText(outcome) : '';
+}

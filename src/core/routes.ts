@@ -1,0 +1,34 @@
+import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
+import type { ComponentType } from 'react';
+
+/** Names and parameters of all screens; each area adds its own table to this one. */
+// biome-ignore lint/suspicious/noEmptyInterface: areas merge their tables into it.
+export interface AppRoutes {}
+
+export type RouteName = keyof AppRoutes | (string & {});
+export type AnyParams = object | undefined;
+export type RouteParams<N extends RouteName> = N extends keyof AppRoutes ? AppRoutes[N] : AnyParams;
+
+/** A screen as the navigation helpers take it: anything whose props hold the navigation. */
+export interface PageRef {
+  props: {
+    navigation?: Pick<NavigationProp<ParamListBase>, 'dispatch'>;
+    route?: { key: string };
+  };
+}
+
+export interface ScreenProps<N extends keyof AppRoutes> {
+  navigation: NavigationProp<ParamListBase>;
+  route: Omit<RouteProp<ParamListBase>, 'params'> & { params: AppRoutes[N] };
+}
+
+export interface ScreenEntry {
+  // biome-ignore lint/suspicious/noExplicitAny: every screen has props of its own.
+  screen: ComponentType<any>;
+  /** Opens from links of the app's own scheme. */
+  link?: boolean;
+  /** Exists only in builds for developers. */
+  dev?: boolean;
+}
+
+export type ScreenTable = Record<string, ScreenEntry>;

@@ -1,0 +1,95 @@
+import { saveFile } from '@/core/album';
+import { eventWithUserId } from '@/core/analytics';
+import { goGoods } from '@/core/gates';
+import {
+  dealPush,
+  decodeAddress,
+  isWebAddress,
+  openNotified,
+  type Payload,
+  type PushHost,
+  readPayload,
+  urlIdentify,
+} from '@/core/links';
+import { lockFn } from '@/core/lock';
+import { isOpenOnIOS } from '@/core/media/permission';
+import { goBack, openPage } from '@/core/navigation';
+import { SessionStore } from '@/core/session';
+import { isIntercept2 } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+
+/** Where iOS puts a notification among the app's launch properties. */
+const launchKey = 'UIApplicationLaunchOptionsRemoteNotificationKey';
+
+function openChat(host: PushHost, convId: unknown) {
+  if (convId && typeof convId === 'string') openPage(host, 'ChatView', { convId, chatType: 0 });
+}
+
+async function savePicture({ url }: Payload) {
+  if (typeof url !== 'string' || !isWebAddress(url)) return;
+  const isSaved = await saveFile(url);
+  ToastBox.show(isSaved ? '图片保存成功' : '保存图片失败，请开启相册权限重试');
+}
+
+async function checkCamera() {
+  if (!(await isOpenOnIOS('CAMERA'))) ToastBox.show('相机权限未开启，请开启权限重试');
+}
+
+/** What H5 pages ask for on iOS, where the phone passes their messages on as notifications. */
+const pageMessages = new Map<unknown, (data: Payload) => unknown>([
+  [33, () => goBack()],
+  [77, checkCamera],
+  [186, savePicture],
+  [1111, ({ stock_code }) => typeof stock_code === 'string' && goGoods(stock_code)],
+]);
+
+/** While one is being opened, others are dropped. */
+const openInTurn = lockFn(async (host: PushHost, payload: Payload) => {
+  if ('type' in payload) {
+    pageMessages.get(payload.type)?.(readPayload(payload.data));
+    return;
+  }
+  const notice = readPayload(payload[launchKey] ?? payload);
+  // Should the app end on the way, its next start opens the screen.
+  await SessionStore.saveAppProperties(JSON.stringify({ [launchKey]: notice }));
+  const route = readPayload(notice.official).address_url || notice.address_url;
+  await openNotified(host, route, readPayload(notice.setup ?? notice));
+  await SessionStore.removeAppProperties();
+});
+
+/** Events of the phone, and what each opens. */
+export const listeners: Record<string, (host: PushHost, given: string) => unknown> = {
+  synchronizePush: dealPush,
+  pushIM(host, given) {
+    eventWithUserId('IM.PushClick');
+    if (isIntercept2()) return;
+    goBack(Number.POSITIVE_INFINITY);
+    openChat(host, readPayload(given).id);
+  },
+  loadUrl(host, url) {
+    if (isWebAddress(decodeAddress(url))) openPage(host, 'WebView', { url: urlIdentify(url) });
+  },
+  toIdentifyDetail(host, text) {
+    const data = readPayload(text);
+    if (Object.keys(data).length > 0) openPage(host, 'AiIdentificationDetailView', { data });
+  },
+  NotificationComes(host, given) {
+    const payload = readPayload(given);
+    if (payload.EPush) return openChat(host, payload.f);
+    if (payload.nim === '1') return openPage(host, 'ServicePage');
+    return openInTurn(host, payload);
+  },
+};
+
+/** Opens what the notification names by which iOS has started the app. */
+export async function openStartNotice(host: PushHost) {
+  const properties = await SessionStore.getAppProperties();
+  if (!properties) return;
+  const notice = readPayload(readPayload(properties)[launchKey]);
+  const { address_url } = readPayload(notice.official);
+  if (address_url) await openNotified(host, address_url, readPayload(notice.setup), true);
+  else if (notice.EPush) openChat(host, notice.f);
+  else if (notice.nim === '1') openPage(host, 'ServicePage');
+  else await openNotified(host, notice.address_url, notice, true);
+  await SessionStore.removeAppProperties();
+}

@@ -1,0 +1,56 @@
+import { useEffect } from 'react';
+import { Linking } from 'react-native';
+import { nativeEmitter } from '@/core/emitter';
+import { openCustomUrl, openTab, type PushHost } from '@/core/links';
+import type { PageRef } from '@/core/routes';
+import { LogUtil } from '@/core/storage';
+import { useLatest } from '@/ui/useLatest';
+import { listeners, openStartNotice } from './notifications';
+
+/** Screens for verified users only. */
+const guarded = new Set([
+  'CommercialDetailView',
+  'IdentifyADView',
+  'RealIdentityADView',
+  'ValuationSelectBrand',
+  'PurchaseGoodsList',
+]);
+
+let isStartLinkOpen = false;
+
+/** The link that has started the app opens once, also when the tabs are drawn anew after a login. */
+async function takeStartLink() {
+  if (isStartLinkOpen) return '';
+  isStartLinkOpen = true;
+  return (await Linking.getInitialURL()) ?? '';
+}
+
+/** Opens what notifications and links name, as long as the screen is there. */
+export function useNotifications(page: PageRef) {
+  const host = useLatest<PushHost>({
+    ...page,
+    goHome: openTab,
+    canJumpWithoutIdentify: (route) => !guarded.has(route),
+  });
+
+  useEffect(() => {
+    const run = async (action: () => unknown) => {
+      try {
+        await action();
+      } catch (error) {
+        LogUtil.e(error);
+      }
+    };
+    const openLink = (url: string) => run(() => openCustomUrl(host.current, url));
+    const ends = Object.entries(listeners).map(([name, listen]) =>
+      nativeEmitter.on(name, (given: string) => run(() => listen(host.current, given))),
+    );
+    const links = Linking.addEventListener('url', ({ url }) => openLink(url));
+    run(() => openStartNotice(host.current));
+    run(async () => openLink(await takeStartLink()));
+    return () => {
+      for (const end of ends) end();
+      links.remove();
+    };
+  }, [host]);
+}

@@ -1,0 +1,167 @@
+import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW, setSpText } from '@/core/screen';
+import { hostModule } from '@/host/hostModule';
+import { isANDROID } from '@/host/platform';
+import { ConsentMask } from '@/ui/ConsentMask';
+import { CustomInput } from '@/ui/CustomInput';
+import { Load } from '@/ui/Load';
+import { NoticeDialog } from '@/ui/NoticeDialog';
+import { Touch } from '@/ui/Touch';
+import { useInsets } from '@/ui/useInsets';
+import type { Login } from '../useLogin';
+import { Agreement } from './Agreement';
+import { VerifyCode } from './VerifyCode';
+
+const SelectIndentityModal = lazy(() => import('./SelectIndentityModal'));
+
+interface LoginFormProps {
+  login: Login;
+  header: ReactNode;
+  /** Stands before the phone number: where the number is from. */
+  origin: ReactNode;
+  /** The calling code of a foreign number. */
+  region?: string;
+  /** Other ways to log in, under the button. */
+  children?: (afterConsent: (action: () => void) => void) => ReactNode;
+}
+
+/** Phone number, code and agreement: the part that all logins by SMS share. */
+export function LoginForm({ login, header, origin, region, children }: LoginFormProps) {
+  const insets = useInsets();
+  const [phone, setPhone] = useState('');
+  const [captcha, setCaptcha] = useState('');
+  const [isWrong, setWrong] = useState(false);
+  const [isSending, setSending] = useState(false);
+  const [reason, setReason] = useState<string>();
+  const [isAgreed, setAgreed] = useState(false);
+  const [pending, setPending] = useState<() => void>();
+
+  /** Nothing happens in the user's name before the agreement. */
+  const afterConsent = (action: () => void) => {
+    if (isAgreed) action();
+    else setPending(() => action);
+  };
+
+  const agree = () => {
+    setPending(undefined);
+    setAgreed(true);
+    if (isANDROID()) hostModule('RNAnalytic').submitPolicy?.();
+    pending?.();
+  };
+
+  const submit = async () => {
+    const end = await login.logInWithCode(phone, captcha);
+    // A text is the server's word on what was typed; anything else says nothing about the code.
+    setWrong(typeof end?.refusal === 'string');
+  };
+
+  const isReady = phone !== '' && captcha !== '' && !login.isBusy;
+
+  return (
+    <View style={styles.page}>
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ paddingBottom: insets.bottom + scaleSizeW(40) }}
+      >
+        {header}
+        <View style={styles.form}>
+          <View style={styles.field}>
+            {origin}
+            <CustomInput
+              value={phone}
+              onChangeText={setPhone}
+              placeholder="请输入手机号"
+              placeholderTextColor={hint}
+              keyboardType="number-pad"
+              textContentType="telephoneNumber"
+              containerStyle={styles.input}
+              style={styles.text}
+            />
+          </View>
+          <View style={[styles.field, isWrong && styles.wrong]}>
+            <CustomInput
+              value={captcha}
+              onChangeText={(text: string) => {
+                setCaptcha(text);
+                setWrong(false);
+              }}
+              placeholder="请输入验证码"
+              placeholderTextColor={hint}
+              keyboardType="number-pad"
+              textContentType="oneTimeCode"
+              maxLength={6}
+              containerStyle={styles.input}
+              style={styles.text}
+            />
+            <VerifyCode
+              phone={phone}
+              otherCountry={region !== undefined}
+              iCode={region}
+              showLoad={() => setSending(true)}
+              hideLoad={() => setSending(false)}
+              showMask={setReason}
+            />
+          </View>
+          <Agreement isAgreed={isAgreed} onToggled={() => setAgreed(!isAgreed)} />
+          <Touch
+            disabled={!isReady}
+            style={[styles.button, !isReady && styles.idle]}
+            onPress={() => afterConsent(submit)}
+          >
+            <Text style={[styles.buttonText, !isReady && styles.idleText]}>登录</Text>
+          </Touch>
+          {children?.(afterConsent)}
+        </View>
+      </ScrollView>
+      {(login.isBusy || isSending) && <Load />}
+      <ConsentMask visible={pending !== undefined} handleClose={() => setPending(undefined)} handleConfirm={agree} />
+      <NoticeDialog visible={reason !== undefined} title="提示" handleClose={() => setReason(undefined)}>
+        <Text style={styles.reason}>{reason}</Text>
+      </NoticeDialog>
+      {login.choice.shops.length > 0 && (
+        <Suspense fallback={null}>
+          <SelectIndentityModal
+            visible={login.choice.isOpen}
+            shopList={login.choice.shops}
+            handleConfirm={login.chooseShop}
+            handleCancel={login.dismissChoice}
+          />
+        </Suspense>
+      )}
+    </View>
+  );
+}
+
+const hint = '#A9AFBD';
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#ffffff' },
+  form: { marginHorizontal: scaleSizeW(56) },
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: scaleSizeW(104),
+    marginBottom: scaleSizeW(28),
+    paddingHorizontal: scaleSizeW(32),
+    borderWidth: 1,
+    borderColor: '#F7F8FA',
+    borderRadius: scaleSizeW(20),
+    backgroundColor: '#F7F8FA',
+  },
+  wrong: { borderColor: '#FF4A50', backgroundColor: '#FFF7F7' },
+  input: { flex: 1 },
+  text: { height: scaleSizeW(100), fontSize: setSpText(32), color: '#111A34' },
+  button: {
+    height: scaleSizeW(96),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: scaleSizeW(20),
+    backgroundColor: '#028BFE',
+  },
+  buttonText: { fontSize: setSpText(32), fontWeight: '600', color: '#ffffff' },
+  idle: { backgroundColor: '#E2E4EA' },
+  idleText: { color: '#666F83' },
+  reason: { marginVertical: scaleSizeW(40), textAlign: 'center', fontSize: setSpText(28), color: '#333333' },
+});

@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { getSms } from '@/core/api';
+import { useLockFn } from '@/core/lock';
+import { isOk, refusalText, untoldText } from '@/core/outcome';
+import { setSpText } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { Touch } from '@/ui/Touch';
+
+interface VerifyCodeProps {
+  phone: string;
+  /** Numbers of other countries have lengths of their own. */
+  otherCountry?: boolean;
+  iCode?: string;
+  isRegister?: boolean;
+  showLoad: () => void;
+  hideLoad: () => void;
+  /** The server sends no code to this number and says why. */
+  showMask: (reason: string) => void;
+  styleTx?: StyleProp<TextStyle>;
+  styleTxDis?: StyleProp<TextStyle>;
+}
+
+const pause = 60;
+const blockedNumber = 21003;
+
+/** Has a code sent to the phone number, and again after a minute. */
+export function VerifyCode({ phone, otherCountry, iCode, isRegister, ...props }: VerifyCodeProps) {
+  const [count, setCount] = useState(0);
+  const [isSent, setSent] = useState(false);
+  const isCounting = count > 0;
+
+  useEffect(() => {
+    if (!isCounting) return;
+    const timer = setInterval(() => setCount((left) => left - 1), 1000);
+    return () => clearInterval(timer);
+  }, [isCounting]);
+
+  const send = useLockFn(async () => {
+    const isComplete = otherCountry ? phone.length >= 6 : phone.length === 11;
+    if (!isComplete) return ToastBox.show('手机号输入有误，请确认');
+    props.showLoad();
+    const end: unknown = await getSms({
+      phone,
+      ...(otherCountry && { region: iCode }),
+      ...(isRegister && { is_register: 1 }),
+    }).catch((refusal: unknown) => refusal);
+    props.hideLoad();
+    if (isOk(end)) {
+      setCount(pause);
+      setSent(true);
+      ToastBox.showBottom('短信验证码已发送，请注意查收');
+    } else if ((end as { code?: number } | undefined)?.code === blockedNumber) props.showMask(refusalText(end));
+    else if (untoldText(end)) ToastBox.show(untoldText(end));
+  });
+
+  if (isCounting) return <Text style={[styles.text, styles.waiting, props.styleTxDis]}>{count}秒后重发</Text>;
+  return (
+    <Touch onPress={send} hitSlop={12}>
+      <Text style={[styles.text, props.styleTx]}>{isSent ? '重新获取' : '获取验证码'}</Text>
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { fontSize: setSpText(28), color: '#028BFE' },
+  waiting: { color: '#999999' },
+});

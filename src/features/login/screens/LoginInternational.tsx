@@ -1,0 +1,84 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { type Country, getCountryList } from '@/core/api';
+import { isOk } from '@/core/outcome';
+import { scaleSizeW, setSpText } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { PageTop } from '@/ui/PageTop';
+import { SingleColumnPicker } from '@/ui/SingleColumnPicker';
+import { Touch } from '@/ui/Touch';
+import { LoginForm } from '../components/LoginForm';
+import { useLogin } from '../useLogin';
+
+const hongKong = '852';
+
+async function askCountries() {
+  const reply = await getCountryList().catch(() => undefined);
+  return isOk(reply) ? reply.data : [];
+}
+
+/** The login with a phone number of another country. */
+export default function LoginInternational() {
+  const [region, setRegion] = useState(hongKong);
+  const [countries, setCountries] = useState<Country[]>([]);
+  const [isChoosing, setChoosing] = useState(false);
+  const login = useLogin({ region, successText: '登录成功' });
+
+  useEffect(() => {
+    askCountries().then(setCountries);
+  }, []);
+
+  const choose = () => {
+    setChoosing(true);
+    if (countries.length === 0) askCountries().then(setCountries);
+  };
+
+  const header = (
+    <>
+      <PageTop />
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={styles.title}>
+          境外手机号登录
+        </Text>
+        <Text style={styles.hint}>请选择国家或地区，再输入当地手机号</Text>
+      </View>
+    </>
+  );
+
+  const origin = (
+    <Touch label={`国家或地区 +${region}`} style={styles.origin} onPress={choose}>
+      <Text style={styles.region}>+{region}</Text>
+      <Icon name="chevron-down" size={28} color="#858B9C" />
+    </Touch>
+  );
+
+  return (
+    <>
+      <LoginForm login={login} header={header} origin={origin} region={region} />
+      <SingleColumnPicker
+        data={countries}
+        visible={isChoosing}
+        i_code={region}
+        onClose={() => setChoosing(false)}
+        onSelect={({ areacode }) => setRegion(areacode)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { marginTop: scaleSizeW(56), marginBottom: scaleSizeW(64), marginHorizontal: scaleSizeW(56) },
+  title: { fontSize: setSpText(48), fontWeight: 'bold', color: '#111A34' },
+  hint: { marginTop: scaleSizeW(12), fontSize: setSpText(26), color: '#858B9C' },
+  origin: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(8),
+    height: scaleSizeW(80),
+    marginRight: scaleSizeW(24),
+    paddingRight: scaleSizeW(20),
+    borderRightWidth: 1,
+    borderRightColor: '#E2E4EA',
+  },
+  region: { fontSize: setSpText(32), color: '#111A34' },
+});

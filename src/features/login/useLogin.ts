@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { handleLogin, type LoginResult, type NotRegistered, requestAutoLogin, type ShopChoice } from '@/core/api';
+import type { Reply } from '@/core/endpoint';
+import { useLockFn } from '@/core/lock';
+import { openPage } from '@/core/navigation';
+import { untoldText } from '@/core/outcome';
+import { ToastBox } from '@/core/toast';
+import { usePage } from '@/core/usePage';
+import { accepted, enterAsOwner, enterShop, saveLogin } from './flow';
+
+interface LoginOptions {
+  /** The calling code of a foreign number. */
+  region?: string;
+  successText: string;
+}
+
+/** Logs somebody in from a screen: one attempt at a time, and whatever its end, the screen is free again. */
+export function useLogin({ region, successText }: LoginOptions) {
+  const page = usePage();
+  const [isBusy, setBusy] = useState(false);
+  const [choice, setChoice] = useState({ isOpen: false, shops: [] as ShopChoice[], alias: '' });
+
+  /** Resolves with what stopped the attempt, or with nothing. */
+  const attempt = useLockFn(async (steps: () => Promise<void>) => {
+    setBusy(true);
+    try {
+      await steps();
+      return undefined;
+    } catch (refusal) {
+      const text = untoldText(refusal);
+      if (text) ToastBox.show(text);
+      return { refusal };
+    } finally {
+      setBusy(false);
+    }
+  });
+
+  const welcome = async (result: LoginResult, alias: string) => {
+    await saveLogin(result);
+    if (result.shop_list?.length) setChoice({ isOpen: true, shops: result.shop_list, alias });
+    else await enterAsOwner(alias, successText);
+  };
+
+  const logIn = (request: () => Promise<Reply<LoginResult | NotRegistered>>, typedPhone?: string) =>
+    attempt(async () => {
+      const result = accepted(await request());
+      const greet = (known: LoginResult) => welcome(known, typedPhone ?? known.user.phone);
+      if (result.is_register === 1) return greet(result);
+      openPage(page, 'SelectRole', {
+        phone: typedPhone ?? result.phone,
+        i_code: region,
+        callBack: (registered) => attempt(() => greet(registered)),
+      });
+    });
+
+  return {
+    isBusy,
+    choice,
+    logInWithCode: (phone: string, captcha: string) =>
+      logIn(() => handleLogin({ phone, request_source: 2, captcha, region }), phone),
+    logInWithToken(token: string) {
+      ToastBox.showBottom('登录中');
+      return logIn(() => requestAutoLogin({ token, platform: 1 }));
+    },
+    chooseShop(shop: ShopChoice) {
+      setChoice({ ...choice, isOpen: false });
+      return attempt(() => enterShop(shop, choice.alias));
+    },
+    dismissChoice: () => setChoice((current) => ({ ...current, isOpen: false })),
+  };
+}
+
+export type Login = ReturnType<typeof useLogin>;

@@ -1,0 +1,87 @@
+import { getNetworkStateAsync } from 'expo-network';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { buildSettings } from '@/core/config';
+import { nativeEmitter } from '@/core/emitter';
+import { useLockFn } from '@/core/lock';
+import { ToastBox } from '@/core/toast';
+import { versionAsText } from '@/core/version';
+import { hostModule } from '@/host/hostModule';
+import { isANDROID } from '@/host/platform';
+
+const pause = 500;
+const closedByUser = 700001;
+const service = () => hostModule('RNAliAutoLoginManager');
+
+const isConnected = () =>
+  getNetworkStateAsync().then(
+    (state) => Boolean(state?.isConnected),
+    () => false,
+  );
+
+/** The login with the phone's own number, by the service that the phone's operator stands behind. */
+export function useOneClick(onToken: (token: string) => void) {
+  const [isSupported, setSupported] = useState(false);
+
+  const open = useLockFn(async (showFailure: boolean) => {
+    const { setAuthSDKInfo, getLoginToken, quitLoginPage } = service();
+    if (!getLoginToken) return;
+    try {
+      await setAuthSDKInfo?.(buildSettings.oneClickLoginKey);
+      const token: string = await getLoginToken();
+      if (!token) return;
+      if (isANDROID()) hostModule('RNAnalytic').submitPolicy?.();
+      onToken(token);
+      quitLoginPage?.();
+    } catch (error) {
+      const isClosed = Number((error as { code?: number | string } | null)?.code) === closedByUser;
+      if (showFailure && !isClosed) ToastBox.show('获取本机号码失败,请使使用验证码登录');
+    }
+  });
+
+  const openUnasked = useEffectEvent(() => open(false));
+
+  useEffect(() => {
+    const ends: (() => void)[] = [];
+    let isLeft = false;
+    let timer: ReturnType<typeof setTimeout>;
+
+    const initOneClickLogin = () => openUnasked();
+    const listen = () => {
+      if (!isLeft) ends.push(nativeEmitter.on('nativeLoadSuc', initOneClickLogin));
+    };
+
+    const begin = async () => {
+      if (!(await isConnected())) {
+        if (!isLeft) timer = setTimeout(begin, pause);
+        return;
+      }
+      setSupported(Boolean(await service().checkIfSupport?.()));
+      if (isANDROID()) listen();
+      else {
+        hostModule('RNVersionHelper').fetchAppVersion?.((app: string) => {
+          // Older versions don't say when their own side has loaded.
+          if (versionAsText(app, '2.4.6') > 0) listen();
+        });
+      }
+      timer = setTimeout(async () => {
+        if ((await service().shouldAutoLogin?.()) && !isLeft) initOneClickLogin();
+      }, pause);
+    };
+
+    if (isANDROID()) {
+      ends.push(nativeEmitter.on('nativeLoadSuc', begin));
+      // Before the user has accepted the privacy policy, nothing may ask for the phone's number.
+      hostModule('RnStoreHelper').isAgreePolicy?.((isAgreed: boolean) => {
+        if (isAgreed) begin();
+      });
+    } else begin();
+
+    return () => {
+      isLeft = true;
+      clearTimeout(timer);
+      for (const end of ends) end();
+    };
+  }, []);
+
+  return { isSupported, open: () => open(true) };
+}

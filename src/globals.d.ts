@@ -1,0 +1,9 @@
+import type * as navigation from './core/navigation';
+import type * as spinner from './core/spinner';
+
+declare global {
+  /** Installed once by the entry and the root component, for code without imports. */
+  var goPage: typeof navigation.goPage;
+  var goBack: typeof navigation.goBack;
+  var loading: typeof spinner.loading;
+}

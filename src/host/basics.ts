@@ -1,0 +1,32 @@
+import { buildSettings } from '@/core/config';
+import './hostPages';
+import { type HostModule, standIn } from './hostModule';
+import './oneClick';
+
+const versions: HostModule = {
+  fetchAppVersion: (callback: (app: string, business: string) => void) => callback('3.2.0', '3.2.0'),
+};
+const nothing = () => undefined;
+
+standIn('RNKeyAccessManager', {
+  getEncryptKey: async () => buildSettings.signingKey,
+  getDecryptKey: async () => buildSettings.decryptionKey,
+});
+standIn('RNToolsManager', versions);
+standIn('RNVersionHelper', versions);
+standIn('RNJPushManager', {
+  setAlias: nothing,
+  getRegistrationID: (callback: (rid: string) => void) => callback('local-registration-id'),
+  logout: nothing,
+});
+standIn('RNAnalytic', {
+  event: nothing,
+  onEvent: nothing,
+  eventParam: nothing,
+  onEventWithMap: nothing,
+  beginLogPageView: nothing,
+  endLogPageView: nothing,
+  beginEvent: nothing,
+  endEvent: nothing,
+  submitPolicy: nothing,
+});

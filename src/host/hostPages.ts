@@ -1,0 +1,7 @@
+import { Linking } from 'react-native';
+import { buildSettings } from '@/core/config';
+import { standIn } from './hostModule';
+
+const open = (page: string) => () => Linking.openURL(`${buildSettings.baseUrl}pages/${page}`);
+
+standIn('RnSkipHelper', { toUserRule: open('user-rule'), toSecretRule: open('secret-rule') });

@@ -1,0 +1,30 @@
+import { standIn } from './hostModule';
+import { ask } from './question';
+
+/** Said by the one-click service when the user closes its page. */
+const closedByUser = { code: 700001 };
+
+// The local platform reads such a token as the named sample account's.
+const ownNumber = { shown: '138****0001', token: 'one-click-owner' };
+
+standIn('RNAliAutoLoginManager', {
+  setAuthSDKInfo: async () => undefined,
+  checkIfSupport: async () => true,
+  shouldAutoLogin: async () => false,
+  quitLoginPage: () => undefined,
+  async getLoginToken() {
+    const pressed = await ask({
+      title: '本机号码一键登录',
+      message: `本机号码 ${ownNumber.shown}`,
+      buttons: ['其他方式', '一键登录'],
+      cancel: 0,
+    });
+    if (pressed !== 1) throw closedByUser;
+    return ownNumber.token;
+  },
+});
+
+standIn('RnStoreHelper', {
+  isAgreePolicy: (callback: (isAgreed: boolean) => void) => callback(true),
+  putString: () => undefined,
+});

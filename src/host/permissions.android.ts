@@ -1,0 +1,22 @@
+import { Linking, type Permission, PermissionsAndroid } from 'react-native';
+import { standIn } from './hostModule';
+import type { PermissionState } from './permissions';
+
+// Android tells only after a question that it won't ask again.
+const blocked = new Set<string>();
+const fullName = (name: string) => `android.permission.${name}` as Permission;
+
+/** The system's questions about what the app may use. */
+standIn('RNPermissions', {
+  async check(name: string): Promise<PermissionState> {
+    if (await PermissionsAndroid.check(fullName(name))) return 'granted';
+    return blocked.has(name) ? 'blocked' : 'denied';
+  },
+  async request(name: string): Promise<PermissionState> {
+    const answer = await PermissionsAndroid.request(fullName(name));
+    if (answer !== 'never_ask_again') return answer;
+    blocked.add(name);
+    return 'blocked';
+  },
+  openSettings: () => Linking.openSettings(),
+});

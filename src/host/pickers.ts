@@ -1,0 +1,119 @@
+import { getSize } from '@/core/media/size';
+import { hostModule, standIn } from './hostModule';
+import { drawPicture } from './resizer';
+
+/** A picture or video that the user took or picked. */
+export interface PickedMedia {
+  path: string;
+  mime: string;
+  /** In bytes. */
+  size: number;
+  width: number;
+  height: number;
+}
+
+export interface PickOptions {
+  mediaType?: 'photo' | 'video';
+  /** How well the picture is kept: 0 to 1. */
+  quality?: number;
+  maxFiles?: number;
+  /** The user cuts the picture to this shape, and it comes back in this size. */
+  crop?: { width: number; height: number };
+}
+
+/** The middle of the picture in the wanted shape; on a phone the user has cut it about so before. */
+function cut({ path, width, height }: PickedMedia, crop: { width: number; height: number }, quality: number) {
+  const scale = Math.min(width / crop.width, height / crop.height);
+  const part = { width: crop.width * scale, height: crop.height * scale };
+  const origin = { originX: (width - part.width) / 2, originY: (height - part.height) / 2 };
+  return drawPicture(path, { ...crop, quality: quality * 100, part: { ...part, ...origin } });
+}
+
+async function pick(from: 'camera' | 'album', options: PickOptions): Promise<PickedMedia[]> {
+  const { mediaType = 'photo', quality = 1, maxFiles = 1, crop } = options;
+  const picker = await import('expo-image-picker');
+  if (from === 'camera') await picker.requestCameraPermissionsAsync();
+  const open = from === 'camera' ? picker.launchCameraAsync : picker.launchImageLibraryAsync;
+  const { assets } = await open({
+    mediaTypes: mediaType === 'photo' ? 'images' : 'videos',
+    quality: crop ? 1 : quality,
+    allowsEditing: Boolean(crop),
+    aspect: crop && [crop.width, crop.height],
+    allowsMultipleSelection: maxFiles > 1,
+    selectionLimit: maxFiles,
+  });
+  // A browser's file chooser knows no upper limit.
+  const chosen = (assets ?? []).slice(0, maxFiles);
+  return Promise.all(
+    chosen.map(async ({ uri, mimeType, fileSize, width, height }) => {
+      const mime = mimeType ?? (mediaType === 'photo' ? 'image/jpeg' : 'video/mp4');
+      const media = { path: uri, mime, size: fileSize ?? (await hostModule('RNFiles').size?.(uri)), width, height };
+      return crop ? { ...media, mime: 'image/jpeg', ...(await cut(media, crop, quality)) } : media;
+    }),
+  );
+}
+
+standIn('ImagePicker', {
+  openCamera: (options: PickOptions) => pick('camera', options),
+  openPicker: (options: PickOptions) => pick('album', options),
+});
+
+type Done<T> = (result?: T) => void;
+
+/** A closed or broken picker answers with nothing. */
+const answer = <T>(picked: Promise<T | undefined>, done: Done<T>) => picked.catch(() => undefined).then(done);
+
+standIn('RNAlbumPickerManager', {
+  pickImageCWithCancellation: (
+    count: number,
+    quality: number,
+    onDone: Done<{ images: PickedMedia[] }>,
+    onCancel?: () => void,
+  ) =>
+    answer(pick('album', { maxFiles: count, quality }), (images) =>
+      images?.length ? onDone({ images }) : onCancel?.(),
+    ),
+});
+
+interface Bounds {
+  maxSelect?: number;
+  /** 0 to 100. */
+  quality?: number;
+  /** Of the longer side in pixels; -1 lifts the bound. */
+  maxSize?: number;
+}
+
+async function shrink(path: string, { maxSize = -1, quality }: Bounds) {
+  const { width, height } = await getSize(path);
+  const scale = maxSize < 0 ? 1 : Math.min(1, maxSize / Math.max(width, height));
+  return drawPicture(path, { width: width * scale, height: height * scale, quality });
+}
+
+/** Picked records travel from Android as JSON text. */
+async function pickWithin(from: 'camera' | 'album', { maxSelect, quality = 100, maxSize = -1 }: Bounds) {
+  const list = await pick(from, { maxFiles: maxSelect, quality: quality / 100 });
+  const isLarge = ({ width, height }: PickedMedia) => maxSize > 0 && Math.max(width, height) > maxSize;
+  const shrunk = list.map(async (media) =>
+    isLarge(media) ? { ...media, mime: 'image/jpeg', ...(await shrink(media.path, { maxSize })) } : media,
+  );
+  return list.length ? JSON.stringify(await Promise.all(shrunk)) : undefined;
+}
+
+const pickImage = (bounds: Bounds, done: Done<string>) => answer(pickWithin('album', bounds), done);
+const redraw = ({ path, ...bounds }: Bounds & { path: string }, done: Done<{ path: string }>) =>
+  answer(shrink(path, bounds), done);
+
+standIn('RnImageHelper', {
+  pickImage,
+  selectImage: pickImage,
+  pickSingleImage: (done: Done<string>) => pickImage({}, done),
+  openCamera: (bounds: Bounds, done: Done<string>) => answer(pickWithin('camera', bounds), done),
+  cropAndCompress: redraw,
+  compressQuality: redraw,
+  compressMax: redraw,
+  pickVideo: (_bounds: Bounds, done: Done<string>) =>
+    answer(
+      pick('album', { mediaType: 'video' }).then(([video]) => video && JSON.stringify(video)),
+      done,
+    ),
+});

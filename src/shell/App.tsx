@@ -1,0 +1,86 @@
+import { StatusBar } from 'expo-status-bar';
+import { memo, useEffect, useState, useSyncExternalStore } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { endSession } from '@/core/account';
+import { emit, on } from '@/core/emitter';
+import { navigationRef } from '@/core/navigationRef';
+import { scaleSizeW } from '@/core/screen';
+import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/spinner';
+import { useStore } from '@/store/store';
+import { ConfirmDialog, type ConfirmObj } from '@/ui/ConfirmDialog';
+import { HostQuestion } from '@/ui/HostQuestion';
+import { Load } from '@/ui/Load';
+import { NoticeDialog } from '@/ui/NoticeDialog';
+import { ToastOutlet } from '@/ui/ToastOutlet';
+import { countCommunityMessages, startMessaging } from './messaging';
+import { Navigators, type Opened } from './Navigators';
+
+const LoadMemo = memo(({ loadingCount }: { loadingCount: boolean }) => (loadingCount ? <Load /> : null));
+LoadMemo.displayName = 'LoadMemo';
+
+/** What any code may ask the user through the signal `showDialog`. */
+export interface DialogRequest extends Omit<ConfirmObj, 'visible'> {
+  immediatelyClose?: boolean;
+  handleConfirm: () => unknown;
+}
+
+globalThis.loading = loading;
+
+let currentRoute: string | undefined;
+
+/** A screen that is left leaves nothing running behind: no spinner, no upload. */
+function onStateChange() {
+  const name = navigationRef.value?.getCurrentRoute()?.name;
+  if (name === currentRoute) return;
+  currentRoute = name;
+  dropSpinner();
+  emit('screenChange');
+}
+
+/** The navigator that fits the login state, under the overlays that every screen shares. */
+export function App({ opened }: { opened?: Opened }) {
+  const [tip, setTip] = useState<string>();
+  const [request, setRequest] = useState<DialogRequest>();
+  const isLogin = useStore((state) => state.isLogin);
+  const isLoading = useSyncExternalStore(subscribeSpinner, isSpinning, isSpinning);
+
+  useEffect(startMessaging, []);
+  useEffect(() => {
+    if (isLogin) countCommunityMessages();
+  }, [isLogin]);
+  useEffect(() => on('showTip', (isShown: boolean, message: string) => setTip(isShown ? message : undefined)), []);
+  useEffect(() => on('showDialog', (next: DialogRequest) => setRequest(next)), []);
+
+  const closeTip = () => {
+    setTip(undefined);
+    endSession('tip');
+  };
+
+  const confirm = () => {
+    setRequest(undefined);
+    return request?.handleConfirm();
+  };
+
+  return (
+    <View style={styles.app}>
+      <LoadMemo loadingCount={isLoading} />
+      <Navigators onStateChange={onStateChange} opened={opened} />
+      <NoticeDialog visible={tip !== undefined} title="提示" handleClose={closeTip}>
+        <Text style={styles.tip}>{tip}</Text>
+      </NoticeDialog>
+      <ConfirmDialog
+        obj={{ ...request, visible: request !== undefined }}
+        handleConfirm={confirm}
+        handleCancel={() => setRequest(undefined)}
+      />
+      <StatusBar style="dark" />
+      <HostQuestion />
+      <ToastOutlet />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  app: { flex: 1, backgroundColor: '#ffffff' },
+  tip: { textAlign: 'center', paddingVertical: scaleSizeW(40), fontSize: scaleSizeW(28), color: '#333333' },
+});

@@ -1,0 +1,32 @@
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { isDebug } from '@/core/config';
+import { goPage } from '@/core/navigation';
+import { scaleSizeW, setSpText } from '@/core/screen';
+import { screens } from './routes';
+
+const names = () => Object.keys(screens).filter((name) => isDebug || !screens[name]?.dev);
+
+/** Fills a tab until its own screen is built: every screen that exists, by name. */
+export function ScreenList({ title }: { title: string }) {
+  return (
+    <View style={styles.page}>
+      <Text style={styles.title}>{title}</Text>
+      <FlatList
+        data={names()}
+        keyExtractor={(name) => name}
+        renderItem={({ item }) => (
+          <Pressable accessibilityRole="button" style={styles.row} onPress={() => goPage(item)}>
+            <Text style={styles.name}>{item}</Text>
+          </Pressable>
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F7F8FA', paddingTop: scaleSizeW(88) },
+  title: { margin: scaleSizeW(24), fontSize: setSpText(40), fontWeight: 'bold', color: '#111A34' },
+  row: { marginHorizontal: scaleSizeW(24), marginBottom: 1, backgroundColor: '#ffffff', padding: scaleSizeW(28) },
+  name: { fontSize: setSpText(28), color: '#111A34' },
+});

@@ -1,0 +1,44 @@
+import { endSession } from '@/core/account';
+import { getMyCommunityMsgData } from '@/core/api';
+import { AppConfig, buildSettings } from '@/core/config';
+import { nativeEmitter } from '@/core/emitter';
+import { isOk } from '@/core/outcome';
+import { SessionStore } from '@/core/session';
+import { ToastBox } from '@/core/toast';
+import { hostModule } from '@/host/hostModule';
+import { isIOS } from '@/host/platform';
+import { dispatch } from '@/store/store';
+
+const listeners = {
+  onConnecting: () => undefined,
+  onConnectSuccess: () => undefined,
+  onConnectFailed: () => undefined,
+  onSelfInfoUpdated: () => undefined,
+  onUserStatusChanged: () => undefined,
+  onKickedOffline: () => ToastBox.showTop('该账号已在其他设备登录！'),
+  onUserSigExpired: () => ToastBox.showTop('用户凭证过期，请重新登录'),
+};
+
+const logLevelDebug = 3;
+
+function startServices() {
+  hostModule('WeChat').registerApp?.(buildSettings.wechatAppId, buildSettings.wechatUniversalLink);
+  hostModule('TencentIM').initSDK?.(AppConfig.TIMAppID, logLevelDebug, listeners);
+}
+
+/** Sets up chat and WeChat once, and ends the session when the server says so. */
+export function startMessaging() {
+  if (isIOS()) startServices();
+  else nativeEmitter.on('initAndroid', startServices);
+  nativeEmitter.on('tokenExpired', () => endSession('token'));
+}
+
+/** Unread community and system messages together, for the badge of the home tab. */
+export async function countCommunityMessages() {
+  if (!(await SessionStore.getToken())) return;
+  const reply = await getMyCommunityMsgData().catch(() => undefined);
+  if (!isOk(reply)) return;
+  const { not_read_community_message_num, user_sys_message_not_read_num } = reply.data ?? {};
+  const sum = Number(not_read_community_message_num) + Number(user_sys_message_not_read_num);
+  dispatch({ type: 'UnReadCommunity', unReadCommunity: Number.isNaN(sum) ? 0 : sum });
+}

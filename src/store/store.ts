@@ -1,0 +1,41 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { create } from 'zustand';
+import { createJSONStorage, persist, redux } from 'zustand/middleware';
+import { type Action, initialState, LoginReducer, type StoreState } from './reducer';
+
+type Store = StoreState & { dispatch: (action: Action) => Action };
+
+const stored = createJSONStorage<StoreState>(() => ({
+  getItem: async (key) => {
+    const text = await AsyncStorage.getItem(key).catch(() => null);
+    // A damaged record counts as none: the app starts anew instead of not at all.
+    return text && isRecord(text) ? text : null;
+  },
+  setItem: (key, text) => AsyncStorage.setItem(key, text),
+  removeItem: (key) => AsyncStorage.removeItem(key),
+}));
+
+function isRecord(text: string) {
+  try {
+    const record = JSON.parse(text) as { state?: unknown } | null;
+    return typeof record?.state === 'object' && record.state !== null && !Array.isArray(record.state);
+  } catch {
+    return false;
+  }
+}
+
+/** The little state that several screens share, kept whole over restarts under the key "root". */
+export const useStore = create<Store>()(
+  persist(redux(LoginReducer, initialState), {
+    name: 'root',
+    storage: stored,
+    partialize: ({ dispatch: _, ...state }) => state,
+    merge: (restored, current) => ({ ...current, ...(restored as Partial<Store>) }),
+  }),
+);
+
+export const dispatch = (action: Action) => useStore.getState().dispatch(action);
+export const getState = (): StoreState => useStore.getState();
+
+/** Tells when the stored state is back. */
+export const persistor = useStore.persist;

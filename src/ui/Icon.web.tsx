@@ -1,0 +1,32 @@
+import { createElement } from 'react';
+import { scaleSizeW } from '@/core/screen';
+import type { IconName, IconProps } from './Icon';
+import * as icons from './icons';
+
+export type { IconName, IconProps } from './Icon';
+
+const nodes = { ...icons };
+
+export const isIcon = (name: string): name is IconName => name in nodes;
+
+const style = { display: 'block', flexShrink: 0 };
+
+export function Icon({ name, size = 40, color = '#333333', fill = 'none', strokeWidth = 2 }: IconProps) {
+  const side = scaleSizeW(size);
+  return (
+    <svg
+      aria-hidden="true"
+      width={side}
+      height={side}
+      viewBox="0 0 24 24"
+      fill={fill}
+      stroke={color}
+      strokeWidth={strokeWidth}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      style={style}
+    >
+      {nodes[name].map(([tag, attributes], index) => createElement(tag, { key: index, ...attributes }))}
+    </svg>
+  );
+}

@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { dealPreUrl } from '@/core/text';
+import { RemoteImage, type RemoteImageProps } from './RemoteImage';
+
+interface ImagePreProps extends Pick<RemoteImageProps, 'resizeMode' | 'label'> {
+  url?: string | null;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Asks the image service for a variant; when that fails, for the picture as it was uploaded. */
+function VariantImage({ url, variant, style, ...props }: ImagePreProps & { variant: string }) {
+  const [failedUrl, setFailedUrl] = useState<string>();
+  if (!url) return <View style={style} />;
+  const full = dealPreUrl(url);
+  return (
+    <RemoteImage
+      {...props}
+      style={style}
+      url={failedUrl === url ? full : full + variant}
+      onError={() => setFailedUrl(url)}
+    />
+  );
+}
+
+/**
+ * A picture in a list or a grid, in the size for lists. It keeps its last picture when its `url` becomes empty, so
+ * give it a `key` in rows that a list reuses.
+ */
+export function ImagePre({ url, params, ...props }: ImagePreProps & { params?: string }) {
+  const [shownUrl, setShownUrl] = useState(url);
+  if (url && url !== shownUrl) setShownUrl(url);
+  return <VariantImage {...props} url={shownUrl} variant={params || '?x-oss-process=style/list-img'} />;
+}
+
+/** A picture that is shown large. */
+export const ImagePre2 = (props: ImagePreProps) => (
+  <VariantImage resizeMode="contain" {...props} variant="?x-oss-process=style/preview-img" />
+);

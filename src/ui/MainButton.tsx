@@ -1,0 +1,51 @@
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Touch } from './Touch';
+import { usePressLock } from './usePressLock';
+
+interface MainButtonProps {
+  title: string;
+  /** A press counts only when the promise of the last one has settled. */
+  onPress: () => unknown;
+  /** The one main action of a screen is blue; those beside it are white or outlined. */
+  kind?: keyof typeof kinds;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The wide button at the end of a form. */
+export function MainButton({ title, onPress, kind = 'blue', disabled = false, style }: MainButtonProps) {
+  const press = usePressLock(onPress);
+  const { button, text } = kinds[kind];
+  return (
+    <Touch disabled={disabled} style={[styles.button, button, disabled && styles.disabled, style]} onPress={press}>
+      <Text numberOfLines={1} style={[styles.text, text]}>
+        {title}
+      </Text>
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    height: scaleSizeW(88),
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: scaleSizeW(24),
+    borderRadius: scaleSizeW(16),
+  },
+  disabled: { opacity: 0.4 },
+  text: { fontSize: scaleSizeW(32), fontWeight: '600' },
+  blue: { backgroundColor: '#028BFE' },
+  onBlue: { color: '#ffffff' },
+  white: { backgroundColor: '#ffffff' },
+  onWhite: { color: '#111A34' },
+  outlined: { borderWidth: 1, borderColor: '#028BFE', backgroundColor: '#ffffff' },
+  onOutlined: { color: '#028BFE' },
+});
+
+const kinds = {
+  blue: { button: styles.blue, text: styles.onBlue },
+  white: { button: styles.white, text: styles.onWhite },
+  outlined: { button: styles.outlined, text: styles.onOutlined },
+};

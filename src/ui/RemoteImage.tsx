@@ -1,0 +1,29 @@
+import { Image } from 'expo-image';
+import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
+
+export interface RemoteImageProps {
+  url: string;
+  style?: StyleProp<ViewStyle>;
+  resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
+  /** What the picture says; without it the picture is an ornament. */
+  label?: string;
+  onError?: () => void;
+  /** Loaded or failed. */
+  onLoadEnd?: () => void;
+}
+
+const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
+
+/** A picture from the network, as the phone or the browser draws it best. */
+export const RemoteImage = ({ url, style, resizeMode = 'cover', label, onError, onLoadEnd }: RemoteImageProps) => (
+  <Image
+    source={url}
+    style={style as StyleProp<ImageStyle>}
+    contentFit={fits[resizeMode]}
+    recyclingKey={url}
+    accessible={Boolean(label)}
+    accessibilityLabel={label}
+    onError={onError}
+    onLoadEnd={onLoadEnd}
+  />
+);

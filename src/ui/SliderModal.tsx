@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { SlidingPanel } from './SlidingPanel';
+
+interface SliderModalProps {
+  visible: boolean;
+  /** Comes at the end of every close, and once for a drawer that is created hidden: it may only hide the drawer. */
+  onRequestClose: () => void;
+  maskStyle?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** The drawer that slides in from the right edge. */
+export const SliderModal = ({ contentStyle, ...props }: SliderModalProps) => (
+  <SlidingPanel {...props} from="right" duration={300} style={[styles.drawer, contentStyle]} />
+);
+
+const styles = StyleSheet.create({ drawer: { width: scaleSizeW(672) } });

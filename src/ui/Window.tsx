@@ -1,0 +1,58 @@
+import { memo, type ReactNode, useEffect, useState } from 'react';
+import { KeyboardAvoidingView, Modal, type ModalProps, StyleSheet } from 'react-native';
+import { onBackKey } from '@/core/backKey';
+import { ToastOutlet } from './ToastOutlet';
+import { useLatest } from './useLatest';
+
+interface WindowProps {
+  visible: boolean;
+  /** The back key; without it an open window stays. */
+  onRequestClose?: () => void;
+  animationType?: ModalProps['animationType'];
+  children: ReactNode;
+}
+
+/** While a window fades out it keeps its last look, whatever its owner has cleared by then. */
+const Content = memo(
+  ({ children }: { isOpen: boolean; children: ReactNode }) => children,
+  (_, next) => !next.isOpen,
+);
+Content.displayName = 'Content';
+
+/** The transparent window over the whole screen under all dialogs, sheets and viewers. */
+export function Window({ visible, onRequestClose, animationType = 'fade', children }: WindowProps) {
+  // Each opening makes a new window: in a browser the newest then lies above all others.
+  const [opening, setOpening] = useState({ visible: false, count: 0 });
+  if (opening.visible !== visible) setOpening({ visible, count: opening.count + Number(visible) });
+
+  const goBack = useLatest(onRequestClose);
+  useEffect(() => {
+    if (!visible) return;
+    return onBackKey(() => {
+      goBack.current?.();
+      return true;
+    });
+  }, [visible, goBack]);
+
+  if (opening.count === 0) return null;
+  return (
+    <Modal
+      key={opening.count}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      supportedOrientations={['portrait', 'landscape']}
+      visible={visible}
+      animationType={animationType}
+      onRequestClose={onRequestClose}
+    >
+      {/* A browser moves the focus into the window: here it marks no button. */}
+      <KeyboardAvoidingView behavior="padding" tabIndex={-1} style={styles.window}>
+        <Content isOpen={visible}>{children}</Content>
+      </KeyboardAvoidingView>
+      {visible && <ToastOutlet />}
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({ window: { flex: 1, outlineWidth: 0 } });

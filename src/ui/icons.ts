@@ -1,0 +1,19 @@
+// The app's icons: one line for each, named as in the set. Single imports, since the bundler keeps whole packages.
+export { default as 'arrow-left' } from 'lucide/dist/esm/icons/arrow-left.mjs';
+export { default as 'arrow-up-to-line' } from 'lucide/dist/esm/icons/arrow-up-to-line.mjs';
+export { default as 'book-open' } from 'lucide/dist/esm/icons/book-open.mjs';
+export { default as check } from 'lucide/dist/esm/icons/check.mjs';
+export { default as 'chevron-down' } from 'lucide/dist/esm/icons/chevron-down.mjs';
+export { default as 'chevron-left' } from 'lucide/dist/esm/icons/chevron-left.mjs';
+export { default as 'chevron-right' } from 'lucide/dist/esm/icons/chevron-right.mjs';
+export { default as 'circle-x' } from 'lucide/dist/esm/icons/circle-x.mjs';
+export { default as globe } from 'lucide/dist/esm/icons/globe.mjs';
+export { default as house } from 'lucide/dist/esm/icons/house.mjs';
+export { default as 'image-off' } from 'lucide/dist/esm/icons/image-off.mjs';
+export { default as 'package-open' } from 'lucide/dist/esm/icons/package-open.mjs';
+export { default as 'scan-line' } from 'lucide/dist/esm/icons/scan-line.mjs';
+export { default as search } from 'lucide/dist/esm/icons/search.mjs';
+export { default as 'shopping-bag' } from 'lucide/dist/esm/icons/shopping-bag.mjs';
+export { default as store } from 'lucide/dist/esm/icons/store.mjs';
+export { default as 'user-round' } from 'lucide/dist/esm/icons/user-round.mjs';
+export { default as x } from 'lucide/dist/esm/icons/x.mjs';

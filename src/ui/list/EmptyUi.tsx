@@ -1,0 +1,88 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeH, scaleSizeW } from '@/core/screen';
+import { ColorPalette } from '../colors';
+import { isIcon } from '../Icon';
+import { Picture, type PictureName } from '../Picture';
+import { CommonStyles } from '../styles';
+
+/** An icon on a soft ground, or the picture of an address as it is. */
+export function EmptyPicture({ picture }: { picture: PictureName }) {
+  if (!isIcon(picture)) return <Picture name={picture} style={styles.picture} />;
+  return (
+    <View style={[styles.picture, CommonStyles.txt_center]}>
+      <View style={styles.ground} />
+      <View style={styles.card}>
+        <Picture name={picture} size={104} color="#A9B4C6" />
+      </View>
+    </View>
+  );
+}
+
+/** Where a list or a section has nothing to show. */
+export const EmptyUi = () => EmptyUrlUi('package-open');
+
+/** The same with another picture: an icon's name or an address. */
+export const EmptyUrlUi = (picture: PictureName = 'package-open') => (
+  <View style={CommonStyles.noData}>
+    <View style={CommonStyles.noData_img}>
+      <EmptyPicture picture={picture} />
+      {isIcon(picture) && <Text style={styles.caption}>暂无数据</Text>}
+    </View>
+  </View>
+);
+
+/** With a text over the lower edge of the picture; `top` is the space above, in design units. */
+export const EmptyUi2 = (picture: PictureName, text: string, top?: number) => (
+  <View style={CommonStyles.noData}>
+    <View style={[styles.box, { height: scaleSizeH(410), marginTop: scaleSizeW(top || 310) }]}>
+      <View style={{ width: scaleSizeW(334), height: scaleSizeH(400) }}>
+        <EmptyPicture picture={picture} />
+      </View>
+      <Text style={[styles.text, styles.over]}>{text}</Text>
+    </View>
+  </View>
+);
+
+/** With a text below the picture. */
+export const EmptyUi3 = ({
+  url = 'package-open',
+  msg = '没有数据',
+  top,
+}: {
+  url?: PictureName;
+  msg?: string;
+  top?: number;
+}) => (
+  <View style={CommonStyles.noData}>
+    <View style={[styles.box, styles.tall, { marginTop: scaleSizeW(top || 310) }]}>
+      <View style={styles.wide}>
+        <EmptyPicture picture={url} />
+      </View>
+      <Text style={[styles.text, styles.raised]}>{msg}</Text>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  picture: { flex: 1, alignSelf: 'stretch' },
+  ground: {
+    position: 'absolute',
+    width: scaleSizeW(250),
+    height: scaleSizeW(250),
+    borderRadius: scaleSizeW(125),
+    backgroundColor: '#EDF1F7',
+  },
+  card: {
+    padding: scaleSizeW(30),
+    borderRadius: scaleSizeW(32),
+    backgroundColor: '#ffffff',
+    boxShadow: `0 ${scaleSizeW(10)}px ${scaleSizeW(28)}px rgba(64, 86, 128, 0.12)`,
+  },
+  caption: { color: '#858B9C', fontSize: scaleSizeW(28), textAlign: 'center' },
+  box: { width: scaleSizeW(374), alignItems: 'center' },
+  tall: { height: scaleSizeW(342), marginBottom: scaleSizeW(62) },
+  wide: { width: scaleSizeW(374), height: scaleSizeW(342) },
+  text: { width: scaleSizeW(374), color: ColorPalette.color_6, fontSize: scaleSizeW(32), textAlign: 'center' },
+  over: { position: 'absolute', bottom: 0 },
+  raised: { marginTop: -scaleSizeW(32), fontSize: scaleSizeW(28) },
+});

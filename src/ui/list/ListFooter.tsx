@@ -1,0 +1,50 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Spinner } from '../Spinner';
+import { EmptyPicture } from './EmptyUi';
+
+interface ListFooterProps {
+  list: unknown[];
+  /** The first page is on its way. */
+  loading: boolean;
+  loadingMore: boolean;
+  noMore: boolean;
+  emptyStyle?: StyleProp<ViewStyle>;
+}
+
+/** Under a list: what is loading, that there is no more, or that there is nothing at all. */
+export function ListFooter({ list, loading, loadingMore, noMore, emptyStyle }: ListFooterProps) {
+  if (loading || loadingMore) {
+    return (
+      <View style={[styles.loading, loading && emptyStyle]}>
+        <Spinner size={32} color="#858B9C" />
+        <Text style={styles.text}>加载中</Text>
+      </View>
+    );
+  }
+  if (list.length === 0) {
+    return (
+      <View style={[styles.empty, emptyStyle]}>
+        <View style={styles.picture}>
+          <EmptyPicture picture="package-open" />
+        </View>
+        <Text style={styles.text}>暂无数据</Text>
+      </View>
+    );
+  }
+  return <View style={styles.end}>{noMore && <Text style={styles.text}>已经到底了~</Text>}</View>;
+}
+
+const styles = StyleSheet.create({
+  loading: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    alignItems: 'center',
+    gap: scaleSizeW(12),
+    height: scaleSizeW(100),
+  },
+  empty: { alignItems: 'center', paddingTop: scaleSizeW(200) },
+  picture: { width: scaleSizeW(376), height: scaleSizeW(300), marginBottom: scaleSizeW(16) },
+  end: { alignItems: 'center', minHeight: scaleSizeW(100), paddingTop: scaleSizeW(42) },
+  text: { color: '#858B9C', fontSize: scaleSizeW(24) },
+});

@@ -1,0 +1,118 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { type ReactElement, type Ref, useRef } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+} from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { EmptyUrlUi } from './EmptyUi';
+import { PullDown } from './PullDown';
+import type { Pager } from './pager';
+
+interface FooterTexts {
+  end: string;
+  loading: string;
+  /** Only under more rows than this. */
+  above?: number;
+}
+
+export const plainFooter: FooterTexts = { end: '已经到底了~', loading: '加载中...' };
+export const cheerfulFooter: FooterTexts = { end: '到底啦～', loading: '加载中' };
+
+export interface PagedListProps<T> extends Omit<FlashListProps<T>, 'data'> {
+  ref?: Ref<FlashListRef<T>>;
+  pager: Pager<T>;
+  /** Shown once it is certain that there are no rows. */
+  empty?: ReactElement | null;
+  footer?: FooterTexts | null;
+  footerStyle?: StyleProp<TextStyle>;
+  /** Long lists of rows without state of their own scroll more smoothly when rows are used again for others. */
+  recycles?: boolean;
+}
+
+const idOf = (row: unknown) => (row as { id?: unknown }).id;
+
+/** Equal ids may come twice; a row keeps its key when others are taken out above it. */
+function keysOf(rows: readonly unknown[]) {
+  const seen = new Map<unknown, number>();
+  return rows.map((row) => {
+    const id = idOf(row);
+    const count = seen.get(id) ?? 0;
+    seen.set(id, count + 1);
+    return `${id}_${count}`;
+  });
+}
+
+/** Draws the rows of a pager: loads on near the end, refreshes when pulled down, and says when there is no more. */
+export function PagedList<T>({
+  pager,
+  empty = EmptyUrlUi(),
+  footer = plainFooter,
+  footerStyle,
+  recycles = false,
+  style,
+  onScroll,
+  ...props
+}: PagedListProps<T>) {
+  const { rows, distance } = pager;
+  const keys = keysOf(rows);
+  const isSettled = pager.answered && !pager.loading && !pager.loadingMore;
+
+  // After a failure only a user who comes to the end anew asks again, not a list that is merely drawn again.
+  const hasLeftEnd = useRef(false);
+  const watch = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+    if (contentOffset.y + layoutMeasurement.height * (1 + distance) < contentSize.height) hasLeftEnd.current = true;
+    onScroll?.(event);
+  };
+  const reachEnd = () => {
+    if (pager.hasFailed && !hasLeftEnd.current) return;
+    hasLeftEnd.current = false;
+    pager.next();
+  };
+
+  return (
+    <FlashList
+      data={rows}
+      keyExtractor={(_, index) => keys[index] ?? String(index)}
+      maxItemsInRecyclePool={recycles ? undefined : 0}
+      showsVerticalScrollIndicator={false}
+      refreshControl={<PullDown refreshing={pager.pulling} onRefresh={pager.pull} />}
+      onScroll={watch}
+      onEndReached={reachEnd}
+      onEndReachedThreshold={distance}
+      ListEmptyComponent={isSettled ? empty : null}
+      ListFooterComponent={
+        footer && rows.length > (footer.above ?? 0) ? <Footer pager={pager} texts={footer} style={footerStyle} /> : null
+      }
+      {...props}
+      style={[styles.list, style]}
+    />
+  );
+}
+
+interface FooterProps {
+  pager: Pick<Pager<unknown>, 'atEnd' | 'loadingMore'>;
+  texts: FooterTexts;
+  style?: StyleProp<TextStyle>;
+}
+
+function Footer({ pager, texts, style }: FooterProps) {
+  const text = pager.atEnd ? texts.end : pager.loadingMore ? texts.loading : ' ';
+  return <Text style={[styles.footer, style]}>{text}</Text>;
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  footer: {
+    marginTop: scaleSizeW(20),
+    marginBottom: scaleSizeW(10),
+    color: '#808C98',
+    fontSize: scaleSizeW(20),
+    textAlign: 'center',
+  },
+});

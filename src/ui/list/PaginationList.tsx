@@ -1,0 +1,139 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { type ReactElement, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { Page, Reply } from '@/core/endpoint';
+import { isOk } from '@/core/outcome';
+import { LogUtil } from '@/core/storage';
+import { ListFooter } from './ListFooter';
+import { PagedList, type PagedListProps } from './PagedList';
+import { PullDown } from './PullDown';
+import { usePager } from './usePager';
+
+export interface PagedListState<T> {
+  list: T[];
+  total: number;
+  isLast: boolean;
+  nextPage: number;
+}
+
+export interface PaginationListRef<T> {
+  reload(): void;
+  /** `reload` and then `finishRefresh`. */
+  refresh(): void;
+  mutate(state: PagedListState<T>): void;
+  /** Nothing before the first answer. */
+  getData(): PagedListState<T> | undefined;
+}
+
+interface PaginationListProps<T> {
+  ref?: Ref<PaginationListRef<T>>;
+  /** Keep it in the screen's state: every new record, an equal one too, loads the list again. */
+  params?: object;
+  requestFunction: (params: never) => Promise<Reply<Page<T>>>;
+  renderItem: (row: { item: T; index: number }) => ReactElement | null;
+  PAGE_SIZE?: number;
+  listProps?: Partial<PagedListProps<T>>;
+  finishRefresh?: () => void;
+  otherRefresh?: () => void;
+  manual?: boolean;
+  onBefore?: () => void;
+  onSuccess?: (page: PagedListState<T>) => void;
+  onError?: (error: unknown) => void;
+  onFinally?: (outcome: unknown) => void;
+  emptyStyle?: StyleProp<ViewStyle>;
+  shouldScrollToTop?: boolean;
+}
+
+const noParams = {};
+const noRows: never[] = [];
+
+/** Empty conditions aren't sent; the number 0 is a value. */
+const withoutEmpty = (params: object) =>
+  Object.fromEntries(Object.entries(params).filter(([, value]) => value === 0 || Boolean(value)));
+
+/** A paged list that follows a record of conditions. */
+export function PaginationList<T>(props: PaginationListProps<T>) {
+  const { ref, params = noParams, renderItem, PAGE_SIZE = 10, shouldScrollToTop = true } = props;
+  const list = useRef<FlashListRef<T>>(null);
+  const newest = useRef(0);
+
+  const pager = usePager<T>({
+    perPage: PAGE_SIZE,
+    manual: props.manual,
+    ask: async ({ page, per_page }) => {
+      newest.current += 1;
+      const own = newest.current;
+      const settle = (report: () => void, outcome: unknown) => {
+        if (own !== newest.current) return;
+        report();
+        props.onFinally?.(outcome);
+      };
+      props.onBefore?.();
+      try {
+        const reply = await props.requestFunction(withoutEmpty({ page, per_page, ...params }) as never);
+        if (!isOk(reply) || !reply.data) throw reply;
+        const { data, total = 0, current_page, last_page } = reply.data;
+        const record = { list: data, total, isLast: current_page >= last_page, nextPage: page + 1 };
+        settle(() => props.onSuccess?.(record), record);
+        return reply;
+      } catch (error) {
+        LogUtil.e(error);
+        settle(() => props.onError?.(error), error);
+        return undefined;
+      }
+    },
+  });
+
+  const refresh = () => {
+    pager.reload();
+    props.finishRefresh?.();
+  };
+  useImperativeHandle(ref, () => ({
+    reload: () => pager.reload(),
+    refresh,
+    mutate: ({ list: rows, total, isLast, nextPage }) => {
+      Object.assign(pager.place, { page: nextPage - 1, is_last_page: isLast });
+      pager.setRows(rows, total);
+    },
+    getData: () => {
+      const { rows, total, atEnd, place } = pager;
+      return place.page || rows.length ? { list: rows, total, isLast: atEnd, nextPage: place.page + 1 } : undefined;
+    },
+  }));
+
+  const shownParams = useRef(params);
+  const follow = useEffectEvent(() => {
+    if (shownParams.current === params) return;
+    shownParams.current = params;
+    refresh();
+    if (shouldScrollToTop) list.current?.scrollToOffset({ offset: 0, animated: false });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the record itself is what changes.
+  useEffect(() => follow(), [params]);
+
+  const { loading, loadingMore, atEnd } = pager;
+  const rows = loading ? noRows : pager.rows;
+  const pullDown = () => {
+    refresh();
+    props.otherRefresh?.();
+  };
+  return (
+    <PagedList
+      ref={list}
+      pager={{ ...pager, rows }}
+      renderItem={renderItem}
+      empty={null}
+      refreshControl={<PullDown refreshing={false} onRefresh={pullDown} />}
+      ListFooterComponent={
+        <ListFooter
+          list={rows}
+          loading={loading || !(pager.answered || props.manual)}
+          loadingMore={loadingMore}
+          noMore={atEnd && !loading}
+          emptyStyle={props.emptyStyle}
+        />
+      }
+      {...props.listProps}
+    />
+  );
+}

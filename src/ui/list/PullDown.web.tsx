@@ -1,0 +1,138 @@
+import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Spinner } from '../Spinner';
+import type { PullDownProps } from './PullDown';
+
+export type { PullDownProps } from './PullDown';
+
+/** Points that a pull must reach; it follows at half the speed, and not at all to a hand that only trembles. */
+const enough = 56;
+const most = 88;
+const tremble = 8;
+const follow = (distance: number) => Math.min(most, Math.max(0, distance - tremble) * 0.5);
+
+/** A wheel that pauses this long, in milliseconds, begins a new pull. */
+const wheelPause = 250;
+
+/**
+ * The browser has no such control of its own. The scroll view puts itself in as `children`; a finger, a held mouse
+ * button or a wheel turned further up at the top pulls it down.
+ */
+export function PullDown({
+  refreshing,
+  onRefresh,
+  style,
+  children,
+}: PullDownProps & { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
+  const frame = useRef<ComponentRef<typeof View>>(null);
+  const [pulled, setPulled] = useState(0);
+
+  const release = useEffectEvent((distance: number) => {
+    setPulled(0);
+    if (distance >= enough && !refreshing) onRefresh();
+  });
+  useEffect(() => {
+    const scroller = (frame.current as unknown as HTMLElement).firstElementChild as HTMLElement;
+    return watchPulls(scroller, setPulled, release);
+  }, []);
+
+  const height = refreshing ? enough : pulled;
+  return (
+    <View ref={frame} style={[style, styles.frame]}>
+      {children}
+      {height > 0 && (
+        <View pointerEvents="none" style={[styles.mark, { height, opacity: Math.min(1, height / enough) }]}>
+          <View style={styles.disc}>
+            <Spinner size={40} color="#028BFE" />
+          </View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+function watchPulls(scroller: HTMLElement, pull: (distance: number) => void, release: (distance: number) => void) {
+  const ends = new AbortController();
+  const on = <K extends keyof HTMLElementEventMap>(
+    target: HTMLElement | Window,
+    name: K,
+    listener: (event: HTMLElementEventMap[K]) => void,
+    options?: AddEventListenerOptions,
+  ) => target.addEventListener(name, listener as EventListener, { ...options, signal: ends.signal });
+
+  // Otherwise the browser would reload the page, or scroll what lies around the list.
+  scroller.style.overscrollBehaviorY = 'contain';
+
+  let start: number | undefined;
+  let distance = 0;
+  const begin = (y: number) => {
+    start = scroller.scrollTop <= 0 ? y : undefined;
+  };
+  const move = (y: number) => {
+    if (start === undefined) return false;
+    distance = follow(y - start);
+    pull(distance);
+    return distance > 0;
+  };
+  const end = () => {
+    if (start === undefined) return;
+    start = undefined;
+    release(distance);
+    distance = 0;
+  };
+
+  on(scroller, 'touchstart', (event) => begin(event.touches[0]?.clientY ?? 0), { passive: true });
+  on(scroller, 'touchmove', (event) => move(event.touches[0]?.clientY ?? 0) && event.preventDefault(), {
+    passive: false,
+  });
+  on(scroller, 'touchend', end);
+  on(scroller, 'touchcancel', end);
+
+  on(scroller, 'mousedown', (event) => event.button === 0 && begin(event.clientY));
+  on(window, 'mousemove', (event) => {
+    if (move(event.clientY)) getSelection()?.removeAllRanges();
+  });
+  on(window, 'mouseup', () => {
+    // The row under a mouse that pulled the list wasn't meant.
+    if (distance > 0)
+      window.addEventListener('click', (event) => event.stopPropagation(), { capture: true, once: true });
+    end();
+  });
+
+  let turned = 0;
+  let isPull = false;
+  let pause: ReturnType<typeof setTimeout> | undefined;
+  on(
+    scroller,
+    'wheel',
+    ({ deltaY }) => {
+      // A swing that began further down only scrolls to the top.
+      if (pause === undefined) isPull = scroller.scrollTop <= 0 && deltaY < 0;
+      clearTimeout(pause);
+      pause = setTimeout(() => {
+        pause = undefined;
+        if (isPull) release(follow(turned));
+        turned = 0;
+      }, wheelPause);
+      if (!isPull) return;
+      turned = Math.max(0, turned - deltaY);
+      pull(follow(turned));
+    },
+    { passive: true },
+  );
+  return () => {
+    clearTimeout(pause);
+    ends.abort();
+  };
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  mark: { position: 'absolute', top: 0, right: 0, left: 0, alignItems: 'center', justifyContent: 'flex-end' },
+  disc: {
+    padding: 8,
+    borderRadius: 20,
+    backgroundColor: '#ffffff',
+    boxShadow: '0 2px 8px rgba(17, 26, 52, 0.16)',
+  },
+});

@@ -1,0 +1,204 @@
+import type { Page, Reply } from '@/core/endpoint';
+import { makePager, type PageParams, type PagerOptions } from './pager';
+
+interface Row {
+  id: number;
+  name?: string;
+}
+
+type Options = Omit<PagerOptions<Row, { status: number }>, 'ask'>;
+
+/** A server with `count` rows; `fail` names the requests, from 1, that it refuses. */
+function serve(count: number, options: Options = {}, fail: number[] = []) {
+  const asked: Record<string, unknown>[] = [];
+  const server = { rows: Array.from({ length: count }, (_, index): Row => ({ id: index + 1 })), fail };
+  const ask = async ({ page, per_page, ...more }: PageParams): Promise<Reply<Page<Row>>> => {
+    asked.push({ page, per_page, ...more });
+    if (server.fail.includes(asked.length)) throw 'busy';
+    const after = 'after' in more ? server.rows.findIndex((row) => row.id === more.after) + 1 : 0;
+    const rest = server.rows.slice(after);
+    const data = rest.slice((page - 1) * per_page, page * per_page);
+    const last_page = Math.ceil(server.rows.length / per_page);
+    return { code: 0, data: { data, current_page: page, last_page, total: server.rows.length } };
+  };
+  const pager = makePager<Row, { status: number }>({ ask, perPage: 3, ...options });
+  return {
+    pager,
+    asked,
+    server,
+    pages: () => asked.map((one) => one.page),
+    ids: () => pager.rows.map((row) => row.id),
+  };
+}
+
+/** Reaches the end of the list `times` times, each time after the last answer. */
+async function reachEnd(pager: { next: () => void }, times = 1) {
+  for (let time = 0; time < times; time++) {
+    pager.next();
+    await settle();
+  }
+}
+
+const settle = () => new Promise((resolve) => setImmediate(resolve));
+
+test('page 1 replaces the rows, later pages are added, and after the last one nothing is asked', async () => {
+  const { pager, asked, ids } = serve(5);
+  const loaded = pager.reload();
+  expect(pager).toMatchObject({ loading: true, answered: false, rows: [] });
+  await loaded;
+  expect(pager).toMatchObject({ loading: false, answered: true, total: 5, atEnd: false });
+  await reachEnd(pager, 3);
+  expect(ids()).toEqual([1, 2, 3, 4, 5]);
+  expect(pager.footerSelf).toEqual({ state: { listData: pager.rows }, is_last_page: true });
+  await pager.reload({ perPage: 2 });
+  pager.pull();
+  expect(pager).toMatchObject({ pulling: true, atEnd: false });
+  await settle();
+  expect(ids()).toEqual([1, 2, 3]);
+  expect(asked).toEqual([
+    { page: 1, per_page: 3, loading: true },
+    { page: 2, per_page: 3, loading: false },
+    { page: 1, per_page: 2, loading: true },
+    { page: 1, per_page: 3, loading: false },
+  ]);
+});
+
+test.each<[NonNullable<Options['end']>, rows: number, pages: number[], atEnd: boolean]>([
+  ['last', 6, [1, 2], true],
+  ['last', 0, [1], true],
+  ['first', 6, [1, 2], true],
+  ['empty', 6, [1, 2, 3], true],
+  ['short', 6, [1, 2, 3], true],
+  ['short', 5, [1, 2], true],
+  ['never', 3, [1, 2, 3, 4, 5], false],
+  ['idle', 3, [1, 2, 2, 2, 2], false],
+  ['once', 6, [1], true],
+])('end "%s" with %i rows asks for the pages %j', async (end, count, expected, atEnd) => {
+  const { pager, pages } = serve(count, { end });
+  await pager.reload();
+  await reachEnd(pager, 4);
+  expect(pages()).toEqual(expected);
+  expect(pager.atEnd).toBe(atEnd);
+});
+
+test.each<[NonNullable<Options['failed']>, refused: number, pages: number[], ids: number[]]>([
+  ['again', 2, [1, 2, 2, 3], [1, 2, 3, 4, 5, 6, 7]],
+  ['again', 1, [1, 1, 2, 3], [1, 2, 3, 4, 5, 6, 7]],
+  ['skip', 2, [1, 2, 3], [1, 2, 3, 7]],
+  ['skip', 3, [1, 2, 3], [1, 2, 3, 4, 5, 6]],
+  ['skip', 1, [1, 1, 2, 3], [1, 2, 3, 4, 5, 6, 7]],
+  ['stop', 2, [1, 2], [1, 2, 3]],
+  ['stop', 1, [1], []],
+  ['clear', 2, [1, 2, 1, 2], [1, 2, 3, 4, 5, 6]],
+])('failed "%s" at request %i asks for the pages %j', async (failed, refused, expected, shown) => {
+  const { pager, pages, ids } = serve(7, { failed }, [refused]);
+  await pager.reload();
+  await reachEnd(pager, 3);
+  expect(pages()).toEqual(expected);
+  expect(ids()).toEqual(shown);
+  expect(pager).toMatchObject({ loading: false, loadingMore: false, answered: true });
+});
+
+test.each<[string, () => Promise<unknown>]>([
+  ['a refusal', async () => ({ code: 13001, message: '', data: { data: [{ id: 9 }] } })],
+  ['no value', async () => undefined],
+  ['an answer without rows', async () => ({ code: 0, data: null })],
+  ['a lost connection', () => Promise.reject(new Error('offline'))],
+])('%s ends the request and keeps the rows', async (_, answer) => {
+  const { pager } = serve(4);
+  await pager.reload();
+  const rows = pager.rows;
+  const broken = makePager<Row>({ ask: answer as PagerOptions<Row>['ask'] });
+  broken.setRows(rows);
+  await broken.reload();
+  expect(broken).toMatchObject({ rows, loading: false, answered: true, hasFailed: true });
+});
+
+test('an answer to a request of an older run is dropped, whatever the order', async () => {
+  const waiting: ((rows: number[]) => void)[] = [];
+  const pager = makePager<Row>({
+    ask: () =>
+      new Promise((resolve) => {
+        waiting.push((ids) => resolve({ code: 0, data: { data: ids.map((id) => ({ id })), last_page: 9 } }));
+      }),
+  });
+  const answer = async (request: number, ...ids: number[]) => {
+    waiting[request]?.(ids);
+    await settle();
+  };
+  pager.reload();
+  await answer(0, 1);
+  pager.next();
+  pager.next();
+  pager.reload();
+  pager.next();
+  expect(waiting).toHaveLength(3);
+  await answer(1, 2);
+  expect(pager).toMatchObject({ rows: [{ id: 1 }], loading: true, loadingMore: false });
+  pager.reload();
+  await answer(3, 4);
+  await answer(2, 3);
+  expect(pager).toMatchObject({ rows: [{ id: 4 }], loading: false });
+});
+
+test('later pages and a pull repeat the conditions of page 1, until a reload brings others', async () => {
+  const { pager, asked } = serve(9, { spinner: { first: false, next: true } });
+  await pager.reload({ fields: { status: 2 }, perPage: 4 });
+  const loaded = pager.reload({ fields: { status: 0 } });
+  expect(pager.fields).toEqual({ status: 2 });
+  await loaded;
+  expect(pager.fields).toEqual({ status: 0 });
+  await reachEnd(pager);
+  pager.pull();
+  await settle();
+  await pager.reload({ fields: {}, spinner: false });
+  expect(asked).toEqual([
+    { page: 1, per_page: 4, status: 2, loading: false },
+    { page: 1, per_page: 3, status: 0, loading: true },
+    { page: 2, per_page: 3, status: 0, loading: true },
+    { page: 1, per_page: 3, status: 0, loading: false },
+    { page: 1, per_page: 3, loading: false },
+  ]);
+});
+
+test('a cursor continues after the last row received while the page stays 1', async () => {
+  const { pager, asked, ids } = serve(7, { cursor: (row) => ({ after: row.id }), keep: (row) => row.id !== 3 });
+  await pager.reload();
+  await reachEnd(pager, 4);
+  expect(asked.map(({ page, after }) => [page, after])).toEqual([
+    [1, undefined],
+    [1, 3],
+    [1, 6],
+  ]);
+  expect(ids()).toEqual([1, 2, 4, 5, 6, 7]);
+});
+
+test('a page that leaves no row is followed by the next at once, and the empty view waits', async () => {
+  const seen: boolean[] = [];
+  const { pager, pages, ids } = serve(9, {
+    keep: (row) => {
+      seen.push(pager.answered && !pager.loading);
+      return row.id > 6;
+    },
+  });
+  await pager.reload();
+  expect(pages()).toEqual([1, 2, 3]);
+  expect(ids()).toEqual([7, 8, 9]);
+  expect(seen).not.toContain(true);
+});
+
+test('rows are changed and dropped by id, and those that move up on the server are not skipped', async () => {
+  const { pager, server, ids } = serve(10);
+  await pager.reload();
+  await reachEnd(pager);
+  pager.change(2, { name: '新' });
+  expect(pager.rows[1]).toEqual({ id: 2, name: '新' });
+  for (const id of [1, 3, 4, 5]) {
+    server.rows = server.rows.filter((row) => row.id !== id);
+    pager.drop(id);
+  }
+  expect(ids()).toEqual([2, 6]);
+  await reachEnd(pager, 2);
+  expect(ids()).toEqual([2, 6, 7, 8, 9, 10]);
+  expect(pager.rows[0]?.name).toBe('新');
+});

@@ -1,0 +1,258 @@
+import type { Page, Reply } from '@/core/endpoint';
+import { isOk } from '@/core/outcome';
+
+/** What the pager itself asks with; the request client takes `loading` out again. */
+export interface PageParams {
+  page: number;
+  per_page: number;
+  loading: boolean;
+}
+
+type Answer<T> = Pick<Page<T>, 'data'> & Partial<Page<T>>;
+
+export interface PagerOptions<T, F extends object = object> {
+  /** Asks for one page. A later page goes through the very function that asked for its page 1, with what it knew. */
+  ask: (params: PageParams & Partial<F>) => Promise<Reply<Answer<T>>>;
+  perPage?: number;
+  /** When a list is complete; the first is the platform's rule, the others are those of single endpoints. */
+  end?: keyof typeof isComplete;
+  /** What a failed page leads to; "again" asks for it once more at the next end. */
+  failed?: 'again' | 'skip' | 'stop' | 'clear';
+  /** The fields that continue after a row, for lists whose `page` stays 1. */
+  cursor?: (lastRow: T) => object;
+  /** Which requests show the global spinner. */
+  spinner?: { first?: boolean; reload?: boolean; pull?: boolean; next?: boolean };
+  /** Rows left out on the phone. */
+  keep?: (row: T) => boolean;
+  /** How near the end comes before the next page is asked, in heights of the list. */
+  distance?: number;
+}
+
+export interface Reload<F extends object = object> {
+  /** Conditions in the place of those of the last run; the later pages carry them too. */
+  fields?: Partial<F>;
+  perPage?: number;
+  spinner?: boolean;
+}
+
+type RowId = number | string;
+
+/** Where the list stands, for the requests; a change draws nothing by itself. */
+export interface PagerPlace {
+  page: number;
+  per_page: number;
+  is_last_page: boolean;
+  pagerLoading: boolean;
+}
+
+export interface Pager<T, F extends object = object> {
+  rows: T[];
+  /** All rows there are, as the last answer said. */
+  total: number;
+  /** True from the first answer or failure on. */
+  answered: boolean;
+  /** A first page is on its way; the rows of before stay meanwhile. */
+  loading: boolean;
+  loadingMore: boolean;
+  /** The first page was asked by pulling the list down. */
+  pulling: boolean;
+  atEnd: boolean;
+  /** The last request brought nothing. */
+  hasFailed: boolean;
+  /** What the shown rows were asked with, which may no longer be the tab just tapped. */
+  fields: Partial<F>;
+  distance: number;
+  place: PagerPlace;
+  /** Starts again from page 1; settles when that page has come or failed. */
+  reload(how?: Reload<F>): Promise<void>;
+  pull(): void;
+  next(): void;
+  setRows(rows: T[] | ((rows: T[]) => T[]), total?: number): void;
+  change(id: RowId, fields: Partial<T>): void;
+  drop(id: RowId): void;
+  /** The list as `FlatFooterView` reads it. */
+  footerSelf: { state: { listData: T[] }; is_last_page: boolean };
+}
+
+interface Received {
+  page: number;
+  lastPage: number;
+  count: number;
+  perPage: number;
+}
+
+const isComplete = {
+  last: ({ page, lastPage }: Received) => page >= lastPage,
+  /** As the answer of page 1 said. */
+  first: ({ page, lastPage }: Received) => page >= lastPage,
+  empty: ({ count }: Received) => count === 0,
+  short: ({ count, perPage }: Received) => count < perPage,
+  never: () => false,
+  /** No end either, but an empty page is asked for again. */
+  idle: () => false,
+  once: () => true,
+};
+
+/** Everything between two first pages; what an older run still receives is dropped. */
+interface Run<T, F extends object> {
+  ask?: PagerOptions<T, F>['ask'];
+  fields: Partial<F>;
+  /** How many rows the list had after the last answer; its owner may have taken some out since. */
+  count: number;
+  lastPage: number;
+  lastRow?: T;
+  isStopped?: boolean;
+}
+
+const settled = { answered: true, loading: false, loadingMore: false, pulling: false };
+
+const idOf = (row: unknown) => (row as { id?: RowId }).id;
+
+/**
+ * The one engine under all paged lists. `read` gives the options as they are now, `changed` hears of every change, and
+ * `whenDrawn` may hold back the first request of a run until the screen has drawn what the same tap has changed.
+ */
+export function createPager<T, F extends object = object>(
+  read: () => PagerOptions<T, F>,
+  changed: () => void,
+  whenDrawn: (send: () => void) => void,
+): Pager<T, F> {
+  let run: Run<T, F> | undefined;
+
+  function tell(changes: Partial<Pager<T, F>>) {
+    Object.assign(pager, changes, { atEnd: pager.place.is_last_page });
+    pager.footerSelf = { state: { listData: pager.rows }, is_last_page: pager.atEnd };
+    changed();
+  }
+
+  async function answerTo(own: Run<T, F>, params: PageParams & Partial<F>) {
+    try {
+      const reply = await own.ask?.(params);
+      return isOk(reply) && Array.isArray(reply.data?.data) ? reply.data : undefined;
+    } catch (error) {
+      // The request client has told the user what went wrong; this is a fault of `ask` itself.
+      if (__DEV__ && error instanceof TypeError) console.error(error);
+      return undefined;
+    }
+  }
+
+  async function load(own: Run<T, F>, loading: boolean): Promise<void> {
+    const { end = 'last', failed = 'again', keep, cursor } = read();
+    const { place } = pager;
+    const isFirst = place.page === 0;
+    // Rows taken out since the last answer are gone on the server too, so the following ones have moved up a page.
+    const gone = isFirst || cursor ? 0 : own.count - pager.rows.length;
+    const page = place.page + 1 - Math.ceil(Math.max(0, gone) / place.per_page);
+    const answer = await answerTo(own, {
+      ...own.fields,
+      ...(cursor && own.lastRow && cursor(own.lastRow)),
+      page: cursor ? 1 : page,
+      per_page: place.per_page,
+      loading,
+    });
+    if (own !== run) return;
+
+    const complete = (count: number) =>
+      isComplete[end]({ page: place.page, lastPage: own.lastPage, count, perPage: place.per_page });
+
+    if (!answer) {
+      place.pagerLoading = false;
+      own.isStopped = failed === 'stop';
+      if (failed === 'clear') place.page = 0;
+      if (failed === 'skip' && !isFirst) {
+        place.page = page;
+        place.is_last_page = complete(place.per_page);
+      }
+      const rows = failed === 'clear' ? [] : pager.rows;
+      return tell({ ...settled, hasFailed: true, rows });
+    }
+
+    const received = answer.data;
+    const shown = new Set(gone === 0 ? [] : pager.rows.map(idOf));
+    const rows = received.filter((row) => !shown.has(idOf(row)) && (!keep || keep(row)));
+    if (end !== 'first' || isFirst) own.lastPage = answer.last_page ?? 0;
+    if (end !== 'idle' || received.length > 0) place.page = page;
+    place.is_last_page = complete(received.length);
+    own.lastRow = received.at(-1) ?? own.lastRow;
+    const isDry = received.length > 0 && rows.length === 0 && !place.is_last_page;
+    place.pagerLoading = isDry;
+    tell({
+      // An empty page leaves the very same list: a new one would make the screen ask for the next page again.
+      rows: isFirst ? rows : rows.length > 0 ? pager.rows.concat(rows) : pager.rows,
+      total: answer.total ?? 0,
+      fields: own.fields,
+      hasFailed: false,
+      ...(!isDry && settled),
+    });
+    own.count = pager.rows.length;
+    if (isDry) return load(own, loading);
+  }
+
+  function start({ fields = run?.fields ?? {}, perPage, spinner = true }: Reload<F>, pulling = false) {
+    const own: Run<T, F> = { fields, count: 0, lastPage: 0 };
+    run = own;
+    Object.assign(pager.place, {
+      page: 0,
+      per_page: perPage ?? read().perPage ?? 10,
+      is_last_page: false,
+      pagerLoading: true,
+    });
+    const ended = new Promise<void>((resolve) => {
+      whenDrawn(() => {
+        own.ask = read().ask;
+        resolve(own === run ? load(own, spinner) : undefined);
+      });
+    });
+    tell({ loading: true, loadingMore: false, pulling });
+    return ended;
+  }
+
+  const pager: Pager<T, F> = {
+    rows: [],
+    total: 0,
+    answered: false,
+    loading: false,
+    loadingMore: false,
+    pulling: false,
+    atEnd: false,
+    hasFailed: false,
+    fields: {},
+    distance: read().distance ?? 0.3,
+    place: { page: 0, per_page: 10, is_last_page: false, pagerLoading: false },
+    footerSelf: { state: { listData: [] }, is_last_page: false },
+
+    reload(how = {}) {
+      const { first, reload } = read().spinner ?? {};
+      return start({ ...how, spinner: how.spinner ?? (pager.answered ? reload : first) });
+    },
+    pull() {
+      start({ spinner: read().spinner?.pull ?? false }, true);
+    },
+    next() {
+      const { place } = pager;
+      if (!run || run.isStopped || place.pagerLoading || place.is_last_page) return;
+      place.pagerLoading = true;
+      tell(place.page === 0 ? { loading: true } : { loadingMore: true });
+      load(run, read().spinner?.next ?? false);
+    },
+    setRows(rows, total = pager.total) {
+      tell({ rows: typeof rows === 'function' ? rows(pager.rows) : rows, total });
+    },
+    change(id, fields) {
+      tell({ rows: pager.rows.map((row) => (idOf(row) === id ? { ...row, ...fields } : row)) });
+    },
+    drop(id) {
+      tell({ rows: pager.rows.filter((row) => idOf(row) !== id) });
+      if (pager.rows.length === 0) pager.next();
+    },
+  };
+  return pager;
+}
+
+/** A paged list outside function components: one record whose values change in place, `onChange` after each change. */
+export const makePager = <T, F extends object = object>(options: PagerOptions<T, F>, onChange: () => void = () => {}) =>
+  createPager(
+    () => options,
+    onChange,
+    (send) => send(),
+  );

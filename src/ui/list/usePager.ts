@@ -1,0 +1,58 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { createPager, type Pager, type PagerOptions } from './pager';
+
+export interface UsePagerOptions<T, F extends object = object> extends PagerOptions<T, F> {
+  /** Loads again each time the screen comes back to the front. */
+  focus?: 'no' | 'quiet' | 'spinner';
+  /** Waits for the first `reload` of its owner. */
+  manual?: boolean;
+}
+
+/**
+ * A paged list of a screen: `usePager({ ask: (paging) => orderList({ ...paging, status }) })`. Page 1 is asked when the
+ * screen opens. `reload` sends its request after the next drawing, so `ask` knows the state set by the same tap.
+ */
+export function usePager<T, F extends object = object>(options: UsePagerOptions<T, F>): Pager<T, F> {
+  const latest = useRef(options);
+  const waiting = useRef<(() => void)[]>([]);
+  const [pager] = useState(() =>
+    createPager<T, F>(
+      () => latest.current,
+      () => setShown({ ...pager }),
+      (send) => waiting.current.push(send),
+    ),
+  );
+  const [shown, setShown] = useState(() => ({ ...pager }));
+
+  useLayoutEffect(() => {
+    latest.current = options;
+    for (const send of waiting.current.splice(0)) send();
+  });
+
+  const open = useEffectEvent(() => {
+    if (!options.manual) pager.reload();
+  });
+  useEffect(() => open(), []);
+
+  const comeBack = useEffectEvent(() => {
+    const { focus = 'no' } = options;
+    if (focus !== 'no') pager.reload({ spinner: focus === 'spinner' });
+  });
+  const navigation = useContext(NavigationContext);
+  useEffect(() => {
+    let hasLeft = false;
+    const endBlur = navigation?.addListener('blur', () => {
+      hasLeft = true;
+    });
+    const endFocus = navigation?.addListener('focus', () => {
+      if (hasLeft) comeBack();
+    });
+    return () => {
+      endBlur?.();
+      endFocus?.();
+    };
+  }, [navigation]);
+
+  return shown;
+}

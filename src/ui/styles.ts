@@ -1,0 +1,55 @@
+import { StyleSheet } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ColorPalette } from './colors';
+
+/** Frames, rows and cards that all screens share. */
+export const CommonStyles = StyleSheet.create({
+  safe_container: { flex: 1, backgroundColor: 'white' },
+  container: { flex: 1, backgroundColor: '#F1F3FB' },
+  container_f7f8fa: { flex: 1, backgroundColor: '#F7F8FA' },
+  row: { flexDirection: 'row' },
+  column: { flexDirection: 'column' },
+  flex_row: { flexDirection: 'row' },
+  flex_column: { flexDirection: 'column' },
+  list_view: { flex: 1, width: '100%' },
+  flex: { flex: 1 },
+  noData: { flex: 1, alignItems: 'center' },
+  noData_img: { width: scaleSizeW(376), height: scaleSizeW(450), marginTop: scaleSizeW(320) },
+  dialog_background: { flex: 1, backgroundColor: 'rgba(0,0,0,0.3)' },
+  dialog_content: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    backgroundColor: 'white',
+    borderTopLeftRadius: scaleSizeW(60),
+    borderTopRightRadius: scaleSizeW(60),
+  },
+  txt_center: { justifyContent: 'center', alignItems: 'center' },
+  align_center: { alignItems: 'center' },
+  justify_center: { justifyContent: 'center' },
+  back_style_1: {
+    width: scaleSizeW(718),
+    marginTop: scaleSizeW(20),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: 'white',
+  },
+  part_title1: {
+    marginTop: scaleSizeW(28),
+    marginHorizontal: scaleSizeW(20),
+    color: ColorPalette.color_3,
+    fontSize: scaleSizeW(32),
+    fontWeight: 'bold',
+  },
+  mask: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    justifyContent: 'center',
+    alignItems: 'center',
+    backgroundColor: 'rgba(0,0,0,0.3)',
+  },
+});
+
+export default CommonStyles;

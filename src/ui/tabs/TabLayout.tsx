@@ -1,0 +1,46 @@
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ColorPalette } from '../colors';
+
+interface CategoryTab {
+  id: number | string;
+  name: string;
+}
+
+/** One title of a category strip. */
+export const TabUi = (isChosen: boolean, _index: number, title: string) => (
+  <View>
+    <Text style={[styles.title, isChosen && styles.chosen]}>{title}</Text>
+  </View>
+);
+
+/** Categories that scroll sideways; `onTap` hears the position in the list, not the id. */
+export const TabLayout = (tabs: CategoryTab[], chosenId: number | string, onTap: (index: number) => void) => (
+  <View style={styles.strip}>
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} accessibilityRole="tablist">
+      <View style={styles.start} />
+      {tabs.map(({ id, name }, index) => {
+        const isChosen = String(id) === String(chosenId);
+        return (
+          <Pressable
+            key={id}
+            accessibilityRole="tab"
+            aria-selected={isChosen}
+            style={styles.tab}
+            onPress={() => onTap(index)}
+          >
+            {TabUi(isChosen, index, name)}
+          </Pressable>
+        );
+      })}
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  strip: { height: scaleSizeW(82) },
+  start: { width: scaleSizeW(28) },
+  tab: { paddingHorizontal: scaleSizeW(17) },
+  title: { marginTop: scaleSizeW(20), color: ColorPalette.color_bdbdbf, fontSize: scaleSizeW(26) },
+  chosen: { color: ColorPalette.color_1a, fontWeight: 'bold' },
+});

@@ -1,0 +1,24 @@
+import type { SampleAccount } from '@platform/login';
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { render } from '@testing-library/react-native';
+import type { RouteName, RouteParams } from '@/core/routes';
+import { signInSample } from '@/features/login/signInSample';
+import { App } from '@/shell/App';
+import { initialState } from '@/store/reducer';
+import { useStore } from '@/store/store';
+
+export interface RenderOptions {
+  /** Which sample account uses the app; "nobody" gets the login. */
+  as?: SampleAccount | 'nobody';
+}
+
+/**
+ * Opens one screen of the real app, signed in and connected to the local platform. The screens it leads to open too.
+ */
+export async function renderScreen<N extends RouteName>(name: N, params?: RouteParams<N>, options: RenderOptions = {}) {
+  const { as = 'owner' } = options;
+  await AsyncStorage.clear();
+  useStore.setState(initialState);
+  if (as !== 'nobody') await signInSample(as);
+  return render(<App opened={{ name, params }} />);
+}

@@ -1,0 +1,26 @@
+import '@/host/basics';
+import { resetPlatform } from '@platform/index';
+import { resetTapClock } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+import { resetHost } from '@/host/hostModule';
+import { playSystem } from '@/host/platform';
+import { dropQuestions } from '@/host/question';
+import { connect } from './connection';
+
+jest.mock('@react-native-async-storage/async-storage', () =>
+  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+
+connect();
+
+beforeEach(() => {
+  playSystem('android', 31);
+  resetPlatform();
+  resetHost();
+  resetTapClock();
+  dropQuestions();
+});
+
+afterEach(() => {
+  ToastBox.hide();
+});
