@@ -24,5 +24,6 @@ module.exports = {
     '^@platform/(.*)$': '<rootDir>/platform/$1',
     '^@test/(.*)$': '<rootDir>/test/$1',
   },
+  transform: { '\\.mjs$': 'babel-jest' },
   transformIgnorePatterns: [`node_modules/(?!(.pnpm|${compiled.join('|')}))`],
 };

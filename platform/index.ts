@@ -1,14 +1,21 @@
+import './gates';
+import './devtools';
 import './login';
+import './web';
+import { h5 } from './h5';
 import { pages } from './pages';
 import { picture } from './pictures';
 import { platform } from './server';
 import { storage } from './storage';
+import { videos } from './videos';
 
 export { lostHeader, resetPlatform } from './server';
 export { platform };
 
+platform.route('/h5/', h5);
 platform.route('/oss', storage);
 platform.route('/pages', pages);
+platform.route('/videos', videos);
 platform.get('/pictures/*', (context) =>
   context.body(picture(decodeURIComponent(context.req.path.slice('/pictures/'.length))), 200, {
     'content-type': 'image/svg+xml',

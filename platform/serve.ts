@@ -3,16 +3,11 @@ import type { AddressInfo } from 'node:net';
 import { type HttpBindings, serve } from '@hono/node-server';
 import { lostHeader, platform } from './index';
 
-/** Serves the platform over HTTP; port 0 takes a free one. */
-export async function servePlatform(port: number) {
-  const server = serve({
-    port,
-    async fetch(request, env) {
-      const response = await platform.fetch(request, env);
-      if (response.headers.has(lostHeader)) (env as HttpBindings).incoming.socket.destroy();
-      return response;
-    },
-  }) as Server;
+type Answering = (request: Request, env: HttpBindings) => Response | Promise<Response>;
+
+/** Answers over HTTP; port 0 takes a free one. */
+export async function listen(port: number, fetch: Answering) {
+  const server = serve({ port, fetch: (request, env) => fetch(request, env as HttpBindings) }) as Server;
   await new Promise((resolve, reject) => server.once('listening', resolve).once('error', reject));
   return {
     port: (server.address() as AddressInfo).port,
@@ -22,3 +17,10 @@ export async function servePlatform(port: number) {
     },
   };
 }
+
+export const servePlatform = (port: number) =>
+  listen(port, async (request, env) => {
+    const response = await platform.fetch(request, env);
+    if (response.headers.has(lostHeader)) env.incoming.socket.destroy();
+    return response;
+  });

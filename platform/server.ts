@@ -16,9 +16,9 @@ const tolerance = 10;
 
 export const currentWorld = () => world;
 
-/** For tests: a fresh world, nobody signed in, nothing planned. */
-export function resetPlatform() {
-  world = makeWorld();
+/** A fresh world, nobody signed in, nothing planned. Without `now` its dates are the same every day, for tests. */
+export function resetPlatform(now?: Date) {
+  world = makeWorld({ now });
   nonces.clear();
   endAllSessions();
   forgetNext();

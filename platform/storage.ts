@@ -48,7 +48,7 @@ function mayStore(context: Context, bucket: string, key: string) {
 }
 
 /** Players ask for a video in pieces. */
-function sendFile(context: Context, { type, bytes }: StoredFile) {
+export function sendFile(context: Context, { type, bytes }: StoredFile) {
   const headers = { 'content-type': type, 'accept-ranges': 'bytes', 'cache-control': 'public, max-age=31536000' };
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(context.req.header('range') ?? '') ?? [];
   if (!from || Number(from) >= bytes.byteLength) return context.body(bytes, 200, headers);

@@ -5,7 +5,7 @@ import { servePlatform } from '@platform/serve';
 import { chunk } from 'es-toolkit';
 import type { Browser, Page } from 'playwright-core';
 import { launchBrowser, phone } from './lib/browser';
-import { expo, isServing } from './lib/expo';
+import { expo, isFree, untilServing } from './lib/expo';
 
 const help = `Saves a picture of a screen as it looks on a phone.
 
@@ -42,15 +42,13 @@ const { values, positionals, tokens } = parseArgs({
 
 /** Several pictures may be taken at once: whoever comes first starts the server, and a second one ends by itself. */
 async function ensureApp() {
-  if (await isServing(port)) return;
+  if (!(await isFree(port))) return untilServing(port);
   console.log('Starting the app; the next pictures come at once.');
   const output = openSync(log, 'w');
   const args = ['start', '--port', String(port), '--max-workers', '4'];
   const server = expo(args, { detached: true, stdio: ['ignore', output, output] });
   server.unref();
-  for (const end = Date.now() + 60_000; !(await isServing(port)); await sleep(200)) {
-    if (Date.now() > end) throw new Error(`The app's server doesn't start; ${log} may tell why.`);
-  }
+  await untilServing(port);
   if (server.exitCode === null) writeFileSync(pidFile, String(server.pid));
 }
 
@@ -78,10 +76,12 @@ async function openScreen(browser: Browser, query: Record<string, string | undef
   // Files that are saved meanwhile don't change the picture.
   await page.routeWebSocket(/./, () => undefined);
 
+  const spinner = page.getByLabel('加载中').filter({ visible: true });
   async function settle() {
     for (const end = Date.now() + 15_000; Date.now() < end; await sleep(50)) {
-      if (open === 0 && Date.now() - last > 300) return;
+      if (open === 0 && Date.now() - last > 300 && (await spinner.count()) === 0) return;
     }
+    errors.add('It is still loading.');
   }
 
   const given = Object.entries(query).filter((entry): entry is [string, string] => entry[1] !== undefined);
@@ -126,7 +126,7 @@ async function lookAt(browser: Browser, name: string, params?: string) {
       await settle();
     }
   } catch (error) {
-    errors.add((error as Error).message);
+    errors.add(`--tap or --type: ${(error as Error).message}`);
   }
   if (values.full) {
     await unfold(page);
@@ -140,7 +140,7 @@ async function lookAt(browser: Browser, name: string, params?: string) {
 type Look = Awaited<ReturnType<typeof lookAt>>;
 
 async function lookAtAll(browser: Browser) {
-  const { page } = await openScreen(browser, { as: values.as });
+  const { page } = await openScreen(browser, { as: values.as ?? 'owner' });
   const names = await page.evaluate(() => (globalThis as unknown as { screenNames: string[] }).screenNames);
   const looks: Look[] = [];
   const rest = names.entries();

@@ -1,21 +1,65 @@
 import './lib/settings';
+import { networkInterfaces } from 'node:os';
+import { onSms } from '@platform/login';
 import { servePlatform } from '@platform/serve';
 import { sampleAccounts } from '@platform/world';
 import { toQR } from 'toqr';
-import { startApp } from './lib/devServer';
+import { expo, isFree, untilServing } from './lib/expo';
+
+const ports = { platform: 8790, app: 8081 };
 
 /** Two rows of the code in one row of text, light on dark. */
 function drawCode(text: string) {
   const cells = toQR(text);
   const size = Math.sqrt(cells.length);
-  const isDark = (x: number, y: number) => Boolean(x >= 0 && x < size && y >= 0 && y < size && cells[y * size + x]);
-  const range = (from: number, to: number, step: number) =>
-    Array.from({ length: Math.ceil((to - from) / step) }, (_, index) => from + index * step);
-  return range(-2, size + 2, 2)
-    .map((y) =>
-      range(-2, size + 2, 1)
-        .map((x) => '█▄▀ '[Number(isDark(x, y)) + 2 * Number(isDark(x, y + 1))])
-        .join(''),
-    )
-    .join('\n');
+  const isDark = (x: number, y: number) => x >= 0 && x < size && y >= 0 && y < size && cells[y * size + x] === 1;
+  const lines: string[] = [];
+  for (let y = -2; y < size + 2; y += 2) {
+    let line = '  ';
+    for (let x = -2; x < size + 2; x++) line += '█▄▀ '[Number(isDark(x, y)) + 2 * Number(isDark(x, y + 1))];
+    lines.push(line);
+  }
+  return lines.join('\n');
 }
+
+/** The address of this computer in its own network. */
+const hostname = () =>
+  Object.values(networkInterfaces())
+    .flat()
+    .find((one) => one?.family === 'IPv4' && !one.internal)?.address ?? 'localhost';
+
+function welcome() {
+  const phone = `exp://${hostname()}:${ports.app}`;
+  const accounts = sampleAccounts.map(
+    ({ phone, region, name, note }) => `  ${`${region ? `+${region} ` : ''}${phone}`.padEnd(14)}${name}  ${note}`,
+  );
+  return `
+Velquor is running. Ctrl+C stops it.
+
+  In a browser:  http://localhost:${ports.app}
+  On a phone in the same network, with Expo Go:  ${phone}
+
+${drawCode(phone)}
+
+Log in with one of these numbers; the SMS code then appears here.
+
+${accounts.join('\n')}
+`;
+}
+
+async function start() {
+  for (const port of Object.values(ports)) {
+    if (await isFree(port)) continue;
+    console.error(`Port ${port} is in use. Stop the program that uses it, maybe another "npm start", and try again.`);
+    process.exit(1);
+  }
+  onSms((number, code) => console.log(`\nSMS to ${number}: ${code}\n`));
+  await servePlatform(ports.platform);
+  const app = expo(['start', '--port', String(ports.app)]);
+  app.once('exit', (code) => process.exit(code ?? 0));
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => app.kill(signal));
+  await untilServing(ports.app);
+  console.log(welcome());
+}
+
+start();

@@ -1,6 +1,7 @@
 import type { SampleAccount } from '@platform/login';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { render } from '@testing-library/react-native';
+import { navigationRef } from '@/core/navigationRef';
 import type { RouteName, RouteParams } from '@/core/routes';
 import { signInSample } from '@/features/login/signInSample';
 import { App } from '@/shell/App';
@@ -20,5 +21,12 @@ export async function renderScreen<N extends RouteName>(name: N, params?: RouteP
   await AsyncStorage.clear();
   useStore.setState(initialState);
   if (as !== 'nobody') await signInSample(as);
-  return render(<App opened={{ name, params }} />);
+  // The login is where nobody starts anyway; as the first screen it makes room for the tabs.
+  return render(<App opened={name === 'Login' ? undefined : { name, params }} />);
+}
+
+/** The screen in front and what it was opened with, also when no area has built it yet. */
+export function shownScreen() {
+  const route = navigationRef.value?.getCurrentRoute();
+  return (route?.name === 'UnbuiltPage' ? route.params : route) as { name: string; params?: object } | undefined;
 }

@@ -1,5 +1,6 @@
 import '@/host/basics';
 import { resetPlatform } from '@platform/index';
+import { cleanup } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { resetHost } from '@/host/hostModule';
@@ -21,6 +22,7 @@ beforeEach(() => {
   dropQuestions();
 });
 
-afterEach(() => {
+afterEach(async () => {
+  await cleanup();
   ToastBox.hide();
 });

@@ -18,7 +18,8 @@ import {
 } from './paint';
 import { ground } from './studio';
 
-const soften = (d: string) =>
+/** A wave in the silk. */
+const wave = (d: string) =>
   [60, 44, 28, 14]
     .map(
       (width) =>
@@ -58,19 +59,13 @@ function scarf(look: Look) {
       lettering(look.brand, 400, 612, 15, darker(hex, 0.2)),
     ),
     ...['M150 200C300 260 420 220 660 300', 'M200 660C260 520 300 420 280 150', 'M470 140C500 300 620 420 670 540'].map(
-      (d) => soften(d),
+      wave,
     ),
     volume(cloth, 40, 0.4),
     cast('M684 560L560 684Q548 600 566 566Q600 546 684 560Z', 8, 0.34),
     path(
       'M684 560L560 684Q548 600 566 566Q600 546 684 560Z',
-      linear(
-        [
-          [0, lighter(hex, 0.45)],
-          [1, darker(hex, 0.15)],
-        ],
-        -40,
-      ),
+      linear(`0 ${lighter(hex, 0.45)}, 1 ${darker(hex, 0.15)}`, -40),
     ),
   ].join('');
 }
@@ -100,25 +95,14 @@ function sunglasses(look: Look) {
   const lens =
     'M148 346C190 332 296 330 350 346Q358 350 356 376C346 454 308 500 250 498C186 496 150 446 142 372Q140 350 148 346Z';
   const arm = 'M132 338C110 320 116 300 150 292L560 236Q584 236 580 252L166 330Z';
-  const tint = linear([
-    [0, darker(hex, 0.55)],
-    [0.55, mix(hex, '#6b5a4c', 0.4)],
-    [1, mix(hex, '#e8d6c4', 0.7)],
-  ]);
+  const tint = linear(`0 ${darker(hex, 0.55)}, 0.55 ${mix(hex, '#6b5a4c', 0.4)}, 1 ${mix(hex, '#e8d6c4', 0.7)}`);
   const glass = (d: string) =>
     path(d, tint, 'fill-opacity=".93"') +
     within(d, path('M150 560L300 300H350L200 560ZM520 560L670 300H690L540 560Z', '#fff', 'fill-opacity=".16"')) +
     volume(d, 14, 0.4);
   return group(
     'translate(0 30)',
-    path(
-      ellipse(410, 540, 320, 34),
-      radial([
-        [0, '#2a1d14', 0.4],
-        [0.5, '#2a1d14', 0.16],
-        [1, '#2a1d14', 0],
-      ]),
-    ),
+    path(ellipse(410, 540, 320, 34), radial('0 #2a1d14 0.4, 0.5 #2a1d14 0.16, 1 #2a1d14 0')),
     ...[arm, flip(arm)].map((d) => hide(d, { ...look, finish: 'smooth' }, 12, darker(hex, 0.2))),
     line('M366 350Q400 322 434 350', darker(hex, 0.4), 20),
     line('M366 348Q400 320 434 348', lighter(hex, 0.12), 9),

@@ -3,7 +3,7 @@ import { colours, polished } from './materials';
 import { box, cast, darker, ellipse, group, lighter, line, linear, path, volume } from './paint';
 import { ground } from './studio';
 
-/** What is seen from both sides, and what only the front has. Each bag stands on the floor at a height of 644. */
+/** What is seen from both sides, and what only the front has. */
 export type Sides = [both: string, front: string];
 
 function flap(look: Look): Sides {
@@ -238,20 +238,11 @@ function wallet(look: Look): Sides {
   return [
     [
       ground(400, 643, 450),
-      path(
-        box(182, 384, 440, 60, 10),
-        linear([
-          [0, lighter(hex, 0.2)],
-          [1, darker(hex, 0.3)],
-        ]),
-      ),
+      path(box(182, 384, 440, 60, 10), linear(`0 ${lighter(hex, 0.2)}, 1 ${darker(hex, 0.3)}`)),
       ...[0, 1, 2].map((row) =>
         path(
           box(196 + row * 6, 372 - row * 9, 412 - row * 12, 40, 8),
-          linear([
-            [0, lighter(hex, 0.28 - row * 0.1)],
-            [1, darker(hex, 0.3)],
-          ]),
+          linear(`0 ${lighter(hex, 0.28 - row * 0.1)}, 1 ${darker(hex, 0.3)}`),
         ),
       ),
       cast(front, 6, 0.3),
@@ -268,4 +259,5 @@ function wallet(look: Look): Sides {
   ];
 }
 
+/** Each stands on the floor at a height of 644. */
 export const bags = { flap, tote, handle, bucket, backpack, clutch, hobo, camera, wallet };

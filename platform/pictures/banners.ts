@@ -82,39 +82,18 @@ export function drawBanner(name: string) {
   const light = '#f2dfb6';
   return svg(
     [
-      path(
-        box(0, 0, 1050, 420),
-        linear(
-          [
-            [0, lighter(colour, 0.2)],
-            [1, darker(colour, 0.3)],
-          ],
-          -60,
-        ),
-      ),
-      path(
-        ellipse(800, 190, 400),
-        radial([
-          [0, '#fff', 0.34],
-          [1, '#fff', 0],
-        ]),
-      ),
+      path(box(0, 0, 1050, 420), linear(`0 ${lighter(colour, 0.2)}, 1 ${darker(colour, 0.3)}`, -60)),
+      path(ellipse(800, 190, 400), radial('0 #fff 0.34, 1 #fff 0')),
       path(ellipse(800, 470, 330, 120), '#fff', 'fill-opacity=".1"'),
       ...goods.map((item, index) =>
         group(
-          `translate(${goods.length > 1 ? 690 + index * 220 : 800} 200) scale(.5) translate(-400 -400)`,
+          `translate(${goods.length > 1 ? 690 + index * 220 : 800} 200) scale(.47) translate(-400 -400)`,
           frontOf({ ...item, brand: 'VELQUOR', scene: 0 }),
         ),
       ),
       words(title, 64, 160, 56, '#fff', 2, 'font-weight="bold"'),
       words(text, 66, 222, 27, '#fff', 1, 'fill-opacity=".82"'),
-      path(
-        box(64, 268, 196, 64, 32),
-        linear([
-          [0, lighter(light, 0.3)],
-          [1, light],
-        ]),
-      ),
+      path(box(64, 268, 196, 64, 32), linear(`0 ${lighter(light, 0.3)}, 1 ${light}`)),
       words(button, 162, 310, 27, darker(colour, 0.3), 1),
     ].join(''),
     1050,

@@ -2,31 +2,17 @@ import { hide, type Look, plate, seam, stamp, strap, stud } from './craft';
 import { colours, polished } from './materials';
 import { box, cast, darker, ellipse, flip, lighter, line, linear, path } from './paint';
 
-/** Each hangs before the wall, filled as if worn. */
-
 const hook = line('M400 150C400 120 430 118 430 92C430 66 396 62 388 84', polished('silver', 40), 6);
 
-/** Folds: faint shadows with a light beside them. */
-const folds = (...lines: string[]) =>
-  lines
-    .map(
-      (d) =>
-        line(d, '#1a0f08', 12, 'stroke-opacity=".07"') +
-        line(d, '#1a0f08', 5, 'stroke-opacity=".1"') +
-        line(d, '#fff', 4, 'stroke-opacity=".12" transform="translate(-7 0)"'),
-    )
-    .join('');
+/** A faint shadow with a light beside it. */
+const fold = (d: string) =>
+  line(d, '#1a0f08', 12, 'stroke-opacity=".07"') +
+  line(d, '#1a0f08', 5, 'stroke-opacity=".1"') +
+  line(d, '#fff', 4, 'stroke-opacity=".12" transform="translate(-7 0)"');
 
 const both = (draw: (d: string) => string, ...parts: string[]) => parts.map((d) => draw(d) + draw(flip(d))).join('');
 
-const inside = (hex: string, d: string) =>
-  path(
-    d,
-    linear([
-      [0, darker(hex, 0.62)],
-      [1, darker(hex, 0.4)],
-    ]),
-  );
+const inside = (hex: string, d: string) => path(d, linear(`0 ${darker(hex, 0.62)}, 1 ${darker(hex, 0.4)}`));
 
 const label = (look: Look, y: number) =>
   path(box(366, y, 68, 24, 2), '#f4efe6') + stamp({ ...look, metal: 'dark' }, 400, y + 16, 9);
@@ -45,7 +31,7 @@ function jacket(look: Look) {
     label(look, 170),
     both((d) => cast(d, 12, 0.2) + hide(d, look, 44), sleeve),
     hide(body, look, 60),
-    both((d) => folds(d), 'M300 300C306 400 300 500 292 590'),
+    both(fold, 'M300 300C306 400 300 500 292 590'),
     braid('M326 172Q400 262 474 172'),
     braid('M400 222L400 616'),
     braid('M254 606Q400 626 546 606'),
@@ -70,7 +56,7 @@ function coat(look: Look) {
     label(look, 166),
     both((d) => cast(d, 12, 0.2) + hide(d, look, 44), sleeve),
     hide(body, look, 66),
-    both((d) => folds(d), 'M316 470C306 560 296 640 290 716', 'M360 480C358 570 352 650 350 720'),
+    both(fold, 'M316 470C306 560 296 640 290 716', 'M360 480C358 570 352 650 350 720'),
     line('M438 372C446 500 450 620 452 730', darker(hex, 0.5), 3, 'stroke-opacity=".5"'),
     both((d) => cast(d, 6, 0.28) + hide(d, look, 26, lighter(hex, 0.05)), lapel),
     both((d) => seam(d, hex, 1.8), 'M316 478L346 540', 'M166 548L234 560'),
@@ -100,7 +86,7 @@ function dress(look: Look) {
     label(look, 206),
     hide(body, look, 66),
     both(
-      (d) => folds(d),
+      fold,
       'M330 440C306 540 276 640 262 718',
       'M372 444C362 550 346 650 336 728',
       'M312 250C320 310 330 360 332 404',
@@ -125,7 +111,7 @@ function sweater(look: Look) {
     label(look, 196),
     both((d) => cast(d, 12, 0.2) + hide(d, look, 46), sleeve),
     hide(body, look, 62),
-    both((d) => folds(d), 'M306 300C316 410 304 520 300 600', 'M214 320C206 400 190 490 182 560'),
+    both(fold, 'M306 300C316 410 304 520 300 600', 'M214 320C206 400 190 490 182 560'),
     strap('M322 182Q400 250 478 182', hex, 22),
     ribs('M322 182Q400 250 478 182'),
     both(ribs, 'M142 590L218 602'),
@@ -133,4 +119,5 @@ function sweater(look: Look) {
   ].join('');
 }
 
+/** Each hangs before the wall, filled as if worn. */
 export const clothes = { jacket, coat, dress, sweater };

@@ -26,13 +26,8 @@ const drawers: Record<string, (name: string) => string | undefined> = {
 
 const nothing = () =>
   svg(
-    path(
-      box(0, 0, 800, 800),
-      linear([
-        [0, '#f4f5f7'],
-        [1, '#e8eaee'],
-      ]),
-    ) + line(`${box(290, 320, 220, 180, 18)}M310 480L376 400L424 448L458 416L494 462M440 372h4`, '#c3c8d1', 12),
+    path(box(0, 0, 800, 800), linear('0 #f4f5f7, 1 #e8eaee')) +
+      line(`${box(290, 320, 220, 180, 18)}M310 480L376 400L424 448L458 416L494 462M440 372h4`, '#c3c8d1', 12),
   );
 
 /** The picture at an address below the base, as SVG text; a plain one for an address that nothing is drawn for. */

@@ -2,10 +2,8 @@ import { type Look, plate, stud } from './craft';
 import { colours, polished } from './materials';
 import { cast, darker, ellipse, group, lighter, line, linear, path, radial, volume, within } from './paint';
 
-/** Each lies on a table top. */
-
 /** A cut stone: facets around a bright table. */
-export function gem(x: number, y: number, r: number, hex: string) {
+function gem(x: number, y: number, r: number, hex: string) {
   const at = (turn: number, part: number) =>
     `${(x + Math.cos((turn * Math.PI) / 8) * r * part).toFixed(1)} ${(y + Math.sin((turn * Math.PI) / 8) * r * part).toFixed(1)}`;
   const tones = [lighter(hex, 0.9), lighter(hex, 0.35), hex, darker(hex, 0.28), lighter(hex, 0.6), darker(hex, 0.12)];
@@ -24,18 +22,7 @@ export function gem(x: number, y: number, r: number, hex: string) {
   return [
     path(ellipse(x, y, r), darker(hex, 0.2)),
     facets,
-    path(
-      table,
-      linear(
-        [
-          [0, '#fff', 0.95],
-          [0.45, lighter(hex, 0.55)],
-          [0.55, hex],
-          [1, lighter(hex, 0.7)],
-        ],
-        -40,
-      ),
-    ),
+    path(table, linear(`0 #fff 0.95, 0.45 ${lighter(hex, 0.55)}, 0.55 ${hex}, 1 ${lighter(hex, 0.7)}`, -40)),
     path(
       `M${x - r * 0.42} ${y - r * 0.6}l${r * 0.1} ${r * 0.16}l${r * 0.16} ${r * 0.1}l${-r * 0.16} ${r * 0.1}l${-r * 0.1} ${r * 0.16}l${-r * 0.1} ${-r * 0.16}l${-r * 0.16} ${-r * 0.1}l${r * 0.16} ${-r * 0.1}Z`,
       '#fff',
@@ -48,13 +35,7 @@ const pearl = (x: number, y: number, r: number, hex: string) =>
   path(
     ellipse(x, y, r),
     radial(
-      [
-        [0, '#fff'],
-        [0.25, lighter(hex, 0.75)],
-        [0.7, lighter(hex, 0.4)],
-        [0.92, darker(hex, 0.12)],
-        [1, lighter(hex, 0.3)],
-      ],
+      `0 #fff, 0.25 ${lighter(hex, 0.75)}, 0.7 ${lighter(hex, 0.4)}, 0.92 ${darker(hex, 0.12)}, 1 ${lighter(hex, 0.3)}`,
       0.36,
       0.32,
       0.68,
@@ -78,14 +59,7 @@ function ring(look: Look) {
   const band = 'M400 262A176 176 0 1 0 400.1 262ZM400 292A148 146 0 1 1 399.9 292Z';
   const inside = 'M400 292A148 146 0 1 0 400.1 292ZM400 306A138 140 0 1 1 399.9 306Z';
   return [
-    path(
-      ellipse(420, 618, 220, 26),
-      radial([
-        [0, '#2a1d14', 0.5],
-        [0.5, '#2a1d14', 0.2],
-        [1, '#2a1d14', 0],
-      ]),
-    ),
+    path(ellipse(420, 618, 220, 26), radial('0 #2a1d14 0.5, 0.5 #2a1d14 0.2, 1 #2a1d14 0')),
     path(band, polished(look.metal, 62), 'fill-rule="evenodd"'),
     volume(ellipse(400, 438, 176), 26, 0.5),
     path(inside, polished(look.metal, -70), 'fill-rule="evenodd"'),
@@ -193,13 +167,7 @@ function bracelet(look: Look) {
       plate(leaf, look.metal) +
       path(
         `M${x} ${y + 20}c19 5 22 30 0 42c-22 -12 -19 -37 0 -42Z`,
-        linear(
-          [
-            [0, lighter(hex, 0.2)],
-            [1, darker(hex, 0.3)],
-          ],
-          -30,
-        ),
+        linear(`0 ${lighter(hex, 0.2)}, 1 ${darker(hex, 0.3)}`, -30),
       ) +
       volume(`M${x} ${y + 20}c19 5 22 30 0 42c-22 -12 -19 -37 0 -42Z`, 8, 0.4)
     );
@@ -211,4 +179,5 @@ function bracelet(look: Look) {
   );
 }
 
+/** Each lies on a table top. */
 export const jewellery = { ring, necklace, pearls, earrings, bangle, bracelet };

@@ -9,7 +9,8 @@ export interface Paint {
   fill: string;
 }
 
-type Stop = [offset: number, colour: string, opacity?: number];
+/** Colours along a gradient, each as "place colour opacity": `0 #fff .5, 1 #000`. */
+type Stops = string;
 
 /** Equal definitions get equal ids, so a piece may be drawn twice in one picture. */
 function idOf(text: string) {
@@ -23,19 +24,21 @@ function definition(tag: string, attributes: string, content: string): Paint {
   return { def: `<${tag} id="${id}" ${attributes}>${content}</${tag}>`, fill: `url(#${id})` };
 }
 
-const stopsOf = (stops: Stop[]) =>
+const stopsOf = (stops: Stops) =>
   stops
-    .map(([at, colour, opacity = 1]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${opacity}"/>`)
+    .split(', ')
+    .map((stop) => stop.split(' '))
+    .map(([at, colour, opacity = '1']) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${opacity}"/>`)
     .join('');
 
 /** Runs from top to bottom, or turned by an angle from there. */
-export const linear = (stops: Stop[], angle = 0) =>
+export const linear = (stops: Stops, angle = 0) =>
   definition(
     'linearGradient',
     `x1="0" y1="0" x2="0" y2="1" gradientTransform="rotate(${-angle} .5 .5)"`,
     stopsOf(stops),
   );
-export const radial = (stops: Stop[], x = 0.5, y = 0.5, r = 0.5) =>
+export const radial = (stops: Stops, x = 0.5, y = 0.5, r = 0.5) =>
   definition('radialGradient', `cx="${x}" cy="${y}" r="${r}"`, stopsOf(stops));
 export const tiles = (width: number, height: number, content: string, turn = 0) =>
   definition(

@@ -38,28 +38,13 @@ export function drawPerson(kind: 'man' | 'woman', id: number) {
   const hair = pick(hairs, id * 3 + 1);
   const wear = pick(wears, id * 2 + 3);
   const ground = pick(grounds, id);
-  const shade = linear([
-    [0, lighter(hair, 0.16)],
-    [1, hair],
-  ]);
-  const body = 'M70 410C72 330 122 306 166 298H234C278 306 328 330 330 410Z';
+  const shade = linear(`0 ${lighter(hair, 0.16)}, 1 ${hair}`);
+  const body = 'M66 460C66 334 122 306 166 298H234C278 306 334 334 334 460Z';
   const face = 'M134 176C134 118 266 118 266 176C266 232 238 274 200 274C162 274 134 232 134 176Z';
   return svg(
     [
-      path(
-        box(0, 0, 400, 400),
-        linear([
-          [0, lighter(ground, 0.35)],
-          [1, darker(ground, 0.08)],
-        ]),
-      ),
-      path(
-        ellipse(150, 110, 190),
-        radial([
-          [0, '#fff', 0.6],
-          [1, '#fff', 0],
-        ]),
-      ),
+      path(box(0, 0, 400, 400), linear(`0 ${lighter(ground, 0.35)}, 1 ${darker(ground, 0.08)}`)),
+      path(ellipse(150, 110, 190), radial('0 #fff 0.6, 1 #fff 0')),
       style.isBun ? path(ellipse(200, 82, 36, 32), shade) : '',
       style.behind ? path(style.behind, shade) : '',
       path(body, wear),
@@ -68,13 +53,7 @@ export function drawPerson(kind: 'man' | 'woman', id: number) {
       line('M160 300Q200 352 240 300', kind === 'man' ? '#f6f2ea' : lighter(wear, 0.25), 9),
       ...[132, 268].map((x) => path(ellipse(x, 194, 11, 17), darker(skin, 0.06))),
       path(ellipse(200, 148, 70, 60), shade),
-      path(
-        face,
-        linear([
-          [0, lighter(skin, 0.14)],
-          [1, skin],
-        ]),
-      ),
+      path(face, linear(`0 ${lighter(skin, 0.14)}, 1 ${skin}`)),
       within(
         face,
         path(ellipse(158, 222, 20, 13), '#e58f7c', 'fill-opacity=".28"'),

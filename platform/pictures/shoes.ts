@@ -3,16 +3,7 @@ import { colours } from './materials';
 import { cast, darker, group, lighter, line, linear, path, volume } from './paint';
 import { ground } from './studio';
 
-/** One shoe of each kind, seen from the side, its toe to the left; `pair` sets the other one behind it. */
-
-const lining = (d: string) =>
-  path(
-    d,
-    linear([
-      [0, '#c9a57e'],
-      [1, '#8d6a48'],
-    ]),
-  ) + volume(d, 16, 0.5);
+const lining = (d: string) => path(d, linear('0 #c9a57e, 1 #8d6a48')) + volume(d, 16, 0.5);
 
 function pump(look: Look) {
   const { hex } = colours[look.colour];
@@ -56,14 +47,7 @@ function sneaker(look: Look) {
     ),
     cast(leaf, 3, 0.3),
     hide(leaf, { ...look, finish: 'smooth' }, 12, accent),
-    path(
-      sole,
-      linear([
-        [0, '#fdfbf7'],
-        [0.6, '#ece7de'],
-        [1, '#cbc4b8'],
-      ]),
-    ),
+    path(sole, linear('0 #fdfbf7, 0.6 #ece7de, 1 #cbc4b8')),
     volume(sole, 16, 0.35),
     line('M144 628C300 636 520 634 664 622', '#8f877a', 2, 'stroke-opacity=".45"'),
   ].join('');
@@ -89,10 +73,7 @@ function loafer(look: Look) {
     ),
     path(
       'M170 614H658Q662 632 652 636H560C480 636 440 645 380 645H190Q164 642 170 614Z',
-      linear([
-        [0, '#7a5238'],
-        [1, '#38241a'],
-      ]),
+      linear('0 #7a5238, 1 #38241a'),
     ),
     path('M536 630H654V645H540Z', '#2d1d15'),
   ].join('');
@@ -116,17 +97,12 @@ function boot(look: Look) {
     seam('M446 284C446 366 468 438 512 480C556 438 564 366 558 280', hex),
     strap('M590 268C590 220 618 220 616 268', hex, 10),
     line('M300 524C330 560 336 590 332 612', darker(hex, 0.5), 4, 'stroke-opacity=".3"'),
-    path(
-      'M186 610H640V630H530C460 632 420 645 360 645H206Q180 644 186 610Z',
-      linear([
-        [0, '#5a3d2c'],
-        [1, '#2b1b13'],
-      ]),
-    ),
+    path('M186 610H640V630H530C460 632 420 645 360 645H206Q180 644 186 610Z', linear('0 #5a3d2c, 1 #2b1b13')),
     hide('M520 626H640L630 645H526Z', { ...look, finish: 'smooth' }, 8, '#3a271c'),
   ].join('');
 }
 
+/** The shoes are seen from the side, their toes to the left; the other one stands behind. */
 const pair = (shoe: (look: Look) => string) => (look: Look) =>
   ground(400, 643, 540, 34) +
   group('translate(92 -54) scale(.94)', ground(400, 643, 520, 26), shoe(look)) +

@@ -34,16 +34,7 @@ const emblems = [
 export function drawShop(id: number) {
   const [colour, emblem] = emblems[id % emblems.length] ?? emblems[0];
   return svg(
-    path(
-      box(0, 0, 400, 400),
-      linear(
-        [
-          [0, lighter(colour, 0.14)],
-          [1, darker(colour, 0.3)],
-        ],
-        -30,
-      ),
-    ) +
+    path(box(0, 0, 400, 400), linear(`0 ${lighter(colour, 0.14)}, 1 ${darker(colour, 0.3)}`, -30)) +
       line(ellipse(200, 200, 152), polished('gold', 40), 3) +
       line(emblem, polished('gold', 40), 8),
     400,
@@ -54,13 +45,7 @@ export function drawShop(id: number) {
 export const drawCertificate = (id: number) =>
   svg(
     [
-      path(
-        box(0, 0, 800, 1120),
-        linear([
-          [0, '#fdfbf6'],
-          [1, '#f1ead9'],
-        ]),
-      ),
+      path(box(0, 0, 800, 1120), linear('0 #fdfbf6, 1 #f1ead9')),
       line(box(36, 36, 728, 1048, 8), '#b99655', 4),
       line(box(52, 52, 696, 1016, 4), '#b99655', 1.5),
       group(
@@ -85,13 +70,7 @@ export const drawCertificate = (id: number) =>
         path('M0 -34L9 -11H34L14 4L21 28L0 14L-21 28L-14 4L-34 -11H-9Z', '#b8322e', 'fill-opacity=".8"'),
         words('鉴定专用章', 0, 62, 20, '#b8322e'),
       ),
-      path(
-        ellipse(200, 200, 400),
-        radial([
-          [0, '#fff', 0.5],
-          [1, '#fff', 0],
-        ]),
-      ),
+      path(ellipse(200, 200, 400), radial('0 #fff 0.5, 1 #fff 0')),
     ].join(''),
     800,
     1120,

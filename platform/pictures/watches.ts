@@ -1,6 +1,6 @@
 import type { Sides } from './bags';
 import { hide, type Look, lettering, plate, seam, stud } from './craft';
-import { type Colour, colours, metals, polished } from './materials';
+import { type Colour, colours, metals, polished, toneOf } from './materials';
 import {
   box,
   cast,
@@ -16,8 +16,6 @@ import {
   volume,
   within,
 } from './paint';
-
-/** Each lies flat, the middle of its dial in the middle of the picture. */
 
 const around = (count: number, piece: (index: number) => string) =>
   Array.from(
@@ -43,39 +41,16 @@ const strapColours: Partial<Record<Colour, Colour>> = {
 
 /** Links that turn away from the eye towards the ends. */
 function bracelet(look: Look, width: number) {
-  const [shine, base, shade, glow, deep] = metals[look.metal].tones;
-  const outer = linear(
-    [
-      [0, deep],
-      [0.2, base],
-      [0.5, glow],
-      [0.85, base],
-      [1, shade],
-    ],
-    90,
-  );
-  const middle = linear(
-    [
-      [0, shade],
-      [0.18, glow],
-      [0.42, shine],
-      [0.62, base],
-      [1, shade],
-    ],
-    90,
-  );
+  const [shine, base, shade, glow, deep] = metals[look.metal];
+  const outer = linear(`0 ${deep}, 0.2 ${base}, 0.5 ${glow}, 0.85 ${base}, 1 ${shade}`, 90);
+  const middle = linear(`0 ${shade}, 0.18 ${glow}, 0.42 ${shine}, 0.62 ${base}, 1 ${shade}`, 90);
   let y = 416;
   const links = Array.from({ length: 14 }, (_, row) => {
     const height = 33 * Math.cos((row / 14) * 1.3);
     const half = width / 2 - row * 1.5;
     const top = y;
     y += height;
-    const turned = linear([
-      [0, '#fff', 0.3],
-      [0.22, '#fff', 0],
-      [0.7, '#000', 0.06 + row * 0.022],
-      [1, '#000', 0.34 + row * 0.022],
-    ]);
+    const turned = linear(`0 #fff 0.3, 0.22 #fff 0, 0.7 #000 ${0.06 + row * 0.022}, 1 #000 ${0.34 + row * 0.022}`);
     const link = (x: number, wide: number, metal: Paint) => {
       const d = box(x, top, wide, height - 1, Math.min(5, height / 3));
       return path(d, metal) + path(d, turned);
@@ -123,14 +98,7 @@ const band = (look: Look, width: number) => (look.finish === 'links' ? bracelet(
 const isLight = (hex: string) => Number.parseInt(hex.slice(1, 3), 16) > 190;
 
 const dialOf = (d: string, hex: string) =>
-  path(
-    d,
-    radial([
-      [0, lighter(hex, 0.16)],
-      [0.62, hex],
-      [1, darker(hex, isLight(hex) ? 0.14 : 0.42)],
-    ]),
-  ) +
+  path(d, radial(`0 ${lighter(hex, 0.16)}, 0.62 ${hex}, 1 ${darker(hex, isLight(hex) ? 0.14 : 0.42)}`)) +
   within(
     d,
     ...[-58, 122].map(
@@ -151,7 +119,7 @@ function hands(look: Look, size: number, isSlim = false) {
   return (
     hand(size * 0.5, 305) +
     hand(size * 0.76, 54) +
-    `<g transform="rotate(196 400 400)">${line(`M400 430V${400 - size * 0.82}`, look.metal === 'dark' ? '#c23b32' : metals[look.metal].tones[1], 2)}</g>${plate(ellipse(400, 400, 7), look.metal)}`
+    `<g transform="rotate(196 400 400)">${line(`M400 430V${400 - size * 0.82}`, look.metal === 'dark' ? '#c23b32' : toneOf(look.metal), 2)}</g>${plate(ellipse(400, 400, 7), look.metal)}`
   );
 }
 
@@ -208,6 +176,9 @@ function round(look: Look): Sides {
   ];
 }
 
+/** What the ring of a chronograph measures. */
+const speeds = [400, 300, 240, 200, 160, 140, 120, 100, 90, 80, 70, 60];
+
 function chrono(look: Look): Sides {
   const { hex } = colours[look.colour];
   const ink = inkOn(look.colour);
@@ -226,18 +197,11 @@ function chrono(look: Look): Sides {
       caseOf(look, 176),
     ].join(''),
     [
-      path(
-        ellipse(400, 400, 164),
-        radial([
-          [0, '#2b2b2d'],
-          [0.9, '#1a1a1c'],
-          [1, '#3a3a3d'],
-        ]),
-      ),
+      path(ellipse(400, 400, 164), radial('0 #2b2b2d, 0.9 #1a1a1c, 1 #3a3a3d')),
       around(24, (index) =>
         index % 2
           ? line('M400 240V246', '#e9e6df', 1.6)
-          : `<text x="400" y="251" font-family="Arial, sans-serif" font-size="11" text-anchor="middle" fill="#e9e6df">${index ? 440 - index * 15 : 400}</text>`,
+          : `<text x="400" y="251" font-family="Arial, sans-serif" font-size="11" text-anchor="middle" fill="#e9e6df">${speeds[index / 2]}</text>`,
       ),
       dialOf(ellipse(400, 400, 140), hex),
       minutes(132, 60, 7, 1.2, ink),
@@ -248,18 +212,8 @@ function chrono(look: Look): Sides {
             ellipse(x, y, 33),
             radial(
               isLight(hex)
-                ? [
-                    [0, '#2f3034'],
-                    [0.84, '#1c1d20'],
-                    [0.86, '#8d8f94'],
-                    [1, '#55575b'],
-                  ]
-                : [
-                    [0, darker(hex, 0.3)],
-                    [0.84, darker(hex, 0.45)],
-                    [0.86, lighter(hex, 0.4)],
-                    [1, darker(hex, 0.2)],
-                  ],
+                ? '0 #2f3034, .84 #1c1d20, .86 #8d8f94, 1 #55575b'
+                : `0 ${darker(hex, 0.3)}, .84 ${darker(hex, 0.45)}, .86 ${lighter(hex, 0.4)}, 1 ${darker(hex, 0.2)}`,
             ),
           ) +
           line(`M${x} ${y - 25}v5M${x} ${y + 25}v-5M${x - 25} ${y}h5M${x + 25} ${y}h-5`, '#fff', 1.5) +
@@ -281,17 +235,12 @@ function diver(look: Look): Sides {
       lugs(look, 172, 138),
       crown(look, 574, 400, 1.1),
       caseOf(look, 176),
-      minutes(171, 90, 9, 2.6, darker(metals[look.metal].tones[2], 0.2)),
+      minutes(171, 90, 9, 2.6, darker(metals[look.metal][2], 0.2)),
     ].join(''),
     [
       path(
         ellipse(400, 400, 166),
-        radial([
-          [0, darker(hex, 0.2)],
-          [0.86, darker(hex, 0.35)],
-          [0.93, lighter(hex, 0.2)],
-          [1, darker(hex, 0.4)],
-        ]),
+        radial(`0 ${darker(hex, 0.2)}, 0.86 ${darker(hex, 0.35)}, 0.93 ${lighter(hex, 0.2)}, 1 ${darker(hex, 0.4)}`),
       ),
       around(12, (index) =>
         index === 0
@@ -351,16 +300,7 @@ function square(look: Look): Sides {
       path(box(282, 248, 236, 304, 18), polished(look.metal, -50)),
     ].join(''),
     [
-      path(
-        dial,
-        linear(
-          [
-            [0, lighter(hex, 0.3)],
-            [1, darker(hex, isLight(hex) ? 0.08 : 0.4)],
-          ],
-          -30,
-        ),
-      ),
+      path(dial, linear(`0 ${lighter(hex, 0.3)}, 1 ${darker(hex, isLight(hex) ? 0.08 : 0.4)}`, -30)),
       volume(dial, 9, 0.35),
       line(box(350, 330, 100, 140, 2), ink, 1.6, 'stroke-opacity=".7" stroke-dasharray="1.6 5"'),
       ...Object.entries(figures).map(([figure, [x = 0, y = 0]]) => lettering(figure, x, y, 21, ink)),
@@ -402,4 +342,5 @@ function jewel(look: Look): Sides {
   ];
 }
 
+/** Each lies flat, the middle of its dial in the middle of the picture. */
 export const watches = { round, chrono, diver, square, jewel };

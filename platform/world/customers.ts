@@ -36,9 +36,8 @@ type Row = [
   payee?: [PayeeAccount['type'], bank?: string],
 ];
 
-// biome-ignore format: one row for each
 const rows: Row[] = [
-  [101, '苏婉清', 2, 2, '1990-05-20', '偏爱小号链条包，微信联系', [1]],
+  [101, '苏婉清', 2, 2, '1990-05-20', '偏爱小号链条包', [1]],
   [101, '程野', 2, 1, '1986-11-02', '', [2]],
   [101, '玲珑名品', 1, 2, '', '同行，月结', [3, '招商银行']],
   [101, '方以宁', 3, 2, '1993-03-19', '老客户，每年换季寄卖'],
@@ -82,7 +81,7 @@ export const makeCustomers = (): Customer[] => [
       phone,
       type,
       gender,
-      wechat: memo.includes('微信') ? `wx_${phone.slice(-4)}` : '',
+      wechat: type === 2 ? `wx_${phone.slice(-4)}` : '',
       year: birth.length > 5 ? birth.slice(0, 4) : '',
       birthday: birth.slice(-5),
       memo,

@@ -3,14 +3,15 @@ import { makeCategories } from './categories';
 import { makeCountries } from './countries';
 import { makeCustomers } from './customers';
 import { makeGoods } from './goods';
+import { makePermissions, makeRoles } from './roles';
 import { makeSeries } from './series';
 import { makeShops } from './shops';
-import { makePermissions, makeRoles, makeStaff } from './staff';
+import { makeStaff } from './staff';
 import { makeUsers } from './users';
 import { makeWarehouses } from './warehouses';
 
 export { countStock, type Goods } from './goods';
-export { permissionsOf } from './staff';
+export { permissionsOf } from './roles';
 export { timeText } from './time';
 export { sampleAccounts } from './users';
 

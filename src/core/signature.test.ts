@@ -3,7 +3,9 @@ import { decryptText, encryptText, genSign } from './signature';
 test('lists, records, the loading flag and outer blanks take no part in a signature', () => {
   const plain = genSign({ keyword: 'abc', noncestr: 'N', page: 2, timestamp: 7 }, 'key');
   expect(plain).toMatch(/^[0-9a-f]{64}$/);
-  expect(genSign({ timestamp: 7, page: 2, keyword: ' abc ', ids: [1], loading: true, noncestr: 'N' }, 'key')).toBe(plain);
+  expect(genSign({ timestamp: 7, page: 2, keyword: ' abc ', ids: [1], loading: true, noncestr: 'N' }, 'key')).toBe(
+    plain,
+  );
   expect(genSign({ keyword: 'abc', noncestr: 'N', page: 3, timestamp: 7 }, 'key')).not.toBe(plain);
 });
 

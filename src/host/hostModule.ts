@@ -9,9 +9,9 @@ const standIns = new Map<string, HostModule>();
 const answers = new Map<string, HostMethod | undefined>();
 export const hostCalls: { module: string; method: string; args: unknown[] }[] = [];
 
-/** What stands in for a module where the phone doesn't bring it: in a browser, in tests, in Expo Go. */
+/** What stands in for a module where the phone doesn't bring it: in a browser, in tests, in Expo Go. Calls add up. */
 export function standIn(name: string, module: HostModule) {
-  standIns.set(name, module);
+  standIns.set(name, { ...standIns.get(name), ...module });
 }
 
 /** For tests: what a method does from now on; `undefined` takes the method away. */

@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { memo, useEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import '@/core/request';
 import { endSession } from '@/core/account';
 import { emit, on } from '@/core/emitter';
 import { navigationRef } from '@/core/navigationRef';
@@ -8,10 +9,14 @@ import { scaleSizeW } from '@/core/screen';
 import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/spinner';
 import { useStore } from '@/store/store';
 import { ConfirmDialog, type ConfirmObj } from '@/ui/ConfirmDialog';
+import { BidModal } from '@/ui/gates/BidModal';
+import { UnLockModal } from '@/ui/gates/UnLockModal';
+import { VerificationChoice } from '@/ui/gates/VerificationChoice';
 import { HostQuestion } from '@/ui/HostQuestion';
 import { Load } from '@/ui/Load';
 import { NoticeDialog } from '@/ui/NoticeDialog';
 import { ToastOutlet } from '@/ui/ToastOutlet';
+import { FullVideoOutlet } from '@/ui/video/FullVideoOutlet';
 import { countCommunityMessages, startMessaging } from './messaging';
 import { Navigators, type Opened } from './Navigators';
 
@@ -48,7 +53,7 @@ export function App({ opened }: { opened?: Opened }) {
   useEffect(() => {
     if (isLogin) countCommunityMessages();
   }, [isLogin]);
-  useEffect(() => on('showTip', (isShown: boolean, message: string) => setTip(isShown ? message : undefined)), []);
+  useEffect(() => on('showTip', (_: boolean, message: string) => setTip((current) => current ?? message)), []);
   useEffect(() => on('showDialog', (next: DialogRequest) => setRequest(next)), []);
 
   const closeTip = () => {
@@ -65,9 +70,13 @@ export function App({ opened }: { opened?: Opened }) {
     <View style={styles.app}>
       <LoadMemo loadingCount={isLoading} />
       <Navigators onStateChange={onStateChange} opened={opened} />
+      <FullVideoOutlet />
       <NoticeDialog visible={tip !== undefined} title="提示" handleClose={closeTip}>
         <Text style={styles.tip}>{tip}</Text>
       </NoticeDialog>
+      <BidModal />
+      <UnLockModal />
+      <VerificationChoice />
       <ConfirmDialog
         obj={{ ...request, visible: request !== undefined }}
         handleConfirm={confirm}

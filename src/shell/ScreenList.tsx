@@ -1,4 +1,5 @@
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { endSession } from '@/core/account';
 import { isDebug } from '@/core/config';
 import { goPage } from '@/core/navigation';
 import { scaleSizeW, setSpText } from '@/core/screen';
@@ -19,6 +20,11 @@ export function ScreenList({ title }: { title: string }) {
             <Text style={styles.name}>{item}</Text>
           </Pressable>
         )}
+        ListFooterComponent={
+          <Pressable accessibilityRole="button" style={styles.row} onPress={() => endSession('settings')}>
+            <Text style={styles.name}>退出登录</Text>
+          </Pressable>
+        }
       />
     </View>
   );

@@ -4,13 +4,14 @@ import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { eventWithUserId } from '@/core/analytics';
-import { buildSettings } from '@/core/config';
+import { isSpecialAccount } from '@/core/gates';
 import { IMUtil } from '@/core/im';
 import { goPage } from '@/core/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { SessionStore } from '@/core/session';
 import { StorageUtil } from '@/core/storage';
 import { isIntercept2 } from '@/core/tap';
+import { HomeListeners } from '@/features/home/HomeListeners';
 import { dispatch, useStore } from '@/store/store';
 import { Icon, type IconName } from '@/ui/Icon';
 import { ScreenList } from './ScreenList';
@@ -27,9 +28,15 @@ interface TabEntry {
 
 const planned = (title: string) => () => <ScreenList title={title} />;
 const Nothing = () => <View />;
+const Home = () => (
+  <>
+    <HomeListeners />
+    <ScreenList title="首页" />
+  </>
+);
 const scanTab = '扫码';
 
-const home: TabEntry = { name: 'Velquor', label: '首页', icon: 'house', event: 'App.home.tab', screen: planned('首页') };
+const home: TabEntry = { name: 'Velquor', label: '首页', icon: 'house', event: 'App.home.tab', screen: Home };
 const school = { label: '知识库', icon: 'book-open', event: 'App.school.tab' } as const;
 const web: TabEntry = { ...school, name: 'Web', screen: planned('知识库') };
 const franchisee: TabEntry = { ...school, name: 'Franchisee', screen: planned('知识库') };
@@ -50,8 +57,7 @@ const countUnreadChats = () =>
 
 /** The app's five tabs, under a bar that also counts unread chats and opens the scan. */
 export function Tabbar() {
-  const mobile = useStore((state) => state.phone);
-  const isSpecial = Boolean(mobile) && mobile === buildSettings.specialAccountPhone;
+  const isSpecial = useStore(isSpecialAccount);
   const tabs = [home, isSpecial ? franchisee : web, scan, trade, mine];
   useFocusEffect(countUnreadChats);
   return (
@@ -110,7 +116,7 @@ function MyTabBar({ state, navigation, tabs, isSpecial }: BarProps) {
               key={tab.name}
               accessibilityRole="tab"
               accessibilityLabel={tab.label}
-              accessibilityState={{ selected: isFocused }}
+              aria-selected={isFocused}
               style={styles.entry}
               onPress={() => press(index)}
             >

@@ -1,10 +1,13 @@
+import { registerScreens } from '@/core/registry';
 import type { ScreenTable } from '@/core/routes';
+import { devScreens } from '@/features/devtools/routes';
 import { loginScreens } from '@/features/login/routes';
+import { padScreens } from '@/features/pad/routes';
+import { webScreens } from '@/features/web/routes';
 
-export { loginScreens };
-
-/** The tablet's one screen. */
-export const padScreens: ScreenTable = {};
+export { loginScreens, padScreens };
 
 /** All screens above the tabs: one line for each area. */
-export const screens: ScreenTable = {};
+export const screens: ScreenTable = { ...webScreens, ...devScreens };
+
+registerScreens(screens);

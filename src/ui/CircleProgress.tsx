@@ -1,6 +1,6 @@
 import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Circle, Defs, LinearGradient, Stop } from 'react-native-svg';
+import { Circle, Defs, LinearGradient, Stop, Svg } from './svg';
 
 interface CircleProgressProps {
   /** The coloured share of the ring: 0 to 1. */
@@ -44,7 +44,7 @@ export function CircleProgress({
           {...circle}
           stroke={`url(#${gradient})`}
           strokeLinecap="round"
-          strokeDasharray={[length, length]}
+          strokeDasharray={`${length} ${length}`}
           strokeDashoffset={length * (1 - progress)}
           transform={`rotate(-90 ${middle} ${middle})`}
         />

@@ -32,6 +32,8 @@ function cancel({ obj, self, stateKey = 'confirmObj', handleCancel }: ConfirmDia
 }
 
 function RecordDialog({ look, ...props }: ConfirmDialogProps & Pick<DialogProps, 'look'>) {
+  // Owners may also change their record in place.
+  'use no memo';
   const { obj } = props;
   return (
     <Dialog

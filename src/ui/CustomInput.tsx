@@ -20,7 +20,6 @@ export function CustomInput({ containerStyle, count, icon, iconStyle, style, ...
         returnKeyType="done"
         placeholderTextColor="#B3B3B3"
         accessibilityLabel={field.placeholder}
-        underlineColorAndroid="transparent"
         {...field}
         style={[styles.field, style, styles.tight]}
       />
@@ -39,7 +38,7 @@ export function CustomInput({ containerStyle, count, icon, iconStyle, style, ...
 }
 
 const styles = StyleSheet.create({
-  field: { color: '#333333', fontSize: scaleSizeW(28), outlineWidth: 0 },
+  field: { color: '#333333', fontSize: scaleSizeW(28) },
   tight: { padding: 0 },
   count: {
     position: 'absolute',

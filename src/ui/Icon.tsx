@@ -15,6 +15,9 @@ export interface IconProps {
   strokeWidth?: number;
 }
 
+// Measured once, as all styles are: a turned phone changes neither.
+const unit = scaleSizeW(1);
+
 const nodes = { ...icons };
 
 export const isIcon = (name: string): name is IconName => name in nodes;
@@ -31,7 +34,7 @@ const shapes: Record<string, ElementType> = {
 
 /** One of the app's icons; without a meaning of its own for those who can't see it. */
 export function Icon({ name, size = 40, color = '#333333', fill = 'none', strokeWidth = 2 }: IconProps) {
-  const side = scaleSizeW(size);
+  const side = size * unit;
   return (
     <Svg
       width={side}

@@ -5,6 +5,9 @@ import * as icons from './icons';
 
 export type { IconName, IconProps } from './Icon';
 
+// Measured once, as all styles are: a turned phone changes neither.
+const unit = scaleSizeW(1);
+
 const nodes = { ...icons };
 
 export const isIcon = (name: string): name is IconName => name in nodes;
@@ -12,7 +15,7 @@ export const isIcon = (name: string): name is IconName => name in nodes;
 const style = { display: 'block', flexShrink: 0 };
 
 export function Icon({ name, size = 40, color = '#333333', fill = 'none', strokeWidth = 2 }: IconProps) {
-  const side = scaleSizeW(size);
+  const side = size * unit;
   return (
     <svg
       aria-hidden="true"

@@ -42,7 +42,6 @@ export function InputSearchUi({ icon, disEditable = false, onTapSearch, clearInp
         editable={!disEditable}
         returnKeyType="search"
         returnKeyLabel="搜索"
-        underlineColorAndroid="transparent"
         style={styles.field}
         onSubmitEditing={() => onTapSearch?.()}
       />
@@ -72,7 +71,6 @@ const styles = StyleSheet.create({
     paddingVertical: 0,
     color: '#1A1A1A',
     fontSize: setSpText(28),
-    outlineWidth: 0,
   },
   clear: {
     alignSelf: 'stretch',

@@ -33,7 +33,14 @@ function Cards() {
     <View style={styles.cards}>
       <Animated.View accessible accessibilityLabel="加载中" style={{ opacity }}>
         {cards.map((card) => (
-          <View key={card} style={styles.card} />
+          <View key={card} style={styles.card}>
+            <View style={styles.picture} />
+            <View style={styles.lines}>
+              <View style={styles.line} />
+              <View style={[styles.line, styles.shorter]} />
+              <View style={[styles.line, styles.short]} />
+            </View>
+          </View>
         ))}
       </Animated.View>
     </View>
@@ -44,11 +51,19 @@ const styles = StyleSheet.create({
   page: { zIndex: 999, backgroundColor: '#ffffff' },
   cards: { backgroundColor: '#F7F8FA' },
   card: {
+    flexDirection: 'row',
+    gap: scaleSizeW(24),
+    padding: scaleSizeW(28),
     width: scaleSizeW(718),
     height: scaleSizeW(294),
     marginTop: scaleSizeW(20),
     marginLeft: scaleSizeW(16),
     borderRadius: 4,
-    backgroundColor: '#F6F6F6',
+    backgroundColor: '#ffffff',
   },
+  picture: { width: scaleSizeW(238), borderRadius: 4, backgroundColor: '#EEF0F3' },
+  lines: { flex: 1, gap: scaleSizeW(28), paddingTop: scaleSizeW(12) },
+  line: { height: scaleSizeW(32), borderRadius: 4, backgroundColor: '#EEF0F3' },
+  shorter: { width: '70%' },
+  short: { width: '40%' },
 });

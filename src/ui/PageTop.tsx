@@ -97,7 +97,7 @@ function RightItem(props: PageTopProps) {
   if (renderRight) return <View style={place}>{renderRight()}</View>;
   if (rightIcon) {
     return (
-      <Touch label="更多" style={place} onPress={() => handleRight(props)}>
+      <Touch label={props.rightTxt || '更多'} style={place} onPress={() => handleRight(props)}>
         <Picture name={rightIcon} style={[styles.rightIcon, props.rightIconStyle]} />
       </Touch>
     );

@@ -1,10 +1,8 @@
-import { lazy, Suspense, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hideUploadLoading, showUploadLoading, subscribeUploading, uploading } from '@/core/media/progress';
 import { scaleSizeW } from '@/core/screen';
-
-// The root component mounts the overlay, and few starts of the app ever show it.
-const CircleProgress = lazy(async () => ({ default: (await import('./CircleProgress')).CircleProgress }));
+import { CircleProgress } from './CircleProgress';
 
 Object.assign(globalThis, { showUploadLoading, hideUploadLoading });
 
@@ -15,15 +13,11 @@ export function PrintProgressModal() {
   return (
     <View style={styles.layer}>
       <View accessible accessibilityRole="progressbar" accessibilityLabel={`上传中 ${percentage}%`} style={styles.box}>
-        <View style={styles.ring}>
-          <Suspense fallback={null}>
-            <CircleProgress
-              progress={Number(percentage) / 100}
-              customeSvgSize={scaleSizeW(120)}
-              customeStrokeWidth={scaleSizeW(8)}
-            />
-          </Suspense>
-        </View>
+        <CircleProgress
+          progress={Number(percentage) / 100}
+          customeSvgSize={scaleSizeW(120)}
+          customeStrokeWidth={scaleSizeW(8)}
+        />
         <Text style={styles.percentage}>上传中 {percentage}%</Text>
         <Text style={styles.speed}>当前 {speed}M/s</Text>
       </View>
@@ -51,7 +45,6 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(32),
     backgroundColor: 'rgba(0, 0, 0, 0.86)',
   },
-  ring: { height: scaleSizeW(120) },
   percentage: {
     marginTop: scaleSizeW(32),
     color: '#ffffff',

@@ -20,7 +20,6 @@ export const SearchBar = ({ value, onChangeText, handleSearch, style }: SearchBa
       accessibilityLabel="请输入关键词搜索"
       clearButtonMode="while-editing"
       returnKeyType="search"
-      underlineColorAndroid="transparent"
       style={styles.field}
       onChangeText={onChangeText}
       onSubmitEditing={() => handleSearch?.()}
@@ -37,6 +36,5 @@ const styles = StyleSheet.create({
     color: '#333333',
     fontSize: scaleSizeW(28),
     textAlignVertical: 'center',
-    outlineWidth: 0,
   },
 });

@@ -78,7 +78,7 @@ function Countries({ data, chosen, onPress }: CountriesProps) {
         ListEmptyComponent={<Text style={styles.empty}>无匹配结果</Text>}
         renderItem={({ item }) => (
           <Touch style={[styles.row, item.areacode === chosen && styles.chosen]} onPress={() => onPress(item)}>
-            {item.nationalflag && <ImageCustom url={item.nationalflag} style={styles.flag} />}
+            {Boolean(item.nationalflag) && <ImageCustom url={item.nationalflag} style={styles.flag} />}
             <Text numberOfLines={1} style={styles.name}>
               {item.name}/{item.code}
             </Text>

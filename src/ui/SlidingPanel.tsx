@@ -32,6 +32,7 @@ export interface SlidingPanelProps {
   above?: ReactNode;
 }
 
+/** Keeps a panel out of sight until it has been measured. */
 const farAway = 3000;
 
 /** A panel that slides in from an edge, over the dimmed screen. */
@@ -45,7 +46,6 @@ export function SlidingPanel(props: SlidingPanelProps) {
   const onClosed = useLatest(props.onRequestClose);
 
   const open = () => glide(away, 0, duration).start();
-  // An opening stops a close that is under way; its end then never comes.
   const close = () =>
     glide(away, 1, duration).start(({ finished }) => {
       if (!finished) return;
@@ -55,6 +55,8 @@ export function SlidingPanel(props: SlidingPanelProps) {
     });
   const follow = useLatest(() => {
     if (!visible) return close();
+    // A close that is under way ends here, and the window stays.
+    away.stopAnimation();
     setIsShown(true);
     if (size) open();
   });

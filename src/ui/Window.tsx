@@ -55,4 +55,4 @@ export function Window({ visible, onRequestClose, animationType = 'fade', childr
   );
 }
 
-const styles = StyleSheet.create({ window: { flex: 1, outlineWidth: 0 } });
+const styles = StyleSheet.create({ window: { flex: 1 } });

@@ -112,7 +112,8 @@ export default function ZoomViewer({ pictures, start, onTap, onLongPress }: Zoom
   return (
     <GestureHandlerRootView style={styles.viewer}>
       <GestureDetector gesture={gesture}>
-        <View style={styles.fill}>
+        {/* In a browser the finger that ends a long press would also click what has opened under it. */}
+        <View style={styles.fill} onTouchEnd={(event) => event.preventDefault()}>
           <Animated.View style={[styles.fill, stripStyle]}>
             {pictures.map(({ url }, place) => (
               <Animated.View

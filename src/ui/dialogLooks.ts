@@ -25,10 +25,10 @@ const divider: ViewStyle = { width: 1, height: '100%', backgroundColor: '#EBEDF0
 const confirm: DialogLook = {
   box: { width: w(626), borderRadius: w(24) },
   title,
-  body: { minHeight: w(196), paddingHorizontal: w(20), paddingVertical: w(36) },
+  body: { minHeight: w(172), paddingHorizontal: w(20), paddingTop: w(36), paddingBottom: w(12) },
   text: { width: w(480), color: '#333333', fontSize: w(28), lineHeight: w(44) },
-  // The buttons reach into the empty space above and below their captions.
-  buttons: { height: w(92), marginTop: w(-24) },
+  // The captions are 44 high; the buttons take the empty space above and below too.
+  buttons: { height: w(92) },
   button: { flex: 1 },
   cancelText: { color: '#6C6C6C', fontSize: w(28), fontWeight: '500' },
   divider: { width: w(2), height: w(44), backgroundColor: '#CCCCCC' },
@@ -36,8 +36,8 @@ const confirm: DialogLook = {
 };
 
 const alone: Partial<DialogLook> = {
-  body: { ...confirm.body, minHeight: w(160) },
-  line: { ...line, marginBottom: w(36), backgroundColor: '#F1F1F1' },
+  body: { ...confirm.body, minHeight: w(136) },
+  line: { ...line, marginBottom: w(12), backgroundColor: '#F1F1F1' },
 };
 
 const large: DialogLook = {
@@ -103,7 +103,7 @@ const looks = {
   notice: {
     ...confirm,
     title: { ...title, fontWeight: '500' },
-    body: { width: w(544) },
+    body: { paddingHorizontal: w(41) },
     line: { width: '100%', height: w(2), backgroundColor: '#F1F1F1' },
     buttons: { height: w(108) },
     confirmText: { color: '#028BFE', fontSize: w(34), fontWeight: '600' },

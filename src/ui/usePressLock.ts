@@ -7,5 +7,8 @@ import { useLatest } from './useLatest';
  */
 export function usePressLock(action: (() => unknown) | undefined, isOpen = () => true) {
   const latest = useLatest({ action, isOpen });
-  return useLockFn(() => (latest.current.isOpen() ? latest.current.action?.() : undefined));
+  const run = useLockFn(() => (latest.current.isOpen() ? latest.current.action?.() : undefined));
+  return () => {
+    run();
+  };
 }

@@ -1,7 +1,8 @@
 import type { TradeInfo } from '@/store/reducer';
 import { get } from '../endpoint';
+import type { StaffInfo } from '../session';
 
-/** What decides whether a user may see the goods of the peer market. */
+/** What decides whether the user may see the goods of the peer market. */
 export const checkTrade = get<object, TradeInfo>('api/v1/merchant-trade/check-access');
 export const hasErpGoods = get<object, { is_self_shop: boolean; erp_shop_created: boolean }>(
   'api/v1/erp-shop/has-goods',
@@ -10,12 +11,21 @@ export const hasErpGoods = get<object, { is_self_shop: boolean; erp_shop_created
 export interface MyShop {
   id: number;
   name: string;
+  avatar: string;
   /** The owner. */
   user_id: number;
-  /** 1: a receiving account is bound. */
+  /** 1: the shop has an account that receives its money. */
   is_open_account: number;
 }
 export const getMyShopDetail = get<object, MyShop>('api/v1/users-shop/my-detail');
-export const mineInfoAction = get<object, { province?: string; city?: string; area?: string }>(
-  'api/v1/users/mine-info',
-);
+
+export interface MineInfo {
+  avatar: string;
+  nickname: string;
+  province?: string;
+  city?: string;
+  area?: string;
+  /** For staff logins. */
+  staff_info: Pick<StaffInfo, 'id' | 'avatar' | 'staff_name'> | null;
+}
+export const mineInfoAction = get<object, MineInfo>('api/v1/users/mine-info');

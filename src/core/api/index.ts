@@ -2,3 +2,4 @@ export * from './app';
 export * from './gates';
 export * from './live';
 export * from './media';
+export * from './pages';

@@ -6,11 +6,16 @@ import { ToastBox } from '../toast';
 /** "open" the goods form, ask for the missing "region" or "account", or "stop": the user has been told why. */
 type Verdict = 'open' | 'region' | 'account' | 'stop';
 
+async function readPlace(isBoss: boolean) {
+  if (!isBoss) return SessionStore.getBossInfo();
+  const reply = await mineInfoAction();
+  return isOk(reply) ? reply.data : undefined;
+}
+
 async function checkRegion(): Promise<Verdict> {
   const isBoss = await SessionStore.isBoss();
-  const reply = isBoss ? await mineInfoAction() : undefined;
-  const place = isBoss ? isOk(reply) && reply.data : await SessionStore.getBossInfo();
-  if (place?.province && place.city && place.area) return 'open';
+  const { province, city, area } = (await readPlace(isBoss)) ?? {};
+  if (province && city && area) return 'open';
   if (isBoss) return 'region';
   ToastBox.show('主账号未完善地址信息！');
   return 'stop';
@@ -21,7 +26,7 @@ async function checkAccount(ifUnknown: Verdict): Promise<Verdict> {
   const reply = await getMyShopDetail().catch(() => undefined);
   if (!isOk(reply)) return ifUnknown;
   const { user_id, is_open_account } = reply.data;
-  return user_id !== (await SessionStore.getUserID()) || is_open_account === 1 ? 'open' : 'account';
+  return Number(user_id) !== Number(await SessionStore.getUserID()) || is_open_account === 1 ? 'open' : 'account';
 }
 
 interface PublishOptions {

@@ -24,4 +24,4 @@ export function mayHoldToken(url: string) {
 }
 
 /** Links open web pages, never files, scripts or other programs. */
-export const isWebAddress = (text: string) => /^https?:\/\/[^\s/]/i.test(text);
+export const isWebAddress = (text: string) => /^https?:\/\/[^\s/?#]/i.test(text);

@@ -2,5 +2,6 @@ export * from './addresses';
 export * from './customUrl';
 export * from './hosts';
 export * from './openLink';
+export * from './pageRequests';
 export * from './push';
 export * from './touchLink';

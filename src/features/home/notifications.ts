@@ -1,6 +1,4 @@
-import { saveFile } from '@/core/album';
 import { eventWithUserId } from '@/core/analytics';
-import { goGoods } from '@/core/gates';
 import {
   dealPush,
   decodeAddress,
@@ -8,6 +6,7 @@ import {
   openNotified,
   type Payload,
   type PushHost,
+  pageRequests,
   readPayload,
   urlIdentify,
 } from '@/core/links';
@@ -21,14 +20,10 @@ import { ToastBox } from '@/core/toast';
 /** Where iOS puts a notification among the app's launch properties. */
 const launchKey = 'UIApplicationLaunchOptionsRemoteNotificationKey';
 
-function openChat(host: PushHost, convId: unknown) {
-  if (convId && typeof convId === 'string') openPage(host, 'ChatView', { convId, chatType: 0 });
-}
+const isChat = (convId: unknown) => typeof convId === 'string' && convId !== '';
 
-async function savePicture({ url }: Payload) {
-  if (typeof url !== 'string' || !isWebAddress(url)) return;
-  const isSaved = await saveFile(url);
-  ToastBox.show(isSaved ? '图片保存成功' : '保存图片失败，请开启相册权限重试');
+function openChat(host: PushHost, convId: unknown) {
+  if (isChat(convId)) openPage(host, 'ChatView', { convId, chatType: 0 });
 }
 
 async function checkCamera() {
@@ -36,12 +31,7 @@ async function checkCamera() {
 }
 
 /** What H5 pages ask for on iOS, where the phone passes their messages on as notifications. */
-const pageMessages = new Map<unknown, (data: Payload) => unknown>([
-  [33, () => goBack()],
-  [77, checkCamera],
-  [186, savePicture],
-  [1111, ({ stock_code }) => typeof stock_code === 'string' && goGoods(stock_code)],
-]);
+const pageMessages = new Map([...pageRequests, [33, () => goBack()], [77, checkCamera]]);
 
 /** While one is being opened, others are dropped. */
 const openInTurn = lockFn(async (host: PushHost, payload: Payload) => {
@@ -61,10 +51,11 @@ const openInTurn = lockFn(async (host: PushHost, payload: Payload) => {
 export const listeners: Record<string, (host: PushHost, given: string) => unknown> = {
   synchronizePush: dealPush,
   pushIM(host, given) {
+    const { id } = readPayload(given);
     eventWithUserId('IM.PushClick');
-    if (isIntercept2()) return;
+    if (!isChat(id) || isIntercept2()) return;
     goBack(Number.POSITIVE_INFINITY);
-    openChat(host, readPayload(given).id);
+    openChat(host, id);
   },
   loadUrl(host, url) {
     if (isWebAddress(decodeAddress(url))) openPage(host, 'WebView', { url: urlIdentify(url) });

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { Linking } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
+import { setUsersIdentity } from '@/core/identity';
 import { openCustomUrl, openTab, type PushHost } from '@/core/links';
 import type { PageRef } from '@/core/routes';
 import { LogUtil } from '@/core/storage';
@@ -41,13 +42,16 @@ export function useNotifications(page: PageRef) {
         LogUtil.e(error);
       }
     };
-    const openLink = (url: string) => run(() => openCustomUrl(host.current, url));
     const ends = Object.entries(listeners).map(([name, listen]) =>
       nativeEmitter.on(name, (given: string) => run(() => listen(host.current, given))),
     );
-    const links = Linking.addEventListener('url', ({ url }) => openLink(url));
-    run(() => openStartNotice(host.current));
-    run(async () => openLink(await takeStartLink()));
+    const links = Linking.addEventListener('url', ({ url }) => run(() => openCustomUrl(host.current, url)));
+    run(async () => {
+      // After a first login nothing is known yet of the user's verifications, which the gates ask for.
+      await setUsersIdentity();
+      await openStartNotice(host.current);
+      await openCustomUrl(host.current, await takeStartLink());
+    });
     return () => {
       for (const end of ends) end();
       links.remove();

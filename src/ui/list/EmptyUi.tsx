@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeH, scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '../colors';
-import { isIcon } from '../Icon';
+import { Icon, isIcon } from '../Icon';
 import { Picture, type PictureName } from '../Picture';
 import { CommonStyles } from '../styles';
 
@@ -12,7 +12,7 @@ export function EmptyPicture({ picture }: { picture: PictureName }) {
     <View style={[styles.picture, CommonStyles.txt_center]}>
       <View style={styles.ground} />
       <View style={styles.card}>
-        <Picture name={picture} size={104} color="#A9B4C6" />
+        <Icon name={picture} size={104} color="#A9B4C6" strokeWidth={1.4} />
       </View>
     </View>
   );
@@ -78,7 +78,13 @@ const styles = StyleSheet.create({
     backgroundColor: '#ffffff',
     boxShadow: `0 ${scaleSizeW(10)}px ${scaleSizeW(28)}px rgba(64, 86, 128, 0.12)`,
   },
-  caption: { color: '#858B9C', fontSize: scaleSizeW(28), textAlign: 'center' },
+  caption: {
+    position: 'absolute',
+    top: scaleSizeW(370),
+    alignSelf: 'center',
+    color: '#858B9C',
+    fontSize: scaleSizeW(28),
+  },
   box: { width: scaleSizeW(374), alignItems: 'center' },
   tall: { height: scaleSizeW(342), marginBottom: scaleSizeW(62) },
   wide: { width: scaleSizeW(374), height: scaleSizeW(342) },

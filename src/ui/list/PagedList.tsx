@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, type Ref, useRef } from 'react';
+import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -34,6 +34,9 @@ export interface PagedListProps<T> extends Omit<FlashListProps<T>, 'data'> {
   recycles?: boolean;
 }
 
+/** New rows at the top are there to be seen. */
+const keepsNothing = { disabled: true };
+
 const idOf = (row: unknown) => (row as { id?: unknown }).id;
 
 /** Equal ids may come twice; a row keeps its key when others are taken out above it. */
@@ -49,6 +52,7 @@ function keysOf(rows: readonly unknown[]) {
 
 /** Draws the rows of a pager: loads on near the end, refreshes when pulled down, and says when there is no more. */
 export function PagedList<T>({
+  ref,
   pager,
   empty = EmptyUrlUi(),
   footer = plainFooter,
@@ -75,12 +79,20 @@ export function PagedList<T>({
     pager.next();
   };
 
+  const list = useRef<FlashListRef<T>>(null);
+  useImperativeHandle(ref, () => list.current as FlashListRef<T>);
+  useEffect(() => {
+    if (pager.tops) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [pager.tops]);
+
   return (
     <FlashList
+      ref={list}
       data={rows}
       keyExtractor={(_, index) => keys[index] ?? String(index)}
       maxItemsInRecyclePool={recycles ? undefined : 0}
       showsVerticalScrollIndicator={false}
+      maintainVisibleContentPosition={keepsNothing}
       refreshControl={<PullDown refreshing={pager.pulling} onRefresh={pager.pull} />}
       onScroll={watch}
       onEndReached={reachEnd}

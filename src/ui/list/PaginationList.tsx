@@ -1,4 +1,3 @@
-import type { FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { Page, Reply } from '@/core/endpoint';
@@ -54,7 +53,6 @@ const withoutEmpty = (params: object) =>
 /** A paged list that follows a record of conditions. */
 export function PaginationList<T>(props: PaginationListProps<T>) {
   const { ref, params = noParams, renderItem, PAGE_SIZE = 10, shouldScrollToTop = true } = props;
-  const list = useRef<FlashListRef<T>>(null);
   const newest = useRef(0);
 
   const pager = usePager<T>({
@@ -84,13 +82,13 @@ export function PaginationList<T>(props: PaginationListProps<T>) {
     },
   });
 
-  const refresh = () => {
-    pager.reload();
+  const refresh = (toTop = false) => {
+    pager.reload({ toTop });
     props.finishRefresh?.();
   };
   useImperativeHandle(ref, () => ({
     reload: () => pager.reload(),
-    refresh,
+    refresh: () => refresh(),
     mutate: ({ list: rows, total, isLast, nextPage }) => {
       Object.assign(pager.place, { page: nextPage - 1, is_last_page: isLast });
       pager.setRows(rows, total);
@@ -105,8 +103,7 @@ export function PaginationList<T>(props: PaginationListProps<T>) {
   const follow = useEffectEvent(() => {
     if (shownParams.current === params) return;
     shownParams.current = params;
-    refresh();
-    if (shouldScrollToTop) list.current?.scrollToOffset({ offset: 0, animated: false });
+    refresh(shouldScrollToTop);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the record itself is what changes.
   useEffect(() => follow(), [params]);
@@ -119,7 +116,6 @@ export function PaginationList<T>(props: PaginationListProps<T>) {
   };
   return (
     <PagedList
-      ref={list}
       pager={{ ...pager, rows }}
       renderItem={renderItem}
       empty={null}

@@ -33,6 +33,8 @@ export interface Reload<F extends object = object> {
   fields?: Partial<F>;
   perPage?: number;
   spinner?: boolean;
+  /** Does the list go to its top? Not when it is only brought up to date; without a spinner it stays, too. */
+  toTop?: boolean;
 }
 
 type RowId = number | string;
@@ -62,6 +64,8 @@ export interface Pager<T, F extends object = object> {
   /** What the shown rows were asked with, which may no longer be the tab just tapped. */
   fields: Partial<F>;
   distance: number;
+  /** Goes up each time the list has to go to its top. */
+  tops: number;
   place: PagerPlace;
   /** Starts again from page 1; settles when that page has come or failed. */
   reload(how?: Reload<F>): Promise<void>;
@@ -188,7 +192,7 @@ export function createPager<T, F extends object = object>(
     if (isDry) return load(own, loading);
   }
 
-  function start({ fields = run?.fields ?? {}, perPage, spinner = true }: Reload<F>, pulling = false) {
+  function start({ fields = run?.fields ?? {}, perPage, spinner = true, toTop }: Reload<F>, pulling = false) {
     const own: Run<T, F> = { fields, count: 0, lastPage: 0 };
     run = own;
     Object.assign(pager.place, {
@@ -203,7 +207,7 @@ export function createPager<T, F extends object = object>(
         resolve(own === run ? load(own, spinner) : undefined);
       });
     });
-    tell({ loading: true, loadingMore: false, pulling });
+    tell({ loading: true, loadingMore: false, pulling, tops: pager.tops + Number(toTop ?? false) });
     return ended;
   }
 
@@ -218,12 +222,13 @@ export function createPager<T, F extends object = object>(
     hasFailed: false,
     fields: {},
     distance: read().distance ?? 0.3,
+    tops: 0,
     place: { page: 0, per_page: 10, is_last_page: false, pagerLoading: false },
     footerSelf: { state: { listData: [] }, is_last_page: false },
 
     reload(how = {}) {
       const { first, reload } = read().spinner ?? {};
-      return start({ ...how, spinner: how.spinner ?? (pager.answered ? reload : first) });
+      return start({ toTop: how.spinner !== false, ...how, spinner: how.spinner ?? (pager.answered ? reload : first) });
     },
     pull() {
       start({ spinner: read().spinner?.pull ?? false }, true);

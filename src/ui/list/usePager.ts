@@ -37,7 +37,7 @@ export function usePager<T, F extends object = object>(options: UsePagerOptions<
 
   const comeBack = useEffectEvent(() => {
     const { focus = 'no' } = options;
-    if (focus !== 'no') pager.reload({ spinner: focus === 'spinner' });
+    if (focus !== 'no') pager.reload({ spinner: focus === 'spinner', toTop: false });
   });
   const navigation = useContext(NavigationContext);
   useEffect(() => {

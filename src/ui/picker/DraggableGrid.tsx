@@ -1,8 +1,8 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { glide, useMotion } from '../motion';
-import { touchAction } from '../touchAction';
 import { useLatest } from '../useLatest';
+import { holdPage } from './holdPage';
 
 interface GridItem {
   key: string;
@@ -32,20 +32,17 @@ export function DraggableGrid<T extends GridItem>(props: DraggableGridProps<T>) 
   const [held, setHeld] = useState<{ key: string; order: T[] }>();
   const order = held?.order ?? data;
 
-  const latest = useLatest({
-    take: (item: T) => setHeld({ key: item.key, order: data }),
-    move: (key: string, x: number, y: number) => {
-      const column = Math.max(0, Math.min(Math.round(x / side), numColumns - 1));
-      const position = Math.max(0, Math.min(Math.round(y / height) * numColumns + column, order.length - 1));
-      const moved = order.find((item) => item.key === key);
-      if (!moved || order[position] === moved || order[position]?.disabledReSorted) return;
-      setHeld({ key, order: place(order, moved, position) });
-    },
-    release: () => {
-      setHeld(undefined);
-      if (order.some((item, index) => item !== data[index])) onDragRelease(order);
-    },
-  });
+  const take = ({ key }: T) => setHeld({ key, order: data });
+  const move = (item: T, x: number, y: number) => {
+    const column = Math.max(0, Math.min(Math.round(x / side), numColumns - 1));
+    const position = Math.max(0, Math.min(Math.round(y / height) * numColumns + column, order.length - 1));
+    if (order[position] === item || order[position]?.disabledReSorted) return;
+    setHeld({ key: item.key, order: place(order, item, position) });
+  };
+  const release = () => {
+    setHeld(undefined);
+    if (order.some((item, index) => item !== data[index])) onDragRelease(order);
+  };
 
   return (
     <View
@@ -64,9 +61,9 @@ export function DraggableGrid<T extends GridItem>(props: DraggableGridProps<T>) 
               height={height}
               isHeld={held?.key === item.key}
               isFixed={item.disabledReSorted}
-              onTake={() => latest.current.take(item)}
-              onMove={(x, y) => latest.current.move(item.key, x, y)}
-              onRelease={() => latest.current.release()}
+              onTake={() => take(item)}
+              onMove={(left, top) => move(item, left, top)}
+              onRelease={release}
             >
               {renderItem(item, position)}
             </Cell>
@@ -96,3 +93,70 @@ interface CellProps {
   onRelease: () => void;
   children: ReactNode;
 }
+
+function Cell({ x, y, width, height, isHeld, isFixed = false, children, ...actions }: CellProps) {
+  const left = useMotion(x);
+  const top = useMotion(y);
+  const latest = useLatest({ x, y, isHeld, isFixed, ...actions });
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    if (isHeld) return holdPage();
+    const way = Animated.parallel([glide(left, x, 160), glide(top, y, 160)]);
+    way.start();
+    return () => way.stop();
+  }, [left, top, x, y, isHeld]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const letGo = () => {
+    clearTimeout(timer.current);
+    if (!latest.current.isHeld) return;
+    latest.current.isHeld = false;
+    latest.current.onRelease();
+  };
+  const [responder] = useState(() => {
+    let start = { x: 0, y: 0 };
+    return PanResponder.create({
+      onStartShouldSetPanResponderCapture: () => {
+        clearTimeout(timer.current);
+        if (!latest.current.isFixed) timer.current = setTimeout(() => latest.current.onTake(), press);
+        return false;
+      },
+      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => {
+        if (Math.hypot(dx, dy) > 8) clearTimeout(timer.current);
+        return latest.current.isHeld;
+      },
+      onPanResponderGrant: () => {
+        start = { x: latest.current.x, y: latest.current.y };
+      },
+      onPanResponderMove: (_, { dx, dy }) => {
+        left.setValue(start.x + dx);
+        top.setValue(start.y + dy);
+        latest.current.onMove(start.x + dx, start.y + dy);
+      },
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderRelease: letGo,
+      onPanResponderTerminate: letGo,
+    });
+  });
+  return (
+    <Animated.View
+      style={[
+        styles.cell,
+        { width, height, transform: [{ translateX: left }, { translateY: top }, { scale: isHeld ? 1.06 : 1 }] },
+        isHeld && styles.held,
+      ]}
+      {...responder.panHandlers}
+      onTouchEnd={letGo}
+      onTouchCancel={letGo}
+      onPointerUp={letGo}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { position: 'absolute', top: 0, left: 0, userSelect: 'none' },
+  held: { zIndex: 1, opacity: 0.9 },
+});

@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
   title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
   hint: { color: '#858B9C', fontSize: scaleSizeW(24) },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(14) },
   tile: { width: scaleSizeW(152), height: scaleSizeW(152), borderRadius: scaleSizeW(12) },
   add: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#F7F8FA' },
   remove: {

@@ -121,6 +121,7 @@ export default function WidgetsBase({ route }: ScreenProps<'WidgetsBase'>) {
   return (
     <PageFrame title="组件 · 基础" rightTitle="保存" rightAction={() => ToastBox.show('已保存')}>
       <ScrollView contentContainerStyle={styles.page}>
+        <ListHolderPage visible={open === 'ListHolderPage'} title="我的直播" />
         <PageTop title="这是一个非常长的页面标题需要截断才能显示" isSafeView rightIcon="search" />
         <PageTop title="编辑昵称" isSafeView isEditShop isCanFinish />
         <View style={styles.dark}>
@@ -164,20 +165,21 @@ export default function WidgetsBase({ route }: ScreenProps<'WidgetsBase'>) {
           </View>
         </View>
         <View style={[styles.card, styles.gap]}>
-          {[...Object.keys(widgets), 'CustomModal', 'SliderModal', 'SingleColumnPicker'].map((name) => (
-            <MainButton key={name} title={name} kind="outlined" onPress={() => setOpen(name)} />
-          ))}
+          {[...Object.keys(widgets), 'CustomModal', 'SliderModal', 'SingleColumnPicker', 'ListHolderPage'].map(
+            (name) => (
+              <MainButton key={name} title={name} kind="outlined" onPress={() => setOpen(name)} />
+            ),
+          )}
           {Object.entries(actions).map(([name, action]) => (
             <MainButton key={name} title={name} kind="outlined" onPress={action} />
           ))}
         </View>
-        <ListHolderPage visible title="我的直播" isNotSafe={false} />
       </ScrollView>
       {open && widgets[open]}
       <CustomModal visible={open === 'CustomModal'} title="选择店铺" onRequestClose={hide('CustomModal')}>
-        <View style={styles.gap}>
+        <View style={styles.sheet}>
           <CustomInput placeholder="搜索店铺" style={styles.withIcon} icon="search" />
-          <MainButton title="确认选择" style={styles.sheetButton} onPress={confirm} />
+          <MainButton title="确认选择" onPress={confirm} />
         </View>
       </CustomModal>
       <SliderModal visible={open === 'SliderModal'} onRequestClose={hide('SliderModal')}>
@@ -225,6 +227,6 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(8),
     backgroundColor: '#F7F8FA',
   },
-  sheetButton: { margin: scaleSizeW(24) },
+  sheet: { gap: scaleSizeW(24), padding: scaleSizeW(24), paddingTop: scaleSizeW(40) },
   notice: { paddingVertical: scaleSizeW(40), textAlign: 'center', color: '#333333', fontSize: scaleSizeW(28) },
 });

@@ -10,7 +10,7 @@ export function Agreement({ isAgreed, onToggled }: { isAgreed: boolean; onToggle
       <Pressable
         accessibilityRole="checkbox"
         accessibilityLabel="我已阅读并同意服务协议和隐私条款"
-        accessibilityState={{ checked: isAgreed }}
+        aria-checked={isAgreed}
         style={styles.touch}
         onPress={onToggled}
       >

@@ -69,13 +69,14 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
         <View style={styles.form}>
           <View style={styles.field}>
             {origin}
+            <View style={styles.divider} />
             <CustomInput
               value={phone}
               onChangeText={setPhone}
               placeholder="请输入手机号"
               placeholderTextColor={hint}
               keyboardType="number-pad"
-              textContentType="telephoneNumber"
+              autoComplete="tel"
               containerStyle={styles.input}
               style={styles.text}
             />
@@ -90,8 +91,9 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
               placeholder="请输入验证码"
               placeholderTextColor={hint}
               keyboardType="number-pad"
-              textContentType="oneTimeCode"
+              autoComplete="one-time-code"
               maxLength={6}
+              onSubmitEditing={() => isReady && afterConsent(submit)}
               containerStyle={styles.input}
               style={styles.text}
             />
@@ -151,6 +153,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F7F8FA',
   },
   wrong: { borderColor: '#FF4A50', backgroundColor: '#FFF7F7' },
+  divider: { width: 1, height: scaleSizeW(36), marginHorizontal: scaleSizeW(24), backgroundColor: '#D8DBE3' },
   input: { flex: 1 },
   text: { height: scaleSizeW(100), fontSize: setSpText(32), color: '#111A34' },
   button: {

@@ -24,8 +24,8 @@ export default function SelectIndentityModal({
   return (
     <CustomModal visible={visible} onRequestClose={handleCancel} title="请选择要登录的店铺">
       <ScrollView style={styles.list}>
-        {shopList.map((shop) => (
-          <Touch key={shop.id} style={styles.row} onPress={() => handleConfirm(shop)}>
+        {shopList.map((shop, index) => (
+          <Touch key={shop.id} style={[styles.row, index > 0 && styles.line]} onPress={() => handleConfirm(shop)}>
             <ImageCustom url={shop.avatar} style={styles.avatar} />
             <View style={styles.names}>
               <Text numberOfLines={1} style={styles.name}>
@@ -50,9 +50,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     marginHorizontal: scaleSizeW(40),
     paddingVertical: scaleSizeW(28),
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: '#E2E4EA',
   },
+  line: { borderTopWidth: 1, borderTopColor: '#F1F2F5' },
   avatar: { width: scaleSizeW(88), height: scaleSizeW(88), borderRadius: scaleSizeW(16) },
   names: { flex: 1, marginHorizontal: scaleSizeW(24), gap: scaleSizeW(8) },
   name: { fontSize: setSpText(30), fontWeight: '600', color: '#111A34' },

@@ -1,6 +1,11 @@
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { nativeEmitter } from '@/core/emitter';
 import { goPage } from '@/core/navigation';
 import { scaleSizeW, setSpText } from '@/core/screen';
+import { SessionStore } from '@/core/session';
+import { hostModule } from '@/host/hostModule';
+import { isIOS } from '@/host/platform';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { useInsets } from '@/ui/useInsets';
@@ -8,10 +13,24 @@ import { LoginForm } from '../components/LoginForm';
 import { useLogin } from '../useLogin';
 import { useOneClick } from '../useOneClick';
 
+const launchKey = 'UIApplicationLaunchOptionsRemoteNotificationKey';
+
+/** What a notification names opens after the login, as if the notification had started the app. */
+function keepNotice(payload: Record<string, unknown>) {
+  const properties = payload[launchKey] == null ? { [launchKey]: payload } : payload;
+  SessionStore.saveAppProperties(JSON.stringify(properties));
+}
+
 /** The first screen: a user logs in with an SMS code or with the phone's own number. */
 export default function Login() {
   const login = useLogin({ successText: '登录成功！' });
   const oneClick = useOneClick(login.logInWithToken);
+
+  useEffect(() => {
+    if (isIOS()) return nativeEmitter.on('NotificationComes', keepNotice);
+    hostModule('RNUpdateHelper').hideDialog?.();
+  }, []);
+
   return (
     <LoginForm login={login} header={<Brand />} origin={<Text style={styles.origin}>+86</Text>}>
       {(afterConsent) => (
@@ -66,10 +85,6 @@ const styles = StyleSheet.create({
   },
   promise: { marginTop: scaleSizeW(12), fontSize: setSpText(26), color: '#858B9C' },
   origin: {
-    marginRight: scaleSizeW(24),
-    paddingRight: scaleSizeW(24),
-    borderRightWidth: 1,
-    borderRightColor: '#E2E4EA',
     fontSize: setSpText(32),
     color: '#111A34',
   },

@@ -28,9 +28,10 @@ export default function LoginInternational() {
     askCountries().then(setCountries);
   }, []);
 
-  const choose = () => {
-    setChoosing(true);
-    if (countries.length === 0) askCountries().then(setCountries);
+  const choose = async () => {
+    const known = countries.length > 0 ? countries : await askCountries();
+    setCountries(known);
+    setChoosing(known.length > 0);
   };
 
   const header = (
@@ -75,10 +76,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: scaleSizeW(8),
     height: scaleSizeW(80),
-    marginRight: scaleSizeW(24),
-    paddingRight: scaleSizeW(20),
-    borderRightWidth: 1,
-    borderRightColor: '#E2E4EA',
   },
   region: { fontSize: setSpText(32), color: '#111A34' },
 });

@@ -1,0 +1,30 @@
+import assert from 'node:assert/strict';
+import type { TestContext } from 'node:test';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { listen, servePlatform } from '@platform/serve';
+import { Hono } from 'hono';
+import { launchBrowser, phone } from '../scripts/lib/browser';
+
+/** Opens the built app in a phone's window, with a platform of its own. A script error in the app fails the story. */
+export async function openApp(t: TestContext) {
+  const platform = await servePlatform(0);
+  const site = await listen(0, new Hono().use(serveStatic({ root: 'dist/web' })).fetch);
+  const browser = await launchBrowser(platform.port);
+  const errors: string[] = [];
+  t.after(async () => {
+    await browser.close();
+    site.close();
+    platform.close();
+    assert.deepEqual(errors, []);
+  });
+
+  /** Another phone, with nobody logged in. */
+  async function openPhone() {
+    const page = await browser.newPage(phone);
+    page.setDefaultTimeout(15_000);
+    page.on('pageerror', (error) => errors.push(String(error)));
+    await page.goto(`http://localhost:${site.port}`);
+    return page;
+  }
+  return { page: await openPhone(), openPhone };
+}

@@ -1,0 +1,20 @@
+import { test } from 'node:test';
+import { openApp } from './app';
+import { logIn } from './logIn';
+
+test('a shop owner logs in, sees every tab, comes back after a reload and logs out', async (t) => {
+  const { page } = await openApp(t);
+  await logIn(page, '13800000001');
+
+  for (const name of ['知识库', '共享仓', '我的', '首页']) {
+    await page.getByRole('tab', { name }).click();
+    await page.getByRole('tab', { name, selected: true }).waitFor();
+  }
+  await page.getByRole('button', { name: '扫一扫识款' }).click();
+  await page.getByText('LiveIdentPage').waitFor();
+
+  await page.reload();
+  await page.getByRole('tab', { name: '我的' }).click();
+  await page.getByRole('button', { name: '退出登录' }).click();
+  await page.getByPlaceholder('请输入手机号').waitFor();
+});

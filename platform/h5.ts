@@ -1,0 +1,62 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { Hono } from 'hono';
+import { html } from 'hono/html';
+import { handbookPages } from './h5/handbook';
+import { offerPages } from './h5/offers';
+import { onSale, type Pages } from './h5/parts';
+import { drawCode, drawPoster } from './h5/poster';
+import { schoolPages } from './h5/school';
+import { currentWorld } from './server';
+import { settings } from './settings';
+
+const pages: Pages = { ...schoolPages, ...handbookPages, ...offerPages };
+
+/** The buttons at the foot of each page, for trying what pages and the app tell each other. */
+const buttons = { upload: '上传图片', album: '保存图片', goods: '查看商品', study: '学习进度', back: '关闭页面' };
+
+const frame = () => html`<!doctype html>
+<html lang="zh-CN">
+  <meta charset="utf-8">
+  <meta name="viewport" content="width=device-width, initial-scale=1">
+  <title>Velquor</title>
+  <link rel="stylesheet" href="site.css">
+  <main></main>
+  <footer id="bridge" data-goods="${onSale(currentWorld())[0]?.stock_code}" hidden>
+    <output>未登录</output>
+    <div></div>
+    <nav>${Object.entries(buttons).map(([name, text]) => html`<button data-request="${name}">${text}</button>`)}</nav>
+  </footer>
+  <script src="site.js"></script>
+</html>`;
+
+function findPage(at: string) {
+  const [path = '', search] = at.split('?');
+  // Decorated pages have their id in the path.
+  const name = path.startsWith('/decorate/page') ? '/decorate/page' : path;
+  const page = Object.hasOwn(pages, name) ? pages[name] : undefined;
+  const query = Object.fromEntries(new URLSearchParams(search));
+  return (
+    page?.({ query, world: currentWorld() }) ?? { title: '页面不存在', body: html`<p class="empty">页面不存在</p>` }
+  );
+}
+
+const picture = { 'content-type': 'image/svg+xml' };
+const file = (name: string) => readFileSync(join(__dirname, 'h5', name), 'utf8');
+
+/** The platform's site for phones: one document whose script shows the page named behind the "#". */
+export const h5 = new Hono();
+
+for (const path of ['/', '/index.html']) h5.get(path, (context) => context.html(frame()));
+h5.get('/site.js', (context) => context.body(file('site.js'), 200, { 'content-type': 'text/javascript' }));
+h5.get('/site.css', (context) => context.body(file('site.css'), 200, { 'content-type': 'text/css' }));
+h5.get('/page', async (context) => {
+  const { title, body } = findPage(context.req.query('at') ?? '');
+  const here = `${new URL(context.req.url).origin}/`;
+  return context.json({ title, body: String(await body).replaceAll(settings.baseUrl, here) });
+});
+h5.get('/code.svg', (context) => context.body(drawCode(context.req.query('text') ?? ''), 200, picture));
+h5.get('/poster.svg', (context) => {
+  const id = context.req.query('id') ?? '';
+  return context.body(drawPoster(id, `${settings.htmlUrl}/pages/content/index?id=${id}`), 200, picture);
+});

@@ -1,0 +1,43 @@
+import type { World } from '../world';
+
+interface Course {
+  name: string;
+  /** Whose goods are on the cover. */
+  category: number;
+  teacher: string;
+  introduction: string;
+  lessons: string[];
+}
+
+const courses: Course[] = [
+  {
+    name: '箱包鉴定入门：从皮料到五金',
+    category: 1,
+    teacher: '林知远',
+    introduction: '十二个细节，看懂一只包的来历。适合刚入行的店主和回收师。',
+    lessons: ['荔枝纹、菱格与涂层帆布', '走线与边油', '拉链、锁扣与刻字', '身份卡与芯片'],
+  },
+  {
+    name: '腕表鉴定与行情',
+    category: 157,
+    teacher: '周慕白',
+    introduction: '机芯、表壳、表带逐项拆解，附当季二级市场行情。',
+    lessons: ['打开表盖之前先看什么', '机芯打磨与编号', '表盘翻新的痕迹', '热门型号的价格区间'],
+  },
+  {
+    name: '二奢门店的第一个月',
+    category: 159,
+    teacher: '沈嘉宁',
+    introduction: '选址、备货、定价、直播，四周走完开店的每一步。',
+    lessons: ['选址与装修预算', '首批三十件怎么选', '定价与毛利', '第一场直播'],
+  },
+];
+
+/** Any id leads to a course, and always to the same one. */
+export function courseOf(id: string) {
+  const sum = [...id].reduce((total, char) => total + char.charCodeAt(0), 0);
+  return courses[sum % courses.length] as Course;
+}
+
+export const coverOf = ({ goods }: World, { category }: Course) =>
+  goods.find(({ category_id }) => category_id === category)?.front_pic ?? '';

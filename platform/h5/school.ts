@@ -1,0 +1,70 @@
+import { html } from 'hono/html';
+import { pictureUrl } from '../pictures';
+import { sampleVideo } from '../videos';
+import { courseOf, coverOf } from './courses';
+import { goodsGrid, onSale, type Pages, rows } from './parts';
+
+const idIn = ({ id, cid, resource_id, md5_id }: Record<string, string>) => id ?? cid ?? resource_id ?? md5_id ?? '1';
+
+/** The business school: courses, their lessons, gifts and classes, and the course platform's own pages. */
+export const schoolPages: Pages = {
+  '/pages/content/index': ({ query, world }) => {
+    const id = idIn(query);
+    const course = courseOf(id);
+    const lessons = course.lessons.map((title, index) => ({
+      title,
+      text: `第 ${index + 1} 节 · ${8 + index * 3} 分钟`,
+      href: `/pages/content/content?id=${id}&lesson=${index}`,
+      more: index ? '' : '试看',
+    }));
+    return {
+      title: course.name,
+      body: html`<section><img class="cover" src="${coverOf(world, course)}" alt=""><h1>${course.name}</h1>
+        <p>${course.introduction}</p><small>讲师 ${course.teacher}</small></section>
+        <section><h2>课程目录</h2>${rows(lessons)}</section>`,
+    };
+  },
+  '/pages/content/content': ({ query, world }) => {
+    const id = idIn(query);
+    const course = courseOf(id);
+    const lesson = Number(query.lesson) || 0;
+    const next = course.lessons[lesson + 1];
+    const goods = onSale(world).filter(({ category_id }) => category_id === course.category);
+    return {
+      title: course.lessons[lesson] ?? course.name,
+      body: html`<section><video class="cover" src="${sampleVideo}" controls playsinline preload="metadata"></video>
+        <h1>${course.lessons[lesson] ?? course.name}</h1><small>${course.name} · ${course.teacher}</small></section>
+        <section><h2>课堂笔记</h2><p>先看整体，再看细节。把实物放在自然光下，从皮面的毛孔和光泽开始，依次检查走线、边油和五金；每一处都拍下来，方便对照样本。</p>
+        <p>遇到拿不准的地方不要急着下结论，提交专家复核更稳妥。</p></section>
+        <section><h2>课程中的商品</h2>${goodsGrid(goods.slice(lesson * 2, lesson * 2 + 2))}</section>
+        ${next ? html`<a class="button" href="#/pages/content/content?id=${id}&lesson=${lesson + 1}">下一节：${next}</a>` : ''}`,
+    };
+  },
+  '/pages/content/study-gift': () => ({
+    title: '学习礼包',
+    body: html`<section><img class="cover" src="${pictureUrl('banner/school.svg')}" alt=""><h1>学满三节，领取鉴定卡</h1>
+      ${rows([
+        { title: '完成 1 节课程', text: '获得 20 积分', more: '已完成' },
+        { title: '完成 3 节课程', text: '获得专家鉴定卡一张', more: '1 / 3' },
+        { title: '提交一份课堂作业', text: '获得线下课程优惠券', more: '未开始' },
+      ])}</section><a class="button" href="#/pages/content/index?id=1">继续学习</a>`,
+  }),
+  '/pages/content/goods-offline': () => ({
+    title: '线下课程',
+    body: html`<section><img class="cover" src="${pictureUrl('banner/school.svg')}" alt=""><h1>箱包鉴定实操班</h1>
+      <p>五天小班教学，每人经手一百件实物。</p>
+      ${rows([
+        { title: '杭州', text: '4 月 12 日至 16 日 · 上城区', more: '余 6 席' },
+        { title: '广州', text: '5 月 10 日至 14 日 · 天河区', more: '余 14 席' },
+      ])}</section><a class="button" href="#/pages/exam/form">预约报名</a>`,
+  }),
+  '/decorate/page': () => ({
+    title: '课程平台',
+    body: html`<section><img class="cover" src="${pictureUrl('banner/school.svg')}" alt=""><h1>鉴定字典</h1>
+      <p data-course-login>未登录课程平台</p><button class="button" data-message='{"needsLogin":true}'>重新登录</button></section>
+      <section>${rows([
+        { title: '箱包', text: '皮料、走线、五金', href: '/pages/content/index?id=1' },
+        { title: '腕表', text: '机芯、表壳、表盘', href: '/pages/content/index?id=2' },
+      ])}</section>`,
+  }),
+};

@@ -1,0 +1,72 @@
+import {
+  getUserCertification,
+  inviteCertification,
+  requestGetShortLink,
+  requestShopCurrencyShareQrcode,
+  xetRefresh,
+  xetShareH5,
+} from '@/core/api';
+import { randomText } from '@/core/signature';
+import {
+  activityDetail,
+  postBrowse,
+  postInvite,
+  requestActivityRankInfo,
+  requestShopActivityRankCheck,
+  xetShareImage,
+} from '@/features/web/api';
+import { answer, Refusal } from './answer';
+import { courseOf } from './h5/courses';
+import { pictureUrl } from './pictures';
+import { settings } from './settings';
+
+/** Each member's own code for inviting others. */
+const codeOf = (userId: number) => `VQ${8800 + userId}`;
+
+answer(getUserCertification, (_, { world, session }) => ({
+  ...world.users.find(({ id }) => id === session.userId)?.certifications,
+  invite_code: codeOf(session.userId),
+  is_open_account: 1,
+  is_franchisee: 0,
+  site_name: '',
+}));
+
+answer(inviteCertification, ({ invite_code }, { world, session }) => {
+  const host = world.users.find(({ id }) => codeOf(id) === invite_code);
+  if (!host || host.id === session.userId) throw new Refusal(40501, '邀请码无效');
+  return { result: true };
+});
+answer(postInvite, () => null);
+
+answer(activityDetail, ({ activity_id }) => ({
+  activity_type: Number(activity_id) % 2,
+  share_sub_title: '一口价，每日十点上新',
+  share_image: pictureUrl('banner/trade.svg'),
+}));
+
+answer(requestShopActivityRankCheck, () => null);
+answer(requestActivityRankInfo, () => ({
+  share_url: pictureUrl('banner/trade.svg'),
+  head_url: '',
+  share_paperwork: '三月门店荣誉榜，看看谁是第一名',
+}));
+
+answer(requestShopCurrencyShareQrcode, ({ query_page, code_params }) => {
+  const text = `${query_page}?${new URLSearchParams(code_params as Record<string, string>)}`;
+  return { qrcode_url: `${settings.baseUrl}h5/code.svg?text=${encodeURIComponent(text)}` };
+});
+answer(requestGetShortLink, ({ page_url }) => {
+  if (!page_url.startsWith('pages/')) throw new Refusal(40502, '页面不存在');
+  return { link: `${settings.shortLinkPrefix}${randomText(6)}` };
+});
+
+const idOf = (given: object) => String(Object.values(given)[0] ?? '1');
+
+answer(xetShareH5, (given) => ({
+  url: `${settings.htmlUrl}/pages/content/index?id=${idOf(given)}`,
+  img_url: pictureUrl('banner/school.svg'),
+  introduction: courseOf(idOf(given)).introduction,
+}));
+answer(xetShareImage, (given) => ({ file_path: `${settings.baseUrl}h5/poster.svg?id=${idOf(given)}` }));
+answer(xetRefresh, (_, { session }) => ({ token_key: `user${session.userId}`, token_value: randomText(24) }));
+answer(postBrowse, () => null);

@@ -1,0 +1,42 @@
+import './lib/settings';
+import { once } from 'node:events';
+import { existsSync, readdirSync, rmSync, statSync } from 'node:fs';
+import path from 'node:path';
+import { expo } from './lib/expo';
+
+const sources = [
+  'index.ts',
+  'src',
+  'public',
+  'assets',
+  'app.json',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+  'settings.example.json',
+  'settings.json',
+];
+
+function changed(file: string): number {
+  if (!existsSync(file)) return 0;
+  const state = statSync(file);
+  const inside = state.isDirectory() ? readdirSync(file) : [];
+  return Math.max(state.mtimeMs, ...inside.map((name) => changed(path.join(file, name))));
+}
+
+async function build(folder: string, ...platforms: string[]) {
+  rmSync(folder, { recursive: true, force: true });
+  const bundler = expo(['export', '--output-dir', folder, ...platforms.flatMap((name) => ['--platform', name])]);
+  const [code] = await once(bundler, 'exit');
+  if (code !== 0) process.exit(1);
+}
+
+async function main() {
+  const isWebFresh = changed('dist/web/index.html') > Math.max(...sources.map(changed));
+  // The browser tests need the web app only, and take the last one if nothing has changed since.
+  const isForTests = process.argv.includes('--for-tests');
+  if (!isForTests || !isWebFresh) await build('dist/web', 'web');
+  if (!isForTests) await build('dist/phones', 'android', 'ios');
+}
+
+main();

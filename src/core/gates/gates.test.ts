@@ -1,0 +1,59 @@
+import { next } from '@platform/answer';
+import { getState } from '@/store/store';
+import '../request';
+import { checkTrade, getMyShopDetail, mineInfoAction } from '../api';
+import { SessionStore, type StaffInfo } from '../session';
+import { ToastBox } from '../toast';
+import { hasTradeAccess, ownerOnly, passTradeGate, publishGate, refreshTradeAccess } from '.';
+
+const facts = (given: object) => ({ code: 0, data: { ...getState().tradeInfo, ...given } });
+
+const be = async (who: 'owner' | 'staff') => {
+  await SessionStore.saveUserID(who === 'owner' ? 1 : 2);
+  await SessionStore.saveStaffInfo(who === 'owner' ? null : ({ id: 11, boss_shop_id: 101 } as StaffInfo));
+};
+
+test('30 goods or one of the flags open the peer market', () => {
+  expect(hasTradeAccess({ erp_goods_count: 29, is_member: 0 })).toBe(false);
+  expect(hasTradeAccess({ erp_goods_count: 30 })).toBe(true);
+  expect(hasTradeAccess({ goods_permission: 1 })).toBe(true);
+  expect(hasTradeAccess(null)).toBe(false);
+});
+
+test('a passed trade check is remembered until a later visit revokes it', async () => {
+  next(checkTrade, facts({ erp_goods_count: 29 }), { code: 13001 }, facts({ is_student: 1 }), facts({}), facts({}));
+  expect(await passTradeGate()).toBe(false);
+  expect(getState()).toMatchObject({ lockVisible: true, tradeInfo: { erp_goods_count: 29 } });
+  expect(await passTradeGate()).toBe(false);
+  expect(getState().tradeInfo.erp_goods_count).toBe(29);
+  expect(await passTradeGate()).toBe(true);
+  expect(await passTradeGate()).toBe(true);
+  await refreshTradeAccess();
+  expect(await passTradeGate()).toBe(false);
+});
+
+const shop = (is_open_account: number) => ({ code: 0, data: { user_id: 1, is_open_account } });
+const place = { province: '浙江省', city: '杭州市' };
+
+test.each([
+  ['the shop has an account', 'owner', shop(1), {}, 'open'],
+  ['the owner has none', 'owner', shop(0), {}, 'account'],
+  ['the form opens all the same', 'owner', 'unreachable', {}, 'open'],
+  ['nobody can say', 'owner', { code: 13001 }, { ifUnknown: 'stop' }, 'stop'],
+  ['the owner has no region', 'owner', shop(1), { region: true }, 'region'],
+  ['staff need no account', 'staff', shop(0), {}, 'open'],
+  ['the main account has no region', 'staff', shop(0), { region: true }, 'stop'],
+] as const)('before publishing goods: %s', async (_, as, answer, options, verdict) => {
+  await be(as);
+  next(getMyShopDetail, answer);
+  next(mineInfoAction, { code: 0, data: place });
+  expect(await publishGate(options)).toBe(verdict);
+});
+
+test('what only the owner may do', async () => {
+  await be('owner');
+  expect(await ownerOnly('员工账号不支持购买')).toBe(true);
+  await be('staff');
+  expect(await ownerOnly('员工账号不支持购买')).toBe(false);
+  expect(ToastBox.toast?.text).toBe('员工账号不支持购买');
+});

@@ -1,0 +1,53 @@
+import { renderScreen, shownScreen } from '@test/render';
+import { act, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { AppConfig, buildSettings } from '../config';
+import { registerScreens } from '../registry';
+import { ToastBox } from '../toast';
+import { openLink, touchLink } from '.';
+
+const page = { props: {} };
+const contentPage = `${AppConfig.htmlUrl}/pages/content`;
+const column = 'https://course.velquor.example/course/column/p_123?a=/b';
+
+jest.mock('react-native-webview', () => ({ WebView: () => null }));
+jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+
+beforeEach(async () => {
+  await renderScreen('Tabbar');
+  registerScreens({ CommunityDetail: { screen: () => null } });
+});
+
+test.each<[string, Parameters<typeof openLink>[3], string, object?]>([
+  [column, {}, 'WebView', { url: column }],
+  [column, { course: true }, 'WebView', { url: `${contentPage}/index?cid=p_123` }],
+  [contentPage, { foreign: 'browser' }, 'WebView', { url: contentPage }],
+  ['Mine', {}, 'Mine', undefined],
+  ['PurchaseGoodsList', {}, 'PurchaseTabGoodsList', undefined],
+  ['ConversationListView', {}, 'ConversationListView', { id: 5 }],
+  ['CommunityDetail', { before: async () => true }, 'CommunityDetail', { id: 5 }],
+  ['CommunityDetail', { before: () => false }, 'Velquor', undefined],
+  ['NoSuchScreen', {}, 'Velquor', undefined],
+])('the server names %s (%j)', async (target, options, name, params) => {
+  await act(() => openLink(page, target, { id: 5 }, options));
+  expect(shownScreen()).toMatchObject(params ? { name, params } : { name });
+});
+
+test('what is no screen shows as a text or in the browser', async () => {
+  await act(() => openLink(page, '活动暂未开始'));
+  expect(ToastBox.toast?.text).toBe('活动暂未开始');
+  await act(() => openLink(page, 'https://a.example/', undefined, { foreign: 'browser' }));
+  expect(Linking.openURL).toHaveBeenLastCalledWith('https://a.example/');
+  expect(shownScreen()?.name).toBe('Velquor');
+});
+
+test('a short link opens what it leads to', async () => {
+  const link = `${buildSettings.shortLinkPrefix}x1`;
+  const ends = [`${AppConfig.htmlUrl}/pages/share/post?id=5`, 'https://a.example/'];
+  const follow = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => ({ url: ends.shift() }) as Response);
+  await act(() => touchLink(link, page));
+  await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'CommunityDetail', params: { id: '5' } }));
+  await act(() => touchLink(link, page));
+  expect(Linking.openURL).toHaveBeenLastCalledWith(link);
+  follow.mockRestore();
+});

@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ConvertStrToDate } from './time';
+
+export interface Deadline {
+  key: number | string;
+  /** The server's time, "YYYY-MM-DD HH:mm:ss". */
+  at: string | null | undefined;
+}
+
+/** Seconds before the first, the second and each later telling of an end that the server doesn't confirm. */
+const patience = [0, 10, 60] as const;
+
+/**
+ * The present time, once a second, for countdowns. `onEnd` hears of each key whose time has come, but of none while the
+ * promise it returned last is pending. A phone whose clock is ahead tells an end too early, so it comes again.
+ */
+export function useDeadlines(list: Deadline[], onEnd?: (key: Deadline['key']) => unknown) {
+  const [now, setNow] = useState(Date.now);
+  const [told] = useState(() => new Map<string, { times: number; last: number }>());
+  const [run] = useState({ isBusy: false });
+
+  const tick = useEffectEvent(() => {
+    const time = Date.now();
+    setNow(time);
+    for (const { key, at } of list) {
+      const end = at ? ConvertStrToDate(at) : null;
+      if (!onEnd || run.isBusy || !end || end.getTime() > time) continue;
+      const name = `${key} ${at}`;
+      const { times, last } = told.get(name) ?? { times: 0, last: 0 };
+      if (time - last < (patience[times] ?? 60) * 1000) continue;
+      told.set(name, { times: times + 1, last: time });
+      const result = onEnd(key);
+      if (!(result instanceof Promise)) continue;
+      run.isBusy = true;
+      const free = () => {
+        run.isBusy = false;
+      };
+      result.then(free, free);
+    }
+  });
+  useEffect(() => {
+    const timer = setInterval(() => tick(), 1000);
+    return () => clearInterval(timer);
+  }, []);
+  return now;
+}

@@ -1,0 +1,107 @@
+import { next } from '@platform/answer';
+import { renderScreen, shownScreen } from '@test/render';
+import { act, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { getLiveRoomDetailApi } from '@/core/api';
+import { AppConfig } from '@/core/config';
+import { nativeEmitter } from '@/core/emitter';
+import { goBack } from '@/core/navigation';
+import { registerScreens } from '@/core/registry';
+import { SessionStore } from '@/core/session';
+import { ToastBox } from '@/core/toast';
+import { dispatch, getState } from '@/store/store';
+
+const screen = () => null;
+jest.mock('react-native-webview', () => ({ WebView: () => null }));
+
+beforeEach(() => {
+  const names = ['WebView', 'CommunityDetail', 'LivePlayerListView', 'IdentifyADView'];
+  registerScreens(Object.fromEntries(names.map((name) => [name, { screen, link: name === 'CommunityDetail' }])));
+});
+
+const receive = (event: string, given: unknown) =>
+  act(async () => {
+    nativeEmitter.emit(event, given);
+  });
+
+const push = (given: object) => ['synchronizePush', JSON.stringify(given)] as const;
+const page = (url: string, more = {}) => push({ address_url: 'WebView', url: encodeURIComponent(url), ...more });
+const notice = (given: object) => ['NotificationComes', given] as const;
+
+test.each<[string, readonly [event: string, given: unknown], string, object | undefined]>([
+  ['a screen', push({ address_url: 'CommunityDetail', id: 5 }), 'CommunityDetail', { id: 5 }],
+  ['an advert', push({ type: 'ad', adId: 3, address_url: 'CommunityDetail' }), 'CommunityDetail', { userId: 1 }],
+  [
+    'a page',
+    page('https://a.example/x*a=1', { from: 'push' }),
+    'WebView',
+    { url: 'https://a.example/x?a=1&from=push' },
+  ],
+  ['a page without a query', page('https://a.example/x'), 'WebView', { url: 'https://a.example/x?' }],
+  ['a chat', ['pushIM', { id: 'velquor_6' }], 'ChatView', { convId: 'velquor_6', chatType: 0 }],
+  [
+    'a course',
+    ['loadUrl', 'https://course.velquor.example/course/video/v_9?from=/course/column/p_1'],
+    'WebView',
+    { url: `${AppConfig.htmlUrl}/pages/content/content?resource_id=v_9` },
+  ],
+  ['a recognition', ['toIdentifyDetail', '{"id":8}'], 'AiIdentificationDetailView', { data: { id: 8 } }],
+  [
+    'an official notice',
+    notice({ official: { address_url: 'CommunityDetail' }, address_url: 'WebView', setup: { id: 7 } }),
+    'CommunityDetail',
+    { id: 7 },
+  ],
+  ['a chat on iOS', notice({ EPush: 1, f: 'velquor_6' }), 'ChatView', { convId: 'velquor_6', chatType: 0 }],
+  ['customer service', notice({ nim: '1' }), 'ServicePage', undefined],
+  ['goods of a page', notice({ type: 1111, data: { stock_code: 'VQ1' } }), 'MyGoodsDetailView', { stock_code: 'VQ1' }],
+])('%s opens from a notification', async (_, event, name, params) => {
+  await renderScreen('Tabbar');
+  await receive(...event);
+  await waitFor(() => expect(shownScreen()).toMatchObject(params ? { name, params } : { name }));
+});
+
+test('a notification of a live room that is over leads to the trade home', async () => {
+  await renderScreen('Tabbar');
+  const room = push({ address_url: 'LivePlayerListView', selectedRoomID: 4 });
+  next(getLiveRoomDetailApi, 'unreachable', { code: 0, data: { broad_status: -2 } });
+  await receive(...room);
+  await waitFor(() => expect(ToastBox.toast?.text).toBe('网络异常，请检查网络'));
+  expect(shownScreen()?.name).toBe('Velquor');
+  await receive(...room);
+  await waitFor(() => expect(shownScreen()?.name).toBe('PurchaseGoodsList'));
+});
+
+test('unverified users are sent to verify first, and see the lock without trade access', async () => {
+  await renderScreen('Tabbar', undefined, { as: 'buyer' });
+  await receive(...notice({ type: 1111, data: { stock_code: 'VQ1' } }));
+  await waitFor(() => expect(getState().lockVisible).toBe(true));
+  expect(shownScreen()?.name).toBe('Velquor');
+  await receive(...push({ address_url: 'IdentifyADView' }));
+  await waitFor(() => expect(shownScreen()?.name).toBe('CreditIdentifyListPage'));
+  expect(ToastBox.toast?.text).toBe('请先完成同行认证或学员认证');
+});
+
+test('the notification that started the app opens once', async () => {
+  await renderScreen('Tabbar');
+  await act(() => dispatch({ type: 'SET_LOGIN', isLogin: false }));
+  const properties = { UIApplicationLaunchOptionsRemoteNotificationKey: { address_url: 'CommunityDetail', id: 5 } };
+  await SessionStore.saveAppProperties(JSON.stringify(properties));
+  await act(() => dispatch({ type: 'SET_LOGIN', isLogin: true }));
+  await waitFor(() => expect(shownScreen()?.name).toBe('CommunityDetail'));
+  await waitFor(async () => expect(await SessionStore.getAppProperties()).toBeNull());
+});
+
+test("links of the app's own scheme open only what is meant for them", async () => {
+  const listen = jest.spyOn(Linking, 'addEventListener').mockClear();
+  await renderScreen('Tabbar');
+  const follow = (url: string) =>
+    act(async () => {
+      for (const [, listener] of listen.mock.calls) listener({ url });
+    });
+  await follow('tosvi://LivePlayerListView?id=5');
+  await follow('tosvi://CommunityDetail/more?id=5&from');
+  await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'CommunityDetail', params: { id: '5', from: '' } }));
+  await act(() => goBack());
+  expect(shownScreen()?.name).toBe('Velquor');
+});

@@ -1,0 +1,13 @@
+import { lazy } from 'react';
+import type { ScreenTable } from '@/core/routes';
+
+export type PadRoutes = { PadGoods: undefined };
+
+declare module '@/core/routes' {
+  interface AppRoutes extends PadRoutes {}
+}
+
+/** The tablet's one screen. */
+export const padScreens: ScreenTable = {
+  PadGoods: { screen: lazy(() => import('./screens/PadGoods')) },
+};

@@ -1,0 +1,110 @@
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { requestShopCurrencyShareQrcode } from '@/core/api';
+import { isOk } from '@/core/outcome';
+import { scaleSizeW } from '@/core/screen';
+import { holdSpinner } from '@/core/spinner';
+import { getParameterByName } from '@/core/text';
+import { ImageCustom } from '@/ui/ImageCustom';
+import { makePoster, shareThumb } from '@/ui/share/picture';
+import { ShareDialog } from '@/ui/share/ShareDialog';
+import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
+import { requestActivityRankInfo, requestShopActivityRankCheck } from '../api';
+import { ShareButton } from './ShareButton';
+
+const miniPage = 'pages/web-view/webView';
+
+const count = (id: string, num_type: 1 | 2) =>
+  requestShopActivityRankCheck({ activity_rank_id: id, source: 1, num_type }).catch(() => undefined);
+
+async function loadCard(id: string) {
+  const reply = await requestActivityRankInfo({ id });
+  if (!isOk(reply)) return;
+  const { share_url, head_url, share_paperwork: title } = reply.data;
+  return { title, icon: await shareThumb(share_url || head_url) };
+}
+
+async function loadCode(requestUrl: string) {
+  const reply = await requestShopCurrencyShareQrcode({ query_page: miniPage, code_params: { requestUrl } });
+  return isOk(reply) ? reply.data.qrcode_url : '';
+}
+
+/** Shares a store ranking with friends as a page of the mini-program, and in the moments as a poster. */
+export function RankingShare({ url }: { url: string }) {
+  const [rankIngShareObj, setRankIngShareObj] = useState({ visible: false });
+  const [card, setCard] = useState<{ title: string; icon: string }>();
+  const [appletQRCode, setAppletQRCode] = useState('');
+  const poster = useRef<ComponentRef<typeof View>>(null);
+  const id = getParameterByName('id', url);
+  const requestUrl = encodeURIComponent(url);
+
+  useEffect(() => {
+    if (!id) return;
+    count(id, 1);
+    loadCard(id).then(setCard, () => undefined);
+    loadCode(requestUrl).then(setAppletQRCode, () => undefined);
+  }, [id, requestUrl]);
+
+  if (!card) return null;
+  const { title, icon } = card;
+
+  const shareWithFriend = () => {
+    const path = `/${miniPage}?requestUrl=${requestUrl}`;
+    const texts = { title, description: title, thumbImageUrl: icon };
+    shareCard('mini', { ...texts, path, webpageUrl: url }, { test: isDevServer });
+  };
+
+  const shareInMoments = async () => {
+    if (!(await wechatReady())) return;
+    const release = holdSpinner();
+    const imageUrl = await makePoster(poster);
+    release();
+    if (imageUrl) shareCard('image', { imageUrl }, { scene: 1 });
+  };
+
+  const share = (position: number) => {
+    count(id, 2);
+    if (position === 0) shareWithFriend();
+    else shareInMoments();
+  };
+
+  return (
+    <>
+      <View ref={poster} collapsable={false} style={styles.poster}>
+        <ImageCustom url={icon} style={styles.picture} />
+        <Text style={styles.title}>{title}</Text>
+        <ImageCustom url={appletQRCode} style={styles.code} />
+        <Text style={styles.hint}>微信扫码查看荣誉榜单</Text>
+      </View>
+      <ShareButton onPress={() => setRankIngShareObj({ visible: true })} />
+      <ShareDialog
+        obj={rankIngShareObj}
+        update={setRankIngShareObj}
+        notincludeentries={[2, 3]}
+        shareWithIndex={share}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Drawn beside the screen, only for its picture.
+  poster: {
+    position: 'absolute',
+    left: scaleSizeW(1500),
+    width: scaleSizeW(750),
+    alignItems: 'center',
+    paddingBottom: scaleSizeW(60),
+    backgroundColor: '#ffffff',
+  },
+  picture: { width: scaleSizeW(750), height: scaleSizeW(600) },
+  title: {
+    margin: scaleSizeW(40),
+    color: '#111A34',
+    fontSize: scaleSizeW(36),
+    fontWeight: 'bold',
+    textAlign: 'center',
+  },
+  code: { width: scaleSizeW(240), height: scaleSizeW(240) },
+  hint: { marginTop: scaleSizeW(20), color: '#858B9C', fontSize: scaleSizeW(24) },
+});

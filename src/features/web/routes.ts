@@ -1,0 +1,18 @@
+import { lazy } from 'react';
+import type { ScreenTable } from '@/core/routes';
+
+export interface WebViewParams {
+  url: string;
+  /** The banner that led here, for the page that shows a poster. */
+  image?: string;
+  /** Joins the team of the person whose code it is. */
+  invite_code?: string;
+}
+
+export type WebRoutes = { WebView: WebViewParams };
+
+declare module '@/core/routes' {
+  interface AppRoutes extends WebRoutes {}
+}
+
+export const webScreens: ScreenTable = { WebView: { screen: lazy(() => import('./screens/WebView')) } };

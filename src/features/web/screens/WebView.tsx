@@ -1,0 +1,121 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { beginLogPageView, endLogPageView } from '@/core/analytics';
+import { xetRefresh } from '@/core/api';
+import { onBackKey } from '@/core/backKey';
+import { buildSettings } from '@/core/config';
+import { decodeAddress, isWebAddress, urlIdentify } from '@/core/links';
+import { goBack, openPage } from '@/core/navigation';
+import { isOk } from '@/core/outcome';
+import type { ScreenProps } from '@/core/routes';
+import { isANDROID } from '@/core/screen';
+import { SessionStore } from '@/core/session';
+import { CanLocal } from '@/ui/gates/CanLocal';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { PageFrame } from '@/ui/PageFrame';
+import { hasAction, hasActionH } from '@/ui/share/cards';
+import { WebViewBase, type WebViewHandle } from '@/ui/web/WebViewBase';
+import { postInvite } from '../api';
+import { CardShare } from '../components/CardShare';
+import { LinkShare } from '../components/LinkShare';
+import { PosterShare } from '../components/PosterShare';
+import { RankingShare } from '../components/RankingShare';
+import type { WebViewParams } from '../routes';
+import { canShareLink, hidesTitle, invitationIn, isRanking } from '../rules';
+import { usePageMessages } from '../usePageMessages';
+import { usePerson } from '../usePerson';
+
+type XetInfo = NonNullable<Awaited<ReturnType<typeof SessionStore.getXetInfo>>>;
+const asEntity = ({ token_key, token_value }: XetInfo) => ({ tokenKey: token_key, tokenValue: token_value });
+
+/** Pages whose readers are counted. */
+const pageViews = new Map([
+  [buildSettings.dictionaryPage, '鉴定字典首页'],
+  [buildSettings.careCasesPage, '养护经典案例首页'],
+]);
+
+/** A page of the H5 site, of the course platform or of anybody, with the ways to share it. */
+export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
+  const { url = '', image, invite_code }: Partial<WebViewParams> = route.params ?? {};
+  const start = isANDROID() ? urlIdentify(decodeAddress(url)) : decodeAddress(url);
+  const view = useRef<WebViewHandle>(null);
+  const isPageShow = useIsFocused();
+  const person = usePerson(invite_code);
+  const { obey, reportStudy, sheet } = usePageMessages(view);
+  const [address, setAddress] = useState('');
+  const [title, setTitle] = useState('');
+  const [token, setToken] = useState('');
+  const [tokenMap, setTokenMap] = useState<ReturnType<typeof asEntity>>();
+
+  useEffect(() => {
+    SessionStore.getToken().then((stored) => setToken(stored ?? ''));
+    SessionStore.getXetInfo().then((stored) => stored && setTokenMap(asEntity(stored)));
+  }, []);
+
+  useEffect(() => {
+    const code = invitationIn(url);
+    if (code) postInvite({ invite_code: code }).catch(() => undefined);
+  }, [url]);
+
+  const refreshLogin = async () => {
+    const reply = await xetRefresh().catch(() => undefined);
+    if (!isOk(reply)) return;
+    await SessionStore.saveXetInfo(reply.data);
+    setTokenMap(asEntity(reply.data));
+  };
+
+  /** One step back inside the page; false when the page has none. */
+  const stepBack = () => {
+    if (!view.current?.goBack()) return false;
+    reportStudy();
+    return true;
+  };
+  const leave = () => {
+    if (!stepBack()) goBack();
+    reportStudy();
+  };
+
+  const onBack = useEffectEvent(stepBack);
+  useEffect(() => (isPageShow ? onBackKey(() => onBack()) : undefined), [isPageShow]);
+
+  useEffect(() => {
+    const name = pageViews.get(url);
+    if (!name || !isPageShow) return;
+    beginLogPageView(name);
+    return () => endLogPageView(name);
+  }, [url, isPageShow]);
+
+  const shown = { address, title, start, person };
+  const buttons = (
+    <View style={styles.buttons}>
+      {canShareLink(address, start) && <LinkShare {...shown} />}
+      {hasAction(start, title)?.flag && <PosterShare start={start} title={title} bannerImage={image} />}
+      {hasActionH(address, title)?.flag && <CardShare {...shown} />}
+      {isRanking(start) && <RankingShare url={url} />}
+    </View>
+  );
+  return (
+    <PageFrame title={hidesTitle(address) ? '' : title} goBack={leave} rightView={buttons}>
+      {isWebAddress(start) ? (
+        <WebViewBase
+          ref={view}
+          url={start}
+          token={token}
+          tokenEntity={tokenMap}
+          onLogOut={refreshLogin}
+          onTitleChangeAction={setTitle}
+          onUrlChangeAction={setAddress}
+          htmlMessage={obey}
+          loadUrl={(next) => openPage({ props: { navigation } }, 'WebView', { url: urlIdentify(next) })}
+        />
+      ) : (
+        <EmptyUi3 url="globe" msg="无法打开此网页" />
+      )}
+      <CanLocal />
+      {sheet}
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({ buttons: { flexDirection: 'row' } });

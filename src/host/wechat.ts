@@ -1,0 +1,45 @@
+import { nativeEmitter } from '@/core/emitter';
+import { standIn } from './hostModule';
+import { ask, type Question } from './question';
+
+interface Shared {
+  title?: string;
+  description?: string;
+  thumbImageUrl?: string;
+  imageUrl?: string;
+  webpageUrl?: string;
+  path?: string;
+  scene?: number;
+  miniProgramType?: number;
+}
+
+/** Shows what WeChat would get, and tells the app how it ended, as WeChat does. */
+async function show(type: string, question: Pick<Question, 'title' | 'picture' | 'facts'>, button: string) {
+  const pressed = await ask({ ...question, buttons: ['取消', button], cancel: 0 });
+  nativeEmitter.emit('WeChat_Resp', { type, errCode: pressed === 1 ? 0 : -2 });
+}
+
+async function share(given: Shared) {
+  const facts: Record<string, string | undefined> = {
+    标题: given.title,
+    描述: given.description,
+    链接: given.path ? undefined : given.webpageUrl,
+    小程序: given.path,
+    版本: given.miniProgramType ? '体验版' : undefined,
+  };
+  const question = {
+    title: given.scene === 1 ? '微信 · 分享到朋友圈' : '微信 · 发送给朋友',
+    picture: given.imageUrl ?? given.thumbImageUrl,
+    facts: Object.entries(facts).flatMap(([label, value]): [string, string][] => (value ? [[label, value]] : [])),
+  };
+  await show('SendMessageToWX.Resp', question, '发送');
+}
+
+standIn('WeChat', {
+  isWXAppInstalled: async () => true,
+  shareWebpage: share,
+  shareMiniProgram: share,
+  shareImage: share,
+  launchMiniProgram: ({ path = '' }: Shared) =>
+    show('WXLaunchMiniProgramReq.Resp', { title: '微信 · 打开小程序', facts: [['页面', path]] }, '打开'),
+});

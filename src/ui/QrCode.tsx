@@ -1,0 +1,35 @@
+import qrcode from 'qrcode-generator';
+import { Path, Svg } from 'react-native-svg';
+
+interface QrCodeProps {
+  /** What a scanner reads. */
+  value: string;
+  /** The side in layout points. */
+  size: number;
+  color?: string;
+}
+
+/** A text as a square code, without the white margin that scanners like. */
+export function QrCode({ value, size, color = '#000000' }: QrCodeProps) {
+  const code = qrcode(0, 'M');
+  // The library takes each character for one byte.
+  code.addData(String.fromCharCode(...new TextEncoder().encode(value)));
+  code.make();
+  const count = code.getModuleCount();
+  const places = Array.from(
+    { length: count * count },
+    (_, place) => [Math.floor(place / count), place % count] as const,
+  );
+  const dark = places.filter(([row, column]) => code.isDark(row, column));
+  return (
+    <Svg
+      width={size}
+      height={size}
+      viewBox={`0 0 ${count} ${count}`}
+      accessibilityRole="image"
+      accessibilityLabel="二维码"
+    >
+      <Path fill={color} d={dark.map(([row, column]) => `M${column} ${row}h1v1h-1z`).join('')} />
+    </Svg>
+  );
+}

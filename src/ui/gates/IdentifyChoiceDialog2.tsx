@@ -1,0 +1,114 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import type { IdentifyStatus } from '@/core/session';
+import { Icon, type IconName } from '../Icon';
+import { Touch } from '../Touch';
+import { useInsets } from '../useInsets';
+import { Window } from '../Window';
+
+interface IdentifyChoiceDialog2Props {
+  visible: boolean;
+  statue: IdentifyStatus;
+  dialogEsc: () => void;
+  onTapStudent: () => void;
+  onTapBus: () => void;
+}
+
+const dealer = '二手奢侈品商家';
+const peerNotes = [dealer, '审核中，请耐心等待', dealer, '未通过，可重新提交'];
+
+/** Says that a function is for verified users, and offers the two verifications. Its owner hides it. */
+export function IdentifyChoiceDialog2(props: IdentifyChoiceDialog2Props) {
+  const { visible, statue, dialogEsc } = props;
+  const { bottom } = useInsets();
+  return (
+    <Window visible={visible} onRequestClose={dialogEsc}>
+      <View style={styles.dim}>
+        <View style={[styles.sheet, { paddingBottom: bottom + scaleSizeW(32) }]}>
+          <Text style={styles.title}>用户认证</Text>
+          <Text style={styles.message}>{statue.alertMsg || '该功能仅对认证用户开放，完成用户认证即可获取该功能'}</Text>
+          <Choice icon="graduation-cap" title="学员认证" note="商学院学员" onPress={props.onTapStudent} />
+          <Choice icon="store" title="同行认证" note={peerNotes[statue.busStatue]} isBest onPress={props.onTapBus} />
+          <Touch label="关闭" style={styles.close} onPress={dialogEsc}>
+            <Icon name="x" size={44} color="#858B9C" />
+          </Touch>
+        </View>
+      </View>
+    </Window>
+  );
+}
+
+interface ChoiceProps {
+  icon: IconName;
+  title: string;
+  note?: string;
+  isBest?: boolean;
+  onPress: () => void;
+}
+
+const Choice = ({ icon, title, note, isBest, onPress }: ChoiceProps) => (
+  <Touch style={styles.choice} onPress={onPress}>
+    <View style={styles.icon}>
+      <Icon name={icon} size={44} color="#028BFE" />
+    </View>
+    <View style={styles.texts}>
+      <View style={styles.row}>
+        <Text style={styles.name}>{title}</Text>
+        {isBest && <Text style={styles.best}>推荐</Text>}
+      </View>
+      <Text style={styles.note}>{note}</Text>
+    </View>
+    <Icon name="chevron-right" size={36} color="#858B9C" />
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  dim: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0,0,0,0.3)' },
+  sheet: {
+    paddingTop: scaleSizeW(36),
+    paddingHorizontal: scaleSizeW(32),
+    borderTopLeftRadius: scaleSizeW(24),
+    borderTopRightRadius: scaleSizeW(24),
+    backgroundColor: '#ffffff',
+  },
+  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold', textAlign: 'center' },
+  message: {
+    marginVertical: scaleSizeW(28),
+    paddingHorizontal: scaleSizeW(40),
+    color: '#41485D',
+    fontSize: scaleSizeW(28),
+    lineHeight: scaleSizeW(42),
+    textAlign: 'center',
+  },
+  choice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(24),
+    marginBottom: scaleSizeW(24),
+    padding: scaleSizeW(28),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: '#F7F8FA',
+  },
+  icon: {
+    width: scaleSizeW(80),
+    height: scaleSizeW(80),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: scaleSizeW(40),
+    backgroundColor: '#E5F3FF',
+  },
+  texts: { flex: 1, gap: scaleSizeW(6) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
+  name: { color: '#111A34', fontSize: scaleSizeW(30), fontWeight: '600' },
+  best: {
+    paddingHorizontal: scaleSizeW(10),
+    borderRadius: scaleSizeW(6),
+    overflow: 'hidden',
+    backgroundColor: '#FF4A50',
+    color: '#ffffff',
+    fontSize: scaleSizeW(20),
+    lineHeight: scaleSizeW(32),
+  },
+  note: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  close: { position: 'absolute', top: 0, right: 0, padding: scaleSizeW(28) },
+});

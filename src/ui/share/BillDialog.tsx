@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ImageCustom } from '../ImageCustom';
+import { ShareSheet, type SheetProps } from './ShareSheet';
+
+interface BillDialogProps extends SheetProps<{ visible: boolean; url: string }> {
+  shareWithIndex: (position: number) => void;
+}
+
+/** Shows a ready poster before it is sent. */
+export const BillDialog = ({ obj, update, shareWithIndex }: BillDialogProps) => (
+  <ShareSheet obj={obj} update={update} ids={[0, 1]} onShare={(_, position) => shareWithIndex(position)}>
+    <View style={styles.frame}>
+      <ImageCustom url={obj.url} label="海报" resizeMode="contain" style={styles.poster} />
+    </View>
+  </ShareSheet>
+);
+
+const styles = StyleSheet.create({
+  // Low screens have less room for it.
+  frame: { flexShrink: 1, height: scaleSizeW(1066), marginBottom: scaleSizeW(24), alignItems: 'center' },
+  poster: { width: scaleSizeW(658), height: '100%' },
+});

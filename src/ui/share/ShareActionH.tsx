@@ -1,0 +1,57 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { buildSettings, isDebug } from '@/core/config';
+import { cutText, type ShareItem, webCard } from './cards';
+import { copyLink } from './link';
+import { makePoster, type Shot } from './picture';
+import { type ShareEntry, ShareSheet, type SheetProps } from './ShareSheet';
+import { getAppletUrl, type PageParams, sharePage } from './sharePage';
+import { isDevServer, shareCard } from './wechat';
+
+interface ShareActionHProps extends SheetProps {
+  /** What the poster shows. */
+  shotRef?: Shot;
+  /** 2: a community, "wd": the exhibition, any other: a post. Without it a poster is shared. */
+  shareType?: number | string;
+  otherParams?: PageParams;
+  shareItem?: ShareItem;
+  /** Shares the membership, whatever is tapped. */
+  isVip?: boolean;
+}
+
+function shareMembership() {
+  const text = 'VelquorVIP & 20+项二奢特权，邀您来玩~';
+  const { memberCard } = buildSettings;
+  const card = { title: cutText(text), description: text, webpageUrl: memberCard, thumbImageUrl: memberCard };
+  shareCard('mini', { ...card, path: '/pages/vip/index' }, { test: isDebug });
+}
+
+/** Shares what a screen shows: its page on the H5 site, or a poster that is made when the panel opens. */
+export function ShareActionH(props: ShareActionHProps) {
+  const { obj, update, shotRef, shareType, otherParams = {}, shareItem = {}, isVip } = props;
+  const page = sharePage(shareType, otherParams);
+  // A poster belongs to the parameters that it was made with.
+  const [poster, setPoster] = useState({ page: '', url: '' });
+  const webpageUrl = shareType ? page : poster.page === page ? poster.url : '';
+
+  const preparePoster = useEffectEvent(async () => {
+    if (isVip || shareType) return;
+    const imgUrl = await makePoster(shotRef);
+    if (imgUrl) setPoster({ page, url: sharePage(shareType, { ...otherParams, imgUrl }) });
+  });
+  useEffect(() => {
+    if (obj.visible) preparePoster();
+  }, [obj.visible]);
+
+  const share = ({ id }: ShareEntry) => {
+    if (isVip) return shareMembership();
+    if (id === 3) return copyLink(webpageUrl);
+    if (!webpageUrl) return;
+    const { title, introduction } = shareItem;
+    const card = { ...webCard(webpageUrl, shareItem), description: introduction && cutText(introduction) };
+    const mini = id === 0 && getAppletUrl(otherParams);
+    if (!mini) return shareCard('web', { ...card, title: cutText(title) }, { scene: id });
+    const { path, card: own } = mini;
+    shareCard('mini', { ...card, ...own, path }, { test: isDevServer });
+  };
+  return <ShareSheet obj={obj} update={update} ids={[0, 1, 3]} onShare={share} />;
+}

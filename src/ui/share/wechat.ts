@@ -1,0 +1,60 @@
+import '@/host/wechat';
+import { AppConfig, buildSettings } from '@/core/config';
+import { LogUtil } from '@/core/storage';
+import { ToastBox } from '@/core/toast';
+import { hostModule } from '@/host/hostModule';
+
+const wechat = () => hostModule('WeChat');
+
+/** Asked before anything is shared, opened or paid there; false after the user has been told why not. */
+export async function wechatReady(): Promise<boolean> {
+  const isInstalled = await Promise.resolve(wechat().isWXAppInstalled?.()).catch(() => false);
+  if (!isInstalled) ToastBox.show('没有安装微信软件，请您安装微信之后再试');
+  return Boolean(isInstalled);
+}
+
+/** Nobody waits for the other program; true means that it has got the record. */
+async function handOver(method: string, record: object) {
+  if (!(await wechatReady())) return false;
+  Promise.resolve(wechat()[method]?.(record)).catch(LogUtil.e);
+  return true;
+}
+
+/** Some calls open the preview version of the mini-program where the app talks to a development server. */
+export const isDevServer = AppConfig.baseUrl.includes('dev');
+
+const miniProgram = (test: boolean) => ({
+  userName: buildSettings.wechatMiniProgram,
+  miniProgramType: test ? 2 : 0,
+});
+
+interface LinkCard {
+  webpageUrl: string;
+  title: string;
+  description?: string;
+  thumbImageUrl: string;
+}
+interface Cards {
+  web: LinkCard;
+  /** A page of the mini-program; old versions of WeChat open `webpageUrl`. */
+  mini: LinkCard & { path: string };
+  image: { imageUrl: string };
+}
+
+interface ShareOptions {
+  /** 0: a friend, 1: the moments. */
+  scene?: number;
+  /** The preview version of the mini-program. */
+  test?: boolean;
+}
+
+const methods = { web: 'shareWebpage', mini: 'shareMiniProgram', image: 'shareImage' };
+
+export const shareCard = <K extends keyof Cards>(
+  kind: K,
+  card: Cards[K],
+  { scene = 0, test = false }: ShareOptions = {},
+) => handOver(methods[kind], { ...card, ...(kind === 'mini' && miniProgram(test)), scene });
+
+export const launchMini = (path: string, test: boolean) =>
+  handOver('launchMiniProgram', { ...miniProgram(test), path });

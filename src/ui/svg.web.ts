@@ -1,0 +1,6 @@
+/** A browser draws them itself. */
+export const Circle = 'circle';
+export const Defs = 'defs';
+export const LinearGradient = 'linearGradient';
+export const Stop = 'stop';
+export const Svg = 'svg';

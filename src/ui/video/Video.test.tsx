@@ -1,0 +1,164 @@
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import type { VideoPlayer, VideoSource } from 'expo-video';
+import phone from 'expo-video/build/ExpoVideo';
+import { useState } from 'react';
+import { Alert } from 'react-native';
+import { nativeEmitter } from '@/core/emitter';
+import { answerHost, hostCalls } from '@/host/hostModule';
+import { AndroidVideo } from './AndroidVideo';
+import { FullVideoOutlet } from './FullVideoOutlet';
+import { playVideo } from './playVideo';
+import { timeText } from './source';
+import { Video } from './Video';
+import { VideoComponents } from './VideoComponents';
+
+/** The phone's players, the newest last; each has a video of 100 seconds that loads when a test says so. */
+const players: VideoPlayer[] = [];
+const Player = phone.VideoPlayer;
+phone.VideoPlayer = class extends Player {
+  constructor(source: VideoSource) {
+    super(source);
+    Object.assign(this, { status: 'loading', duration: 100 });
+    players.push(this);
+  }
+};
+
+const url = 'https://media.velquor.example/a.mp4';
+const player = () => players.at(-1) as VideoPlayer;
+const load = () => act(() => player().emit('statusChange', { status: 'readyToPlay' }));
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const press = (name: string) => user.press(screen.getByRole('button', { name }));
+
+let user: ReturnType<typeof userEvent.setup>;
+beforeEach(() => {
+  jest.useFakeTimers();
+  user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+  players.length = 0;
+});
+afterEach(() => jest.useRealTimers());
+
+test('a video plays, is scrubbed, and stands at its start with all buttons after its end', async () => {
+  await render(<Video url={url} title="云拱链条包" />);
+  await load();
+  await press('播放');
+  expect(player().playing).toBe(true);
+
+  const slider = screen.getByLabelText('播放进度');
+  await fireEvent(slider, 'valueChange', 0.65);
+  player().currentTime = 3;
+  await pass(6000);
+  expect(screen.getByText('01:05')).toBeOnTheScreen();
+  await fireEvent(slider, 'slidingComplete', 0.65);
+  expect(player().currentTime).toBe(65);
+
+  await pass(5000);
+  expect(screen.queryByText('云拱链条包')).toBeNull();
+  await act(() => player().emit('playToEnd'));
+  expect(screen.getByRole('button', { name: '播放' })).toBeOnTheScreen();
+  expect(player()).toMatchObject({ playing: false, currentTime: 0 });
+});
+
+test.each([
+  { end: { isPlay: true, muted: false }, after: { playing: true, muted: false } },
+  { end: { isPlay: false, muted: false }, after: { playing: false, muted: false } },
+  { end: { isPlay: false, muted: true }, after: { playing: false, muted: true } },
+])('back from the whole screen the video goes on as it was left there: $end', async ({ end, after }) => {
+  answerHost('RnSkipHelper', 'toFullVideo', () => undefined);
+  const transPlay = jest.fn();
+  await render(<Video url={url} autoPlay transPlay={transPlay} />);
+  await load();
+  player().currentTime = 12.5;
+  await pass(300);
+  await press('全屏');
+  const [, , position, muted, uid, play] = hostCalls.at(-1)?.args ?? [];
+  expect([position, muted, play]).toEqual([12500, false, true]);
+  expect(player().playing).toBe(false);
+
+  await act(() => nativeEmitter.emit('onPlayerCallBack', { uid: Number(uid) + 1, seek: 1000, ...end }));
+  expect(player().currentTime).toBe(12.5);
+  await act(() => nativeEmitter.emit('onPlayerCallBack', { uid: String(uid), seek: 40000, ...end }));
+  await pass(500);
+  expect(player()).toMatchObject({ currentTime: 40, ...after });
+  expect(transPlay).toHaveBeenCalledWith(end.isPlay, end.muted);
+});
+
+test('while the page for one video is open, the videos of the screen wait', async () => {
+  await render(
+    <>
+      <Video url={url} autoPlay />
+      <FullVideoOutlet />
+    </>,
+  );
+  await load();
+  const [inline] = players;
+  expect(inline?.playing).toBe(true);
+  await act(() => playVideo('https://media.velquor.example/guide.mp4'));
+  await load();
+  expect(players.map(({ playing }) => playing)).toEqual([false, true]);
+  await press('关闭');
+  expect(inline?.playing).toBe(true);
+});
+
+function Feed() {
+  const [videoIndex, onChangeVideoIndex] = useState(-1);
+  const [muted, onChangeMuted] = useState(true);
+  const cell = { videoIndex, onChangeVideoIndex, muted, onChangeMuted };
+  return [1, 2].map((id) => <AndroidVideo key={id} {...cell} data={{ id, material_url: `${url}?${id}` }} />);
+}
+
+test('a list plays the one video it names, with the sound that all share', async () => {
+  await render(<Feed />);
+  expect(players).toHaveLength(0);
+  await user.press(screen.getAllByRole('button', { name: '播放视频' })[0] as never);
+  await load();
+  expect(player()).toMatchObject({ playing: true, muted: true });
+  await user.press(screen.getAllByRole('button', { name: '打开声音' })[0] as never);
+  expect(player().muted).toBe(false);
+
+  await press('播放视频');
+  await load();
+  expect(players).toHaveLength(2);
+  expect(player()).toMatchObject({ playing: true, muted: false });
+  expect(screen.getAllByRole('button', { name: '播放视频' })).toHaveLength(1);
+});
+
+test('on iOS a cell loads its video when the list names it, and stops and mutes with the list', async () => {
+  const onChangeMuted = jest.fn();
+  const cell = (videoIndex: number) => (
+    <VideoComponents
+      data={{ id: 1, material_url: url }}
+      videoIndex={videoIndex}
+      muted={false}
+      autoPlay
+      onChangeMuted={onChangeMuted}
+    />
+  );
+  await render(cell(2));
+  expect(players).toHaveLength(0);
+  await screen.rerender(cell(1));
+  await load();
+  expect(player()).toMatchObject({ playing: true, muted: false, loop: true });
+  await screen.rerender(cell(-1));
+  expect(player().playing).toBe(false);
+  expect(onChangeMuted).toHaveBeenCalledWith(true);
+});
+
+test('a video that fails tells so and loads anew when asked', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  await render(<Video url={url} />);
+  await act(() => player().emit('statusChange', { status: 'error', error: { message: 'gone' } }));
+  expect(alert.mock.lastCall?.[0]).toBe('Oops!');
+  await user.press(screen.getByText('重试'));
+  expect(players).toHaveLength(2);
+  await load();
+  expect(screen.getByRole('button', { name: '播放' })).toBeOnTheScreen();
+});
+
+test.each([
+  [0, '00:00'],
+  [59.9, '00:59'],
+  [65, '01:05'],
+  [3599, '59:59'],
+  [3600, '01:00:00'],
+  [36005, '10:00:05'],
+])('%s seconds read %s', (seconds, text) => expect(timeText(seconds)).toBe(text));

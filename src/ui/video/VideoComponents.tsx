@@ -1,0 +1,123 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Touch } from '../Touch';
+import { useFullVideo } from './fullVideo';
+import { PlayButton, Poster, type VideoCellProps } from './VideoCell';
+
+interface LoopHandle {
+  play: () => void;
+  /** Plays over the whole screen, in the system's own player. */
+  present: () => void;
+}
+
+interface LoopProps {
+  ref: Ref<LoopHandle>;
+  url: string;
+  plays: boolean;
+  muted: boolean;
+  onPlaying: (playing: boolean) => void;
+  onLoad: () => void;
+  onLeave: () => void;
+}
+
+function LoopingVideo({ ref, url, plays, muted, onPlaying, onLoad, onLeave }: LoopProps) {
+  const view = useRef<VideoView>(null);
+  const [isPresented, setPresented] = useState(false);
+  const player = useVideoPlayer(url, (created) => {
+    created.loop = true;
+    created.audioMixingMode = 'mixWithOthers';
+  });
+
+  const isCovered = useFullVideo() !== undefined;
+  const isPlaying = plays && !isCovered;
+  useEffect(() => {
+    if (isPlaying) player.play();
+    else player.pause();
+  }, [player, isPlaying]);
+  useEffect(() => {
+    Object.assign(player, { muted: muted && !isPresented });
+  }, [player, muted, isPresented]);
+  useEventListener(player, 'playingChange', ({ isPlaying }) => onPlaying(isPlaying));
+  useEventListener(player, 'statusChange', ({ status }) => status === 'readyToPlay' && onLoad());
+
+  useImperativeHandle(ref, () => ({
+    play: () => player.play(),
+    present: () => view.current?.enterFullscreen(),
+  }));
+
+  return (
+    <VideoView
+      ref={view}
+      player={player}
+      nativeControls={false}
+      style={styles.video}
+      onFullscreenEnter={() => setPresented(true)}
+      onFullscreenExit={() => {
+        setPresented(false);
+        onLeave();
+      }}
+    />
+  );
+}
+
+/** The cell of a video on iOS: a tap opens it in the system's own player. */
+export const VideoComponents = memo((props: VideoCellProps) => {
+  const { data, videoIndex, muted, onChangeMuted, onChangeVideoIndex, autoPlay = false, disabledPlay } = props;
+  const video = useRef<LoopHandle>(null);
+  const [hasSource, setHasSource] = useState(false);
+  const [plays, setPlays] = useState(false);
+  const [isPlaying, setPlaying] = useState(false);
+  const [isLoading, setLoading] = useState(true);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another choice of the list changes what plays.
+  useEffect(() => {
+    const isChosen = videoIndex === data.id;
+    setPlays((isWanted) => isChosen && (autoPlay || isWanted));
+    if (videoIndex !== -1) return setHasSource(isChosen);
+    onChangeMuted(true);
+    if (!autoPlay) setLoading(false);
+  }, [videoIndex]);
+
+  const play = () => {
+    props.onPressVideo?.();
+    if (disabledPlay) return;
+    onChangeVideoIndex?.(data.id);
+    setPlays(true);
+    video.current?.play();
+  };
+  const present = () => {
+    play();
+    if (!disabledPlay) video.current?.present();
+  };
+
+  return (
+    <View>
+      <Touch label="全屏播放" onPress={present}>
+        {hasSource ? (
+          <LoopingVideo
+            ref={video}
+            url={data.material_url}
+            plays={plays}
+            muted={muted}
+            onPlaying={setPlaying}
+            onLoad={() => setLoading(false)}
+            onLeave={() => setPlays(false)}
+          />
+        ) : (
+          <Poster url={data.material_url} />
+        )}
+      </Touch>
+      {(disabledPlay || !(isPlaying || isLoading)) && <PlayButton onPress={play} />}
+      {isLoading && <ActivityIndicator size="large" color="#ccc" style={styles.spinner} />}
+    </View>
+  );
+});
+VideoComponents.displayName = 'VideoComponents';
+
+const styles = StyleSheet.create({
+  video: { width: '100%', height: scaleSizeW(372) },
+  spinner: { ...StyleSheet.absoluteFill, zIndex: 999, pointerEvents: 'none' },
+});

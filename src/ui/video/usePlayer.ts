@@ -1,0 +1,126 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer, type VideoPlayer } from 'expo-video';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { checkSource, type VideoUrl } from './source';
+
+export interface PlayerOptions {
+  url: VideoUrl;
+  autoPlay?: boolean;
+  loop?: boolean;
+  rate?: number;
+  volume?: number;
+  playInBackground?: boolean;
+  /** In seconds. */
+  startAt?: number;
+  startsMuted?: boolean;
+  /** Something lies over the video: it waits and goes on by itself. */
+  isCovered?: boolean;
+  onLoad?: (video: { duration: number; naturalSize?: { width: number; height: number } }) => void;
+  onProgress?: (progress: { currentTime: number }) => void;
+  onEnd?: () => void;
+  onError?: (error: { message: string }) => void;
+}
+
+export function goTo(player: VideoPlayer, seconds: number) {
+  player.currentTime = seconds;
+}
+
+/** Browsers refuse sound before the first tap. */
+const maySound = () => globalThis.navigator?.userActivation?.hasBeenActive !== false;
+
+/** One video and where it stands; whoever draws it adds a `VideoView` and the controls. */
+export function usePlayer({
+  url,
+  autoPlay = false,
+  loop = false,
+  rate = 1,
+  volume = 1,
+  playInBackground = false,
+  startAt = 0,
+  startsMuted = false,
+  isCovered = false,
+  ...on
+}: PlayerOptions) {
+  const player = useVideoPlayer(checkSource(url));
+  const isSilent = volume === 0;
+  const [paused, setPaused] = useState(() => !autoPlay || !(isSilent || startsMuted || maySound()));
+  const [muted, setMuted] = useState(startsMuted);
+  const [loading, setLoading] = useState(true);
+  const [duration, setDuration] = useState(0);
+  const [currentTime, setCurrentTime] = useState(startAt);
+  const [seeking, setSeeking] = useState(false);
+  const isPlaying = !paused && !loading && !isCovered;
+
+  useEffect(() => {
+    const settings = { muted: muted || isSilent, volume, loop, playbackRate: rate };
+    Object.assign(player, settings, { staysActiveInBackground: playInBackground });
+  }, [player, muted, isSilent, volume, loop, rate, playInBackground]);
+
+  useEffect(() => {
+    if (isPlaying) player.play();
+    else player.pause();
+  }, [player, isPlaying]);
+
+  const load = () => {
+    const naturalSize = player.videoTrack?.size;
+    if (startAt) goTo(player, startAt);
+    setDuration(player.duration);
+    setLoading(false);
+    on.onLoad?.({ duration: player.duration, naturalSize });
+  };
+  const onStatus = useEffectEvent((status: string, error = { message: '' }) => {
+    if (status === 'readyToPlay' && loading) load();
+    if (status === 'error') on.onError?.(error);
+  });
+  // A video from the cache may be ready before anyone listens.
+  useEffect(() => onStatus(player.status), [player]);
+  useEventListener(player, 'statusChange', ({ status, error }) => onStatus(status, error));
+
+  const onTime = useEffectEvent(() => {
+    if (seeking) return;
+    setCurrentTime(player.currentTime);
+    on.onProgress?.({ currentTime: player.currentTime });
+  });
+  useEffect(() => {
+    if (!isPlaying) return;
+    const timer = setInterval(() => onTime(), 250);
+    return () => clearInterval(timer);
+  }, [isPlaying]);
+
+  const seekSecond = (seconds: number) => goTo(player, seconds);
+  const onSeekRelease = (fraction: number) => {
+    setSeeking(false);
+    setCurrentTime(fraction * duration);
+    seekSecond(fraction * duration);
+  };
+
+  useEventListener(player, 'playToEnd', () => {
+    if (!loop) {
+      setPaused(true);
+      onSeekRelease(0);
+    }
+    on.onEnd?.();
+  });
+
+  return {
+    player,
+    paused,
+    setPaused,
+    muted,
+    setMuted,
+    loading,
+    isPlaying,
+    duration,
+    currentTime,
+    progress: duration > 0 ? currentTime / duration : 0,
+    /** The thumb moves: the time follows it, the video waits. */
+    seek(fraction: number) {
+      setSeeking(true);
+      setCurrentTime(fraction * duration);
+    },
+    onSeekRelease,
+    seekSecond,
+  };
+}
+
+export type Playback = ReturnType<typeof usePlayer>;

@@ -1,0 +1,65 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
+import { WebView } from 'react-native-webview';
+import { isWebAddress } from '@/core/links';
+
+export interface ShownPage {
+  url: string;
+  title: string;
+  canGoBack: boolean;
+}
+
+export interface WebFrameHandle {
+  goBack: () => void;
+  reload: () => void;
+  /** Calls a function that the page offers, if the page is still one of that origin. */
+  call: (name: string, data: string, origin: string) => void;
+}
+
+export interface WebFrameProps {
+  ref?: Ref<WebFrameHandle>;
+  url: string;
+  /** A page has loaded. */
+  onPage: (page: ShownPage) => void;
+  onFail: () => void;
+  /** A text that a page posts; `sender` is the address, or just the origin, that it comes from. */
+  onMessage: (text: string, sender: string) => void;
+  /** The page wants another one in a window of its own. */
+  onOpen: (url: string) => void;
+}
+
+/** Many pages get their title only after they have loaded. */
+const tellTitle = `new MutationObserver(() => ReactNativeWebView.postMessage(JSON.stringify({ title: document.title })))
+  .observe(document.head, { subtree: true, childList: true, characterData: true }); true;`;
+
+/** A page of the web inside the app. */
+export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFrameProps) {
+  const view = useRef<WebView<object>>(null);
+  useImperativeHandle(
+    ref,
+    () => ({
+      goBack: () => view.current?.goBack(),
+      reload: () => view.current?.reload(),
+      call: (name, data, origin) =>
+        view.current?.injectJavaScript(
+          `location.origin === ${JSON.stringify(origin)} && window.${name}?.(${JSON.stringify(data)}); true;`,
+        ),
+    }),
+    [],
+  );
+  return (
+    <WebView<object>
+      ref={view}
+      source={{ uri: url }}
+      injectedJavaScript={tellTitle}
+      // The view hands addresses that aren't on the list to other programs.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={(request) => isWebAddress(request.url) || request.url === 'about:blank'}
+      onLoad={({ nativeEvent: { url, title, canGoBack } }) => onPage({ url, title, canGoBack })}
+      onError={onFail}
+      renderError={() => <View />}
+      onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
+      onOpenWindow={({ nativeEvent }) => onOpen(nativeEvent.targetUrl)}
+    />
+  );
+}

@@ -1,0 +1,143 @@
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { nativeEmitter } from '@/core/emitter';
+import { isOwnPage, isWebAddress, mayHoldToken, type Payload, readPayload } from '@/core/links';
+import { isIOS, scaleSizeW } from '@/core/screen';
+import { Load } from '../Load';
+import { EmptyPicture } from '../list/EmptyUi';
+import { MainButton } from '../MainButton';
+import { type ShownPage, WebFrame, type WebFrameHandle } from './WebFrame';
+
+export interface WebViewHandle {
+  /** One page back; false when there is none. */
+  goBack: () => boolean;
+  /** Calls a function of the page, as long as the page is one that may be trusted. */
+  postStrToHtml: (methodName: string, data: string) => void;
+}
+
+interface WebViewBaseProps {
+  ref?: Ref<WebViewHandle>;
+  url: string;
+  /** The session token; only own pages and those of the course platform get it. */
+  token?: string;
+  /** The login of the course platform. */
+  tokenEntity?: { tokenKey: string; tokenValue: string };
+  /** The course platform wants a new login. */
+  onLogOut?: () => void;
+  onTitleChangeAction?: (title: string) => void;
+  onUrlChangeAction?: (url: string) => void;
+  /** What a page of the own site asks the app to do. */
+  htmlMessage?: (message: Payload) => void;
+  /** The page wants this address in a screen of its own. */
+  loadUrl?: (url: string) => void;
+}
+
+/** In milliseconds: how long a page may take, and how long it stays covered once it is there. */
+const patience = 20000;
+const unveiling = 1000;
+
+const originOf = (url: string) => url.split('/', 3).join('/');
+
+/** A web page in a screen: shows that it loads or fails to, and carries messages between the page and the app. */
+export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBaseProps) {
+  const frame = useRef<WebFrameHandle>(null);
+  const [page, setPage] = useState<ShownPage>();
+  const [phase, setPhase] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const isThere = page !== undefined;
+
+  useEffect(() => {
+    if (phase !== 'loading') return;
+    const timer = setTimeout(() => setPhase(isThere ? 'shown' : 'failed'), isThere ? unveiling : patience);
+    return () => clearTimeout(timer);
+  }, [phase, isThere]);
+
+  // Tested on what is shown now; the call itself reaches only that site, should the page have changed meanwhile.
+  const call = (name: string, data: string) => {
+    if (page && mayHoldToken(page.url)) frame.current?.call(name, data, originOf(page.url));
+  };
+  const signIn = useEffectEvent(() => {
+    if (token) call('updateToken', token);
+    if (tokenEntity) call('courseLogin', JSON.stringify(tokenEntity));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page is told, and each new login.
+  useEffect(() => signIn(), [page, token, tokenEntity]);
+
+  useImperativeHandle(ref, () => ({
+    goBack() {
+      if (page?.canGoBack) frame.current?.goBack();
+      return page?.canGoBack === true;
+    },
+    postStrToHtml: call,
+  }));
+
+  const showPage = (next: ShownPage) => {
+    setPage(next);
+    if (phase === 'failed') setPhase('shown');
+    if (next.url !== page?.url) on.onUrlChangeAction?.(next.url);
+    if (next.title !== page?.title) on.onTitleChangeAction?.(next.title);
+  };
+
+  /** What a page tells about itself. */
+  const takeNote = ({ title, url: shown, canGoBack, open, needsLogin }: Payload, sender: string) => {
+    if (typeof open === 'string' && isOwnPage(sender)) openAddress(open);
+    if (needsLogin && mayHoldToken(sender)) on.onLogOut?.();
+    if (typeof title !== 'string') return;
+    const isNews = typeof shown === 'string' && originOf(shown) === originOf(sender);
+    if (isNews) showPage({ url: shown, title, canGoBack: canGoBack === true });
+    else if (page) showPage({ ...page, title });
+  };
+
+  const openAddress = (address: string) => {
+    if (isWebAddress(address)) on.loadUrl?.(address);
+  };
+
+  const receive = (text: string, sender: string) => {
+    const message = readPayload(text);
+    if (!('type' in message)) return takeNote(message, sender);
+    if (!isOwnPage(sender)) return;
+    // The home tab deals with them there.
+    if (isIOS()) nativeEmitter.emit('NotificationComes', message);
+    else on.htmlMessage?.(message);
+  };
+
+  const retry = () => {
+    setPage(undefined);
+    setPhase('loading');
+    frame.current?.reload();
+  };
+
+  return (
+    <View style={styles.view}>
+      <WebFrame
+        ref={frame}
+        url={url}
+        onPage={showPage}
+        onFail={() => setPhase('failed')}
+        onMessage={receive}
+        onOpen={openAddress}
+      />
+      {phase === 'loading' && <Load iden />}
+      {phase === 'failed' && (
+        <View style={[StyleSheet.absoluteFill, styles.failure]}>
+          <View style={styles.picture}>
+            <EmptyPicture picture="wifi-off" />
+          </View>
+          <Text style={styles.text}>页面加载失败，请检查网络后重试</Text>
+          <MainButton title="重新加载" kind="outlined" style={styles.button} onPress={retry} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { flex: 1 },
+  failure: {
+    alignItems: 'center',
+    paddingTop: scaleSizeW(240),
+    backgroundColor: '#F7F8FA',
+  },
+  picture: { width: scaleSizeW(376), height: scaleSizeW(300) },
+  text: { marginTop: scaleSizeW(16), color: '#858B9C', fontSize: scaleSizeW(28) },
+  button: { width: scaleSizeW(300), marginTop: scaleSizeW(48) },
+});
