@@ -99,16 +99,23 @@ function shopsOf(world: World, user: User) {
     }));
 }
 
-function welcome(world: World, account: User, shop?: number): LoginResult {
+function welcome(world: World, account: User, sample?: { shop?: number }): LoginResult {
   const { region: _, certifications: __, ...user } = account;
   return {
     is_register: 1,
-    access_token: openSession({ userId: user.id, staff: null, shopId: user.shop_id ?? 0, tags: [] }).token,
+    access_token: openSession({
+      userId: user.id,
+      // Several pictures of screens may be taken at once: samples don't end each other's sessions.
+      device: sample && 'sample',
+      staff: null,
+      shopId: user.shop_id ?? 0,
+      tags: [],
+    }).token,
     ident_look: 0,
     dezuv_token: `course-${user.id}`,
     user,
     staff: null,
-    shop_list: shopsOf(world, account).filter(({ id }) => !shop || id === shop),
+    shop_list: shopsOf(world, account).filter(({ id }) => !sample?.shop || id === sample.shop),
     nickname: user.nickname,
     avatar: user.avatar,
   };
@@ -173,7 +180,7 @@ answer(
     if (!name) throw new Refusal(40014, '一键登录失败，请使用验证码登录');
     const sample: { id: number; shop?: number } | undefined = samples[name as SampleAccount];
     const user = sample ? world.users.find(({ id }) => id === sample.id) : findUser(world, name);
-    return user ? welcome(world, user, sample?.shop) : { is_register: 0, phone: name };
+    return user ? welcome(world, user, sample) : { is_register: 0, phone: name };
   },
   { open: true },
 );

@@ -80,18 +80,17 @@ async function build(folder: string) {
   return `http://localhost:${port}`;
 }
 
+const noteFirstText = `(function look() {
+  const isShown = document.getElementById('root')?.textContent.includes('获取验证码');
+  requestAnimationFrame(isShown ? () => performance.mark('shown') : look);
+})()`;
+
 /** Milliseconds from the start of the page to the first frame with the login's text in it. */
 async function measure(browser: Browser, address: string) {
   const page = await browser.newPage(phone);
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowness });
-  await page.addInitScript(() => {
-    const look = () => {
-      const isShown = document.getElementById('root')?.textContent?.includes('获取验证码');
-      requestAnimationFrame(isShown ? () => performance.mark('shown') : look);
-    };
-    look();
-  });
+  await page.addInitScript({ content: noteFirstText });
   await page.goto(address);
   const shown = await page.waitForFunction(() => performance.getEntriesByName('shown')[0]?.startTime);
   const time = await shown.jsonValue();

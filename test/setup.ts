@@ -1,6 +1,7 @@
 import '@/host/basics';
 import { resetPlatform } from '@platform/index';
 import { cleanup } from '@testing-library/react-native';
+import { Image } from 'react-native';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { resetHost } from '@/host/hostModule';
@@ -11,6 +12,11 @@ import { connect } from './connection';
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
+
+jest.mock('@/ui/chart/ChartPage');
+
+// The preset's own measuring doesn't fit this React Native.
+Object.assign(Image, { getSize: (_: string, onSize: (width: number, height: number) => void) => onSize(320, 240) });
 
 connect();
 

@@ -4,8 +4,8 @@ import { ask } from './question';
 /** Said by the one-click service when the user closes its page. */
 const closedByUser = { code: 700001 };
 
-// The local platform reads such a token as the named sample account's.
-const ownNumber = { shown: '138****0001', token: 'one-click-owner' };
+// The local platform finds the phone number in such a token.
+const ownNumber = { shown: '138****0001', token: 'one-click-13800000001' };
 
 standIn('RNAliAutoLoginManager', {
   setAuthSDKInfo: async () => undefined,

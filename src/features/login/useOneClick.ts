@@ -18,6 +18,15 @@ const isConnected = () =>
     () => false,
   );
 
+/** The service may refuse to say, which means no. */
+async function says(question: 'checkIfSupport' | 'shouldAutoLogin') {
+  try {
+    return Boolean(await service()[question]?.());
+  } catch {
+    return false;
+  }
+}
+
 /** The login with the phone's own number, by the service that the phone's operator stands behind. */
 export function useOneClick(onToken: (token: string) => void) {
   const [isSupported, setSupported] = useState(false);
@@ -55,7 +64,7 @@ export function useOneClick(onToken: (token: string) => void) {
         if (!isLeft) timer = setTimeout(begin, pause);
         return;
       }
-      setSupported(Boolean(await service().checkIfSupport?.()));
+      setSupported(await says('checkIfSupport'));
       if (isANDROID()) listen();
       else {
         hostModule('RNVersionHelper').fetchAppVersion?.((app: string) => {
@@ -64,7 +73,7 @@ export function useOneClick(onToken: (token: string) => void) {
         });
       }
       timer = setTimeout(async () => {
-        if ((await service().shouldAutoLogin?.()) && !isLeft) initOneClickLogin();
+        if ((await says('shouldAutoLogin')) && !isLeft) initOneClickLogin();
       }, pause);
     };
 

@@ -26,7 +26,7 @@ function HtmlPicture({ src, width }: { src: string; width: `${number}%` }) {
       () => undefined,
     );
   }, [src]);
-  return aspectRatio ? <RemoteImage url={src} style={{ width, aspectRatio }} /> : null;
+  return aspectRatio ? <RemoteImage url={src} style={[styles.picture, { width, aspectRatio }]} /> : null;
 }
 
 /** Draws HTML as texts and pictures of the phone. Nothing in it can run, and its links open web pages only. */
@@ -120,6 +120,7 @@ const usual: Stylesheet = {
 
 const styles = StyleSheet.create({
   text: { fontSize: scaleSizeW(28), color: '#333333' },
+  picture: { marginBottom: scaleSizeW(16) },
   row: { flexDirection: 'row' },
   marker: { width: indent },
   item: { flex: 1 },

@@ -27,7 +27,7 @@ test.each([
   ['<script>alert(1)</script><style>p{}</style>字', ['字']],
   ['<iframe src="https://a.cn"><p>框</p></iframe><object><p>物</p></object><svg><p>图</p></svg>字', ['字']],
   ['<form><input value="密码"><button>提交</button>说明</form>', ['说明']],
-  ['<a href="javascript:alert(1)">一</a><a href=" intent://x">二</a><a href="Mine">三</a>', ['一|二|三']],
+  ['<a href="javascript:alert(1)">一</a><a href=" intent://x">二</a><a href="Mine">三</a>', ['一二三']],
   ['<img src="javascript:alert(1)"><img src="file:///etc/passwd"><img src=x onerror=alert(1)>字', ['字']],
   ['&lt;script&gt;alert(1)&lt;/script&gt;', ['<script>alert(1)</script>']],
 ])('%s', (html, blocks) => expect(readHtml(html).map(brief)).toEqual(blocks));

@@ -19,7 +19,7 @@ const setOf = (names: string) => new Set(names.split(' '));
 export const blockTags = setOf(
   'address article aside blockquote body center dd div dl dt figcaption figure footer form h1 h2 h3 h4 h5 h6 header hr html li main nav ol p pre section table tbody tfoot thead tr ul',
 );
-const inlineTags = setOf('a b code del em font i ins s small span strike strong u');
+const inlineTags = setOf('b code del em font i ins s small span strike strong u');
 /** What runs, loads or asks for something, and what no page shows. */
 const hiddenTags = setOf(
   'applet audio button canvas embed frame frameset head iframe input math noscript object script select style svg template textarea title video',
@@ -76,8 +76,9 @@ export function readHtml(html: string): Block[] {
       if (name === 'br') add('\n');
 
       const next: Place = { ...outer, isHidden };
-      if ((isBlock || inlineTags.has(name)) && !outer.tags.includes(name)) next.tags = [...outer.tags, name];
       if (name === 'a') next.href = isWebAddress(attributes.href ?? '') ? attributes.href : undefined;
+      const hasLook = isBlock || inlineTags.has(name) || (name === 'a' && next.href);
+      if (hasLook && !outer.tags.includes(name)) next.tags = [...outer.tags, name];
       if (name === 'ul' || name === 'ol') {
         next.list = { isNumbered: name === 'ol', count: 0, depth: Math.min((outer.list?.depth ?? 0) + 1, 5) };
       }

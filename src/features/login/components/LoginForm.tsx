@@ -1,5 +1,5 @@
 import { lazy, type ReactNode, Suspense, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW, setSpText } from '@/core/screen';
 import { hostModule } from '@/host/hostModule';
 import { isANDROID } from '@/host/platform';
@@ -44,9 +44,13 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
   };
 
   const agree = () => {
-    setPending(undefined);
     setAgreed(true);
     if (isANDROID()) hostModule('RNAnalytic').submitPolicy?.();
+  };
+
+  const agreeAndGoOn = () => {
+    setPending(undefined);
+    agree();
     pending?.();
   };
 
@@ -59,9 +63,8 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
   const isReady = phone !== '' && captcha !== '' && !login.isBusy;
 
   return (
-    <View style={styles.page}>
+    <KeyboardAvoidingView behavior="padding" style={styles.page}>
       <ScrollView
-        automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: insets.bottom + scaleSizeW(40) }}
       >
@@ -106,7 +109,7 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
               showMask={setReason}
             />
           </View>
-          <Agreement isAgreed={isAgreed} onToggled={() => setAgreed(!isAgreed)} />
+          <Agreement isAgreed={isAgreed} onToggled={() => (isAgreed ? setAgreed(false) : agree())} />
           <Touch
             disabled={!isReady}
             style={[styles.button, !isReady && styles.idle]}
@@ -118,7 +121,11 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
         </View>
       </ScrollView>
       {(login.isBusy || isSending) && <Load />}
-      <ConsentMask visible={pending !== undefined} handleClose={() => setPending(undefined)} handleConfirm={agree} />
+      <ConsentMask
+        visible={pending !== undefined}
+        handleClose={() => setPending(undefined)}
+        handleConfirm={agreeAndGoOn}
+      />
       <NoticeDialog visible={reason !== undefined} title="提示" handleClose={() => setReason(undefined)}>
         <Text style={styles.reason}>{reason}</Text>
       </NoticeDialog>
@@ -132,7 +139,7 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
           />
         </Suspense>
       )}
-    </View>
+    </KeyboardAvoidingView>
   );
 }
 

@@ -1,9 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
-import { openPage } from '@/core/navigation';
+import { skipPage } from '@/core/navigation';
 import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW, setSpText } from '@/core/screen';
-import { OnceTap } from '@/core/tap';
 import { usePage } from '@/core/usePage';
 import { Icon } from '@/ui/Icon';
 import { PageTop } from '@/ui/PageTop';
@@ -43,7 +42,7 @@ export default function SelectRole({ route }: ScreenProps<'SelectRole'>) {
         <Touch
           key={type}
           style={styles.card}
-          onPress={() => OnceTap(() => route.params && openPage(page, 'RegisterMessage', { ...route.params, type }))}
+          onPress={() => skipPage(page, 'RegisterMessage', route.params && { ...route.params, type })}
         >
           <View style={[styles.icon, { backgroundColor: pale }]}>
             <Icon name={icon} size={56} color={color} strokeWidth={1.75} />

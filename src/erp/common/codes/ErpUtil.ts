@@ -1,0 +1,60 @@
+import type {
+  AfterSaleOrderStatus,
+  AfterSaleType,
+  ErpGoodsSource,
+  ErpGoodsType,
+  InboundReturnStatus,
+  RefundWay,
+  SaleOrderStatus,
+  StockState,
+} from './types';
+
+type Text = string | null | undefined;
+type Code = number | Text;
+
+/** Only the number itself has a text, "1" has none. */
+const exact =
+  <C extends number>(texts: Partial<Record<C, string>>, otherwise = '未设置') =>
+  (code: Code) =>
+    (typeof code === 'number' && (texts as Record<number, string>)[code]) || otherwise;
+
+/** "1" means the same as 1. */
+function loose<C extends number, T>(table: Partial<Record<C, T>>): (code: Code) => T | undefined;
+function loose<C extends number, T>(table: Partial<Record<C, T>>, otherwise: T): (code: Code) => T;
+function loose<T>(table: Record<number, T>, otherwise?: T) {
+  return (code: Code) => (code == null ? undefined : table[Number(code)]) ?? otherwise;
+}
+
+const accountName = loose({ 1: '微信', 2: '支付宝', 3: '银行卡' }, '其它');
+
+/** What the workbench says for the server's codes. */
+export const ErpUtil = {
+  getStatus: exact<SaleOrderStatus>({ 1: '待付款', 2: '待发货', 3: '已发货', 4: '已关闭' }),
+  getAfterStatus: exact<AfterSaleOrderStatus>({ 0: '待退货', 1: '待退款', 2: '售后完成', 3: '售后关闭' }),
+  getAfterType: exact<AfterSaleType>({ 0: '仅退款', 1: '退货退款' }),
+  getAfterQuiteType: exact<RefundWay>({ 0: '财务退款单', 1: '自行确认退款' }),
+  getGoodsType: exact<ErpGoodsType>({ 0: '其他', 1: '回收', 2: '寄卖' }),
+  getGoodsSource: loose<ErpGoodsSource, string>({ 1: '同行', 2: '散客' }, '其他'),
+  getInOutStatus: loose<InboundReturnStatus, string>({ 1: '待退款', 2: '已完成' }, '已取消'),
+  getCustomerType: loose({ 0: '未知', 1: '同行', 2: '散客' }),
+  getGender: loose({ 0: '保密', 1: '男', 2: '女' }),
+  getSource: exact({ 1: '微信', 2: '抖音', 3: '闲鱼', 4: '到店', 5: '小红书', 6: 'Quor贸易', 8: '淘宝' }, '其他途径'),
+  getExpressName: exact({ 1: '顺丰快递', 2: '其他快递', 3: '客户自取', 4: '他人代取', 5: '其他方式' }, '无快递'),
+  getGoodsStatus: exact<StockState>({ 1: '可售', 2: '锁定', 3: '售罄', 4: '可售+锁定' }, '其它'),
+
+  /** The icon of a payee account, for `Picture`. */
+  getPayImage: loose({
+    1: { name: 'message-circle', color: '#07C160' },
+    2: { name: 'wallet', color: '#1677FF' },
+    3: { name: 'credit-card', color: '#FF8547' },
+  }),
+  getPayName: ({ account_type, bank_name }: { account_type?: Code; bank_name?: Text }) =>
+    (Number(account_type) === 3 && bank_name) || accountName(account_type),
+
+  getAddress: ({ express_area, express_address }: { express_area?: Text; express_address?: Text }) =>
+    express_area ? express_area.replaceAll('-', '') + (express_address ?? '') : '',
+  getFontImage: (record?: { front_pic?: Text } | null) => record?.front_pic?.split(',')[0],
+  getDayFromTime: (text: Text) => text?.split(' ')[0] ?? '',
+  /** Is a figure so long that the label beside it has to give way? */
+  isHideLabel: (value: Code, limit = 7) => value != null && String(value).length >= limit,
+};

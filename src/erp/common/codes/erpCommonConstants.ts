@@ -1,0 +1,68 @@
+import { goPage } from '@/core/navigation';
+import { hasPermisson, noPermissionToast } from '@/core/permission';
+import type { RouteName } from '@/core/routes';
+
+/** The prices that a settlement can start from. */
+export const priceArr = [
+  { id: 'cost_price', name: '成本价' },
+  { id: 'peer_price', name: '同行价' },
+  { id: 'agent_price', name: '代理价' },
+  { id: 'retail_price', name: '零售价' },
+];
+
+export const priceObj = Object.fromEntries(priceArr.map((price) => [price.id, price]));
+
+/** What each function of the workbench opens, by its tag. */
+export const permissionRoute: Record<string, { press: () => void }> = {};
+
+/** Adds a function; staff need the right of the same name, unless its screen names another one. */
+export function registerFunction(tag: string, screen: RouteName, right = tag) {
+  const press = async () => {
+    if (await hasPermisson(right)) goPage(screen);
+    else noPermissionToast();
+  };
+  permissionRoute[tag] = { press };
+}
+
+const functions: Record<string, RouteName> = {
+  goods: 'ErpGoodsList',
+  warehouse_goods_list: 'WarehouseGoodsList',
+  warehouse_manage: 'ErpStockListPage',
+  warehouse_move: 'ErpMoveGoodsPage',
+  goods_reserve: 'PreGoodsList',
+  goods_in_return: 'InQuitGoodsListPage',
+  order_sale: 'SaleOrderListPage',
+  order_sale_delivery: 'SendOrderListPage',
+  order_sale_return: 'AfterSalesOrderListPage',
+  customer_manage: 'CustomListPage',
+  finance_recover_payment: 'RecycleMoneyListPage',
+  shop_setting: 'ShopMainSettingPage',
+  shop_staff_permission: 'EmpManagerPage',
+  sales_channel_quor_trade: 'QuorGoodsListPage',
+  // The desk of a consignment shop, which only its owner and administrators see.
+  sales_goods_in: 'SalesGoodsIn',
+  sales_goods: 'SalesGoods',
+  sales_customer: 'SalesCustomer',
+  sales_return: 'SalesReturn',
+};
+for (const [tag, screen] of Object.entries(functions)) registerFunction(tag, screen);
+
+const deskFunction = (front_end_tag: string, permission_name: string) => ({
+  id: front_end_tag,
+  permission_name,
+  front_end_tag,
+  is_sales: true,
+});
+
+/** The desk's functions as a group of the workbench's function list. */
+export const consignmentSales = {
+  id: 'consignment_sales',
+  permission_name: '寄卖管理',
+  front_end_tag: 'consignment_sales',
+  children: [
+    deskFunction('sales_goods_in', '寄卖入库'),
+    deskFunction('sales_goods', '寄卖商品'),
+    deskFunction('sales_customer', '寄卖客户'),
+    deskFunction('sales_return', '寄卖退回'),
+  ],
+};

@@ -1,0 +1,29 @@
+import { GoodClass } from '@/core/constants';
+
+/** Tags by goods type; a type that isn't set has none. */
+export const goodsTypeArr = [
+  { name: '其他', bg_color: 'rgba(26, 26, 26, 0.06)', tx_color: '#41485D' },
+  { name: '回收', bg_color: 'rgba(2, 139, 254, .1)', tx_color: '#028BFE' },
+  { name: '寄卖', bg_color: 'rgba(255, 133, 71, .1)', tx_color: '#FF8547' },
+  { name: '质押', bg_color: 'rgb(246, 199, 198)', tx_color: '#fff' },
+];
+
+/** By goods source. */
+export const sourceArr = ['其他', '同行', '散客'];
+
+/** By condition grade; look up 0 for goods without one. */
+export const degreeObj = GoodClass;
+
+export const categoryList = [
+  { id: 1, name: '箱包' },
+  { id: 157, name: '腕表' },
+  { id: 158, name: '服装' },
+  { id: 159, name: '首饰' },
+  { id: 160, name: '鞋靴' },
+  { id: 161, name: '配饰' },
+  { id: 180, name: '其他' },
+];
+
+export const categoryObj: Record<number, { name: string }> = Object.fromEntries(
+  categoryList.map(({ id, name }) => [id, { name }]),
+);
