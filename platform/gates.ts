@@ -39,5 +39,6 @@ answer(mineInfoAction, (_, call) => {
 answer(getMyShopDetail, (_, call) => {
   const shop = shopOf(call);
   if (!shop) throw new Refusal(40402, '您还没有店铺');
-  return { id: shop.id, name: shop.shop_name, avatar: shop.new_avatar, user_id: shop.user_id, is_open_account: 1 };
+  const { id, shop_name: name, new_avatar: avatar, user_id, printable_fields } = shop;
+  return { id, name, avatar, user_id, is_open_account: 1, printable_fields };
 });

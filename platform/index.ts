@@ -1,5 +1,7 @@
 import './gates';
 import './devtools';
+import './erp/filters';
+import './erp/print';
 import './login';
 import './web';
 import { h5 } from './h5';

@@ -154,7 +154,7 @@ function register(world: World, region: string, given: RegisterParams): User {
       city,
       area: given.area ?? '',
       address: given.address ?? '',
-      category_ids: (given.category ?? []).map(Number),
+      category_ids: given.category ?? [],
     });
   }
   return user;

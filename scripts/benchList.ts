@@ -40,9 +40,8 @@ const scrollTo = (page: Page, last: number, step: number) =>
   page.evaluate(
     ([end = 0, distance = 0]) =>
       new Promise<{ frames: number; late: number; slowest: number; blank: number }>((resolve) => {
-        const scroller = [...document.querySelectorAll('*')].reduce((a, b) =>
-          a.scrollHeight > b.scrollHeight ? a : b,
-        );
+        const hidden = (element: Element) => element.scrollHeight - element.clientHeight;
+        const scroller = [...document.querySelectorAll('*')].reduce((a, b) => (hidden(a) >= hidden(b) ? a : b));
         const rowAt = (y: number) =>
           /(\d+) · VQ/.exec(document.elementFromPoint(195, y)?.closest('[data-testid=row]')?.textContent ?? '');
         const seen = { frames: 0, late: 0, slowest: 0, blank: 0 };

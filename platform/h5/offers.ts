@@ -14,13 +14,13 @@ export const offerPages: Pages = {
   }),
   '/pages/activity/index': ({ query: { username, avatar }, world }) => ({
     title: '春季特卖',
-    body: html`${signature(username, avatar)}<section><img class="cover" src="${pictureUrl('banner/trade.svg')}" alt="">
+    body: html`${signature(username, avatar)}<section><img class="cover wide" src="${pictureUrl('banner/trade.svg')}" alt="">
       <h1>春季特卖 · 一口价</h1><p>每日十点上新，售完即止。</p></section>
       <section>${goodsGrid(onSale(world).slice(4, 10))}</section>`,
   }),
   '/pages/storeRanking/index': ({ world }) => ({
     title: '荣誉榜单',
-    body: html`<section><img class="cover" src="${pictureUrl('banner/trade.svg')}" alt=""><h1>三月门店荣誉榜</h1></section>
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/trade.svg')}" alt=""><h1>三月门店荣誉榜</h1></section>
       <section>${rows(
         world.shops.map((shop, index) => ({
           title: shop.shop_name,
@@ -32,7 +32,7 @@ export const offerPages: Pages = {
   }),
   '/pages/exhibition/index': () => ({
     title: '二奢行业交流展',
-    body: html`<section><img class="cover" src="${pictureUrl('banner/exhibition.svg')}" alt=""><h1>二奢行业交流展</h1>
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/exhibition.svg')}" alt=""><h1>二奢行业交流展</h1>
       <p>3 月 28 日至 30 日，杭州国际博览中心 B 馆。</p></section>`,
   }),
   '/pages/shop/index': ({ query: { shop_id, username, avatar }, world }) => {

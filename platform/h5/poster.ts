@@ -1,4 +1,6 @@
 import { toQR } from 'toqr';
+import { frontOf } from '../pictures/goods';
+import { group } from '../pictures/paint';
 import { words } from '../pictures/signs';
 import { svg } from '../pictures/studio';
 import { courseOf } from './courses';
@@ -25,20 +27,20 @@ export function drawCode(text: string) {
 
 /** The poster of a course, with the code that leads to it. */
 export function drawPoster(id: string, address: string) {
-  const { name, teacher, introduction } = courseOf(id);
+  const { name, teacher, introduction, shown } = courseOf(id);
   const { size, path } = codeCells(address);
-  const lines = introduction.match(/.{1,16}/gu) ?? [];
+  const lines = introduction.match(/.{1,17}/gu) ?? [];
   return svg(
     [
-      '<path fill="#24405f" d="M0 0h658v1066H0z"/><path fill="#fff" d="M40 40h578v986H40z"/>',
-      words('Velquor 商学院', 80, 130, 30, '#028bfe', 2, ''),
-      ...(name.match(/.{1,12}/gu) ?? []).map((line, index) =>
-        words(line, 80, 220 + index * 64, 46, '#111a34', 1, 'font-weight="bold"'),
-      ),
-      ...lines.map((line, index) => words(line, 80, 420 + index * 44, 28, '#41485d', 1, '')),
-      words(`讲师 ${teacher}`, 80, 640, 28, '#858b9c', 1, ''),
-      `<g transform="translate(80 740) scale(${220 / size})">${path}</g>`,
-      words('扫码开始学习', 340, 860, 30, '#111a34', 1, ''),
+      '<path fill="#24405f" d="M0 0h658v1066H0z"/><path fill="#fff" d="M32 32h594v1002H32z"/>',
+      '<path fill="#eef1f6" d="M32 32h594v470H32z"/>',
+      group('translate(329 270) scale(.62) translate(-400 -400)', frontOf(shown)),
+      words(name, 72, 580, 36, '#111a34', 1, 'font-weight="bold"'),
+      ...lines.map((line, index) => words(line, 72, 640 + index * 42, 27, '#41485d', 1, '')),
+      words(`讲师 ${teacher}`, 72, 752, 25, '#858b9c', 1, ''),
+      `<g transform="translate(72 800) scale(${190 / size})">${path}</g>`,
+      words('Velquor 商学院', 300, 886, 30, '#028bfe', 1, 'font-weight="bold"'),
+      words('扫码开始学习', 300, 934, 26, '#41485d', 1, ''),
     ].join(''),
     658,
     1066,

@@ -5,6 +5,7 @@ import { makeCustomers } from './customers';
 import { makeGoods } from './goods';
 import { makePermissions, makeRoles } from './roles';
 import { makeSeries } from './series';
+import { makeShopLists } from './shopLists';
 import { makeShops } from './shops';
 import { makeStaff } from './staff';
 import { makeUsers } from './users';
@@ -44,6 +45,7 @@ export function makeWorld({ now = new Date('2026-03-18T10:00:00+08:00'), goods =
     series,
     warehouses,
     customers,
+    ...makeShopLists(),
     goods: makeGoods(goods, { now, models, categories, staff, customers, warehouses }),
     countries: makeCountries(),
   };

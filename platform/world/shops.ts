@@ -16,7 +16,13 @@ export interface Shop {
   address: string;
   /** Main categories. */
   category_ids: number[];
+  /** 3: a consignment shop; without one it is an ordinary one. */
+  shop_type?: number;
+  /** JSON text: which lines its labels have. */
+  printable_fields?: string;
 }
+
+const labelLines = JSON.stringify({ degree: 1, peer_price: 1, retail_price: 1, accessories: 1 });
 
 const rows: Omit<Shop, 'nickname' | 'new_avatar' | 'shop_wechat_code'>[] = [
   {
@@ -46,6 +52,7 @@ const rows: Omit<Shop, 'nickname' | 'new_avatar' | 'shop_wechat_code'>[] = [
   {
     id: 103,
     user_id: 7,
+    shop_type: 3,
     shop_name: '南巷奢品',
     shop_phone: '13800000007',
     introduction: '加盟店，箱包鞋履每周上新',
@@ -71,6 +78,7 @@ const rows: Omit<Shop, 'nickname' | 'new_avatar' | 'shop_wechat_code'>[] = [
 
 export const makeShops = (): Shop[] =>
   rows.map((shop, index) => ({
+    printable_fields: labelLines,
     ...shop,
     nickname: shop.shop_name,
     new_avatar: pictureUrl(`shop/${index}.svg`),

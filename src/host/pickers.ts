@@ -1,5 +1,6 @@
-import { getSize } from '@/core/media/size';
+import { getSize, type PixelSize } from '@/core/media/size';
 import { hostModule, standIn } from './hostModule';
+import { imagePicker } from './imagePicker';
 import { drawPicture } from './resizer';
 
 /** A picture or video that the user took or picked. */
@@ -31,7 +32,7 @@ function cut({ path, width, height }: PickedMedia, crop: { width: number; height
 
 async function pick(from: 'camera' | 'album', options: PickOptions): Promise<PickedMedia[]> {
   const { mediaType = 'photo', quality = 1, maxFiles = 1, crop } = options;
-  const picker = await import('expo-image-picker');
+  const picker = await imagePicker();
   if (from === 'camera') await picker.requestCameraPermissionsAsync();
   const open = from === 'camera' ? picker.launchCameraAsync : picker.launchImageLibraryAsync;
   const { assets } = await open({
@@ -58,21 +59,13 @@ standIn('ImagePicker', {
   openPicker: (options: PickOptions) => pick('album', options),
 });
 
-type Done<T> = (result?: T) => void;
-
-/** A closed or broken picker answers with nothing. */
-const answer = <T>(picked: Promise<T | undefined>, done: Done<T>) => picked.catch(() => undefined).then(done);
+type Done<T> = (result: T) => void;
 
 standIn('RNAlbumPickerManager', {
-  pickImageCWithCancellation: (
-    count: number,
-    quality: number,
-    onDone: Done<{ images: PickedMedia[] }>,
-    onCancel?: () => void,
-  ) =>
-    answer(pick('album', { maxFiles: count, quality }), (images) =>
-      images?.length ? onDone({ images }) : onCancel?.(),
-    ),
+  pickImageCWithCancellation(count: number, quality: number, onDone: Done<object>, onCancel: () => void) {
+    const picking = pick('album', { maxFiles: count, quality });
+    picking.then((images) => (images.length > 0 ? onDone({ images }) : onCancel()), onCancel);
+  },
 });
 
 interface Bounds {
@@ -83,37 +76,47 @@ interface Bounds {
   maxSize?: number;
 }
 
-async function shrink(path: string, { maxSize = -1, quality }: Bounds) {
-  const { width, height } = await getSize(path);
+function shrink(path: string, { width, height }: PixelSize, { maxSize = -1, quality }: Bounds) {
   const scale = maxSize < 0 ? 1 : Math.min(1, maxSize / Math.max(width, height));
   return drawPicture(path, { width: width * scale, height: height * scale, quality });
 }
 
-/** Picked records travel from Android as JSON text. */
+/** Picked records travel from Android as JSON text; without a choice there is none. */
 async function pickWithin(from: 'camera' | 'album', { maxSelect, quality = 100, maxSize = -1 }: Bounds) {
   const list = await pick(from, { maxFiles: maxSelect, quality: quality / 100 });
   const isLarge = ({ width, height }: PickedMedia) => maxSize > 0 && Math.max(width, height) > maxSize;
   const shrunk = list.map(async (media) =>
-    isLarge(media) ? { ...media, mime: 'image/jpeg', ...(await shrink(media.path, { maxSize })) } : media,
+    isLarge(media) ? { ...media, mime: 'image/jpeg', ...(await shrink(media.path, media, { maxSize })) } : media,
   );
-  return list.length ? JSON.stringify(await Promise.all(shrunk)) : undefined;
+  return list.length > 0 ? JSON.stringify(await Promise.all(shrunk)) : undefined;
 }
 
-const pickImage = (bounds: Bounds, done: Done<string>) => answer(pickWithin('album', bounds), done);
+async function pickVideo() {
+  const [video] = await pick('album', { mediaType: 'video' });
+  return video && JSON.stringify(video);
+}
+
+/** Only `pickImage` also tells that nothing was picked. */
+const tell = (picking: Promise<string | undefined>, done: Done<string>) =>
+  picking.then((text) => text && done(text)).catch(() => undefined);
+
+/** A picture that can't be drawn anew stays as it is. */
 const redraw = ({ path, ...bounds }: Bounds & { path: string }, done: Done<{ path: string }>) =>
-  answer(shrink(path, bounds), done);
+  getSize(path)
+    .then((size) => shrink(path, size, bounds))
+    .catch(() => ({ path }))
+    .then(done);
 
 standIn('RnImageHelper', {
-  pickImage,
-  selectImage: pickImage,
-  pickSingleImage: (done: Done<string>) => pickImage({}, done),
-  openCamera: (bounds: Bounds, done: Done<string>) => answer(pickWithin('camera', bounds), done),
+  pickImage: (bounds: Bounds, done: Done<string | undefined>) =>
+    pickWithin('album', bounds)
+      .catch(() => undefined)
+      .then(done),
+  pickSingleImage: (done: Done<string>) => tell(pickWithin('album', {}), done),
+  selectImage: (bounds: Bounds, done: Done<string>) => tell(pickWithin('album', bounds), done),
+  openCamera: (bounds: Bounds, done: Done<string>) => tell(pickWithin('camera', bounds), done),
+  pickVideo: (_bounds: Bounds, done: Done<string>) => tell(pickVideo(), done),
   cropAndCompress: redraw,
   compressQuality: redraw,
   compressMax: redraw,
-  pickVideo: (_bounds: Bounds, done: Done<string>) =>
-    answer(
-      pick('album', { mediaType: 'video' }).then(([video]) => video && JSON.stringify(video)),
-      done,
-    ),
 });

@@ -7,6 +7,13 @@ export interface TradeInfo {
   goods_permission: number;
 }
 
+/** A Bluetooth device; `connected` is known of the chosen label printer. */
+export interface PrintDevice {
+  name: string;
+  uuid: string;
+  connected?: boolean;
+}
+
 export interface StoreState {
   isLogin: boolean;
   isFirstLogin: boolean;
@@ -20,7 +27,7 @@ export interface StoreState {
   /** 2: the owner's or administrator's view of the workbench; 1: the staff's. */
   perspective: 1 | 2;
   staff_permission: unknown[];
-  connectedPrintDevice: object | null;
+  connectedPrintDevice: PrintDevice | null;
   bidMessage: unknown[];
   lockVisible: boolean;
   tradeInfo: TradeInfo;

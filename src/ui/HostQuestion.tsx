@@ -50,8 +50,8 @@ const styles = StyleSheet.create({
   title: { color: '#1B1B1F', fontSize: 19, lineHeight: 26, fontWeight: '600', textAlign: 'center' },
   message: { marginTop: 10, color: '#5E5E66', fontSize: 15, lineHeight: 22, textAlign: 'center' },
   fact: { flexDirection: 'row', justifyContent: 'space-between', gap: 16, marginTop: 14 },
-  label: { color: '#5E5E66', fontSize: 15 },
-  value: { flexShrink: 1, color: '#1B1B1F', fontSize: 15, fontWeight: '600', textAlign: 'right' },
+  label: { flexShrink: 0, color: '#5E5E66', fontSize: 15 },
+  value: { flexShrink: 1, minWidth: 0, color: '#1B1B1F', fontSize: 15, fontWeight: '600', textAlign: 'right' },
   row: { flexDirection: 'row', gap: 10, marginTop: 24 },
   column: { gap: 8, marginTop: 24 },
   button: {

@@ -5,17 +5,20 @@ interface QrCodeProps {
   /** What a scanner reads. */
   value: string;
   /** The side in layout points. */
-  size: number;
+  size?: number;
+  /** Or the side of one module of the code. */
+  unit?: number;
   color?: string;
 }
 
 /** A text as a square code, without the white margin that scanners like. */
-export function QrCode({ value, size, color = '#000000' }: QrCodeProps) {
+export function QrCode({ value, size, unit = 1, color = '#000000' }: QrCodeProps) {
   const code = qrcode(0, 'M');
   // The library takes each character for one byte.
   code.addData(String.fromCharCode(...new TextEncoder().encode(value)));
   code.make();
   const count = code.getModuleCount();
+  const side = size ?? count * unit;
   const places = Array.from(
     { length: count * count },
     (_, place) => [Math.floor(place / count), place % count] as const,
@@ -23,8 +26,8 @@ export function QrCode({ value, size, color = '#000000' }: QrCodeProps) {
   const dark = places.filter(([row, column]) => code.isDark(row, column));
   return (
     <Svg
-      width={size}
-      height={size}
+      width={side}
+      height={side}
       viewBox={`0 0 ${count} ${count}`}
       accessibilityRole="image"
       accessibilityLabel="二维码"

@@ -84,7 +84,7 @@ export function usePictures(options: PicturesOptions = {}) {
       if (left > 0) sheet.current?.onShowCustomActionSheet((way) => pick(way, (picked) => send(picked, own), left));
       else if (options.fullText) ToastBox.show(options.fullText);
     },
-    remove(url: string) {
+    remove(url?: string) {
       if (!busy) put(latest.current.filter((one) => one !== url));
     },
     /** Begins a new form, with the pictures of a stored record if there are any. */

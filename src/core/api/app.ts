@@ -37,7 +37,7 @@ export interface RegisterParams {
   platform: 1;
   identity: 1 | 2;
   avatar?: string;
-  category?: string[];
+  category?: number[];
   image?: string;
   province?: string;
   city?: string;

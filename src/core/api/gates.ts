@@ -16,6 +16,8 @@ export interface MyShop {
   user_id: number;
   /** 1: the shop has an account that receives its money. */
   is_open_account: number;
+  /** JSON text: which lines the shop's labels have. */
+  printable_fields?: string;
 }
 export const getMyShopDetail = get<object, MyShop>('api/v1/users-shop/my-detail');
 

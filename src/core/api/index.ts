@@ -1,4 +1,5 @@
 export * from './app';
+export * from './catalogue';
 export * from './gates';
 export * from './live';
 export * from './media';

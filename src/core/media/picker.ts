@@ -188,7 +188,7 @@ export async function uploadCropVideo(
     if (await hasAndroidCamera()) handOver(openCamera(video), first, { onPicked });
   } else if (source === 2) {
     warnOnIOS('PHOTO_LIBRARY');
-    if (isANDROID()) ImageHelper.pickVideo((text) => text && onPicked(JSON.parse(text)));
+    if (isANDROID()) ImageHelper.pickVideo((text) => onPicked(JSON.parse(text)));
     else handOver(openAlbum(video), first, { onPicked });
   }
 }

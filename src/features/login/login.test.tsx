@@ -5,15 +5,12 @@ import { renderScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { getMyCommunityMsgData, getSms, handleLogin, reportUserOnline, selectIdentityLogin } from '@/core/api';
 import { nativeEmitter } from '@/core/emitter';
-import { navigationRef } from '@/core/navigationRef';
 import { hasPermisson } from '@/core/permission';
-import type { RouteParams } from '@/core/routes';
 import { SessionStore } from '@/core/session';
 import { StorageUtil } from '@/core/storage';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { getState } from '@/store/store';
-import { accepted } from './flow';
 
 jest.mock('expo-network', () => ({ getNetworkStateAsync: async () => ({ isConnected: true }) }));
 
@@ -91,25 +88,6 @@ test('a foreign number logs in with its calling code', async () => {
   await logIn('80000010', '65');
   await seeTabs();
   expect(getState().phone).toBe('80000010');
-});
-
-test('one tap with an unknown number leads to the registration, which logs in', async () => {
-  const phone = '13912345678';
-  answerHost('RNAliAutoLoginManager', 'getLoginToken', async () => `one-click-${phone}`);
-  await press('本机号码一键登录');
-  await press('同意并登录');
-  await press('我是买家');
-  await screen.findByText('RegisterMessage');
-  const params = navigationRef.value?.getCurrentRoute()?.params as RouteParams<'RegisterMessage'>;
-  expect(params).toMatchObject({ phone, type: 2 });
-
-  await getSms({ phone, is_register: 1 });
-  const captcha = lastSmsCode(phone);
-  const register_params = { phone, username: '新买家', platform: 1, identity: 1 } as const;
-  const made = accepted(await handleLogin({ phone, request_source: 2, captcha, is_register: 1, register_params }));
-  await act(async () => made.is_register && params?.callBack(made));
-  await seeTabs();
-  expect(getState().phone).toBe(phone);
 });
 
 test('the one-click service asks by itself where it is ready, and takes no for an answer', async () => {

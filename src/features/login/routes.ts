@@ -3,7 +3,7 @@ import type { LoginResult } from '@/core/api';
 import type { ScreenTable } from '@/core/routes';
 import Login from './screens/Login';
 
-interface NewAccount {
+export interface NewAccount {
   phone: string;
   /** The calling code of a foreign number. */
   i_code?: string;

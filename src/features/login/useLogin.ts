@@ -44,12 +44,11 @@ export function useLogin({ region, successText }: LoginOptions) {
   const logIn = (request: () => Promise<Reply<LoginResult | NotRegistered>>, typedPhone?: string) =>
     attempt(async () => {
       const result = accepted(await request());
-      const greet = (known: LoginResult) => welcome(known, typedPhone ?? known.user.phone);
-      if (result.is_register === 1) return greet(result);
+      if (result.is_register === 1) return welcome(result, typedPhone ?? result.user.phone);
       openPage(page, 'SelectRole', {
         phone: typedPhone ?? result.phone,
         i_code: region,
-        callBack: (registered) => attempt(() => greet(registered)),
+        callBack: (registered) => attempt(() => welcome(registered, registered.user.phone)),
       });
     });
 

@@ -1,8 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { scaleSizeW } from '@/core/screen';
-import { CustomModal } from '../CustomModal';
-import { Touch } from '../Touch';
+import { PickSheet } from './PickSheet';
 import { Wheel } from './Wheel';
 
 interface WheelSheetProps {
@@ -25,7 +22,7 @@ const start = [0, 0, 0, 0, 0];
 
 /** Chooses by turning wheels, in a sheet at the bottom edge. */
 export function WheelSheet(props: WheelSheetProps) {
-  const { visible, title, confirmText = '确认', value = start, settle = (next) => next, onConfirm } = props;
+  const { visible, title, confirmText, value = start, settle = (next) => next, onConfirm } = props;
   const [chosen, setChosen] = useState(value);
   const [given, setGiven] = useState(value);
   if (given.join() !== value.join()) {
@@ -52,25 +49,14 @@ export function WheelSheet(props: WheelSheetProps) {
   };
   const shown = keepInside(chosen);
   return (
-    <CustomModal visible={visible} showClose={false} onRequestClose={cancel}>
-      <View style={styles.head}>
-        <Touch style={styles.button} onPress={cancel}>
-          <Text style={styles.cancel}>取消</Text>
-        </Touch>
-        <Text style={styles.title}>{title}</Text>
-        <Touch style={styles.button} onPress={() => onConfirm(shown)}>
-          <Text style={styles.confirm}>{confirmText}</Text>
-        </Touch>
-      </View>
+    <PickSheet
+      visible={visible}
+      title={title}
+      confirmText={confirmText}
+      onConfirm={() => onConfirm(shown)}
+      onCancel={cancel}
+    >
       <Wheel columns={textsFor(shown)} chosen={shown} shares={props.shares} onChange={turn} />
-    </CustomModal>
+    </PickSheet>
   );
 }
-
-const styles = StyleSheet.create({
-  head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', height: scaleSizeW(104) },
-  button: { minWidth: scaleSizeW(120), padding: scaleSizeW(28) },
-  cancel: { color: '#858B9C', fontSize: scaleSizeW(30) },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
-  confirm: { color: '#028BFE', fontSize: scaleSizeW(30), fontWeight: '600', textAlign: 'right' },
-});

@@ -10,6 +10,8 @@ interface WebShareActionHProps extends SheetProps {
   notInclude?: number[];
   /** A link; with `boolWeChat` a page of the mini-program. */
   shareUrl: string;
+  /** The same page on the web, for those who can't open the mini-program. */
+  webpageUrl?: string;
   shareItem: ShareItem;
   boolWeChat?: boolean;
 }
@@ -21,11 +23,11 @@ async function copyMiniLink(path: string) {
 
 /** Shares a page of the H5 site, or the page of the mini-program that stands for it. */
 export function WebShareActionH(props: WebShareActionHProps) {
-  const { obj, update, notInclude = [], shareUrl, shareItem, boolWeChat } = props;
+  const { obj, update, notInclude = [], shareUrl, webpageUrl = shareUrl, shareItem, boolWeChat } = props;
   const share = ({ id }: ShareEntry) => {
     if (shareUrl.includes('/pages/activity/index')) eventWithUserId('LowPrice.share');
     if (!shareUrl) return;
-    const card = webCard(shareUrl, shareItem);
+    const card = webCard(webpageUrl, shareItem);
     if (id === 3) boolWeChat ? copyMiniLink(shareUrl) : copyLink(shareUrl);
     else if (id === 0 && boolWeChat) shareCard('mini', { ...card, path: shareUrl }, { test: isDevServer });
     else shareCard('web', card, { scene: id });

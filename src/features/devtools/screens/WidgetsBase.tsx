@@ -48,7 +48,7 @@ const countries = [
 /** All dialogs, sheets, inputs, headers and pictures of the kit; `open` names one to show at once. */
 export default function WidgetsBase({ route }: ScreenProps<'WidgetsBase'>) {
   const [open, setOpen] = useState(route.params?.open);
-  const [text, setText] = useState('香奈儿');
+  const [text, setText] = useState('珂薇尔');
   const sheet = useRef<ActionSheetRef>(null);
   const saveSheet = useRef<ActionSheetRef>(null);
 

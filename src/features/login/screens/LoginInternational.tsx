@@ -1,38 +1,20 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { type Country, getCountryList } from '@/core/api';
-import { isOk } from '@/core/outcome';
 import { scaleSizeW, setSpText } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { PageTop } from '@/ui/PageTop';
-import { SingleColumnPicker } from '@/ui/SingleColumnPicker';
 import { Touch } from '@/ui/Touch';
 import { LoginForm } from '../components/LoginForm';
+import { useCountryPicker } from '../useCountryPicker';
 import { useLogin } from '../useLogin';
 
 const hongKong = '852';
 
-async function askCountries() {
-  const reply = await getCountryList().catch(() => undefined);
-  return isOk(reply) ? reply.data : [];
-}
-
 /** The login with a phone number of another country. */
 export default function LoginInternational() {
   const [region, setRegion] = useState(hongKong);
-  const [countries, setCountries] = useState<Country[]>([]);
-  const [isChoosing, setChoosing] = useState(false);
   const login = useLogin({ region, successText: '登录成功' });
-
-  useEffect(() => {
-    askCountries().then(setCountries);
-  }, []);
-
-  const choose = async () => {
-    const known = countries.length > 0 ? countries : await askCountries();
-    setCountries(known);
-    setChoosing(known.length > 0);
-  };
+  const country = useCountryPicker({ i_code: region, onSelect: ({ areacode }) => setRegion(areacode) });
 
   const header = (
     <>
@@ -47,7 +29,7 @@ export default function LoginInternational() {
   );
 
   const origin = (
-    <Touch label={`国家或地区 +${region}`} style={styles.origin} onPress={choose}>
+    <Touch label={`国家或地区 +${region}`} style={styles.origin} onPress={country.open}>
       <Text style={styles.region}>+{region}</Text>
       <Icon name="chevron-down" size={28} color="#858B9C" />
     </Touch>
@@ -56,13 +38,7 @@ export default function LoginInternational() {
   return (
     <>
       <LoginForm login={login} header={header} origin={origin} region={region} />
-      <SingleColumnPicker
-        data={countries}
-        visible={isChoosing}
-        i_code={region}
-        onClose={() => setChoosing(false)}
-        onSelect={({ areacode }) => setRegion(areacode)}
-      />
+      {country.picker}
     </>
   );
 }

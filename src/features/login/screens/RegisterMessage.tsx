@@ -1,18 +1,135 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { setSpText } from '@/core/screen';
+import { useState } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSetState } from '@/core/lock';
+import { type Picked, type Source, uploadCropImagP } from '@/core/media/picker';
+import type { ScreenProps } from '@/core/routes';
+import { scaleSizeW, setSpText } from '@/core/screen';
+import { loading } from '@/core/spinner';
+import { MainButton } from '@/ui/MainButton';
+import { NoticeDialog } from '@/ui/NoticeDialog';
 import { PageTop } from '@/ui/PageTop';
+import { ShopImageUploadUi } from '@/ui/ShopImageUploadUi';
+import { useInsets } from '@/ui/useInsets';
+import { usePictures } from '@/ui/usePictures';
+import { AvatarUploadUi } from '../components/AvatarUploadUi';
+import { FormCard } from '../components/FormCard';
+import { TextRow } from '../components/FormRow';
+import { ShopFields } from '../components/ShopFields';
+import { VerifyCode } from '../components/VerifyCode';
+import { useRegistration } from '../useRegistration';
 
-/** Will register a new account as the seller or the buyer it chose to be. */
-export default function RegisterMessage() {
+const maxPictures = 9;
+
+const emptyForm = {
+  username: '',
+  captcha: '',
+  category: [] as number[],
+  province: '',
+  city: '',
+  area: '',
+  country: '',
+  address: '',
+};
+
+const pickOne = (source: Source, onPicked: (picked: Picked) => void) => uploadCropImagP(source, false, 0.8, onPicked);
+
+/** A new account registers as a seller with a shop or as a buyer, and is logged in at once. */
+export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'>) {
+  const { type, phone = '', i_code } = route.params ?? {};
+  const isSeller = type === 1;
+  const { bottom } = useInsets();
+  const [typed, change] = useSetState({ ...emptyForm, phone, isAbroad: Boolean(i_code) });
+  const [reason, setReason] = useState<string>();
+  const avatar = usePictures({ pick: pickOne, keep: 'replace', noLogin: true });
+  const pictures = usePictures({ pick: pickOne, max: maxPictures, noLogin: true });
+  const { isRegistering, register } = useRegistration(route.params);
+
+  const form = { ...typed, isSeller, avatar: avatar.urls[0], imgList: pictures.urls };
+  const isUploading = avatar.busy || pictures.busy;
+
   return (
-    <View style={styles.page}>
-      <PageTop title="注册" />
-      <Text style={styles.text}>RegisterMessage</Text>
-    </View>
+    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <PageTop title={isSeller ? '注册店铺' : '注册账号'} />
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <View style={styles.avatar}>
+          <AvatarUploadUi
+            avatar={form.avatar}
+            handleUpload={avatar.add}
+            handleDelete={() => avatar.remove(form.avatar)}
+          />
+          <Text style={styles.caption}>{avatar.busy ? '头像上传中…' : '头像（选填）'}</Text>
+        </View>
+        <FormCard title="账号信息">
+          <TextRow
+            label="用户名"
+            placeholder="请输入用户名"
+            value={form.username}
+            onChangeText={(username) => change({ username })}
+          />
+          <TextRow
+            label="手机号"
+            prefix={<Text style={styles.region}>+{i_code ?? '86'}</Text>}
+            placeholder="请输入手机号"
+            keyboardType="number-pad"
+            autoComplete="tel"
+            value={form.phone}
+            onChangeText={(text) => change({ phone: text })}
+          />
+          <TextRow
+            label="验证码"
+            placeholder="请输入验证码"
+            keyboardType="number-pad"
+            autoComplete="one-time-code"
+            maxLength={6}
+            value={form.captcha}
+            onChangeText={(captcha) => change({ captcha })}
+          >
+            <VerifyCode
+              phone={form.phone}
+              otherCountry={Boolean(i_code)}
+              iCode={i_code}
+              isRegister
+              showLoad={() => loading(true)}
+              hideLoad={() => loading(false)}
+              showMask={setReason}
+            />
+          </TextRow>
+        </FormCard>
+        {isSeller && (
+          <>
+            <ShopFields form={form} onChange={change} />
+            <FormCard title="店铺图片" note={pictures.busy ? '图片上传中…' : `选填，最多${maxPictures}张`}>
+              <View style={styles.pictures}>
+                <ShopImageUploadUi
+                  isEdit
+                  imgList={form.imgList}
+                  showUpload={form.imgList.length < maxPictures}
+                  handleUpload={pictures.add}
+                  handleDelete={(index) => pictures.remove(form.imgList[index])}
+                />
+              </View>
+            </FormCard>
+          </>
+        )}
+      </ScrollView>
+      <View style={[styles.footer, { paddingBottom: bottom + scaleSizeW(14) }]}>
+        <MainButton title="完成注册" disabled={isUploading || isRegistering} onPress={() => register(form)} />
+      </View>
+      {avatar.sheet}
+      {pictures.sheet}
+      <NoticeDialog visible={reason !== undefined} title="提示" handleClose={() => setReason(undefined)}>
+        <Text style={styles.reason}>{reason}</Text>
+      </NoticeDialog>
+    </KeyboardAvoidingView>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#ffffff' },
-  text: { margin: 24, fontSize: setSpText(28), color: '#858B9C' },
+  page: { flex: 1, backgroundColor: '#F7F8FA' },
+  avatar: { alignItems: 'center', gap: scaleSizeW(16), marginVertical: scaleSizeW(40) },
+  caption: { fontSize: setSpText(24), color: '#858B9C' },
+  region: { marginRight: scaleSizeW(16), fontSize: setSpText(28), color: '#111A34' },
+  pictures: { paddingTop: scaleSizeW(4), paddingBottom: scaleSizeW(28) },
+  footer: { paddingTop: scaleSizeW(14), paddingHorizontal: scaleSizeW(24), backgroundColor: '#ffffff' },
+  reason: { marginVertical: scaleSizeW(40), textAlign: 'center', fontSize: setSpText(28), color: '#333333' },
 });

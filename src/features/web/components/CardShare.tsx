@@ -30,6 +30,7 @@ export function CardShare({ address, start, title, person }: CardShareProps) {
   }, [activity_id]);
 
   const boolWeChat = isActivity(address) && activity?.activity_type === 1;
+  const webpageUrl = withPerson(address, person);
   const texts = { introduction: activity?.share_sub_title, icon: activity?.share_image };
   return (
     <>
@@ -38,7 +39,8 @@ export function CardShare({ address, start, title, person }: CardShareProps) {
         obj={actionObjH}
         update={setActionObjH}
         boolWeChat={boolWeChat}
-        shareUrl={boolWeChat ? activityPath(start) : withPerson(address, person)}
+        shareUrl={boolWeChat ? activityPath(start) : webpageUrl}
+        webpageUrl={webpageUrl}
         shareItem={hasActionH(address, title, texts) ?? {}}
       />
     </>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { AppConfig } from '@/core/config';
+import { hasAndroidStorage } from '@/core/media/permission';
 import { hasAction } from '@/ui/share/cards';
 import { makePoster } from '@/ui/share/picture';
 import { WebShareActionH } from '@/ui/share/WebShareActionH';
@@ -26,7 +27,8 @@ export function PosterShare({ start, title, bannerImage }: PosterShareProps) {
     setShareActionUrl(`${page}?type=${card?.type}&img=${imgUrl}&id=0&url=${start}${banner}`);
   };
 
-  const handleAction = () => {
+  const handleAction = async () => {
+    if (!(await hasAndroidStorage())) return;
     getPicture();
     // The picture must not show the sheet.
     setTimeout(() => setActionObj({ visible: true }), 200);

@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   // Drawn beside the screen, only for its picture.
   poster: {
     position: 'absolute',
-    left: scaleSizeW(1500),
+    left: -scaleSizeW(1500),
     width: scaleSizeW(750),
     alignItems: 'center',
     paddingBottom: scaleSizeW(60),

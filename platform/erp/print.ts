@@ -1,0 +1,15 @@
+import { erpGoodsDetail, getShopType } from '@/erp/common/api';
+import { answer, Refusal } from '../answer';
+
+answer(getShopType, (_, { world, session }) => ({
+  shop_type: world.shops.find(({ id }) => id === session.shopId)?.shop_type ?? 0,
+}));
+
+answer(erpGoodsDetail, ({ id, stock_code }, { world, session }) => {
+  const goods = world.goods.find(
+    (one) => one.shop_id === session.shopId && (id ? one.id === id : one.stock_code === stock_code),
+  );
+  if (!goods) throw new Refusal(40403, '没有找到该商品');
+  const seesCost = !session.staff || session.staff.is_admin || session.tags.includes('goods_cost_price');
+  return { ...goods, cost_price: seesCost ? goods.cost_price : '-' };
+});

@@ -1,0 +1,125 @@
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { MainButton } from '@/ui/MainButton';
+import { SliderModal } from '@/ui/SliderModal';
+import { useInsets } from '@/ui/useInsets';
+import { toResult, turnedRanges } from './result';
+import {
+  ChipSection,
+  DateRangeSection,
+  QuickDateSection,
+  RangeSection,
+  type SectionProps,
+  StaffSection,
+} from './sections';
+import type { FilterConfig, FilterDrawerResult, FilterOption, FilterType } from './types';
+import { type FilterListsOptions, useFilterLists } from './useFilterLists';
+
+interface FilterDrawerProps extends Omit<FilterListsOptions, 'config'> {
+  visible: boolean;
+  config: FilterConfig | null;
+  resetSelected: () => void;
+  /** Doesn't close the drawer: the owner does. */
+  handleConfirm: (result: FilterDrawerResult) => void;
+  /** Comes at the end of every close, and once for a drawer that is created hidden: it may only hide the drawer. */
+  handleCancel: () => void;
+  handleReset?: () => void;
+  /** In the place of the titles that the sections give their sheets. */
+  staffTitle?: string;
+}
+
+const kinds: Partial<Record<FilterType, (props: SectionProps) => React.ReactNode>> = {
+  staff: StaffSection,
+  inputRange: RangeSection,
+  select_time_list: QuickDateSection,
+  dateRange: DateRangeSection,
+};
+
+/** The conditions of a workbench list, in a drawer; the owner keeps what is chosen. */
+export function FilterDrawer(props: FilterDrawerProps) {
+  const { visible, selected, setSelected, resetSelected, staffTitle, handleCancel, handleReset } = props;
+  const config = props.config ?? [];
+  const lists: Partial<Record<FilterType, FilterOption[]>> = useFilterLists({ ...props, config });
+  const [quick, setQuick] = useState<Record<string, FilterOption | undefined>>({});
+  const [unfolded, setUnfolded] = useState<Record<string, boolean>>({});
+  const { top, bottom } = useInsets();
+
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const places = useRef<Record<string, number>>({});
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const unfold = (key: string) => {
+    setUnfolded({ ...unfolded, [key]: !unfolded[key] });
+    const scroll = () => scroller.current?.scrollTo({ y: (places.current[key] ?? 0) - 30 });
+    if (!unfolded[key]) timer.current = setTimeout(scroll, 100);
+  };
+
+  const reset = () => {
+    resetSelected();
+    setQuick({});
+    handleReset?.();
+  };
+  const confirm = () => {
+    const turned = turnedRanges(config, selected);
+    setSelected(turned);
+    props.handleConfirm(toResult(config, { ...selected, ...turned }));
+  };
+
+  return (
+    <SliderModal visible={visible} onRequestClose={handleCancel}>
+      <ScrollView
+        ref={scroller}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={{ marginTop: top }}
+        contentContainerStyle={styles.sections}
+      >
+        {config.map((item) => {
+          if (!item) return null;
+          const key = String(item.key);
+          const Section = kinds[item.type ?? 'category'] ?? ChipSection;
+          return (
+            <View
+              key={key}
+              onLayout={({ nativeEvent }) => {
+                places.current[key] = nativeEvent.layout.y;
+              }}
+            >
+              <Section
+                item={{
+                  ...item,
+                  options: item.options ?? (item.type && lists[item.type]),
+                  staffTitle: staffTitle || item.staffTitle,
+                }}
+                selected={selected}
+                setSelected={setSelected}
+                isUnfolded={Boolean(unfolded[key])}
+                onUnfold={() => unfold(key)}
+                quick={quick[key]}
+                setQuick={(option) => setQuick({ ...quick, [key]: option })}
+              />
+            </View>
+          );
+        })}
+      </ScrollView>
+      <View style={[styles.bar, { paddingBottom: bottom + scaleSizeW(14) }]}>
+        <MainButton kind="outlined" title="重置" style={styles.button} onPress={reset} />
+        <MainButton title="确定" style={styles.button} onPress={confirm} />
+      </View>
+    </SliderModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  sections: { paddingHorizontal: scaleSizeW(28), paddingBottom: scaleSizeW(40) },
+  bar: {
+    flexDirection: 'row',
+    gap: scaleSizeW(20),
+    paddingTop: scaleSizeW(14),
+    paddingHorizontal: scaleSizeW(28),
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: '#E2E4EA',
+  },
+  button: { flex: 1 },
+});

@@ -1,0 +1,17 @@
+import { get, type Page, type Paging, post } from '@/core/endpoint';
+
+interface SubShop {
+  id: number;
+  shop_name: string;
+  /** 1: the staff member may sell there. */
+  has_permission: number;
+}
+export const requestShopAppList = get<{ staff_id?: number }, SubShop[]>('api/v1/franchise/users-shop-sub/app-list');
+
+export const requestStaffSelectList = get<{ sub_shop_id?: number }, { id: number; staff_name: string }[]>(
+  'api/v1/erp/staff/select-list',
+);
+
+export const requestRecycleTransferList = get<Paging, Page<object>>('api/v1/recycle/pc-transfer-list');
+export const requestRecycleTransferListStatistics = get('api/v1/recycle/pc-transfer-list-statistics');
+export const requestRecycleTransfer = post('api/v1/recycle/pc-transfer');

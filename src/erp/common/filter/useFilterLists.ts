@@ -1,0 +1,104 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { getBrandListAction, getSeriesListTrade } from '@/core/api';
+import { GoodClassArray } from '@/core/constants';
+import { isOk } from '@/core/outcome';
+import { erpBrandAllList } from '../api';
+import { categoryList } from '../codes/erpGoodsConstants';
+import { requestShopAppList, requestStaffSelectList } from './api';
+import type { FilterConfig, FilterOption, FilterSelection } from './types';
+
+export interface FilterListsOptions {
+  config: FilterConfig;
+  selected: FilterSelection;
+  setSelected: (partial: FilterSelection) => void;
+  /** Loads the sub-shops and their staff. */
+  boolShopList?: boolean;
+  /** Takes the brands from the platform's catalogue, not from the shop. */
+  noErpBrand?: boolean;
+}
+
+type Id = number | string;
+
+/** Clears what hangs on a choice, at first and whenever that choice changes. */
+function useFollow(choice: Id | null | undefined, clear: () => void) {
+  const run = useEffectEvent(clear);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the change itself counts.
+  useEffect(() => run(), [choice]);
+}
+
+/** The options that belong to `key`, none without one; an answer that comes after a change of `key` is dropped. */
+function useOptions(key: Id | null | undefined, load: (key: Id) => Promise<FilterOption[] | undefined>) {
+  const [loaded, setLoaded] = useState<{ key: Id; options: FilterOption[] }>();
+  const ask = useEffectEvent(load);
+  useEffect(() => {
+    if (!key) return;
+    let isWanted = true;
+    ask(key).then(
+      (options) => isWanted && options && setLoaded({ key, options }),
+      () => undefined,
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [key]);
+  return key && loaded?.key === key ? loaded.options : [];
+}
+
+async function shopBrands(c_id: Id) {
+  const reply = await erpBrandAllList({ c_id });
+  if (!isOk(reply)) return undefined;
+  return reply.data.map(({ brand_id, erp_brand_id, chinese_brand_name: name }) => ({
+    id: `${brand_id}-erp-${erp_brand_id}`,
+    name,
+    brand_id,
+    erp_brand_id,
+    type: erp_brand_id ? 'erp_brand' : '',
+  }));
+}
+
+async function platformBrands(category_id: Id) {
+  const reply = await getBrandListAction({ per_page: 500, page: 1, category_id, weighted_type: 2, sort: 'desc' });
+  if (!isOk(reply)) return undefined;
+  return reply.data.data.map(({ id, chinese_brand_name: name }) => ({ id, brand_id: id, name }));
+}
+
+async function subShops() {
+  const reply = await requestShopAppList();
+  return isOk(reply)
+    ? [{ name: '全部' }, ...reply.data.map(({ id, shop_name }) => ({ id, name: shop_name }))]
+    : undefined;
+}
+
+async function shopStaff(shop: Id) {
+  const reply = await requestStaffSelectList(shop === 'all' ? {} : { sub_shop_id: Number(shop) });
+  return isOk(reply) ? reply.data.map(({ id, staff_name }) => ({ id, name: staff_name })) : undefined;
+}
+
+/** The option lists that the drawer has itself, by type of section. */
+export function useFilterLists({ config, selected, setSelected, boolShopList, noErpBrand }: FilterListsOptions) {
+  const held = (key: string) => selected[key] as FilterOption | null | undefined;
+
+  const category_id = held('category_id')?.id;
+  useFollow(category_id, () => setSelected({ brand_id: null, erp_brand_id: null }));
+  const brand = useOptions(category_id, noErpBrand ? platformBrands : shopBrands);
+
+  const chosenBrand = held('brand_id');
+  useFollow(chosenBrand?.id, () => setSelected({ series_id: null }));
+  const hasSeries = config.some((item) => item?.key === 'series_id');
+  const series = useOptions(hasSeries ? chosenBrand?.id : null, async () => {
+    const brand_id = chosenBrand?.brand_id;
+    const reply = await getSeriesListTrade({ page: 1, per_page: 9999, category_id, brand_id, pid: 0 });
+    return isOk(reply) ? reply.data.data : undefined;
+  });
+
+  const subShop = held('sub_shop_id');
+  const shop = subShop && (subShop.id ?? 'all');
+  useFollow(shop, () => boolShopList && setSelected({ staff_id: null }));
+  // Without a shop the staff of the last one stay to be chosen from.
+  const [staffShop, setStaffShop] = useState<Id>('all');
+  if (shop && shop !== staffShop) setStaffShop(shop);
+  const shopList = useOptions(boolShopList ? 'all' : null, subShops);
+  const shopStaffList = useOptions(boolShopList ? staffShop : null, shopStaff);
+
+  return { category: categoryList, degree: GoodClassArray, brand, series, shopList, shopStaffList };
+}

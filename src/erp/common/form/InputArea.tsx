@@ -1,0 +1,36 @@
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+
+interface InputAreaProps extends Pick<TextInputProps, 'placeholder' | 'value' | 'onChangeText' | 'maxLength'> {
+  /** Shown before `value`. */
+  remark?: string;
+  viewStyle?: StyleProp<ViewStyle>;
+  inputStyle?: TextInputProps['style'];
+}
+
+/** A field for a remark of several lines. */
+export const InputArea = ({ remark, value, viewStyle, inputStyle, ...field }: InputAreaProps) => (
+  <View style={viewStyle}>
+    <TextInput
+      multiline
+      placeholder="请输入备注信息"
+      placeholderTextColor="#C5CAD5"
+      accessibilityLabel={field.placeholder ?? '请输入备注信息'}
+      {...field}
+      value={remark || value || ''}
+      style={[styles.input, inputStyle]}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  input: {
+    minHeight: scaleSizeW(160),
+    padding: 0,
+    color: '#111A34',
+    fontSize: scaleSizeW(28),
+    lineHeight: scaleSizeW(40),
+    textAlign: 'left',
+    textAlignVertical: 'top',
+  },
+});

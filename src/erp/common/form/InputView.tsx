@@ -1,0 +1,81 @@
+import { StyleSheet, Text, TextInput, type TextInputProps } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { Picture, type PictureName } from '@/ui/Picture';
+import { Touch } from '@/ui/Touch';
+import { FormRow, type FormRowProps } from './FormRow';
+
+interface InputViewProps
+  extends FormRowProps,
+    Pick<TextInputProps, 'onChangeText' | 'editable' | 'maxLength' | 'keyboardType'> {
+  /** 1 a fixed value, 2 one that is chosen elsewhere, 3 a typed one, 4 a typed one that can also be scanned. */
+  mode?: 1 | 2 | 3 | 4;
+  value?: number | string | null;
+  placeholder?: string;
+  onTapMore?: () => void;
+  /** On the button of mode 4. */
+  moreImage?: PictureName;
+}
+
+/** A row of a workbench form with one value. */
+export function InputView(props: InputViewProps) {
+  const { label, mode, value, placeholder = '', onTapMore, editable = true, moreImage = 'scan-line' } = props;
+  const isTyped = mode === 3 || mode === 4;
+  return (
+    <FormRow label={label} required={props.required} showLine={props.showLine}>
+      {isTyped && editable && (
+        <TextInput
+          value={String(value ?? '')}
+          placeholder={placeholder}
+          placeholderTextColor="#C5CAD5"
+          accessibilityLabel={label}
+          maxLength={props.maxLength ?? 100}
+          keyboardType={props.keyboardType}
+          style={[styles.value, styles.field]}
+          onChangeText={props.onChangeText}
+        />
+      )}
+      {mode && !(isTyped && editable) && (
+        <Touch
+          label={`${label} ${value || placeholder}`}
+          disabled={!onTapMore}
+          style={styles.area}
+          onPress={onTapMore}
+        >
+          <Text numberOfLines={1} style={[styles.value, !value && styles.empty]}>
+            {value || placeholder}
+          </Text>
+          {mode === 2 && <Icon name="chevron-right" size={28} color="#C5CAD5" />}
+        </Touch>
+      )}
+      {mode === 4 && (
+        <Touch label={`扫码填写${label}`} style={styles.more} onPress={onTapMore}>
+          <Picture name={moreImage} size={40} style={styles.picture} />
+        </Touch>
+      )}
+    </FormRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: {
+    flex: 1,
+    height: '100%',
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    gap: scaleSizeW(4),
+    marginLeft: scaleSizeW(24),
+  },
+  value: { flexShrink: 1, color: '#41485D', fontSize: scaleSizeW(28), fontWeight: '500', textAlign: 'right' },
+  empty: { color: '#C5CAD5', fontWeight: 'normal' },
+  field: { flex: 1, minWidth: 0, height: '100%', marginLeft: scaleSizeW(24), paddingVertical: 0 },
+  more: {
+    width: scaleSizeW(80),
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginRight: scaleSizeW(-20),
+  },
+  picture: { width: scaleSizeW(40), height: scaleSizeW(40) },
+});

@@ -1,0 +1,61 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
+import { FormRow, type FormRowProps } from './FormRow';
+
+interface InputView2Props extends FormRowProps {
+  num: number | string;
+  /** The screen changes the number, within its bounds. */
+  onTapSub: () => void;
+  onTapAdd: () => void;
+}
+
+/** A row of a workbench form with a number that goes up and down. */
+export const InputView2 = ({ num, onTapSub, onTapAdd, ...row }: InputView2Props) => (
+  <FormRow {...row}>
+    <View style={styles.stepper}>
+      <Touch label={`减少${row.label}`} style={styles.button} onPress={onTapSub}>
+        <View style={styles.sign}>
+          <Icon name="minus" size={24} color="#41485D" />
+        </View>
+      </Touch>
+      <Text numberOfLines={1} style={styles.number}>
+        {num}
+      </Text>
+      <Touch label={`增加${row.label}`} style={[styles.button, styles.right]} onPress={onTapAdd}>
+        <View style={styles.sign}>
+          <Icon name="plus" size={24} color="#41485D" />
+        </View>
+      </Touch>
+    </View>
+  </FormRow>
+);
+
+const side = scaleSizeW(40);
+
+const styles = StyleSheet.create({
+  // The signs are small, what can be pressed around them is not.
+  stepper: { height: '100%', flexDirection: 'row', alignItems: 'center', marginRight: scaleSizeW(-28) },
+  button: { width: scaleSizeW(80), height: '100%', alignItems: 'flex-end', justifyContent: 'center' },
+  right: { width: scaleSizeW(68), alignItems: 'flex-start' },
+  sign: {
+    width: side,
+    height: side,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: '#D5D9E2',
+  },
+  number: {
+    width: scaleSizeW(38),
+    height: side,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: '#D5D9E2',
+    color: '#111A34',
+    fontSize: scaleSizeW(24),
+    lineHeight: side - 2,
+    textAlign: 'center',
+  },
+});

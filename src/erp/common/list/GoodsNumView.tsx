@@ -1,0 +1,22 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+
+/** The number of goods at the end of a row: on one line, or from 99 on in a column. */
+export function GoodsNumView({ num }: { num?: number }) {
+  if (Number(num) < 99) return <Text style={[styles.text, styles.line]}>共{num}件</Text>;
+  return (
+    <View style={styles.column}>
+      {['共', num, '件'].map((part, index) => (
+        <Text key={index} style={styles.text}>
+          {part}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { color: '#858B9C', fontSize: scaleSizeW(24), lineHeight: scaleSizeW(32) },
+  line: { flex: 1, textAlign: 'right' },
+  column: { flex: 1, alignItems: 'center' },
+});

@@ -1,0 +1,125 @@
+import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
+
+interface SearchProps {
+  value: string;
+  onChangeText: (text: string) => void;
+  /** Comes from the button and from the keyboard's search key. */
+  onTapSearch?: () => void;
+  /** The screen empties the text. */
+  onTapClear?: () => void;
+  placeholder?: string;
+}
+interface FilterProps extends SearchProps {
+  onTapFilter?: () => void;
+}
+interface ScanProps extends FilterProps {
+  onTapScan?: () => void;
+  hideScan?: boolean;
+}
+
+interface Look {
+  /** Of the grey field, in design units. */
+  width: number;
+  placeholder?: string;
+  left?: 'scan' | 'search';
+  hasDivider?: boolean;
+  hasFilter?: boolean;
+  /** "搜索" stands beside the field. */
+  isOutside?: boolean;
+}
+
+const looks = {
+  scan: { width: 578, placeholder: '请输入订单号', left: 'scan', hasDivider: true, hasFilter: true },
+  noScan: { width: 578, placeholder: '请输入订单号', left: 'search', hasFilter: true },
+  plain: { width: 702, hasDivider: true },
+  filter: { width: 578, placeholder: '请输入', hasDivider: true, hasFilter: true },
+  outside: { width: 602, placeholder: '请输入', isOutside: true },
+  icon: { width: 702, left: 'search' },
+} satisfies Record<string, Look>;
+
+/** The search bars over the workbench's lists: with scanner and filter, bare, with a filter only, … */
+export const SearchView = ({ hideScan, ...props }: ScanProps) => (
+  <Bar {...props} look={hideScan ? looks.noScan : looks.scan} />
+);
+export const SearchView2 = (props: SearchProps & { style?: StyleProp<ViewStyle> }) => (
+  <Bar {...props} look={looks.plain} />
+);
+export const SearchView3 = (props: FilterProps) => <Bar {...props} look={looks.filter} />;
+export const SearchView4 = (props: SearchProps) => <Bar {...props} look={looks.outside} />;
+export const SearchView5 = (props: SearchProps) => <Bar {...props} look={looks.icon} />;
+
+function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Look; style?: StyleProp<ViewStyle> }) {
+  const { value, placeholder = look.placeholder, onTapSearch } = props;
+  const search = (
+    <Touch style={styles.search} onPress={onTapSearch}>
+      <Text style={styles.text}>搜索</Text>
+    </Touch>
+  );
+  return (
+    <View style={[styles.bar, style]}>
+      <View style={[styles.field, { width: scaleSizeW(look.width) }]}>
+        <View style={styles.ground} />
+        {look.left === 'scan' && (
+          <Touch label="扫码" style={styles.icon} onPress={props.onTapScan}>
+            <Icon name="scan-line" size={36} />
+          </Touch>
+        )}
+        {look.left === 'search' && (
+          <View style={styles.icon}>
+            <Icon name="search" size={34} color="#858B9C" />
+          </View>
+        )}
+        <TextInput
+          value={value}
+          placeholder={placeholder}
+          placeholderTextColor="#B3B3B3"
+          accessibilityLabel={placeholder ?? '搜索'}
+          clearButtonMode="never"
+          returnKeyType="search"
+          style={[styles.input, !look.left && styles.first]}
+          onChangeText={props.onChangeText}
+          onSubmitEditing={() => onTapSearch?.()}
+        />
+        {Boolean(value) && (
+          <Touch label="清空" style={styles.icon} onPress={props.onTapClear}>
+            <Icon name="circle-x" size={34} color="#ffffff" fill="#C5CAD5" />
+          </Touch>
+        )}
+        {look.hasDivider && <View style={styles.divider} />}
+        {!look.isOutside && search}
+      </View>
+      {look.isOutside && search}
+      {look.hasFilter && (
+        <Touch style={styles.filter} onPress={props.onTapFilter}>
+          <Icon name="funnel" size={30} />
+          <Text style={styles.text}>筛选</Text>
+        </Touch>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { width: '100%', height: scaleSizeW(96), flexDirection: 'row', backgroundColor: '#ffffff' },
+  field: { flexDirection: 'row', alignItems: 'center', marginLeft: scaleSizeW(20) },
+  // The buttons are as high as the bar, the grey is lower.
+  ground: {
+    position: 'absolute',
+    top: scaleSizeW(16),
+    right: 0,
+    bottom: scaleSizeW(16),
+    left: 0,
+    borderRadius: scaleSizeW(12),
+    backgroundColor: '#F6F7F9',
+  },
+  icon: { width: scaleSizeW(64), height: '100%', alignItems: 'center', justifyContent: 'center' },
+  input: { flex: 1, minWidth: 0, height: '100%', paddingVertical: 0, color: '#333333', fontSize: scaleSizeW(28) },
+  first: { paddingLeft: scaleSizeW(24) },
+  divider: { width: 1, height: scaleSizeW(28), backgroundColor: '#D5D9E2' },
+  search: { width: scaleSizeW(102), height: '100%', alignItems: 'center', justifyContent: 'center' },
+  filter: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(8) },
+  text: { color: '#333333', fontSize: scaleSizeW(28) },
+});

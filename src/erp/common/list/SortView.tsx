@@ -1,0 +1,61 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
+
+interface SortViewProps {
+  visible: boolean;
+  listData: string[];
+  /** The current choice. */
+  sortSel: string;
+  onTapSe: (text: string, index: number) => void;
+  /** A tap beside the choices; without it the panel stays. */
+  onTapHide?: () => void;
+}
+
+/** The ways to sort, over the list that stands below a sort bar: it covers the view that it is put into. */
+export function SortView({ visible, listData, sortSel, onTapSe, onTapHide }: SortViewProps) {
+  if (!visible) return null;
+  return (
+    <View style={styles.cover}>
+      <View style={styles.rows}>
+        {listData.map((text, index) => {
+          const isCurrent = text === sortSel;
+          return (
+            <Touch key={text} aria-selected={isCurrent} style={styles.row} onPress={() => onTapSe(text, index)}>
+              <Text style={[styles.text, isCurrent && styles.current]}>{text}</Text>
+              {isCurrent && <Icon name="check" size={32} color="#1989FA" strokeWidth={2.5} />}
+            </Touch>
+          );
+        })}
+      </View>
+      <Pressable testID="mask" focusable={false} style={styles.mask} onPress={onTapHide} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    zIndex: 10,
+    elevation: 10,
+    backgroundColor: 'rgba(0,0,0,0.59)',
+  },
+  rows: { alignItems: 'center', backgroundColor: '#ffffff' },
+  row: {
+    width: scaleSizeW(664),
+    height: scaleSizeW(88),
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    borderBottomWidth: scaleSizeW(2),
+    borderBottomColor: '#F0F0F0',
+  },
+  text: { color: '#333333', fontSize: scaleSizeW(24) },
+  current: { color: '#1989FA' },
+  mask: { flex: 1 },
+});

@@ -1,0 +1,112 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { nativeEmitter } from '@/core/emitter';
+import { lockFn } from '@/core/lock';
+import { holdSpinner } from '@/core/spinner';
+import { ToastBox } from '@/core/toast';
+import { hostModule } from '@/host/hostModule';
+import { isIOS } from '@/host/platform';
+import type { PrintDevice } from '@/store/reducer';
+import { dispatch, getState } from '@/store/store';
+import {
+  checkPrinterReady,
+  connectDevice,
+  connectWithTimeout,
+  disconnectDevice,
+  failureText,
+  getPrinterStatus,
+  isConnected,
+} from './printer';
+
+export const choosePrinter = (connectedPrintDevice: PrintDevice | null) =>
+  dispatch({ type: 'SET_PRINT_DEVICE', connectedPrintDevice });
+export const chosenPrinter = () => getState().connectedPrintDevice;
+
+/** Says how the printer is, unless the user has chosen another one meanwhile. */
+function markPrinter({ uuid, name }: PrintDevice, connected: boolean) {
+  if (chosenPrinter()?.uuid === uuid) choosePrinter({ uuid, name, connected });
+}
+
+/** The printer was chosen earlier, perhaps before the last restart: is it still there? */
+export async function refreshPrinterState() {
+  const printer = chosenPrinter();
+  if (!printer) return;
+  const status = await getPrinterStatus(printer.uuid).catch(() => undefined);
+  markPrinter(printer, status?.code === 0 || status?.ready === true);
+}
+
+export async function reconnectPrinter() {
+  const printer = chosenPrinter();
+  if (!printer) return;
+  try {
+    const isReady = await checkPrinterReady(printer.uuid);
+    markPrinter(printer, isReady || isConnected(await connectDevice(printer.uuid, printer.name)));
+  } catch (error) {
+    markPrinter(printer, false);
+    ToastBox.show(failureText(error));
+  }
+}
+
+const leave = ({ uuid }: PrintDevice) => disconnectDevice(uuid).catch(() => undefined);
+
+async function connectToPrinter(device: PrintDevice) {
+  const releaseSpinner = holdSpinner();
+  try {
+    const isReady = await checkPrinterReady(device.uuid);
+    const isNew = !isReady && isConnected(await connectWithTimeout(device));
+    choosePrinter(isReady || isNew ? { ...device, connected: true } : null);
+    if (!isReady && !isNew) ToastBox.show('连接失败');
+    return isNew;
+  } catch (error) {
+    ToastBox.show(failureText(error));
+    choosePrinter(null);
+    leave(device);
+    return false;
+  } finally {
+    releaseSpinner();
+  }
+}
+
+export const isLabelPrinter = ({ name }: PrintDevice) => name.includes('HM-A300');
+
+/** Takes the tapped device as the printer, one at a time; true when it has just been connected. */
+export const changePrinter = lockFn(async (device: PrintDevice) => {
+  if (!isLabelPrinter(device)) {
+    ToastBox.show('该设备暂不支持连接');
+    return false;
+  }
+  const old = chosenPrinter();
+  if (old?.uuid === device.uuid && old.connected) return false;
+  if (old && old.uuid !== device.uuid) {
+    choosePrinter(null);
+    await leave(old);
+  }
+  return connectToPrinter(device);
+});
+
+/** Asks the user to switch Bluetooth on, unless it is. iOS asks by itself. */
+export async function enableBle(): Promise<boolean> {
+  if (isIOS()) return true;
+  try {
+    await hostModule('BleManager').enableBluetooth?.();
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** What a screen does when Bluetooth goes off or on while it is `isActive`; tells whether it is on. */
+export function useBluetooth(isActive: boolean, { onOff, onOn }: { onOff: () => void; onOn: () => void }) {
+  const [isOn, setIsOn] = useState(true);
+  const follow = useEffectEvent(({ state }: { state: string }) => {
+    const printer = chosenPrinter();
+    if (state === 'turning_off' && isActive && printer) leave(printer);
+    if (state !== 'on' && state !== 'off') return;
+    setIsOn(state === 'on');
+    if (!isActive) return;
+    if (state === 'on') return onOn();
+    onOff();
+    enableBle();
+  });
+  useEffect(() => nativeEmitter.on('BleManagerDidUpdateState', (event: { state: string }) => follow(event)), []);
+  return isOn;
+}

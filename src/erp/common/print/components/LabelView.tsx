@@ -1,0 +1,60 @@
+import JsBarcode from 'jsbarcode';
+import { StyleSheet, Text, View } from 'react-native';
+import { Path, Svg } from 'react-native-svg';
+import type { Label, LabelElement } from '@/host/printer';
+import { QrCode } from '@/ui/QrCode';
+
+/** Points for a dot of the printer: 8 dots are a millimetre, and 160 points an inch. */
+const dot = 160 / 25.4 / 8;
+
+/** How high the printer draws the characters of its fonts, in dots. */
+const fontHeights: Record<number, number> = { 55: 20, 4: 24, 2: 24 };
+
+function Barcode({ text, barWidth, height }: Extract<LabelElement, { type: '2' }>) {
+  const drawing: { encodings?: { data: string }[] } = {};
+  JsBarcode(drawing, text, { format: 'CODE128' });
+  const bars = drawing.encodings?.map(({ data }) => data).join('') ?? '';
+  const path = [...bars.matchAll(/1+/g)].map(({ 0: bar, index }) => `M${index} 0h${bar.length}v1h-${bar.length}z`);
+  return (
+    <Svg
+      width={bars.length * barWidth * dot}
+      height={height * dot}
+      viewBox={`0 0 ${bars.length} 1`}
+      preserveAspectRatio="none"
+    >
+      <Path d={path.join('')} />
+    </Svg>
+  );
+}
+
+function Element({ element }: { element: LabelElement }) {
+  if (element.type === '1') return <QrCode value={element.text} unit={element.unitWidth * dot} />;
+  if (element.type === '2') return <Barcode {...element} />;
+  const height = fontHeights[element.font] ?? 20;
+  const letters = { fontSize: height * dot, lineHeight: (height + element.lineSpacing) * dot };
+  return (
+    <View style={[styles.box, { width: element.maxWidth * dot, maxHeight: element.maxHeight * dot }]}>
+      <Text allowFontScaling={false} style={[styles.text, letters]}>
+        {element.text}
+      </Text>
+    </View>
+  );
+}
+
+/** A label as it comes out of the printer, in its real size. */
+export const LabelView = ({ elements, page }: Label) => (
+  <View style={[styles.paper, { width: page.width * dot, height: page.height * dot }]}>
+    {elements.map((element, index) => (
+      <View key={index} style={[styles.place, { left: element.x * dot, top: element.y * dot }]}>
+        <Element element={element} />
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  paper: { overflow: 'hidden', borderRadius: 6, backgroundColor: '#ffffff' },
+  place: { position: 'absolute' },
+  box: { overflow: 'hidden' },
+  text: { color: '#000000' },
+});

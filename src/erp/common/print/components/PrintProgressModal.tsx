@@ -1,0 +1,50 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { CircleProgress } from '@/ui/CircleProgress';
+import { Touch } from '@/ui/Touch';
+import { Window } from '@/ui/Window';
+
+interface PrintProgressModalProps {
+  visible: boolean;
+  /** In percent. */
+  progress?: number;
+  onCancel: () => void;
+}
+
+/** Lies over the screen while a batch of labels is printed. */
+export const PrintProgressModal = ({ visible, progress = 0, onCancel }: PrintProgressModalProps) => (
+  <Window visible={visible} onRequestClose={onCancel}>
+    <View style={styles.mask}>
+      <CircleProgress
+        progress={progress / 100}
+        customeSvgSize={scaleSizeW(120)}
+        customeStrokeWidth={scaleSizeW(8)}
+      />
+      <Text style={styles.text}>打印中 {progress}%</Text>
+      <Text style={styles.hint}>打印中请勿离开当前页面</Text>
+      <Touch style={styles.button} onPress={onCancel}>
+        <Text style={styles.text}>暂停</Text>
+      </Touch>
+    </View>
+  </Window>
+);
+
+const styles = StyleSheet.create({
+  mask: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: scaleSizeW(24),
+    backgroundColor: 'rgba(0, 0, 0, 0.9)',
+  },
+  text: { color: '#ffffff', fontSize: scaleSizeW(32), fontWeight: '500' },
+  hint: { color: '#E2E4EA', fontSize: scaleSizeW(26) },
+  button: {
+    marginTop: scaleSizeW(24),
+    paddingVertical: scaleSizeW(18),
+    paddingHorizontal: scaleSizeW(72),
+    borderWidth: 1,
+    borderColor: '#ffffff',
+    borderRadius: scaleSizeW(44),
+  },
+});

@@ -1,0 +1,22 @@
+import { lazy } from 'react';
+import type { ScreenTable } from '@/core/routes';
+import type { PrintableGoods, PrintParams } from './label';
+
+export interface PrintLabelParams {
+  /** Of one goods item, when there are no `printParams`. */
+  id?: number;
+  printParams?: PrintParams;
+  /** Up to 100 goods, printed one after the other. */
+  print_list?: PrintableGoods[];
+}
+
+type PrintRoutes = { PrintLabel: PrintLabelParams | undefined; ConnectPrinter: undefined };
+
+declare module '@/core/routes' {
+  interface AppRoutes extends PrintRoutes {}
+}
+
+export const printScreens: ScreenTable = {
+  PrintLabel: { screen: lazy(() => import('./screens/PrintLabel')) },
+  ConnectPrinter: { screen: lazy(() => import('./screens/ConnectPrinter')) },
+};

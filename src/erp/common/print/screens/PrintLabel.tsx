@@ -1,0 +1,164 @@
+import { useIsFocused } from '@react-navigation/native';
+import { delay } from 'es-toolkit';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { getMyShopDetail } from '@/core/api';
+import { openPage, skipPage } from '@/core/navigation';
+import { isOk } from '@/core/outcome';
+import { hasPermisson, noPermissionToast } from '@/core/permission';
+import type { ScreenProps } from '@/core/routes';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { usePage } from '@/core/usePage';
+import { isANDROID } from '@/host/platform';
+import { useStore } from '@/store/store';
+import { BottomUi } from '@/ui/bottom/BottomUi';
+import { Icon } from '@/ui/Icon';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { PageFrame } from '@/ui/PageFrame';
+import { Touch } from '@/ui/Touch';
+import { erpGoodsDetail, getShopType } from '../../api';
+import { choosePrinter, chosenPrinter, reconnectPrinter, refreshPrinterState, useBluetooth } from '../chosenPrinter';
+import { CopyStepper } from '../components/CopyStepper';
+import { LabelRoll } from '../components/LabelRoll';
+import { LabelView } from '../components/LabelView';
+import { PrintProgressModal } from '../components/PrintProgressModal';
+import {
+  formatPrintParams,
+  labelLayout,
+  labelPage,
+  type PrintableFields,
+  type PrintParams,
+  readPrintableFields,
+} from '../label';
+import { checkPrinterReady, failureText, initPrint, printArray } from '../printer';
+import { useBatchPrint } from '../useBatchPrint';
+
+/** Prints the label of one goods item, or those of a whole list. */
+export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
+  const { id, printParams, print_list = [] } = route.params ?? {};
+  const [first] = print_list;
+  const page = usePage();
+  const isActive = useIsFocused();
+  const printer = useStore((state) => state.connectedPrintDevice);
+  const [goods, setGoods] = useState(printParams ?? (first && formatPrintParams(first)));
+  const [fields, setFields] = useState<PrintableFields>({});
+  const [copies, setCopies] = useState(1);
+
+  const printGoodsLabel = (params: PrintParams) => printArray(labelLayout(params, fields), labelPage, 1, copies);
+  const batch = useBatchPrint(print_list, {
+    show: (item) => setGoods(formatPrintParams(item)),
+    print: (item) => printGoodsLabel(formatPrintParams(item)),
+  });
+
+  useAsyncEffect(async () => {
+    if (!id || printParams) return;
+    const reply = await erpGoodsDetail({ id, loading: true });
+    if (isOk(reply)) setGoods(formatPrintParams(reply.data));
+  }, []);
+
+  // Again after a visit to the label settings.
+  useAsyncEffect(async () => {
+    if (!isActive) return;
+    const [type, shop] = await Promise.all([getShopType({ loading: true }), getMyShopDetail({ loading: true })]);
+    if (isOk(type) && isOk(shop)) setFields(readPrintableFields(shop.data.printable_fields, type.data.shop_type));
+  }, [isActive]);
+
+  useAsyncEffect(async () => {
+    initPrint();
+    // Android's printer module needs a moment before it can answer.
+    if (isANDROID()) await delay(500);
+    await refreshPrinterState();
+    if (!chosenPrinter()?.connected) await reconnectPrinter();
+  }, []);
+
+  useBluetooth(isActive, {
+    onOff: () => choosePrinter(printer && { ...printer, connected: false }),
+    onOn: reconnectPrinter,
+  });
+
+  /** Nothing is sent to a printer that can't print. */
+  const withPrinter = async (work: () => unknown) => {
+    if (printer && (await checkPrinterReady(printer.uuid, true))) await work();
+    else openPage(page, 'ConnectPrinter');
+  };
+
+  const printOne = () =>
+    withPrinter(() =>
+      goods && printGoodsLabel(goods).catch((error) => ToastBox.show(failureText(error, '打印失败，请检查打印机'))),
+    );
+
+  const onBatchPrint = () => (batch.isDone ? ToastBox.show('批量打印已完成') : withPrinter(batch.start));
+
+  const openSettings = async () => {
+    if (await hasPermisson('shop_setting')) skipPage(page, 'ShopPrintSettingPage');
+    else noPermissionToast();
+  };
+
+  const settings = () => (
+    <Touch onPress={openSettings}>
+      <Text style={styles.settings}>打印配置</Text>
+    </Touch>
+  );
+
+  if (!goods) return <PageFrame title="打印标签" renderRight={settings}>{!id && <EmptyUi3 msg="没有可打印的商品" />}</PageFrame>;
+  return (
+    <PageFrame title="打印标签" renderRight={settings}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Touch style={styles.card} onPress={() => skipPage(page, 'ConnectPrinter')}>
+          <Icon name="printer" size={48} color="#111A34" />
+          <Text numberOfLines={1} style={styles.name}>
+            {printer?.name ?? '请选择打印机'}
+          </Text>
+          {printer && (
+            <Text style={[styles.state, printer.connected && styles.connected]}>
+              {printer.connected ? '已连接' : '未连接'}
+            </Text>
+          )}
+          <Icon name="chevron-right" size={32} color="#858B9C" />
+        </Touch>
+        <View style={styles.label}>
+          <LabelView elements={labelLayout(goods, fields)} page={labelPage} />
+        </View>
+        <View style={styles.card}>
+          <Text style={styles.name}>{first ? '每件商品打印份数' : '打印份数'}</Text>
+          <CopyStepper value={copies} onChange={setCopies} />
+        </View>
+        {first && (
+          <View style={styles.card}>
+            <Text style={styles.name}>已打印</Text>
+            <Text style={styles.state}>
+              {batch.count} / {print_list.length} 件
+            </Text>
+          </View>
+        )}
+        <LabelRoll />
+      </ScrollView>
+      <BottomUi title={first ? '批量打印' : '打印'} onPress={first ? onBatchPrint : printOne} />
+      <PrintProgressModal
+        visible={batch.isRunning}
+        progress={Math.round((batch.count / print_list.length) * 100)}
+        onCancel={batch.pause}
+      />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  settings: { color: '#111A34', fontSize: scaleSizeW(28) },
+  page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  card: {
+    minHeight: scaleSizeW(112),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(16),
+    paddingHorizontal: scaleSizeW(24),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: '#ffffff',
+  },
+  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
+  state: { color: '#858B9C', fontSize: scaleSizeW(26) },
+  connected: { color: '#028BFE' },
+  label: { alignItems: 'center', paddingVertical: scaleSizeW(8) },
+});

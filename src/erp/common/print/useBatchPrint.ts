@@ -1,0 +1,59 @@
+import { useEffect, useRef, useState } from 'react';
+import { ToastBox } from '@/core/toast';
+import { failureText } from './printer';
+
+/** The printer takes a job in this time; 100 labels take 35 seconds. */
+const pace = 350;
+/** So long the user sees a goods item before its label comes. */
+const glance = 150;
+
+interface Work<T> {
+  show: (item: T) => void;
+  /** Rejects when the label didn't come out. */
+  print: (item: T) => Promise<unknown>;
+}
+
+/** Prints one item of the list after the other. What a pause or a failure leaves over comes with the next start. */
+export function useBatchPrint<T>(list: T[], { show, print }: Work<T>) {
+  const waiting = useRef([...list]);
+  const timer = useRef<ReturnType<typeof setInterval>>(undefined);
+  const [count, setCount] = useState(0);
+  const [isRunning, setIsRunning] = useState(false);
+
+  const pause = () => {
+    clearInterval(timer.current);
+    setIsRunning(false);
+  };
+  useEffect(() => () => clearInterval(timer.current), []);
+
+  const send = async (item: T) => {
+    setCount((sent) => sent + 1);
+    try {
+      await print(item);
+    } catch (error) {
+      setCount((sent) => sent - 1);
+      waiting.current.unshift(item);
+      pause();
+      ToastBox.show(failureText(error, '打印失败，请检查打印机'));
+    }
+  };
+
+  const next = () => {
+    const item = waiting.current.shift();
+    if (item === undefined) return pause();
+    show(item);
+    setTimeout(() => send(item), glance);
+  };
+
+  return {
+    count,
+    isRunning,
+    isDone: count === list.length,
+    pause,
+    start() {
+      clearInterval(timer.current);
+      timer.current = setInterval(next, pace);
+      setIsRunning(true);
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import { uniqBy } from 'es-toolkit';
+import { useEffect, useState } from 'react';
+import { nativeEmitter } from '@/core/emitter';
+import { useLockFn } from '@/core/lock';
+import { hasAndroidBlueTooth, hasAndroidBlueTooth2, hasAndroidLocation } from '@/core/media/permission';
+import { isANDROID } from '@/host/platform';
+import type { PrintDevice } from '@/store/reducer';
+import { enableBle } from './chosenPrinter';
+import { checkLocationSwitch, queryBLEDevice, stopScan } from './printer';
+
+const patience = 12_000;
+
+interface Found {
+  scan_status?: number;
+  /** JSON text. */
+  list?: string;
+}
+
+function readDevices({ scan_status, list }: Found): PrintDevice[] {
+  if (scan_status !== 1 || !list) return [];
+  try {
+    const devices: { name?: string; address: string }[] = JSON.parse(list);
+    return devices.map(({ name, address }) => ({ name: name ?? '', uuid: address }));
+  } catch {
+    return [];
+  }
+}
+
+/** Looks for Bluetooth devices around the phone while the screen is open. */
+export function useNearbyDevices() {
+  const [devices, setDevices] = useState<PrintDevice[]>([]);
+  const [isSearching, setIsSearching] = useState(false);
+  const [needsLocation, setNeedsLocation] = useState(false);
+
+  const search = useLockFn(async () => {
+    const isAllowed = (await hasAndroidBlueTooth()) && (await hasAndroidBlueTooth2()) && (await hasAndroidLocation());
+    if (!isAllowed || !(await enableBle())) return;
+    if (isANDROID() && !(await checkLocationSwitch())) return setNeedsLocation(true);
+    setIsSearching(true);
+    queryBLEDevice();
+  });
+
+  useEffect(
+    () =>
+      nativeEmitter.on('printListener', (event: Found) =>
+        setDevices((known) => uniqBy([...known, ...readDevices(event)], ({ uuid }) => uuid)),
+      ),
+    [],
+  );
+  useEffect(() => {
+    if (!isSearching) return;
+    const timer = setTimeout(() => setIsSearching(false), patience);
+    return () => {
+      clearTimeout(timer);
+      stopScan();
+    };
+  }, [isSearching]);
+
+  return {
+    devices,
+    isSearching,
+    search,
+    /** The phone's location is off, which Android needs for the search. */
+    needsLocation,
+    closeLocation: () => setNeedsLocation(false),
+    clear: () => {
+      setDevices([]);
+      setIsSearching(false);
+    },
+  };
+}

@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { ImagePre } from '@/ui/ImagePre';
+import { Touch } from '@/ui/Touch';
+
+interface AvatarUploadUiProps {
+  avatar?: string;
+  handleUpload: () => void;
+  handleDelete: () => void;
+}
+
+/** One picture of a person or a shop: an empty tile to add it, then the picture with a badge to remove it. */
+export function AvatarUploadUi({ avatar, handleUpload, handleDelete }: AvatarUploadUiProps) {
+  if (!avatar) {
+    return (
+      <Touch label="上传头像" style={styles.tile} onPress={handleUpload}>
+        <Icon name="plus" size={56} color="#858B9C" />
+      </Touch>
+    );
+  }
+  return (
+    <View style={styles.frame}>
+      <ImagePre url={avatar} label="头像" style={styles.picture} />
+      <Touch label="删除头像" hitSlop={16} style={styles.badge} onPress={handleDelete}>
+        <Icon name="x" size={24} color="#ffffff" strokeWidth={3} />
+      </Touch>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    width: scaleSizeW(168),
+    height: scaleSizeW(168),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: scaleSizeW(20),
+    backgroundColor: '#ffffff',
+  },
+  frame: { padding: scaleSizeW(5) },
+  picture: { width: scaleSizeW(158), height: scaleSizeW(158), borderRadius: scaleSizeW(20) },
+  badge: {
+    position: 'absolute',
+    top: scaleSizeW(-11),
+    right: scaleSizeW(-11),
+    width: scaleSizeW(40),
+    height: scaleSizeW(40),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: scaleSizeW(20),
+    backgroundColor: 'rgba(17, 26, 52, 0.7)',
+  },
+});

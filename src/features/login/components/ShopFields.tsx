@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW, setSpText } from '@/core/screen';
+import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
+import { RegionPicker } from '@/ui/picker/RegionPicker';
+import { Touch } from '@/ui/Touch';
+import type { RegisterForm } from '../rules';
+import { useCountryPicker } from '../useCountryPicker';
+import { FormCard } from './FormCard';
+import { ChoiceRow, TextRow } from './FormRow';
+
+interface ShopFieldsProps {
+  form: RegisterForm;
+  onChange: (change: Partial<RegisterForm>) => void;
+}
+
+const places = [
+  { name: '国内', isAbroad: false },
+  { name: '境外', isAbroad: true },
+];
+
+/** What a seller says about the shop: what it sells, and where it is. */
+export function ShopFields({ form, onChange }: ShopFieldsProps) {
+  const { category, isAbroad, address } = form;
+  const toggle = (id: number) =>
+    onChange({ category: category.includes(id) ? category.filter((one) => one !== id) : [...category, id] });
+  const Place = isAbroad ? CountryRow : RegionRow;
+
+  return (
+    <>
+      <FormCard title="主营类目" note="可多选">
+        <View style={styles.chips}>
+          {categoryList.map(({ id, name }) => (
+            <Chip
+              key={id}
+              role="checkbox"
+              name={name}
+              isChosen={category.includes(id)}
+              style={styles.chip}
+              onPress={() => toggle(id)}
+            />
+          ))}
+        </View>
+      </FormCard>
+      <FormCard title="店铺位置">
+        <View style={styles.places}>
+          {places.map((place) => (
+            <Chip
+              key={place.name}
+              role="radio"
+              name={place.name}
+              isChosen={place.isAbroad === isAbroad}
+              style={styles.place}
+              onPress={() => onChange({ isAbroad: place.isAbroad })}
+            />
+          ))}
+        </View>
+        <Place form={form} onChange={onChange} />
+        <TextRow
+          label="详细地址"
+          placeholder="街道、门牌号（选填）"
+          value={address}
+          onChangeText={(text) => onChange({ address: text })}
+        />
+      </FormCard>
+    </>
+  );
+}
+
+function RegionRow({ form, onChange }: ShopFieldsProps) {
+  const [isOpen, setOpen] = useState(false);
+  const region = [form.province, form.city, form.area].filter(Boolean);
+  return (
+    <>
+      <ChoiceRow label="店铺所在地" placeholder="请选择省市区" value={region.join(' ')} onPress={() => setOpen(true)} />
+      <RegionPicker
+        visible={isOpen}
+        value={region}
+        onConfirm={([province, city, area]) => {
+          onChange({ province, city, area });
+          setOpen(false);
+        }}
+        onCancel={() => setOpen(false)}
+      />
+    </>
+  );
+}
+
+function CountryRow({ form, onChange }: ShopFieldsProps) {
+  const { open, picker } = useCountryPicker({ onSelect: ({ name }) => onChange({ country: name }) });
+  return (
+    <>
+      <ChoiceRow label="所在国家" placeholder="请选择国家或地区" value={form.country} onPress={open} />
+      {picker}
+    </>
+  );
+}
+
+interface ChipProps {
+  role: 'checkbox' | 'radio';
+  name: string;
+  isChosen: boolean;
+  style: object;
+  onPress: () => void;
+}
+
+const Chip = ({ role, name, isChosen, style, onPress }: ChipProps) => (
+  <Touch
+    accessibilityRole={role}
+    aria-checked={isChosen}
+    style={[styles.option, isChosen && styles.chosen, style]}
+    onPress={onPress}
+  >
+    <Text style={[styles.text, isChosen && styles.chosenText]}>{name}</Text>
+  </Touch>
+);
+
+const gap = scaleSizeW(16);
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap, paddingBottom: scaleSizeW(28) },
+  chip: { width: (scaleSizeW(646) - 3 * gap) / 4 },
+  places: { flexDirection: 'row', gap, paddingBottom: scaleSizeW(28) },
+  place: { flex: 1 },
+  option: {
+    height: scaleSizeW(80),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: '#F6F7F9',
+    borderRadius: scaleSizeW(12),
+    backgroundColor: '#F6F7F9',
+  },
+  chosen: { borderColor: '#028BFE', backgroundColor: 'rgba(2, 139, 254, 0.08)' },
+  text: { fontSize: setSpText(28), color: '#41485D' },
+  chosenText: { fontWeight: '600', color: '#028BFE' },
+});

@@ -1,0 +1,1 @@
+export const imagePicker = () => import('expo-image-picker');

@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { CustomModal } from '../CustomModal';
+import { Touch } from '../Touch';
+
+interface PickSheetProps {
+  visible: boolean;
+  title?: string;
+  confirmText?: string;
+  onConfirm: () => void;
+  /** Comes at the end of every close, so it may only hide the sheet. */
+  onCancel: () => void;
+  children: ReactNode;
+}
+
+/** The sheet around wheels, with its two buttons in the head. */
+export const PickSheet = ({ visible, title, confirmText = '确认', onConfirm, onCancel, children }: PickSheetProps) => (
+  <CustomModal visible={visible} showClose={false} onRequestClose={onCancel}>
+    <View style={styles.head}>
+      <Touch style={styles.button} onPress={onCancel}>
+        <Text style={styles.cancel}>取消</Text>
+      </Touch>
+      <Text style={styles.title}>{title}</Text>
+      <Touch style={styles.button} onPress={onConfirm}>
+        <Text style={styles.confirm}>{confirmText}</Text>
+      </Touch>
+    </View>
+    {children}
+  </CustomModal>
+);
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', height: scaleSizeW(104) },
+  button: { minWidth: scaleSizeW(120), padding: scaleSizeW(28) },
+  cancel: { color: '#858B9C', fontSize: scaleSizeW(30) },
+  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  confirm: { color: '#028BFE', fontSize: scaleSizeW(30), fontWeight: '600', textAlign: 'right' },
+});
