@@ -1,5 +1,6 @@
 import { checkTrade, getBaseMsg, getMyShopDetail, hasErpGoods, mineInfoAction } from '@/core/api';
 import { answer, type Call, Refusal } from './answer';
+import { purseOf } from './world/purses';
 
 function userOf({ world, session }: Call, user_id = session.userId) {
   const user = world.users.find(({ id }) => id === user_id);
@@ -33,7 +34,8 @@ answer(getBaseMsg, ({ user_id }, call) => {
 
 answer(mineInfoAction, (_, call) => {
   const { avatar = '', nickname = '', province, city } = userOf(call);
-  return { avatar, nickname, province, city, area: shopOf(call)?.area, staff_info: call.session.staff };
+  const { is_member } = purseOf(call.world.purses, call.session.userId);
+  return { avatar, nickname, province, city, area: shopOf(call)?.area, is_member, staff_info: call.session.staff };
 });
 
 answer(getMyShopDetail, (_, call) => {

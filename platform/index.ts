@@ -2,6 +2,8 @@ import './gates';
 import './devtools';
 import './erp/filters';
 import './erp/print';
+import './identify/catalogue';
+import './identify/orders';
 import './login';
 import './web';
 import { h5 } from './h5';
@@ -10,6 +12,7 @@ import { picture } from './pictures';
 import { platform } from './server';
 import { storage } from './storage';
 import { videos } from './videos';
+import { wallets } from './wallets';
 
 export { lostHeader, resetPlatform } from './server';
 export { platform };
@@ -18,6 +21,7 @@ platform.route('/h5/', h5);
 platform.route('/oss', storage);
 platform.route('/pages', pages);
 platform.route('/videos', videos);
+platform.route('/wallet', wallets);
 platform.get('/pictures/*', (context) =>
   context.body(picture(decodeURIComponent(context.req.path.slice('/pictures/'.length))), 200, {
     'content-type': 'image/svg+xml',

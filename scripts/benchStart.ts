@@ -1,6 +1,7 @@
 import './lib/settings';
 import { once } from 'node:events';
-import { cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { listen } from '@platform/serve';
@@ -15,7 +16,7 @@ const rounds = 9;
 const slowness = 4;
 const moreScreens = 300;
 const goal = 1.5;
-const root = 'build/bench';
+const root = mkdtempSync(path.join(tmpdir(), 'velquor-bench-'));
 
 const oneText = `import '@expo/metro-runtime';
 import { NavigationContainer } from '@react-navigation/native';
@@ -42,8 +43,9 @@ function copyProject(name: string) {
   for (const file of [...files, 'public', 'src', 'index.ts']) {
     cpSync(file, path.join(folder, file), { recursive: true });
   }
-  const packages = JSON.stringify([path.resolve('node_modules')]);
-  const config = `${readFileSync('metro.config.js', 'utf8')}\nmodule.exports.watchFolders = ${packages};\n`;
+  const packages = path.resolve('node_modules');
+  symlinkSync(packages, path.join(folder, 'node_modules'));
+  const config = `${readFileSync('metro.config.js', 'utf8')}\nconfig.watchFolders = [${JSON.stringify(packages)}];\n`;
   writeFileSync(path.join(folder, 'metro.config.js'), config);
   return folder;
 }
@@ -73,7 +75,7 @@ export default () => <><PageTop title="${name}" /><MainButton title="${name}" on
 }
 
 async function build(folder: string) {
-  const bundler = expo(['export', '--platform', 'web'], { cwd: folder, stdio: 'ignore' });
+  const bundler = expo(['export', '--platform', 'web'], { cwd: folder, stdio: 'inherit' });
   const [code] = await once(bundler, 'exit');
   if (code !== 0) throw new Error(`The bundle of ${folder} failed; "npm run build" may tell why.`);
   const { port } = await listen(0, new Hono().use(serveStatic({ root: `${folder}/dist` })).fetch);
@@ -101,7 +103,6 @@ async function measure(browser: Browser, address: string) {
 const median = (times: number[]) => times.sort((one, other) => one - other)[times.length >> 1] ?? Number.NaN;
 
 async function main() {
-  rmSync(root, { recursive: true, force: true });
   const plain = copyProject('plain');
   writeFileSync(path.join(plain, 'OneText.tsx'), oneText);
   writeFileSync(path.join(plain, 'index.ts'), "import './OneText';");

@@ -1,8 +1,11 @@
+import type { IdentOrder } from '../identify/orders';
+import type { Bill } from '../wallets';
 import { makeBrands } from './brands';
 import { makeCategories } from './categories';
 import { makeCountries } from './countries';
 import { makeCustomers } from './customers';
 import { makeGoods } from './goods';
+import { makePurses } from './purses';
 import { makePermissions, makeRoles } from './roles';
 import { makeSeries } from './series';
 import { makeShopLists } from './shopLists';
@@ -48,6 +51,9 @@ export function makeWorld({ now = new Date('2026-03-18T10:00:00+08:00'), goods =
     ...makeShopLists(),
     goods: makeGoods(goods, { now, models, categories, staff, customers, warehouses }),
     countries: makeCountries(),
+    purses: makePurses(),
+    identOrders: [] as IdentOrder[],
+    bills: [] as Bill[],
   };
 }
 export type World = ReturnType<typeof makeWorld>;

@@ -15,6 +15,8 @@ import { VerificationChoice } from '@/ui/gates/VerificationChoice';
 import { HostQuestion } from '@/ui/HostQuestion';
 import { Load } from '@/ui/Load';
 import { NoticeDialog } from '@/ui/NoticeDialog';
+import { PictureOutlet } from '@/ui/PictureOutlet';
+import { PrintProgressModal } from '@/ui/PrintProgressModal';
 import { ToastOutlet } from '@/ui/ToastOutlet';
 import { FullVideoOutlet } from '@/ui/video/FullVideoOutlet';
 import { countCommunityMessages, startMessaging } from './messaging';
@@ -71,6 +73,7 @@ export function App({ opened }: { opened?: Opened }) {
       <LoadMemo loadingCount={isLoading} />
       <Navigators onStateChange={onStateChange} opened={opened} />
       <FullVideoOutlet />
+      <PictureOutlet />
       <NoticeDialog visible={tip !== undefined} title="提示" handleClose={closeTip}>
         <Text style={styles.tip}>{tip}</Text>
       </NoticeDialog>
@@ -83,6 +86,7 @@ export function App({ opened }: { opened?: Opened }) {
         handleCancel={() => setRequest(undefined)}
       />
       <StatusBar style="dark" />
+      <PrintProgressModal />
       <HostQuestion />
       <ToastOutlet />
     </View>

@@ -1,5 +1,7 @@
 import { registerScreens } from '@/core/registry';
 import type { ScreenTable } from '@/core/routes';
+import { printScreens } from '@/erp/common/print/routes';
+import { scanScreens } from '@/erp/common/scan/routes';
 import { devScreens } from '@/features/devtools/routes';
 import { loginScreens } from '@/features/login/routes';
 import { padScreens } from '@/features/pad/routes';
@@ -8,6 +10,6 @@ import { webScreens } from '@/features/web/routes';
 export { loginScreens, padScreens };
 
 /** All screens above the tabs: one line for each area. */
-export const screens: ScreenTable = { ...webScreens, ...devScreens };
+export const screens: ScreenTable = { ...scanScreens, ...printScreens, ...webScreens, ...devScreens };
 
 registerScreens(screens);

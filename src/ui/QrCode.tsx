@@ -14,8 +14,9 @@ interface QrCodeProps {
 /** A text as a square code, without the white margin that scanners like. */
 export function QrCode({ value, size, unit = 1, color = '#000000' }: QrCodeProps) {
   const code = qrcode(0, 'M');
-  // The library takes each character for one byte.
-  code.addData(String.fromCharCode(...new TextEncoder().encode(value)));
+  // Codes in capitals and digits take less room. Of other texts the library takes each character for one byte.
+  if (/^[0-9A-Z $%*+./:-]+$/.test(value)) code.addData(value, 'Alphanumeric');
+  else code.addData(String.fromCharCode(...new TextEncoder().encode(value)));
   code.make();
   const count = code.getModuleCount();
   const side = size ?? count * unit;

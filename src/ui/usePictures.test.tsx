@@ -6,14 +6,19 @@ import { answerHost } from '@/host/hostModule';
 const picture = (name: string) => ({ path: `file:///${name}`, mime: 'image/jpeg', size: 1000, width: 10, height: 10 });
 const shown = () => screen.queryAllByLabelText('已上传的图片');
 
+const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+
 /** The user picks these pictures from the album. */
 async function pick(...names: string[]) {
   answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(names.map(picture))));
-  await userEvent.press(await screen.findByRole('button', { name: '添加图片' }));
-  await userEvent.press(await screen.findByRole('button', { name: '相册' }));
+  await user.press(await screen.findByRole('button', { name: '添加图片' }));
+  await user.press(await screen.findByRole('button', { name: '相册' }));
 }
 
-beforeEach(() => answerHost('RNPermissions', 'check', async () => 'granted'));
+beforeEach(() => {
+  jest.useFakeTimers();
+  answerHost('RNPermissions', 'check', async () => 'granted');
+});
 
 test('pictures of the album join the form up to its limit; a failed upload loses none of them', async () => {
   await renderScreen('MediaTests');
@@ -29,6 +34,6 @@ test('pictures of the album join the form up to its limit; a failed upload loses
   expect(await screen.findByText('最多上传6张图片')).toBeOnTheScreen();
   expect(shown()).toHaveLength(6);
 
-  await userEvent.press(screen.getAllByRole('button', { name: '删除图片' })[0] as never);
+  await user.press(screen.getAllByRole('button', { name: '删除图片' })[0] as never);
   expect(shown()).toHaveLength(5);
 });

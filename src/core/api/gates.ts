@@ -27,6 +27,8 @@ export interface MineInfo {
   province?: string;
   city?: string;
   area?: string;
+  /** 1: has a paid membership. */
+  is_member: number;
   /** For staff logins. */
   staff_info: Pick<StaffInfo, 'id' | 'avatar' | 'staff_name'> | null;
 }

@@ -11,7 +11,12 @@ export type DevRoutes = {
   ListTests: ListTestsParams | undefined;
   LinkTests: undefined;
   MediaTests: undefined;
+  ShareTests: undefined;
+  PrintTests: undefined;
   ChartTests: undefined;
+  ErpWidgets:
+    | { part?: '筛选' | '表单' | '列表' | '索引' | '商品行'; header?: 'full' | 'compact'; still?: boolean }
+    | undefined;
   HtmlTests: undefined;
   VideoTests: { rotates?: boolean } | undefined;
 };
@@ -23,9 +28,12 @@ declare module '@/core/routes' {
 /** Screens for developers only. */
 export const devScreens: ScreenTable = {
   HtmlTests: { screen: lazy(() => import('./screens/HtmlTests')), dev: true },
+  ErpWidgets: { screen: lazy(() => import('./screens/ErpWidgets')), dev: true },
   ChartTests: { screen: lazy(() => import('./screens/ChartTests')), dev: true },
   VideoTests: { screen: lazy(() => import('./screens/VideoTests')), dev: true },
   LinkTests: { screen: lazy(() => import('./screens/LinkTests')), dev: true },
+  PrintTests: { screen: lazy(() => import('./screens/PrintTests')), dev: true },
+  ShareTests: { screen: lazy(() => import('./screens/ShareTests')), dev: true },
   MediaTests: { screen: lazy(() => import('./screens/MediaTests')), dev: true },
   ListTests: { screen: lazy(() => import('./screens/ListTests')), dev: true },
   WidgetsBase: { screen: lazy(() => import('./screens/WidgetsBase')), dev: true },

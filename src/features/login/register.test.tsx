@@ -75,7 +75,7 @@ test('a seller registers a shop with its pictures and finds the trade tab', asyn
   await press('腕表');
   await press('请选择省市区');
   await press('确认');
-  await screen.findByText('北京市 北京市 东城区');
+  await screen.findByText('北京市 东城区');
   const sent = jest.spyOn(globalThis, 'fetch');
   await send();
   await seeTradeTab();

@@ -2,7 +2,7 @@ import type { ComponentRef, RefObject } from 'react';
 import type { View } from 'react-native';
 import { hasAndroidStorage } from '@/core/media/permission';
 import { getSize } from '@/core/media/size';
-import { uploadCropImag } from '@/core/media/upload';
+import { getAliyunOSSToken, uploadCropImag } from '@/core/media/upload';
 import { ToastBox } from '@/core/toast';
 import { capture } from './capture';
 
@@ -12,8 +12,8 @@ export type Shot = RefObject<ComponentRef<typeof View> | null>;
 /** Takes a picture of the view and sends it up: its public address, or "" after the user has been told. */
 export async function makePoster(view?: Shot): Promise<string> {
   if (!(await hasAndroidStorage())) return '';
-  const url = await capture(view)
-    .then(uploadCropImag)
+  const url = await Promise.all([capture(view), getAliyunOSSToken()])
+    .then(([path]) => uploadCropImag(path))
     .catch(() => '');
   if (!url) ToastBox.show('分享图上传失败');
   return url;

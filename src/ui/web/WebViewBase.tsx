@@ -131,7 +131,7 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
 }
 
 const styles = StyleSheet.create({
-  view: { flex: 1 },
+  view: { flex: 1, backgroundColor: '#ffffff' },
   failure: {
     alignItems: 'center',
     paddingTop: scaleSizeW(240),

@@ -61,12 +61,12 @@ function check(cell: DataCellProps) {
 
 /** A cell of a workbench form that can check itself. */
 export function DataCell({ ref, ...cell }: DataCellProps & { ref?: Ref<DataCellRef> }) {
-  const { name, required, containerStyle } = cell;
-  const [outcome, setOutcome] = useState({ isValid: true, message: '' });
+  const { name, required, value, containerStyle } = cell;
+  const [outcome, setOutcome] = useState({ isValid: true, message: '', value });
   useImperativeHandle(ref, () => ({
     verify: () => {
       const next = check(cell);
-      setOutcome(next);
+      setOutcome({ ...next, value });
       return next.isValid;
     },
   }));
@@ -79,15 +79,77 @@ export function DataCell({ ref, ...cell }: DataCellProps & { ref?: Ref<DataCellR
           {required && <Text style={styles.star}>*</Text>}
         </Text>
         <Value {...cell} />
-        {cell.suffix?.()}
       </View>
       {cell.renderBottom?.()}
-      {!outcome.isValid && <Text style={styles.message}>{outcome.message}</Text>}
+      {/* A value that has changed since is judged by the next check. */}
+      {!outcome.isValid && outcome.value === value && <Text style={styles.message}>{outcome.message}</Text>}
     </View>
   );
 }
 
 function Value(cell: DataCellProps) {
-  const { type, value, editable = true, placeholder = '', renderValue } = cell;
-  ...
+  const { type, name, value, editable = true, placeholder = '' } = cell;
+  const place = type === 'radio' ? cell.options.findIndex((option) => option.value === value) : -1;
+  if (type === 'radio' && editable) {
+    const labels = cell.options.map(({ label }) => label);
+    const choose = (index: number) => cell.options[index] && cell.callback?.(cell.options[index].value);
+    return <Pills tabs={labels} tabSel={place} onTapSel={choose} />;
+  }
+  if (type === 'input' && editable) {
+    return (
+      <>
+        <TextInput
+          value={cell.value ?? ''}
+          placeholder={placeholder}
+          placeholderTextColor="#C5CAD5"
+          accessibilityLabel={name}
+          maxLength={cell.maxLength}
+          style={[styles.value, styles.field]}
+          onChangeText={cell.callback}
+        />
+        {cell.suffix?.()}
+      </>
+    );
+  }
+  const text = type === 'radio' ? cell.options[place]?.label : String(value ?? '');
+  const isOpener = type === 'select' && editable;
+  return (
+    <Touch
+      label={isOpener ? `${name} ${text || placeholder}` : undefined}
+      disabled={!isOpener}
+      style={styles.area}
+      onPress={() => type === 'select' && cell.callback?.()}
+    >
+      {cell.renderValue?.() ?? (
+        <Text numberOfLines={1} style={[styles.value, !text && styles.empty]}>
+          {text || placeholder}
+        </Text>
+      )}
+      {cell.suffix?.()}
+      {isOpener && (
+        <View style={styles.arrow}>
+          <Icon name="chevron-right" size={28} color="#C5CAD5" />
+        </View>
+      )}
+    </Touch>
+  );
 }
+
+const styles = StyleSheet.create({
+  cell: { borderBottomWidth: scaleSizeW(2), borderBottomColor: '#F3F4F7' },
+  row: { minHeight: scaleSizeW(104), flexDirection: 'row', alignItems: 'center' },
+  name: { width: scaleSizeW(190), color: '#111A34', fontSize: scaleSizeW(28) },
+  star: { color: '#FF4A50' },
+  value: { flexShrink: 1, color: '#41485D', fontSize: scaleSizeW(28), fontWeight: '500' },
+  empty: { color: '#C5CAD5', fontWeight: 'normal' },
+  field: { flex: 1, minWidth: 0, height: scaleSizeW(104), paddingVertical: 0 },
+  area: { flex: 1, minHeight: scaleSizeW(104), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
+  arrow: { marginLeft: 'auto' },
+  message: {
+    marginTop: scaleSizeW(-12),
+    marginBottom: scaleSizeW(16),
+    marginLeft: scaleSizeW(190),
+    color: '#FF4A50',
+    fontSize: scaleSizeW(24),
+  },
+});

@@ -36,12 +36,7 @@ export function InputView(props: InputViewProps) {
         />
       )}
       {mode && !(isTyped && editable) && (
-        <Touch
-          label={`${label} ${value || placeholder}`}
-          disabled={!onTapMore}
-          style={styles.area}
-          onPress={onTapMore}
-        >
+        <Touch label={`${label} ${value || placeholder}`} disabled={!onTapMore} style={styles.area} onPress={onTapMore}>
           <Text numberOfLines={1} style={[styles.value, !value && styles.empty]}>
             {value || placeholder}
           </Text>

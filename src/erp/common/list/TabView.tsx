@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   long: { paddingLeft: scaleSizeW(12) },
   tab: { height: '100%', alignItems: 'center', paddingHorizontal: scaleSizeW(24) },
   wide: { flex: 1, paddingHorizontal: scaleSizeW(4) },
-  texts: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(10) },
+  texts: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(10), marginVertical: 'auto' },
   label: { flexShrink: 1, color: '#858B9C', fontSize: scaleSizeW(28) },
   current: { color: '#111A34', fontWeight: 'bold' },
   count: { color: '#FF7D41', fontSize: scaleSizeW(28) },

@@ -69,13 +69,15 @@ export function labelLayout(goods: PrintParams, fields: PrintableFields): LabelE
     { isOn: fields.shop_name, text: `商家：${nameOf(goods.customer)}` },
   ].filter(({ isOn }) => isOn);
   const next = upper.length;
+  // Longer codes would run into the accessories.
+  const codeTop = fields.accessories && stock_code.length > 8 ? 206 : 180;
   return [
     { ...print, text: onOneLine(goods.title), x: 0, y: 15, maxWidth: 260, width: 260, maxHeight: 60, lineSpacing: 3 },
     {
       type: '0',
       text: stock_code,
       x: 0,
-      y: 180,
+      y: codeTop,
       ...codeFont,
       maxWidth: 200,
       width: 400,

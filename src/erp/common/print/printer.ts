@@ -57,7 +57,8 @@ export default {
 
 export const isConnected = (result: unknown) => result === 1 || result === true;
 
-export const failureText = (error: unknown, otherwise = '连接失败') => (error as Error | undefined)?.message || otherwise;
+export const failureText = (error: unknown, otherwise = '连接失败') =>
+  (error as Error | undefined)?.message || otherwise;
 
 /** Can the printer print now? `showMessage` tells the user why not. */
 export async function checkPrinterReady(uuid: string, showMessage = false) {

@@ -1,5 +1,5 @@
 import { uniqBy } from 'es-toolkit';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { nativeEmitter } from '@/core/emitter';
 import { useLockFn } from '@/core/lock';
 import { hasAndroidBlueTooth, hasAndroidBlueTooth2, hasAndroidLocation } from '@/core/media/permission';
@@ -30,14 +30,26 @@ function readDevices({ scan_status, list }: Found): PrintDevice[] {
 export function useNearbyDevices() {
   const [devices, setDevices] = useState<PrintDevice[]>([]);
   const [isSearching, setIsSearching] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [needsLocation, setNeedsLocation] = useState(false);
 
+  const stop = () => {
+    clearTimeout(timer.current);
+    stopScan();
+    setIsSearching(false);
+  };
+
   const search = useLockFn(async () => {
-    const isAllowed = (await hasAndroidBlueTooth()) && (await hasAndroidBlueTooth2()) && (await hasAndroidLocation());
-    if (!isAllowed || !(await enableBle())) return;
-    if (isANDROID() && !(await checkLocationSwitch())) return setNeedsLocation(true);
     setIsSearching(true);
+    const isAllowed = (await hasAndroidBlueTooth()) && (await hasAndroidBlueTooth2()) && (await hasAndroidLocation());
+    if (!isAllowed || !(await enableBle())) return stop();
+    if (isANDROID() && !(await checkLocationSwitch())) {
+      setNeedsLocation(true);
+      return stop();
+    }
     queryBLEDevice();
+    clearTimeout(timer.current);
+    timer.current = setTimeout(stop, patience);
   });
 
   useEffect(
@@ -47,14 +59,8 @@ export function useNearbyDevices() {
       ),
     [],
   );
-  useEffect(() => {
-    if (!isSearching) return;
-    const timer = setTimeout(() => setIsSearching(false), patience);
-    return () => {
-      clearTimeout(timer);
-      stopScan();
-    };
-  }, [isSearching]);
+  const end = useEffectEvent(stop);
+  useEffect(() => () => end(), []);
 
   return {
     devices,
@@ -64,8 +70,8 @@ export function useNearbyDevices() {
     needsLocation,
     closeLocation: () => setNeedsLocation(false),
     clear: () => {
+      stop();
       setDevices([]);
-      setIsSearching(false);
     },
   };
 }

@@ -72,7 +72,12 @@ function RegionRow({ form, onChange }: ShopFieldsProps) {
   const region = [form.province, form.city, form.area].filter(Boolean);
   return (
     <>
-      <ChoiceRow label="店铺所在地" placeholder="请选择省市区" value={region.join(' ')} onPress={() => setOpen(true)} />
+      <ChoiceRow
+        label="店铺所在地"
+        placeholder="请选择省市区"
+        value={[...new Set(region)].join(' ')}
+        onPress={() => setOpen(true)}
+      />
       <RegionPicker
         visible={isOpen}
         value={region}

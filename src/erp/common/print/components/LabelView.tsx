@@ -7,8 +7,11 @@ import { QrCode } from '@/ui/QrCode';
 /** Points for a dot of the printer: 8 dots are a millimetre, and 160 points an inch. */
 const dot = 160 / 25.4 / 8;
 
+/** The print begins this far from the edge of the paper, in dots. */
+const margin = 12;
+
 /** How high the printer draws the characters of its fonts, in dots. */
-const fontHeights: Record<number, number> = { 55: 20, 4: 24, 2: 24 };
+const fontHeights: Record<number, number> = { 55: 24, 4: 24, 2: 24 };
 
 function Barcode({ text, barWidth, height }: Extract<LabelElement, { type: '2' }>) {
   const drawing: { encodings?: { data: string }[] } = {};
@@ -30,11 +33,13 @@ function Barcode({ text, barWidth, height }: Extract<LabelElement, { type: '2' }
 function Element({ element }: { element: LabelElement }) {
   if (element.type === '1') return <QrCode value={element.text} unit={element.unitWidth * dot} />;
   if (element.type === '2') return <Barcode {...element} />;
-  const height = fontHeights[element.font] ?? 20;
-  const letters = { fontSize: height * dot, lineHeight: (height + element.lineSpacing) * dot };
+  const height = fontHeights[element.font] ?? 24;
+  const lineHeight = (height + element.lineSpacing) * dot;
+  // Only whole lines are printed.
+  const maxHeight = lineHeight * Math.floor((element.maxHeight + element.lineSpacing) / (height + element.lineSpacing));
   return (
-    <View style={[styles.box, { width: element.maxWidth * dot, maxHeight: element.maxHeight * dot }]}>
-      <Text allowFontScaling={false} style={[styles.text, letters]}>
+    <View style={[styles.box, { width: element.maxWidth * dot, maxHeight }]}>
+      <Text allowFontScaling={false} style={[styles.text, { fontSize: height * dot, lineHeight }]}>
         {element.text}
       </Text>
     </View>
@@ -45,7 +50,7 @@ function Element({ element }: { element: LabelElement }) {
 export const LabelView = ({ elements, page }: Label) => (
   <View style={[styles.paper, { width: page.width * dot, height: page.height * dot }]}>
     {elements.map((element, index) => (
-      <View key={index} style={[styles.place, { left: element.x * dot, top: element.y * dot }]}>
+      <View key={index} style={[styles.place, { left: (element.x + margin) * dot, top: element.y * dot }]}>
         <Element element={element} />
       </View>
     ))}

@@ -15,11 +15,7 @@ interface PrintProgressModalProps {
 export const PrintProgressModal = ({ visible, progress = 0, onCancel }: PrintProgressModalProps) => (
   <Window visible={visible} onRequestClose={onCancel}>
     <View style={styles.mask}>
-      <CircleProgress
-        progress={progress / 100}
-        customeSvgSize={scaleSizeW(120)}
-        customeStrokeWidth={scaleSizeW(8)}
-      />
+      <CircleProgress progress={progress / 100} customeSvgSize={scaleSizeW(120)} customeStrokeWidth={scaleSizeW(8)} />
       <Text style={styles.text}>打印中 {progress}%</Text>
       <Text style={styles.hint}>打印中请勿离开当前页面</Text>
       <Touch style={styles.button} onPress={onCancel}>

@@ -78,7 +78,11 @@ export default function ConnectPrinter() {
             <View style={styles.empty}>
               <Icon name={isOn ? 'printer' : 'bluetooth-off'} size={72} color="#A9B4C6" strokeWidth={1.4} />
               <Text style={styles.note}>
-                {!isOn ? '蓝牙已关闭，请打开手机蓝牙' : isSearching ? '正在搜索…' : '没有找到设备，请靠近打印机后重新搜索'}
+                {!isOn
+                  ? '蓝牙已关闭，请打开手机蓝牙'
+                  : isSearching
+                    ? '正在搜索…'
+                    : '没有找到设备，请靠近打印机后重新搜索'}
               </Text>
             </View>
           )}

@@ -85,8 +85,9 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
   };
 
   const printOne = () =>
-    withPrinter(() =>
-      goods && printGoodsLabel(goods).catch((error) => ToastBox.show(failureText(error, '打印失败，请检查打印机'))),
+    withPrinter(
+      () =>
+        goods && printGoodsLabel(goods).catch((error) => ToastBox.show(failureText(error, '打印失败，请检查打印机'))),
     );
 
   const onBatchPrint = () => (batch.isDone ? ToastBox.show('批量打印已完成') : withPrinter(batch.start));
@@ -102,7 +103,12 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
     </Touch>
   );
 
-  if (!goods) return <PageFrame title="打印标签" renderRight={settings}>{!id && <EmptyUi3 msg="没有可打印的商品" />}</PageFrame>;
+  if (!goods)
+    return (
+      <PageFrame title="打印标签" renderRight={settings}>
+        {!id && <EmptyUi3 msg="没有可打印的商品" />}
+      </PageFrame>
+    );
   return (
     <PageFrame title="打印标签" renderRight={settings}>
       <ScrollView contentContainerStyle={styles.page}>

@@ -1,0 +1,301 @@
+import { submitAuthenticationData } from '@/features/identify/api';
+import {
+  cancelIdentityOrderAction,
+  cancelRealOrder,
+  createRealIdentityOrder,
+  getAuthenOrderDetail,
+  getAuthenOrderListData,
+  getImageIdentityMetalInfo,
+  getPriceEstimatePayInfo,
+  getRealIdentityMetaInfo,
+  getRealOrderDetail,
+  payForPriceEstimateOrder,
+  payForRealIdentityOrder,
+  priceEstimateDetailData,
+  submitAuthenOrder,
+  submitPriceEstimateOrder,
+} from '@/features/identify/order/api';
+import type { AuthenOrder } from '@/features/identify/order/types';
+import type { IdentBrand, IdentifyOrderType, IdentPayType, ImageOrderParams } from '@/features/identify/types';
+import { answer, type Call, page, Refusal } from '../answer';
+import { writeBill } from '../wallets';
+import { timeText } from '../world';
+import { purseOf } from '../world/purses';
+import { findSerial, type Serial, servicePrices } from './catalogue';
+
+/** An order of any kind; amounts in fen. */
+export interface IdentOrder {
+  id: number;
+  order_num: string;
+  user_id: number;
+  type: IdentifyOrderType;
+  state: 'unpaid' | 'paid' | 'closed';
+  created_at: string;
+  payment_at: string;
+  pay_type: IdentPayType | 0;
+  paid_amount: number;
+  deduct_money: number;
+  points: number;
+  cards_num: number;
+  /** 0: without a guarantee. */
+  insured_amount: number;
+  /** What it was made from. */
+  origin: string;
+  brand: IdentBrand;
+  category: { id: number; name: string };
+  /** For a CCIC listing. */
+  zj_c_id: number;
+  zj_b_id: number;
+  /** For an order by photos. */
+  photos?: { serial: Serial; given: ImageOrderParams };
+}
+
+interface Service {
+  /** Of its price. */
+  id: number;
+  title: string;
+  prefix: string;
+  cards: 'ident_card_num' | 'all_card_num' | 'valuation_card_num';
+}
+
+const services: Record<IdentifyOrderType, Service> = {
+  0: { id: 1, title: '图片鉴定', prefix: 'JD', cards: 'ident_card_num' },
+  1: { id: 3, title: '中检挂牌鉴定', prefix: 'ZJ', cards: 'all_card_num' },
+  2: { id: 4, title: '实物鉴定', prefix: 'SW', cards: 'all_card_num' },
+  4: { id: 2, title: '估价', prefix: 'GJ', cards: 'valuation_card_num' },
+};
+
+function termsOf({ world, session }: Call, type: IdentifyOrderType) {
+  const purse = purseOf(world.purses, session.userId);
+  const price = servicePrices.find(({ id }) => id === services[type].id) as (typeof servicePrices)[number];
+  const fee = purse.is_member ? price.member_price : price.appraisal;
+  return { purse, price, fee, points: Math.round(fee / 10), cards: purse[services[type].cards] };
+}
+
+/**
+ * The same origin makes no second order: forms name themselves by a token, and what has no token makes a new order
+ * only once the last one is paid or closed.
+ */
+function makeOrder(
+  { world, session }: Call,
+  type: IdentifyOrderType,
+  origin: string,
+  subject: Pick<IdentOrder, 'brand' | 'category'> & Partial<IdentOrder>,
+) {
+  const hasToken = type === 0 || type === 4;
+  const made = world.identOrders.find(
+    (order) =>
+      order.user_id === session.userId &&
+      order.type === type &&
+      order.origin === origin &&
+      (hasToken || order.state === 'unpaid'),
+  );
+  if (made) return made;
+  const id = 5001 + world.identOrders.length;
+  const created_at = timeText(Date.now());
+  const order: IdentOrder = {
+    id,
+    order_num: `${services[type].prefix}${created_at.replace(/\D/g, '')}${id}`,
+    user_id: session.userId,
+    type,
+    state: 'unpaid',
+    created_at,
+    payment_at: '',
+    pay_type: 0,
+    paid_amount: 0,
+    deduct_money: 0,
+    points: 0,
+    cards_num: 0,
+    insured_amount: 0,
+    origin,
+    zj_c_id: 0,
+    zj_b_id: 0,
+    ...subject,
+  };
+  world.identOrders.push(order);
+  return order;
+}
+
+/** Everybody's own orders only. */
+function findOrder({ world, session }: Call, key: Partial<Pick<IdentOrder, 'id' | 'order_num'>>) {
+  const order = world.identOrders.find(
+    ({ user_id, id, order_num }) =>
+      user_id === session.userId && (key.id ? id === key.id : order_num === key.order_num),
+  );
+  if (!order) throw new Refusal(40420, '订单不存在');
+  return order;
+}
+
+/** Pays an order from what the account has, or writes the bill for a wallet. Amounts are checked again when it pays. */
+function charge(call: Call, order: IdentOrder, pay_type: IdentPayType, insured_amount = 0, guaranteeWay = 1) {
+  const { purse, fee, points } = termsOf(call, order.type);
+  const { title, cards } = services[order.type];
+  const isOnline = pay_type === 1 || pay_type === 2;
+  const amount = (isOnline ? fee : 0) + Math.round(insured_amount * (purse.is_member ? 0.02 : 0.03));
+  const [store, count, lacking] = (
+    {
+      3: [cards, 1, '鉴定卡不足'],
+      4: ['points', points, '积分不足'],
+      6: ['erp_ident_card_num', 1, '免费次数不足'],
+    } as Partial<Record<IdentPayType, [typeof cards | 'points' | 'erp_ident_card_num', number, string]>>
+  )[pay_type] ?? [cards, 0, ''];
+
+  const check = () => {
+    if (order.state === 'paid') throw new Refusal(40920, '订单已支付，请勿重复支付');
+    if (order.state === 'closed') throw new Refusal(40921, '订单已关闭');
+    if (purse[store] < count) throw new Refusal(40922, lacking);
+    if (pay_type === 8 && !order.photos?.given.trace_encryption_code) throw new Refusal(40923, '该商品没有检测挂牌');
+  };
+  const settle = () => {
+    check();
+    purse[store] -= count;
+    Object.assign(order, {
+      state: 'paid',
+      payment_at: timeText(Date.now()),
+      pay_type,
+      paid_amount: amount,
+      deduct_money: isOnline ? 0 : fee,
+      [pay_type === 4 ? 'points' : 'cards_num']: count,
+      insured_amount,
+    });
+  };
+  check();
+  if (amount > 0) {
+    return {
+      body: writeBill(call.world, isOnline ? pay_type : guaranteeWay, order.order_num, { title, amount, settle }),
+    };
+  }
+  settle();
+  return {};
+}
+
+function cancel(order: IdentOrder) {
+  if (order.state === 'paid') throw new Refusal(40924, '订单已支付，不能取消');
+  order.state = 'closed';
+}
+
+// By photos
+
+answer(submitAuthenticationData, (given, call) => {
+  const serial = findSerial(call.world, given.appraisal_classify_id);
+  if (!serial) throw new Refusal(40421, '该款式暂不支持鉴定');
+  const category = { id: serial.category_id, name: serial.brand.category.name };
+  const order = makeOrder(call, 0, given.form_token, { brand: serial.brand, category, photos: { serial, given } });
+  return {
+    id: order.id,
+    order_jd: { order_num: order.order_num },
+    category,
+    appraisal_classify_online: { id: serial.id, name: serial.name, image_url: serial.image_url },
+  };
+});
+
+answer(getImageIdentityMetalInfo, ({ order_num }, call) => {
+  const given = findOrder(call, { order_num }).photos?.given;
+  const { purse, price, fee, points, cards } = termsOf(call, 0);
+  return {
+    appraisal: fee,
+    price: price.appraisal,
+    member_price: price.member_price,
+    card_num: 1,
+    ident_card_num: cards,
+    use_point: points,
+    avail_point: purse.points,
+    erp_ident_card_num: purse.erp_ident_card_num,
+    trace_info: given?.trace_encryption_code ? { serial_string: given.trace_encryption_code } : null,
+  };
+});
+
+answer(submitAuthenOrder, ({ order_num, pay_type, insured_amount = 0, insurance_pay_type }, call) => {
+  if (insured_amount && !(Number.isInteger(insured_amount) && insured_amount >= 200000 && insured_amount <= 30000000)) {
+    throw new Refusal(40925, '兜底金额不正确');
+  }
+  return charge(call, findOrder(call, { order_num }), pay_type, insured_amount, insurance_pay_type);
+});
+
+answer(cancelIdentityOrderAction, ({ order_num }, call) => cancel(findOrder(call, { order_num })));
+
+const authenOrder = (
+  { photos, brand, category, state, origin: _, ...order }: IdentOrder,
+  call: Call,
+): AuthenOrder[] => {
+  if (!photos) return [];
+  const { id, name, image_url } = photos.serial;
+  return [
+    {
+      ...order,
+      status: { unpaid: 0, paid: 1, closed: 4 }[state],
+      appraisal: termsOf(call, 0).fee,
+      ident_photo: {
+        category,
+        appraisal_classify_online: { name, image_url, brand },
+        appraisal_classify_online_data: JSON.stringify({ id, name, image_url }),
+      },
+    },
+  ];
+};
+
+answer(getAuthenOrderDetail, ({ order_num }, call) => {
+  const [order] = authenOrder(findOrder(call, { order_num }), call);
+  if (!order) throw new Refusal(40420, '订单不存在');
+  return order;
+});
+
+answer(getAuthenOrderListData, ({ type, is_franchisee: _, ...paging }, call) =>
+  page(
+    call.world.identOrders
+      .filter(({ user_id }) => user_id === call.session.userId)
+      .flatMap((order) => authenOrder(order, call))
+      .filter(({ status }) => !type || status === type)
+      .reverse(),
+    paging,
+  ),
+);
+
+// The item itself, or a CCIC listing
+
+answer(getRealIdentityMetaInfo, ({ type }, call) => {
+  const { purse, fee, points, cards } = termsOf(call, type === 1 ? 1 : 2);
+  return { payment_paid: fee, card_num: 1, all_card_num: cards, payment_points: points, avail_point: purse.points };
+});
+
+answer(createRealIdentityOrder, (given, call) => {
+  const brand = call.world.brands.find(({ id }) => id === given.b_id);
+  const category = call.world.categories.find(({ id }) => id === given.category_id);
+  if (!brand || !category) throw new Refusal(40421, '该品牌暂不支持鉴定');
+  const { zj_c_id = 0, zj_b_id = 0 } = given;
+  const order = makeOrder(call, given.type === 1 ? 1 : 2, JSON.stringify(given), { brand, category, zj_c_id, zj_b_id });
+  return { id: order.id, order_no: order.order_num };
+});
+
+answer(payForRealIdentityOrder, ({ id, pay_type }, call) => charge(call, findOrder(call, { id }), pay_type));
+answer(cancelRealOrder, ({ id }, call) => cancel(findOrder(call, { id })));
+
+answer(getRealOrderDetail, ({ id }, call) => {
+  const { order_num, state, paid_amount, type, category, ...order } = findOrder(call, { id });
+  return {
+    ...order,
+    order_no: order_num,
+    status: { unpaid: 30, paid: 35, closed: 40 }[state],
+    payment_paid: state === 'paid' ? paid_amount : termsOf(call, type).fee,
+    category: category.name,
+    category_id: category.id,
+  };
+});
+
+// Price estimates, which only cards pay
+
+answer(getPriceEstimatePayInfo, (_, call) => ({ card_num: 1, valuation_card_num: termsOf(call, 4).cards }));
+
+answer(submitPriceEstimateOrder, (given: { form_token?: string; brand_id?: number; category_id?: number }, call) => {
+  const brand = call.world.brands.find(({ id }) => id === given.brand_id) ?? { id: 0, name: '', logo: '' };
+  const category = call.world.categories.find(({ id }) => id === given.category_id) ?? { id: 1, name: '箱包' };
+  const order = makeOrder(call, 4, given.form_token ?? JSON.stringify(given), { brand, category });
+  return { order_num: order.order_num, order_id: order.id };
+});
+
+answer(payForPriceEstimateOrder, ({ order_num }, call) => charge(call, findOrder(call, { order_num }), 3));
+
+answer(priceEstimateDetailData, ({ order_id }, call) => {
+  const { id, order_num, state, created_at } = findOrder(call, { id: Number(order_id) });
+  return { id, order_number: order_num, status: { unpaid: 0, paid: 1, closed: 4 }[state], created_at };
+});

@@ -1,0 +1,42 @@
+/** What an account has for services, beside money. */
+export interface Purse {
+  user_id: number;
+  is_member: 0 | 1;
+  /** Cards for authentications by photos, for those of the item itself, and for price estimates. */
+  ident_card_num: number;
+  all_card_num: number;
+  valuation_card_num: number;
+  points: number;
+  /** Free authentications of workbench goods. */
+  erp_ident_card_num: number;
+}
+
+const nothing = {
+  is_member: 0,
+  ident_card_num: 0,
+  all_card_num: 0,
+  valuation_card_num: 0,
+  points: 0,
+  erp_ident_card_num: 0,
+} as const;
+
+export const makePurses = (): Purse[] => [
+  {
+    user_id: 1,
+    is_member: 1,
+    ident_card_num: 12,
+    all_card_num: 2,
+    valuation_card_num: 5,
+    points: 26800,
+    erp_ident_card_num: 3,
+  },
+  { ...nothing, user_id: 5, points: 1200 },
+  { ...nothing, user_id: 6, is_member: 1, ident_card_num: 1, valuation_card_num: 1, points: 90 },
+];
+
+/** Whoever has nothing yet gets an empty purse. */
+export function purseOf(purses: Purse[], user_id: number): Purse {
+  const purse = purses.find((one) => one.user_id === user_id) ?? { ...nothing, user_id };
+  if (!purses.includes(purse)) purses.push(purse);
+  return purse;
+}

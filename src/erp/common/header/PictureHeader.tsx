@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { type Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Touch } from '@/ui/Touch';
+import { useInsets } from '@/ui/useInsets';
+import { AnimatedImageBackground } from './AnimatedImageBackground';
+
+export interface BgPageTopProps {
+  title?: string;
+  goBack: () => void;
+  /** The address of the picture. */
+  bgUri?: string;
+  imageStyle?: StyleProp<ViewStyle>;
+  /** Turns into a white bar while the page scrolls by the first 50 points. */
+  animated?: boolean;
+  /** Follows the page's scrolling. */
+  scrollY?: Animated.Value;
+}
+
+interface PictureHeaderProps extends Pick<BgPageTopProps, 'goBack' | 'bgUri' | 'imageStyle' | 'animated'> {
+  scrollY: Animated.Value;
+  /** Kept free above the row, in design units. */
+  room: number;
+  backIcon: ReactNode;
+  backStyle?: StyleProp<ViewStyle>;
+  left?: ReactNode;
+  title: ReactNode;
+  right?: ReactNode;
+}
+
+/** What a scrolled page changes: `from` at its top, `to` from 50 points on. */
+export const scrolled = (scrollY: Animated.Value, from: number, to: number) =>
+  scrollY.interpolate({ inputRange: [0, 50], outputRange: [from, to], extrapolate: 'clamp' });
+
+/** The frame of both forms of `BgPageTop`; its picture reaches below it, behind the page. */
+export function PictureHeader({ scrollY, animated, room, ...props }: PictureHeaderProps) {
+  const { top } = useInsets();
+  return (
+    <AnimatedImageBackground
+      source={props.bgUri}
+      style={[
+        styles.header,
+        // Some phones have a higher status bar than the design.
+        { paddingTop: Math.max(scaleSizeW(room), top) },
+        animated && styles.white,
+      ]}
+      imageStyle={[styles.picture, props.imageStyle, animated && { opacity: scrolled(scrollY, 1, 0) }]}
+    >
+      <View style={styles.row}>
+        <View style={styles.part}>
+          <Touch label="返回" hitSlop={scaleSizeW(16)} style={[styles.back, props.backStyle]} onPress={props.goBack}>
+            {props.backIcon}
+          </Touch>
+          {props.left}
+        </View>
+        <View style={[styles.part, styles.middle]}>{props.title}</View>
+        <View style={[styles.part, styles.right]}>{props.right}</View>
+      </View>
+    </AnimatedImageBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { paddingBottom: scaleSizeW(20) },
+  white: { backgroundColor: '#ffffff' },
+  picture: { bottom: undefined, width: '100%', height: scaleSizeW(566) },
+  row: { height: scaleSizeW(48), flexDirection: 'row', paddingHorizontal: scaleSizeW(28) },
+  part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  middle: { justifyContent: 'center' },
+  right: { justifyContent: 'flex-end' },
+  back: { width: scaleSizeW(60), height: scaleSizeW(60), overflow: 'hidden', marginLeft: scaleSizeW(-20) },
+});

@@ -1,0 +1,63 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { GoodsOperateView, GoodsOperateView2 } from '@/erp/common/form/GoodsOperateView';
+import { type GoodsRow, useGoodsRows } from '@/erp/common/useGoodsRows';
+import { useKeyboardShown } from '@/erp/common/useKeyboardShown';
+import { BottomView } from '@/ui/bottom/BottomView';
+import { Touch } from '@/ui/Touch';
+import { testGoods } from '../api';
+
+interface Row extends GoodsRow {
+  goods_title: string;
+}
+
+/** A form with goods rows: "确定" has the third one refused. */
+export function ErpGoodsFormTest() {
+  const goods = useGoodsRows<Row>({ top: 24, step: 200 });
+  const isTyping = useKeyboardShown();
+  const add = async (count: number) => {
+    if (!goods.hasRoom()) return;
+    const reply = await testGoods({ page: Math.ceil((goods.rows.length + 1) / count), per_page: count, loading: true });
+    goods.add(
+      (reply?.data.data ?? []).map(({ id, stock_code, goods_title }) => ({
+        stock_code,
+        goods_title,
+        w_id: 1,
+        goods_warehouse_stocks: [{ id }],
+      })),
+    );
+  };
+  const send = async () => {
+    const refused = goods.rows[2]?.goods_warehouse_stocks?.[0]?.id;
+    const error_data = refused ? [{ stock_id: refused, type: 2 }] : [];
+    goods.isRefused({ code: 160000, message: '请先添加商品', data: { error_data } });
+  };
+  return (
+    <>
+      <ScrollView ref={goods.scroller} contentContainerStyle={styles.page}>
+        {goods.rows.map(({ stock_code, w_id, goods_title, error }, index) => (
+          <View key={`${stock_code}-${w_id}`} style={styles.card}>
+            <Text numberOfLines={1} style={styles.title}>
+              {goods_title}
+            </Text>
+            <Text style={styles.error}>{error}</Text>
+            <Touch style={styles.delete} onPress={() => goods.remove(index)}>
+              <Text>删除</Text>
+            </Touch>
+          </View>
+        ))}
+        <GoodsOperateView onTapScan={() => add(1)} onTapSelect={() => add(6)} />
+        <GoodsOperateView2 onTapSelect={() => add(6)} />
+      </ScrollView>
+      <BottomView visible={!isTyping} msg="确定" onTap={() => goods.submit(send)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  card: { height: scaleSizeW(176), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  title: { color: '#111A34', fontSize: scaleSizeW(28) },
+  error: { marginTop: scaleSizeW(12), color: '#FF4A50', fontSize: scaleSizeW(24) },
+  delete: { position: 'absolute', right: scaleSizeW(24), bottom: scaleSizeW(24) },
+});

@@ -1,0 +1,81 @@
+import { useState, useSyncExternalStore } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { goPage } from '@/core/navigation';
+import { isOk } from '@/core/outcome';
+import { scaleSizeW } from '@/core/screen';
+import { changeDevice, type NearbyDevice, nearbyDevices, subscribePrinters, switchBluetooth } from '@/host/printer';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/PageFrame';
+import { Touch } from '@/ui/Touch';
+import { testGoods } from '../api';
+
+/** Scans and prints, with printers that can be switched off and run out of paper. */
+export default function PrintTests() {
+  const devices = useSyncExternalStore(subscribePrinters, nearbyDevices, nearbyDevices);
+  const [code, setCode] = useState('');
+
+  const printMany = async (per_page: number) => {
+    const reply = await testGoods({ per_page, loading: true });
+    if (isOk(reply)) goPage('PrintLabel', { print_list: reply.data.data });
+  };
+
+  return (
+    <PageFrame title="扫码与打印">
+      <ScrollView contentContainerStyle={styles.page}>
+        <View style={styles.card}>
+          <Text style={styles.title}>扫码结果：{code || '无'}</Text>
+          <MainButton
+            title="扫码"
+            kind="outlined"
+            onPress={() => goPage('ScanQRCode', { showText: true, callBack: (result) => setCode(result.code) })}
+          />
+          <MainButton title="扫码打开商品" kind="outlined" onPress={() => goPage('ErpScan')} />
+        </View>
+        <View style={styles.card}>
+          <MainButton title="连接打印机" kind="outlined" onPress={() => goPage('ConnectPrinter')} />
+          <MainButton title="打印一件" onPress={() => goPage('PrintLabel', { id: 100 })} />
+          <MainButton title="打印 100 件" onPress={() => printMany(100)} />
+        </View>
+        <View style={styles.card}>
+          <Text style={styles.title}>附近的设备</Text>
+          {devices.map((device) => (
+            <Device key={device.address} device={device} />
+          ))}
+          <View style={styles.row}>
+            <Text style={styles.name}>手机蓝牙</Text>
+            <Action title="关闭" onPress={() => switchBluetooth(false)} />
+            <Action title="打开" onPress={() => switchBluetooth(true)} />
+          </View>
+        </View>
+      </ScrollView>
+    </PageFrame>
+  );
+}
+
+function Device({ device: { name, address, isOn, paper } }: { device: NearbyDevice }) {
+  return (
+    <View style={styles.row}>
+      <Text style={styles.name}>{name || address}</Text>
+      {paper !== undefined && (
+        <Action title={`余 ${paper} 张`} onPress={() => changeDevice(address, { paper: paper ? 0 : 500 })} />
+      )}
+      <Action title={isOn ? '已开机' : '已关机'} onPress={() => changeDevice(address, { isOn: !isOn })} />
+    </View>
+  );
+}
+
+const Action = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <Touch style={styles.action} onPress={onPress}>
+    <Text style={styles.caption}>{title}</Text>
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
+  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
+  action: { paddingVertical: scaleSizeW(16) },
+  caption: { color: '#028BFE', fontSize: scaleSizeW(26) },
+});

@@ -1,0 +1,26 @@
+import { get, type Page, type Paging, post } from '@/core/endpoint';
+import type { AuthenSerial, IdentifyCategory, ImageOrder, ImageOrderParams } from './types';
+
+/** Endpoints that several parts of the area call. */
+
+export const getIdentityCategory = get<object, IdentifyCategory[]>('api/v1/identification/categories');
+
+/** The general series comes first. */
+export const getAuthenSerialListData = get<Paging & { brand_id: number; category_id?: number }, Page<AuthenSerial>>(
+  'api/v1/identification/series',
+);
+
+export const submitAuthenticationData = post<ImageOrderParams, ImageOrder>('api/v1/identification/submit');
+
+export interface ServicePrice {
+  /** 1 by photos, 2 price estimate, 3 CCIC listing, 4 the item itself, 7 Quor testing. */
+  id: number;
+  /** In fen, as all of them. */
+  appraisal: number;
+  price: number;
+  member_price: number;
+  line_price: number;
+}
+
+/** `service_id` 0: of all services. */
+export const getVipServicePrice = get<{ service_id: number }, ServicePrice[]>('api/v1/member/service-price');

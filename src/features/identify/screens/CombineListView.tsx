@@ -1,0 +1,45 @@
+import { StyleSheet, Text } from 'react-native';
+import { skipPage } from '@/core/navigation';
+import { scaleSizeW } from '@/core/screen';
+import { usePage } from '@/core/usePage';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
+import { PageFrame } from '@/ui/PageFrame';
+import { Touch } from '@/ui/Touch';
+import { getAuthenOrderListData } from '../order/api';
+import { authenStates } from '../order/states';
+
+/** The user's authentications by photos, with their states; a tap opens one. */
+export default function CombineListView() {
+  const page = usePage();
+  const orders = usePager({ ask: (paging) => getAuthenOrderListData({ ...paging, type: 0 }), focus: 'quiet' });
+  return (
+    <PageFrame title="鉴定订单">
+      <PagedList
+        pager={orders}
+        renderItem={({ item: { order_num, status } }) => (
+          <Touch style={styles.row} onPress={() => skipPage(page, 'IdentificationResultView', { order_num })}>
+            <Text style={styles.number}>{order_num}</Text>
+            <Text style={styles.state}>{authenStates[status]}</Text>
+          </Touch>
+        )}
+      />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    minHeight: scaleSizeW(112),
+    marginTop: scaleSizeW(24),
+    marginHorizontal: scaleSizeW(24),
+    paddingHorizontal: scaleSizeW(32),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: '#ffffff',
+  },
+  number: { color: '#111A34', fontSize: scaleSizeW(28) },
+  state: { color: '#858B9C', fontSize: scaleSizeW(26) },
+});

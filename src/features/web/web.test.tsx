@@ -1,0 +1,188 @@
+import { next } from '@platform/answer';
+import { renderScreen, shownScreen } from '@test/render';
+import { shownPage } from '@test/webView';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { xetShareH5 } from '@/core/api';
+import { AppConfig } from '@/core/config';
+import { nativeEmitter } from '@/core/emitter';
+import { SessionStore } from '@/core/session';
+import { isSpinning } from '@/core/spinner';
+import { ToastBox } from '@/core/toast';
+import { answerHost, hostCalls } from '@/host/hostModule';
+import { playSystem } from '@/host/platform';
+
+jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
+
+const h5 = (path: string) => `${AppConfig.htmlUrl}${path}`;
+const lesson = h5('/pages/content/content?id=1');
+const ownOrigin = lesson.split('/', 3).join('/');
+
+beforeEach(() => {
+  Object.assign(shownPage, { calls: [], backSteps: 0, reloads: 0 });
+  answerHost('RNPermissions', 'check', async () => 'granted');
+});
+
+const requests = () => jest.mocked(fetch).mock.calls.map(([url]) => String(url));
+const sent = (path: string) => requests().filter((url) => url.includes(path)).length;
+const sharedCards = () =>
+  hostCalls
+    .filter(({ module, method }) => module === 'WeChat' && method.startsWith('share'))
+    .map(({ args }) => args[0] as Record<string, unknown>);
+const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));
+
+beforeEach(() => {
+  jest.spyOn(globalThis, 'fetch');
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('the token reaches own pages only, however the address changes', async () => {
+  await renderScreen('WebView', { url: lesson });
+  await SessionStore.saveXetInfo({ token_key: 'a', token_value: 'b' });
+  const token = await SessionStore.getToken();
+  await shownPage.show(lesson);
+  await waitFor(() => expect(shownPage.calls).toContainEqual(['updateToken', token]));
+
+  const strangers = ['https://a.example/', `${ownOrigin}.a.example/`, `https://a.example/?${lesson}`, 'about:blank'];
+  for (const address of strangers) {
+    shownPage.calls = [];
+    await shownPage.show(address);
+    expect(shownPage.calls).toEqual([]);
+  }
+  await shownPage.show(lesson);
+  expect(shownPage.calls).toContainEqual(['updateToken', token]);
+
+  // The page has changed, and the app hasn't heard of it yet.
+  shownPage.calls = [];
+  shownPage.address = 'https://a.example/';
+  await shownPage.post({ title: 'x' }, lesson);
+  expect(shownPage.calls).toEqual([]);
+});
+
+const damaged = [undefined, null, true, 0, -1, '', 'x', '{"', [], [1], {}, { url: 1 }, { url: 'javascript:alert(1)' }];
+const hostile = [
+  ...damaged,
+  ...damaged.map((type) => ({ type, data: { url: 'https://a.example/1.png', stock_code: 'VQ1' } })),
+  ...['33', '66', 'constructor', '__proto__', [33], 77, 34].map((type) => ({ type })),
+  ...[88, 186, 1111].flatMap((type) => damaged.map((data) => ({ type, data, arrIndex: data }))),
+  { address_url: 'Mine' },
+  { open: 'file:///etc/passwd' },
+  { open: 'javascript:alert(1)' },
+  { open: { toString: 1 } },
+  { title: { toString: 1 } },
+  { title: 'x', url: 'https://a.example/' },
+];
+
+test('messages of strangers and damaged ones of own pages do nothing', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL');
+  await renderScreen('WebView', { url: lesson });
+  await shownPage.show(lesson);
+  await waitFor(() => expect(sent('certification')).toBe(1));
+  const [asked, called] = [requests().length, hostCalls.length];
+
+  for (const message of hostile) await shownPage.post(message);
+  const orders = [33, 66, 88, 186, 1111].map((type) => ({
+    type,
+    data: { url: 'https://a.example/1.png', stock_code: 'VQ1', degree: 50, picture: [] },
+  }));
+  for (const sender of ['https://a.example/', `${ownOrigin}.a.example`, `https://a.example/#${lesson}`, 'null', '']) {
+    for (const order of [...orders, { open: lesson }, { needsLogin: true }]) await shownPage.post(order, sender);
+  }
+  await press('返回');
+  expect(shownScreen()?.name).not.toBe('WebView');
+  expect(requests().slice(asked)).toEqual([]);
+  expect(hostCalls.slice(called)).toEqual([]);
+  expect(openURL).not.toHaveBeenCalled();
+});
+
+test('own pages get pictures, goods and a way out', async () => {
+  const picked = ['a', 'b', 'c'].map((name) => ({ path: `file:///${name}`, mime: 'image/jpeg', size: 1 }));
+  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(picked)));
+  const held = Array.from({ length: 8 }, (_, index) => `https://a.example/${index}.jpg`);
+  await renderScreen('WebView', { url: lesson });
+  await shownPage.show(lesson);
+  await shownPage.post({ type: 66, data: { picture: held, arrIndex: 2 } });
+  await press('相册');
+  await waitFor(() => expect(shownPage.calls.at(-1)?.[0]).toBe('uploadImage'));
+  const { pictures, arrIndex } = JSON.parse(shownPage.calls.at(-1)?.[1] ?? '');
+  expect(arrIndex).toBe(2);
+  expect(pictures).toEqual([...held, expect.stringContaining(`${AppConfig.cdnUrl}app/image/`)]);
+  expect(ToastBox.toast?.text).toBe('最多只能上传9张图片');
+
+  await shownPage.post({ type: 1111, data: { stock_code: 'VQ1' } });
+  await waitFor(() =>
+    expect(shownScreen()).toMatchObject({ name: 'MyGoodsDetailView', params: { stock_code: 'VQ1' } }),
+  );
+  await press('返回');
+  await shownPage.post({ type: 33 });
+  await waitFor(() => expect(shownScreen()?.name).toBe('起点'));
+});
+
+test('going back goes through the pages first, and tells how far the lesson was studied', async () => {
+  await renderScreen('WebView', { url: lesson });
+  await shownPage.show(lesson);
+  await shownPage.show(h5('/pages/content/content?id=2'), { canGoBack: true });
+  await shownPage.post({ type: 88, data: { degree: 0 } });
+  await press('返回');
+  expect(shownPage.backSteps).toBe(1);
+  expect(sent('course/browse')).toBe(0);
+
+  await shownPage.show(lesson);
+  await shownPage.post({ type: 88, data: { degree: 35 } });
+  await press('返回');
+  await waitFor(() => expect(screen.queryByTestId('page')).toBeNull());
+  expect(shownPage.backSteps).toBe(1);
+  expect(sent('course/browse')).toBe(1);
+});
+
+test('on iOS the home tab hears what own pages ask for', async () => {
+  const heard = jest.fn();
+  nativeEmitter.on('NotificationComes', heard);
+  playSystem('ios');
+  await renderScreen('WebView', { url: lesson });
+  await shownPage.show(lesson);
+  await shownPage.post({ type: 33 }, 'https://a.example/');
+  await shownPage.post({ type: 33 });
+  expect(heard.mock.calls).toEqual([[{ type: 33 }]]);
+  nativeEmitter.off('NotificationComes', heard);
+});
+
+test('a page that never comes can be asked for again', async () => {
+  jest.useFakeTimers();
+  await renderScreen('WebView', { url: lesson });
+  await act(() => jest.advanceTimersByTimeAsync(20000));
+  jest.useRealTimers();
+  const failure = '页面加载失败，请检查网络后重试';
+  expect(screen.getByText(failure)).toBeOnTheScreen();
+  await press('重新加载');
+  expect(screen.queryByText(failure)).toBeNull();
+  expect(shownPage.reloads).toBe(1);
+});
+
+test('a page is shared the way that the server says', async () => {
+  await renderScreen('WebView', { url: lesson });
+  await shownPage.show(lesson, { title: '皮料' });
+  next(xetShareH5, { code: 13001 });
+  for (const _ of ['refused', 'answered']) {
+    await press('分享');
+    await press('微信好友');
+  }
+  await waitFor(() => expect(sharedCards()).toHaveLength(1));
+  expect(sharedCards()[0]).toMatchObject({ title: '皮料', webpageUrl: h5('/pages/content/index?id=1'), scene: 0 });
+  expect(isSpinning()).toBe(false);
+});
+
+test('friends get an activity as a page of the mini-program, the moments as one of the web', async () => {
+  const url = h5('/pages/activity/index?activity_id=1');
+  await renderScreen('WebView', { url });
+  await shownPage.show(url, { title: '特卖' });
+  await waitFor(() => expect(sent('activity/detail')).toBe(1));
+  for (const entry of ['微信好友', '朋友圈']) {
+    await press('分享');
+    await press(entry);
+  }
+  await waitFor(() => expect(sharedCards()).toHaveLength(2));
+  const [friend, moments] = sharedCards();
+  expect(friend?.path).toBe('/pages/activity/index?id=1');
+  expect(moments?.webpageUrl).toMatch(/activity_id=1&avatar=.+&username=.+&invite_code=VQ8801$/);
+});

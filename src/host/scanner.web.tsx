@@ -1,0 +1,68 @@
+import { delay } from 'es-toolkit';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { CodeScanViewProps } from './scanner';
+
+const reader = () => import('./scannerReader');
+
+/** The part of the picture in view, at most `most` pixels long. */
+function pixelsOf(source: HTMLVideoElement | ImageBitmap, part: { width: number; height: number }, most: number) {
+  const [width, height] =
+    'videoWidth' in source ? [source.videoWidth, source.videoHeight] : [source.width, source.height];
+  const scale = Math.min(1, most / Math.max(part.width, part.height));
+  const canvas = new OffscreenCanvas(Math.round(part.width * scale), Math.round(part.height * scale));
+  const context = canvas.getContext('2d', { willReadFrequently: true }) as OffscreenCanvasRenderingContext2D;
+  const left = (width - part.width) / 2;
+  const top = (height - part.height) / 2;
+  context.drawImage(source, left, top, part.width, part.height, 0, 0, canvas.width, canvas.height);
+  return context.getImageData(0, 0, canvas.width, canvas.height);
+}
+
+/** The computer's own camera, or the one on the back of a phone. */
+export function CodeScanView({ onBarCodeRead, onMissing }: CodeScanViewProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  const tell = useEffectEvent((text?: string) => (text === undefined ? onMissing() : onBarCodeRead({ data: text })));
+
+  useEffect(() => {
+    let isOpen = true;
+    let stream: MediaStream | undefined;
+
+    async function watch(view: HTMLVideoElement) {
+      const wanted = { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } };
+      stream = await navigator.mediaDevices.getUserMedia({ video: wanted });
+      if (!isOpen) return stop();
+      view.srcObject = stream;
+      await view.play();
+      const { readCode } = await reader();
+      while (isOpen) {
+        const side = Math.min(view.videoWidth, view.videoHeight);
+        const text = readCode(pixelsOf(view, { width: side, height: side }, 720));
+        if (text) tell(text);
+        await delay(100);
+      }
+    }
+    const stop = () => {
+      for (const track of stream?.getTracks() ?? []) track.stop();
+    };
+
+    if (video.current) watch(video.current).catch(() => isOpen && tell());
+    return () => {
+      isOpen = false;
+      stop();
+    };
+  }, []);
+
+  return (
+    <video
+      ref={video}
+      muted
+      playsInline
+      style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' }}
+    />
+  );
+}
+
+export async function readPicture(path: string) {
+  const picture = await createImageBitmap(await (await fetch(path)).blob());
+  const { readCode } = await reader();
+  return readCode(pixelsOf(picture, picture, 1200), true);
+}

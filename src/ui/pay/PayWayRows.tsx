@@ -1,0 +1,68 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { CheckMark } from '../CheckMark';
+import { Picture, type PictureName } from '../Picture';
+
+import { Touch } from '../Touch';
+
+export interface PayWayRow {
+  /** The caller's own number for it. */
+  code: number;
+  icon: PictureName;
+  /** Behind the icon. */
+  color: string;
+  title: string;
+  note?: string;
+}
+
+/** The two wallets, with the codes that most screens have for them. */
+export const walletWays: PayWayRow[] = [
+  { code: 1, icon: 'message-circle', color: '#07C160', title: '微信支付' },
+  { code: 2, icon: 'wallet', color: '#1677FF', title: '支付宝支付' },
+];
+
+interface PayWayRowsProps {
+  ways?: PayWayRow[];
+  value: number;
+  onChange: (code: number) => void;
+}
+
+/** The ways to pay, one below the other; one of them is chosen. */
+export const PayWayRows = ({ ways = walletWays, value, onChange }: PayWayRowsProps) => (
+  <View accessibilityRole="radiogroup">
+    {ways.map(({ code, icon, color, title, note }) => (
+      <Touch
+        key={code}
+        accessibilityRole="radio"
+        aria-checked={code === value}
+        style={styles.row}
+        onPress={() => onChange(code)}
+      >
+        <View style={[styles.icon, { backgroundColor: color }]}>
+          <Picture name={icon} size={30} color="#ffffff" />
+        </View>
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          {note && <Text style={styles.note}>{note}</Text>}
+        </View>
+        <CheckMark isChecked={code === value} />
+      </Touch>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: scaleSizeW(96), gap: scaleSizeW(20) },
+  icon: {
+    width: scaleSizeW(48),
+    height: scaleSizeW(48),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: scaleSizeW(12),
+  },
+  texts: { flex: 1, gap: scaleSizeW(4) },
+  title: { color: '#111A34', fontSize: scaleSizeW(28) },
+  note: { color: '#858B9C', fontSize: scaleSizeW(24) },
+});

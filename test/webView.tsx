@@ -1,0 +1,43 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { type Ref, useImperativeHandle } from 'react';
+import { View } from 'react-native';
+
+/**
+ * The web view of a phone, with the test in the place of the page: for
+ * `jest.mock('react-native-webview', () => jest.requireActual('@test/webView'))`.
+ */
+export const shownPage = {
+  address: '',
+  /** Functions of the page that the app has called. */
+  calls: [] as [name: string, data: string][],
+  backSteps: 0,
+  reloads: 0,
+
+  async show(address: string, { title = '', canGoBack = false } = {}): Promise<void> {
+    shownPage.address = address;
+    await fireEvent(await screen.findByTestId('page'), 'load', { nativeEvent: { url: address, title, canGoBack } });
+  },
+  async post(message: unknown, sender?: string): Promise<void> {
+    const data = typeof message === 'string' ? message : JSON.stringify(message);
+    await fireEvent(screen.getByTestId('page'), 'message', { nativeEvent: { data, url: sender ?? shownPage.address } });
+  },
+};
+
+function run(script: string) {
+  const functionOf = (name: string) => (data: string) => shownPage.calls.push([name, data]);
+  const window = new Proxy({}, { get: (_, name: string) => functionOf(name) });
+  new Function('window', 'location', script)(window, { origin: shownPage.address.split('/', 3).join('/') });
+}
+
+export function WebView({ ref, ...props }: { ref?: Ref<object> }) {
+  useImperativeHandle(ref, () => ({
+    injectJavaScript: run,
+    goBack: () => {
+      shownPage.backSteps += 1;
+    },
+    reload: () => {
+      shownPage.reloads += 1;
+    },
+  }));
+  return <View testID="page" {...props} />;
+}
