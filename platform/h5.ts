@@ -20,6 +20,7 @@ const frame = () => html`<!doctype html>
   <meta charset="utf-8">
   <meta name="viewport" content="width=device-width, initial-scale=1">
   <title>Velquor</title>
+  <link rel="icon" href="data:,">
   <link rel="stylesheet" href="site.css">
   <main></main>
   <footer id="bridge" data-goods="${onSale(currentWorld())[0]?.stock_code}" hidden>

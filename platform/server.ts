@@ -1,7 +1,8 @@
 import { type Context, Hono } from 'hono';
 import { cors } from 'hono/cors';
+import { encryptText } from '@/core/cipher';
 import type { Envelope } from '@/core/endpoint';
-import { encryptText, genSign } from '@/core/signature';
+import { genSign } from '@/core/signature';
 import { type Call, findAnswer, forgetNext, Refusal, takeNext } from './answer';
 import './login';
 import { bindSession, endAllSessions, findSession, type Session } from './sessions';

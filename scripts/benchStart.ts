@@ -75,7 +75,7 @@ export default () => <><PageTop title="${name}" /><MainButton title="${name}" on
 }
 
 async function build(folder: string) {
-  const bundler = expo(['export', '--platform', 'web'], { cwd: folder, stdio: 'inherit' });
+  const bundler = expo(['export', '--platform', 'web'], { cwd: folder, stdio: 'ignore' });
   const [code] = await once(bundler, 'exit');
   if (code !== 0) throw new Error(`The bundle of ${folder} failed; "npm run build" may tell why.`);
   const { port } = await listen(0, new Hono().use(serveStatic({ root: `${folder}/dist` })).fetch);

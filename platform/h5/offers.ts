@@ -1,6 +1,6 @@
 import { html } from 'hono/html';
 import { pictureUrl } from '../pictures';
-import { goodsGrid, onSale, type Pages, rows } from './parts';
+import { goodsGrid, onSale, type Pages, priceOf, rows } from './parts';
 
 const signature = (name = '', avatar = '') =>
   name ? html`<section>${rows([{ title: name, text: '邀请您一起参加', picture: avatar }])}</section>` : '';
@@ -62,11 +62,15 @@ export const offerPages: Pages = {
   }),
   '/pages/share/community': () => ({
     title: '回收师交流圈',
-    body: html`<section><h1>回收师交流圈</h1><p>2,318 位同行在这里讨论行情与鉴定。</p></section>`,
+    body: html`<section><h1>回收师交流圈</h1><p>2,318 位同行在这里讨论行情与鉴定。</p></section>
+      <section>${rows([
+        { title: '三月箱包行情，哪些在涨？', text: '86 条回复', href: '/pages/share/post?id=1' },
+        { title: '遇到翻新五金怎么谈价', text: '41 条回复', href: '/pages/share/post?id=2' },
+      ])}</section>`,
   }),
   '/pages/share/post': ({ world }) => ({
     title: '动态',
-    body: html`<section><h1>今天收到一只老花桶包</h1><p>皮面氧化得很均匀，五金只有细痕，大家觉得多少合适？</p>
+    body: html`<section><h1>今天收到一只菱格链条包</h1><p>皮面氧化得很均匀，五金只有细痕，大家觉得多少合适？</p>
       <img src="${world.goods[3]?.front_pic}" alt=""></section>`,
   }),
   '/pages/goods/erp-list': ({ world }) => ({
@@ -76,7 +80,7 @@ export const offerPages: Pages = {
         title: goods.goods_title,
         text: `${goods.stock_code} · ${goods.warehouse.name}`,
         picture: goods.front_pic,
-        more: `¥${goods.retail_price / 100}`,
+        more: priceOf(goods),
       })),
     )}</section><button class="button" data-message="logout">退出平板模式</button>`,
   }),

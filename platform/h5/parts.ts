@@ -29,12 +29,14 @@ export const rows = (list: Row[]) =>
     return href ? html`<a class="row" href="#${href}">${content}</a>` : html`<div class="row">${content}</div>`;
   });
 
+export const priceOf = ({ retail_price }: Goods) => `¥${(retail_price / 100).toLocaleString('zh-CN')}`;
+
 /** Goods that the app opens when they are tapped. */
 export const goodsGrid = (list: Goods[]) => {
-  const tiles = list.map(({ stock_code, front_pic, goods_title, retail_price }) => {
+  const tiles = list.map((goods) => {
+    const { stock_code, front_pic, goods_title } = goods;
     const message = JSON.stringify({ type: 1111, data: { stock_code } });
-    const price = (retail_price / 100).toLocaleString('zh-CN');
-    return html`<button data-message="${message}"><img src="${front_pic}" alt=""><span>${goods_title}</span><b>¥${price}</b></button>`;
+    return html`<button data-message="${message}"><img src="${front_pic}" alt=""><span>${goods_title}</span><b>${priceOf(goods)}</b></button>`;
   });
   return html`<div class="grid">${tiles}</div>`;
 };

@@ -86,7 +86,7 @@ answer(getRealIdentityBrandList, ({ c_id, type, ...paging }, { world }) =>
   page(
     world.brands
       .filter(({ category_ids }) => category_ids.includes(Number(c_id)))
-      .map(({ id, name, logo }) => ({ id, name, logo, ...(type === 1 && { zj_brand: { zj_b_id: 8000 + id } }) })),
+      .map(({ id, name, logo }) => ({ id, name, logo, category_id: c_id, ...(type === 1 && { zj_brand: { zj_b_id: 8000 + id } }) })),
     paging,
   ),
 );

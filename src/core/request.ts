@@ -1,4 +1,4 @@
-import { throttle } from 'es-toolkit/function';
+import { throttle } from 'es-toolkit/function/throttle';
 import { deviceId, packageId } from '@/host/device';
 import { hostModule } from '@/host/hostModule';
 import { isANDROID, isIOS } from '@/host/platform';
@@ -7,7 +7,7 @@ import { AppConfig } from './config';
 import { emit, nativeEmitter } from './emitter';
 import { type EndpointOptions, type Envelope, type Method, type Params, type Reply, setClient } from './endpoint';
 import { SessionStore } from './session';
-import { decryptText, genNoncestr, genSign } from './signature';
+import { genNoncestr, genSign } from './signature';
 import { dropSpinner, holdSpinner } from './spinner';
 import { LogUtil } from './storage';
 import { ToastBox } from './toast';
@@ -145,6 +145,7 @@ async function judge(envelope: Envelope, token: string | null, isParting: boolea
 }
 
 async function decryptData(text: string): Promise<unknown> {
+  const { decryptText } = await import('./cipher');
   const plain = decryptText(text, await keyText('getDecryptKey'));
   return plain ? JSON.parse(plain) : {};
 }

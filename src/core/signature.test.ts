@@ -1,4 +1,5 @@
-import { decryptText, encryptText, genSign } from './signature';
+import { decryptText, encryptText } from './cipher';
+import { genSign } from './signature';
 
 test('lists, records, the loading flag and outer blanks take no part in a signature', () => {
   const plain = genSign({ keyword: 'abc', noncestr: 'N', page: 2, timestamp: 7 }, 'key');

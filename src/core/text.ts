@@ -1,6 +1,6 @@
 import { randomText } from './signature';
 
-export { isEqual } from 'es-toolkit/predicate';
+export { isEqual } from 'es-toolkit/predicate/isEqual';
 
 type Text = string | null | undefined;
 

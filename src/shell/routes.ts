@@ -3,6 +3,7 @@ import type { ScreenTable } from '@/core/routes';
 import { printScreens } from '@/erp/common/print/routes';
 import { scanScreens } from '@/erp/common/scan/routes';
 import { devScreens } from '@/features/devtools/routes';
+import { identifyScreens } from '@/features/identify/routes';
 import { loginScreens } from '@/features/login/routes';
 import { padScreens } from '@/features/pad/routes';
 import { webScreens } from '@/features/web/routes';
@@ -10,6 +11,12 @@ import { webScreens } from '@/features/web/routes';
 export { loginScreens, padScreens };
 
 /** All screens above the tabs: one line for each area. */
-export const screens: ScreenTable = { ...scanScreens, ...printScreens, ...webScreens, ...devScreens };
+export const screens: ScreenTable = {
+  ...scanScreens,
+  ...printScreens,
+  ...identifyScreens,
+  ...webScreens,
+  ...devScreens,
+};
 
 registerScreens(screens);

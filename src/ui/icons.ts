@@ -11,7 +11,9 @@ export { default as 'chevron-down' } from 'lucide/dist/esm/icons/chevron-down.mj
 export { default as 'chevron-left' } from 'lucide/dist/esm/icons/chevron-left.mjs';
 export { default as 'chevron-right' } from 'lucide/dist/esm/icons/chevron-right.mjs';
 export { default as 'chevron-up' } from 'lucide/dist/esm/icons/chevron-up.mjs';
+export { default as 'circle-check' } from 'lucide/dist/esm/icons/circle-check.mjs';
 export { default as 'circle-x' } from 'lucide/dist/esm/icons/circle-x.mjs';
+export { default as coins } from 'lucide/dist/esm/icons/coins.mjs';
 export { default as 'credit-card' } from 'lucide/dist/esm/icons/credit-card.mjs';
 export { default as ellipsis } from 'lucide/dist/esm/icons/ellipsis.mjs';
 export { default as funnel } from 'lucide/dist/esm/icons/funnel.mjs';
@@ -29,6 +31,7 @@ export { default as 'message-circle' } from 'lucide/dist/esm/icons/message-circl
 export { default as minimize } from 'lucide/dist/esm/icons/minimize.mjs';
 export { default as minus } from 'lucide/dist/esm/icons/minus.mjs';
 export { default as 'package-open' } from 'lucide/dist/esm/icons/package-open.mjs';
+export { default as 'package-plus' } from 'lucide/dist/esm/icons/package-plus.mjs';
 export { default as pause } from 'lucide/dist/esm/icons/pause.mjs';
 export { default as play } from 'lucide/dist/esm/icons/play.mjs';
 export { default as plus } from 'lucide/dist/esm/icons/plus.mjs';
@@ -37,6 +40,7 @@ export { default as 'rotate-cw' } from 'lucide/dist/esm/icons/rotate-cw.mjs';
 export { default as 'scan-line' } from 'lucide/dist/esm/icons/scan-line.mjs';
 export { default as search } from 'lucide/dist/esm/icons/search.mjs';
 export { default as 'share-2' } from 'lucide/dist/esm/icons/share-2.mjs';
+export { default as 'shield-check' } from 'lucide/dist/esm/icons/shield-check.mjs';
 export { default as 'shopping-bag' } from 'lucide/dist/esm/icons/shopping-bag.mjs';
 export { default as store } from 'lucide/dist/esm/icons/store.mjs';
 export { default as 'user-round' } from 'lucide/dist/esm/icons/user-round.mjs';

@@ -106,6 +106,7 @@ export function LetterIndexList<T>(props: LetterIndexListProps<T>) {
           <Touch
             key={letter}
             label={`到 ${letter}`}
+            aria-selected={index === current}
             style={look.cell}
             onPress={() => list.current?.scrollToOffset({ offset: start, animated: true })}
           >

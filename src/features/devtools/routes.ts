@@ -9,6 +9,7 @@ export interface ListTestsParams extends TestGoodsParams {
 export type DevRoutes = {
   WidgetsBase: { open?: string } | undefined;
   ListTests: ListTestsParams | undefined;
+  WidgetTests: undefined;
   LinkTests: undefined;
   MediaTests: undefined;
   ShareTests: undefined;
@@ -36,5 +37,6 @@ export const devScreens: ScreenTable = {
   ShareTests: { screen: lazy(() => import('./screens/ShareTests')), dev: true },
   MediaTests: { screen: lazy(() => import('./screens/MediaTests')), dev: true },
   ListTests: { screen: lazy(() => import('./screens/ListTests')), dev: true },
+  WidgetTests: { screen: lazy(() => import('./screens/WidgetTests')), dev: true },
   WidgetsBase: { screen: lazy(() => import('./screens/WidgetsBase')), dev: true },
 };

@@ -81,12 +81,15 @@ test('messages of strangers and damaged ones of own pages do nothing', async () 
   const [asked, called] = [requests().length, hostCalls.length];
 
   for (const message of hostile) await shownPage.post(message);
-  const orders = [33, 66, 88, 186, 1111].map((type) => ({
-    type,
-    data: { url: 'https://a.example/1.png', stock_code: 'VQ1', degree: 50, picture: [] },
-  }));
+  const data = { url: 'https://a.example/1.png', stock_code: 'VQ1', degree: 50, picture: [] };
+  const orders = [
+    ...[33, 66, 88, 186, 1111].map((type) => ({ type, data })),
+    { open: lesson },
+    { needsLogin: true },
+    { title: 'x', url: lesson, canGoBack: true },
+  ];
   for (const sender of ['https://a.example/', `${ownOrigin}.a.example`, `https://a.example/#${lesson}`, 'null', '']) {
-    for (const order of [...orders, { open: lesson }, { needsLogin: true }]) await shownPage.post(order, sender);
+    for (const order of orders) await shownPage.post(order, sender);
   }
   await press('返回');
   expect(shownScreen()?.name).not.toBe('WebView');

@@ -9,10 +9,11 @@ import { CommonStyles } from '../styles';
 export function EmptyPicture({ picture }: { picture: PictureName }) {
   if (!isIcon(picture)) return <Picture name={picture} style={styles.picture} />;
   return (
-    <View style={[styles.picture, CommonStyles.txt_center]}>
-      <View style={styles.ground} />
-      <View style={styles.card}>
-        <Icon name={picture} size={104} color="#A9B4C6" strokeWidth={1.4} />
+    <View style={[styles.picture, styles.drawn]}>
+      <View style={styles.ground}>
+        <View style={styles.card}>
+          <Icon name={picture} size={104} color="#A9B4C6" strokeWidth={1.4} />
+        </View>
       </View>
     </View>
   );
@@ -65,8 +66,10 @@ export const EmptyUi3 = ({
 
 const styles = StyleSheet.create({
   picture: { flex: 1, alignSelf: 'stretch' },
+  drawn: { alignItems: 'center', justifyContent: 'flex-end', paddingBottom: scaleSizeW(80) },
   ground: {
-    position: 'absolute',
+    justifyContent: 'center',
+    alignItems: 'center',
     width: scaleSizeW(250),
     height: scaleSizeW(250),
     borderRadius: scaleSizeW(125),
@@ -80,7 +83,7 @@ const styles = StyleSheet.create({
   },
   caption: {
     position: 'absolute',
-    top: scaleSizeW(370),
+    top: scaleSizeW(392),
     alignSelf: 'center',
     color: '#858B9C',
     fontSize: scaleSizeW(28),

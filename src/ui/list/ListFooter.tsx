@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     height: scaleSizeW(100),
   },
   empty: { alignItems: 'center', paddingTop: scaleSizeW(200) },
-  picture: { width: scaleSizeW(376), height: scaleSizeW(300), marginBottom: scaleSizeW(16) },
+  picture: { width: scaleSizeW(376), height: scaleSizeW(342), marginBottom: -scaleSizeW(40) },
   end: { alignItems: 'center', minHeight: scaleSizeW(100), paddingTop: scaleSizeW(42) },
   text: { color: '#858B9C', fontSize: scaleSizeW(24) },
 });

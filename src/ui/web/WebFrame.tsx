@@ -52,6 +52,8 @@ export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFra
       ref={view}
       source={{ uri: url }}
       injectedJavaScript={tellTitle}
+      allowsInlineMediaPlayback
+      allowsFullscreenVideo
       // The view hands addresses that aren't on the list to other programs.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={(request) => isWebAddress(request.url) || request.url === 'about:blank'}

@@ -42,6 +42,8 @@ const originOf = (url: string) => url.split('/', 3).join('/');
 export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBaseProps) {
   const frame = useRef<WebFrameHandle>(null);
   const [page, setPage] = useState<ShownPage>();
+  // Pages tell news faster than the screen is drawn.
+  const latest = useRef<ShownPage>(undefined);
   const [phase, setPhase] = useState<'loading' | 'shown' | 'failed'>('loading');
   const isThere = page !== undefined;
 
@@ -53,7 +55,8 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
 
   // Tested on what is shown now; the call itself reaches only that site, should the page have changed meanwhile.
   const call = (name: string, data: string) => {
-    if (page && mayHoldToken(page.url)) frame.current?.call(name, data, originOf(page.url));
+    const address = latest.current?.url ?? '';
+    if (mayHoldToken(address)) frame.current?.call(name, data, originOf(address));
   };
   const signIn = useEffectEvent(() => {
     if (token) call('updateToken', token);
@@ -64,27 +67,30 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
 
   useImperativeHandle(ref, () => ({
     goBack() {
-      if (page?.canGoBack) frame.current?.goBack();
-      return page?.canGoBack === true;
+      const canGoBack = latest.current?.canGoBack === true;
+      if (canGoBack) frame.current?.goBack();
+      return canGoBack;
     },
     postStrToHtml: call,
   }));
 
   const showPage = (next: ShownPage) => {
+    const last = latest.current;
+    latest.current = next;
     setPage(next);
-    if (phase === 'failed') setPhase('shown');
-    if (next.url !== page?.url) on.onUrlChangeAction?.(next.url);
-    if (next.title !== page?.title) on.onTitleChangeAction?.(next.title);
+    setPhase((current) => (current === 'failed' ? 'shown' : current));
+    if (next.url !== last?.url) on.onUrlChangeAction?.(next.url);
+    if (next.title !== last?.title) on.onTitleChangeAction?.(next.title);
   };
 
-  /** What a page tells about itself. */
-  const takeNote = ({ title, url: shown, canGoBack, open, needsLogin }: Payload, sender: string) => {
-    if (typeof open === 'string' && isOwnPage(sender)) openAddress(open);
+  /** What a page tells about itself. Own pages in a browser's frame tell all of it. */
+  const takeNote = ({ title, url: address, canGoBack, open, needsLogin }: Payload, sender: string) => {
+    const isOwn = isOwnPage(sender);
+    if (isOwn && typeof open === 'string') openAddress(open);
     if (needsLogin && mayHoldToken(sender)) on.onLogOut?.();
     if (typeof title !== 'string') return;
-    const isNews = typeof shown === 'string' && originOf(shown) === originOf(sender);
-    if (isNews) showPage({ url: shown, title, canGoBack: canGoBack === true });
-    else if (page) showPage({ ...page, title });
+    if (isOwn && typeof address === 'string') showPage({ url: address, title, canGoBack: canGoBack === true });
+    else if (latest.current) showPage({ ...latest.current, title });
   };
 
   const openAddress = (address: string) => {
@@ -101,6 +107,7 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
   };
 
   const retry = () => {
+    latest.current = undefined;
     setPage(undefined);
     setPhase('loading');
     frame.current?.reload();

@@ -51,12 +51,12 @@ const gradeOf = (degree: PrintParams['degree']) => (degree ? GoodClass[degree] :
 
 const print = { type: '0', font: 55, fontSize: 55 } as const;
 const oneLine = { maxWidth: 300, width: 300, maxHeight: 30, lineSpacing: 1 };
-const threeLines = { maxWidth: 170, maxHeight: 60, lineSpacing: 3 };
+const twoLines = { maxWidth: 170, maxHeight: 60, lineSpacing: 3 };
 
 export function labelLayout(goods: PrintParams, fields: PrintableFields): LabelElement[] {
   const { stock_code } = goods;
   const codeFont = isIOS() ? { font: 2, fontSize: 8 } : { font: 4, fontSize: 24 };
-  const line = (row: number, text: string, box: typeof oneLine | typeof threeLines = oneLine): LabelElement => ({
+  const line = (row: number, text: string, box: typeof oneLine | typeof twoLines = oneLine): LabelElement => ({
     ...print,
     text,
     x: 100,
@@ -69,8 +69,9 @@ export function labelLayout(goods: PrintParams, fields: PrintableFields): LabelE
     { isOn: fields.shop_name, text: `商家：${nameOf(goods.customer)}` },
   ].filter(({ isOn }) => isOn);
   const next = upper.length;
-  // Longer codes would run into the accessories.
-  const codeTop = fields.accessories && stock_code.length > 8 ? 206 : 180;
+  const accessories = onOneLine(goods.accessories);
+  // Below three lines, the second line of the accessories would run into the code's text.
+  const codeTop = fields.accessories && next === 2 && accessories.length > 7 ? 206 : 180;
   return [
     { ...print, text: onOneLine(goods.title), x: 0, y: 15, maxWidth: 260, width: 260, maxHeight: 60, lineSpacing: 3 },
     {
@@ -88,6 +89,6 @@ export function labelLayout(goods: PrintParams, fields: PrintableFields): LabelE
     ...upper.map(({ text }, row) => line(row, text)),
     ...(fields.retail_price ? [line(next, `零售价：${goods.retail_price || 0}`)] : []),
     // The place of the retail price stays free when it isn't printed.
-    ...(fields.accessories ? [line(next + 1, onOneLine(goods.accessories), threeLines)] : []),
+    ...(fields.accessories ? [line(next + 1, accessories, twoLines)] : []),
   ];
 }

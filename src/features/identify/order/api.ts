@@ -70,11 +70,14 @@ export const priceEstimateDetailData = get<{ order_id: number | string }, PriceE
 
 // What can be sent in
 
+export interface RealIdentityCategory extends Omit<IdentifyCategory, 'is_insured'> {
+  /** Its counterpart in the CCIC catalogue. */
+  zj_category?: { zj_c_id: number } | null;
+}
 /** `type`: 1 for a CCIC listing, 2 for a judgement of the item itself. */
-export const getRealIdentityCategory = get<
-  { type: number },
-  (Omit<IdentifyCategory, 'is_insured'> & { zj_category?: { zj_c_id: number } | null })[]
->('api/v1/real-identification/categories');
+export const getRealIdentityCategory = get<{ type: number }, RealIdentityCategory[]>(
+  'api/v1/real-identification/categories',
+);
 export const getRealIdentityBrandList = get<Paging & { c_id?: number; type: number }, Page<IdentBrand>>(
   'api/v1/real-identification/brands',
 );

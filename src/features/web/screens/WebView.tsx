@@ -92,7 +92,7 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
       {canShareLink(address, start) && <LinkShare {...shown} />}
       {hasAction(start, title)?.flag && <PosterShare start={start} title={title} bannerImage={image} />}
       {hasActionH(address, title)?.flag && <CardShare {...shown} />}
-      {isRanking(start) && <RankingShare url={url} />}
+      {isRanking(start) && <RankingShare url={start} />}
     </View>
   );
   return (

@@ -11,7 +11,7 @@ const dot = 160 / 25.4 / 8;
 const margin = 12;
 
 /** How high the printer draws the characters of its fonts, in dots. */
-const fontHeights: Record<number, number> = { 55: 24, 4: 24, 2: 24 };
+const fontHeights: Record<number, number> = { 55: 24, 4: 20, 2: 20 };
 
 function Barcode({ text, barWidth, height }: Extract<LabelElement, { type: '2' }>) {
   const drawing: { encodings?: { data: string }[] } = {};

@@ -42,7 +42,10 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
   const page = usePage();
   const isActive = useIsFocused();
   const printer = useStore((state) => state.connectedPrintDevice);
-  const [goods, setGoods] = useState(printParams ?? (first && formatPrintParams(first)));
+  /** Null when there is nothing to print. */
+  const [goods, setGoods] = useState<PrintParams | null | undefined>(
+    printParams ?? (first && formatPrintParams(first)) ?? (id ? undefined : null),
+  );
   const [fields, setFields] = useState<PrintableFields>({});
   const [copies, setCopies] = useState(1);
 
@@ -54,8 +57,8 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
 
   useAsyncEffect(async () => {
     if (!id || printParams) return;
-    const reply = await erpGoodsDetail({ id, loading: true });
-    if (isOk(reply)) setGoods(formatPrintParams(reply.data));
+    const reply = await erpGoodsDetail({ id, loading: true }).catch(() => undefined);
+    setGoods(isOk(reply) ? formatPrintParams(reply.data) : null);
   }, []);
 
   // Again after a visit to the label settings.
@@ -106,7 +109,7 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
   if (!goods)
     return (
       <PageFrame title="打印标签" renderRight={settings}>
-        {!id && <EmptyUi3 msg="没有可打印的商品" />}
+        {goods === null && <EmptyUi3 msg="没有可打印的商品" />}
       </PageFrame>
     );
   return (

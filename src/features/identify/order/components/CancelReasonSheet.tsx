@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { CheckMark } from '@/ui/CheckMark';
+import { CustomModal } from '@/ui/CustomModal';
+import { MainButton } from '@/ui/MainButton';
+import { Touch } from '@/ui/Touch';
+
+const reasons = ['价格有点贵', '误操作下单', '暂时不需要', '其他'];
+
+interface CancelReasonSheetProps {
+  visible: boolean;
+  onClose: () => void;
+  onConfirm: (reason: string) => unknown;
+}
+
+/** Asks why an order is cancelled. */
+export function CancelReasonSheet({ visible, onClose, onConfirm }: CancelReasonSheetProps) {
+  const [chosen, setChosen] = useState(reasons[0]);
+  return (
+    <CustomModal visible={visible} title="订单取消" onRequestClose={onClose}>
+      <View accessibilityRole="radiogroup" style={styles.rows}>
+        {reasons.map((title) => (
+          <Touch
+            key={title}
+            accessibilityRole="radio"
+            aria-checked={title === chosen}
+            style={styles.row}
+            onPress={() => setChosen(title === chosen ? undefined : title)}
+          >
+            <Text style={styles.reason}>{title}</Text>
+            <CheckMark isChecked={title === chosen} />
+          </Touch>
+        ))}
+      </View>
+      <View style={styles.buttons}>
+        <MainButton title="暂不取消" kind="outlined" style={styles.button} onPress={onClose} />
+        <MainButton
+          title="确认取消"
+          style={styles.button}
+          onPress={() => (chosen ? onConfirm(chosen) : ToastBox.show('请选择取消原因'))}
+        />
+      </View>
+    </CustomModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { marginTop: scaleSizeW(24), paddingHorizontal: scaleSizeW(32) },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: scaleSizeW(88) },
+  reason: { color: '#111A34', fontSize: scaleSizeW(28) },
+  buttons: { flexDirection: 'row', gap: scaleSizeW(24), padding: scaleSizeW(32) },
+  button: { flex: 1 },
+});

@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
+
+interface ChoiceCardProps {
+  isSelected: boolean;
+  disabled?: boolean;
+  /** In design units. */
+  height: number;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+/** One of several cards beside each other, with a tick in the corner of the chosen one. */
+export const ChoiceCard = ({ isSelected, disabled, height, onPress, children }: ChoiceCardProps) => (
+  <Touch
+    accessibilityRole="radio"
+    aria-checked={isSelected}
+    disabled={disabled}
+    style={[styles.card, { height: scaleSizeW(height) }, isSelected && styles.selected]}
+    onPress={onPress}
+  >
+    {children}
+    {isSelected && (
+      <View style={styles.corner}>
+        <Icon name="check" size={20} color="#ffffff" strokeWidth={4} />
+      </View>
+    )}
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    width: scaleSizeW(208),
+    justifyContent: 'center',
+    paddingHorizontal: scaleSizeW(16),
+    borderWidth: scaleSizeW(2),
+    borderColor: '#F0F2F6',
+    borderRadius: scaleSizeW(16),
+    backgroundColor: '#F7F8FA',
+  },
+  selected: { borderColor: '#028BFE', backgroundColor: '#F0F8FF' },
+  corner: {
+    position: 'absolute',
+    right: scaleSizeW(-2),
+    bottom: scaleSizeW(-2),
+    width: scaleSizeW(36),
+    height: scaleSizeW(30),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopLeftRadius: scaleSizeW(16),
+    borderBottomRightRadius: scaleSizeW(16),
+    backgroundColor: '#028BFE',
+  },
+});

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { Dialog } from '@/ui/Dialog';
+import { customGuarantee, type GuaranteeTier } from '../guarantee';
+
+interface CustomGuaranteeAmountModalProps {
+  visible: boolean;
+  onClose: () => void;
+  onCancel: () => void;
+  onChosen: (chosen: GuaranteeTier) => void;
+}
+
+/** Asks up to which amount the platform shall stand in. */
+export function CustomGuaranteeAmountModal({ visible, onClose, onCancel, onChosen }: CustomGuaranteeAmountModalProps) {
+  const [text, setText] = useState('');
+  const [isAsking, setIsAsking] = useState(false);
+  const close = () => {
+    setText('');
+    setIsAsking(false);
+    onClose();
+  };
+  const confirm = () => {
+    if (!Number(text)) return setIsAsking(true);
+    const { chosen, notice } = customGuarantee(Number(text));
+    if (notice) ToastBox.show(notice);
+    onChosen(chosen);
+    close();
+  };
+  return (
+    <Dialog
+      visible={visible}
+      title="自定义兜底金额"
+      cancelText="取消"
+      confirmText="确定"
+      onCancel={() => {
+        onCancel();
+        close();
+      }}
+      onConfirm={confirm}
+    >
+      <TextInput
+        autoFocus
+        keyboardType="number-pad"
+        maxLength={7}
+        placeholder="2000 - 300000 元"
+        placeholderTextColor="#C5CAD5"
+        style={styles.field}
+        value={text}
+        onChangeText={(typed) => setText(typed.replace(/\D/g, ''))}
+      />
+      {isAsking && <Text style={styles.prompt}>请输入自定义兜底金额</Text>}
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    width: scaleSizeW(480),
+    height: scaleSizeW(88),
+    paddingHorizontal: scaleSizeW(24),
+    borderRadius: scaleSizeW(12),
+    color: '#111A34',
+    fontSize: scaleSizeW(32),
+    backgroundColor: '#F7F8FA',
+  },
+  prompt: { marginTop: scaleSizeW(12), color: '#FF4A50', fontSize: scaleSizeW(24) },
+});

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { customTier, type GuaranteeTier, guaranteeFee, guaranteeTiers } from '../guarantee';
+import { ChoiceCard } from './ChoiceCard';
+import { CustomGuaranteeAmountModal } from './CustomGuaranteeAmountModal';
+
+interface GuaranteeCardsProps {
+  currentItem: GuaranteeTier | undefined;
+  isMember: boolean;
+  onChange: (chosen: GuaranteeTier | undefined) => void;
+}
+
+/** The guarantees on offer; a second tap on the chosen one takes it back, the last one asks for the amount. */
+export function GuaranteeCards({ currentItem, isMember, onChange }: GuaranteeCardsProps) {
+  const [showCustomPrice, setShowCustomPrice] = useState(false);
+  const custom = currentItem?.id === customTier.id ? currentItem : customTier;
+  const press = (tier: GuaranteeTier) => {
+    if (tier.id === customTier.id) setShowCustomPrice(true);
+    else onChange(tier.id === currentItem?.id ? undefined : tier);
+  };
+  return (
+    <View accessibilityRole="radiogroup" style={styles.cards}>
+      {[...guaranteeTiers, custom].map((tier) => (
+        <ChoiceCard key={tier.id} height={112} isSelected={tier.id === currentItem?.id} onPress={() => press(tier)}>
+          <Text numberOfLines={2} style={styles.name}>
+            {tier.name}
+          </Text>
+          {tier.price > 0 && (
+            <View style={styles.fees}>
+              <Text style={styles.fee}>¥{guaranteeFee(tier, isMember) / 100}</Text>
+              {isMember && <Text style={styles.full}>¥{tier.price / 100}</Text>}
+            </View>
+          )}
+          {tier.price > 0 && !isMember && (
+            <Text style={styles.badge}>会员立减{(tier.price - tier.member_price) / 100}</Text>
+          )}
+        </ChoiceCard>
+      ))}
+      <CustomGuaranteeAmountModal
+        visible={showCustomPrice}
+        onClose={() => setShowCustomPrice(false)}
+        onCancel={() => custom === currentItem && onChange(undefined)}
+        onChosen={onChange}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
+  name: { color: '#111A34', fontSize: scaleSizeW(26), fontWeight: 'bold' },
+  fees: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(8), marginTop: scaleSizeW(6) },
+  fee: { color: '#FF4A50', fontSize: scaleSizeW(26), fontWeight: 'bold' },
+  full: { color: '#858B9C', fontSize: scaleSizeW(22), textDecorationLine: 'line-through' },
+  badge: {
+    position: 'absolute',
+    top: scaleSizeW(-12),
+    right: scaleSizeW(-2),
+    paddingHorizontal: scaleSizeW(10),
+    borderRadius: scaleSizeW(12),
+    borderBottomLeftRadius: 0,
+    color: '#ffffff',
+    fontSize: scaleSizeW(18),
+    lineHeight: scaleSizeW(28),
+    backgroundColor: '#FF7D41',
+  },
+});

@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ImagePre } from '@/ui/ImagePre';
+
+interface ItemCardProps {
+  image?: string;
+  brand?: string;
+  series?: string;
+  category?: string;
+  service: string;
+}
+
+/** The item that an order is about, and what is done with it. */
+export const ItemCard = ({ image, brand, series, category, service }: ItemCardProps) => (
+  <View style={styles.card}>
+    <ImagePre url={image} resizeMode="contain" style={styles.picture} />
+    <View style={styles.texts}>
+      <Text numberOfLines={2} style={styles.brand}>
+        {brand}
+      </Text>
+      {Boolean(series) && (
+        <Text numberOfLines={1} style={styles.series}>
+          {series}
+        </Text>
+      )}
+      <View style={styles.tags}>
+        {[category, service].map(
+          (tag) =>
+            tag && (
+              <Text key={tag} style={styles.tag}>
+                {tag}
+              </Text>
+            ),
+        )}
+      </View>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    gap: scaleSizeW(24),
+    padding: scaleSizeW(24),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: '#ffffff',
+  },
+  picture: {
+    width: scaleSizeW(160),
+    height: scaleSizeW(160),
+    borderRadius: scaleSizeW(12),
+    backgroundColor: '#F7F8FA',
+  },
+  texts: { flex: 1, justifyContent: 'center', gap: scaleSizeW(10) },
+  brand: { color: '#111A34', fontSize: scaleSizeW(32), lineHeight: scaleSizeW(42), fontWeight: 'bold' },
+  series: { color: '#41485D', fontSize: scaleSizeW(26) },
+  tags: { flexDirection: 'row', gap: scaleSizeW(12) },
+  tag: {
+    paddingVertical: scaleSizeW(4),
+    paddingHorizontal: scaleSizeW(12),
+    borderRadius: scaleSizeW(6),
+    color: '#41485D',
+    fontSize: scaleSizeW(22),
+    backgroundColor: '#F0F2F6',
+  },
+});

@@ -1,0 +1,95 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { MainButton } from '@/ui/MainButton';
+import { Touch } from '@/ui/Touch';
+
+interface PayBarProps {
+  height: number;
+  /** In yuan; none while the price isn't known. */
+  amount?: string;
+  /** What else the order costs. */
+  note: string;
+  agreeProtocol: boolean;
+  onAgree: () => void;
+  openProtocol: () => void;
+  /** Shows how the amount is made up. */
+  toggleDetail?: () => void;
+  submitting: boolean;
+  onPay: () => unknown;
+}
+
+/** The amount and the button under the confirmation, with the agreement above them. */
+export const PayBar = (props: PayBarProps) => (
+  <View style={[styles.bar, { height: props.height }]}>
+    <View style={styles.agreement}>
+      <Touch
+        accessibilityRole="checkbox"
+        label="同意《Velquor鉴定服务》协议"
+        aria-checked={props.agreeProtocol}
+        style={styles.touch}
+        onPress={props.onAgree}
+      >
+        <View style={[styles.box, props.agreeProtocol && styles.ticked]}>
+          {props.agreeProtocol && <Icon name="check" size={20} color="#ffffff" strokeWidth={4} />}
+        </View>
+      </Touch>
+      <Text style={styles.text}>
+        <Text onPress={props.onAgree}>我已阅读并同意</Text>
+        <Text accessibilityRole="link" style={styles.link} onPress={props.openProtocol}>
+          《Velquor鉴定服务》协议
+        </Text>
+      </Text>
+    </View>
+    <View style={styles.row}>
+      <View style={styles.amounts}>
+        <View style={styles.line}>
+          <Text style={styles.caption}>合计</Text>
+          <Text numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
+            <Text style={styles.yuan}>¥</Text>
+            {props.amount ?? '--'}
+          </Text>
+        </View>
+        {Boolean(props.note) && <Text style={styles.caption}>{props.note}</Text>}
+      </View>
+      {props.toggleDetail && (
+        <Touch style={styles.detail} onPress={props.toggleDetail}>
+          <Text style={styles.link}>明细</Text>
+          <Icon name="chevron-up" size={24} color="#028BFE" />
+        </Touch>
+      )}
+      <MainButton
+        title={props.submitting ? '支付中...' : '确认支付'}
+        disabled={props.submitting}
+        style={styles.button}
+        onPress={props.onPay}
+      />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: { paddingHorizontal: scaleSizeW(24), borderTopWidth: 1, borderColor: '#F0F2F6', backgroundColor: '#ffffff' },
+  agreement: { height: scaleSizeW(72), flexDirection: 'row', alignItems: 'center', marginLeft: scaleSizeW(-20) },
+  touch: { padding: scaleSizeW(20) },
+  box: {
+    width: scaleSizeW(30),
+    height: scaleSizeW(30),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: scaleSizeW(2),
+    borderColor: '#C5CAD5',
+    borderRadius: scaleSizeW(15),
+  },
+  ticked: { borderColor: '#028BFE', backgroundColor: '#028BFE' },
+  text: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  link: { color: '#028BFE', fontSize: scaleSizeW(24) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
+  amounts: { flex: 1 },
+  line: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(8) },
+  caption: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  amount: { flexShrink: 1, color: '#FF4A50', fontSize: scaleSizeW(44), fontWeight: 'bold' },
+  yuan: { fontSize: scaleSizeW(28) },
+  detail: { height: scaleSizeW(88), flexDirection: 'row', alignItems: 'center', paddingHorizontal: scaleSizeW(8) },
+  button: { width: scaleSizeW(260) },
+});

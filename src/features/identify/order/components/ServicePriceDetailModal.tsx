@@ -1,0 +1,68 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
+import { type Price, priceLines } from '../price';
+
+interface ServicePriceDetailModalProps extends Price {
+  visible: boolean;
+  /** Of the bar below, which stays in use. */
+  bottom: number;
+  onClose: () => void;
+}
+
+/** How the amount to pay is made up, in a sheet above the pay bar. */
+export function ServicePriceDetailModal({ visible, bottom, onClose, ...price }: ServicePriceDetailModalProps) {
+  if (!visible) return null;
+  return (
+    <View style={[styles.window, { bottom }]}>
+      <Pressable accessibilityLabel="关闭价格明细" style={styles.dim} onPress={onClose} />
+      <View style={styles.sheet}>
+        <Text style={styles.title}>价格明细</Text>
+        <Touch label="关闭" style={styles.close} onPress={onClose}>
+          <Icon name="x" size={40} color="#858B9C" />
+        </Touch>
+        {priceLines(price).map((lines, index) => (
+          <View key={index} style={styles.card}>
+            {lines.map(({ label, value, isSum }) => (
+              <View key={label} style={styles.line}>
+                <Text style={isSum ? styles.sumLabel : styles.label}>{label}</Text>
+                <Text style={isSum ? styles.sum : styles.value}>{value}</Text>
+              </View>
+            ))}
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { position: 'absolute', top: 0, right: 0, left: 0 },
+  dim: { flex: 1, backgroundColor: 'rgba(0,0,0,0.3)' },
+  sheet: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    gap: scaleSizeW(24),
+    padding: scaleSizeW(24),
+    borderTopLeftRadius: scaleSizeW(24),
+    borderTopRightRadius: scaleSizeW(24),
+    backgroundColor: '#F7F8FA',
+  },
+  title: {
+    marginVertical: scaleSizeW(12),
+    color: '#111A34',
+    fontSize: scaleSizeW(32),
+    fontWeight: 'bold',
+    textAlign: 'center',
+  },
+  close: { position: 'absolute', top: 0, right: 0, padding: scaleSizeW(32) },
+  card: { gap: scaleSizeW(20), padding: scaleSizeW(28), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'baseline' },
+  label: { color: '#858B9C', fontSize: scaleSizeW(26) },
+  value: { color: '#41485D', fontSize: scaleSizeW(26) },
+  sumLabel: { color: '#111A34', fontSize: scaleSizeW(28), fontWeight: '600' },
+  sum: { color: '#FF4A50', fontSize: scaleSizeW(30), fontWeight: 'bold' },
+});

@@ -1,0 +1,188 @@
+import { useEffect, useRef, useState } from 'react';
+import { eventWithUserId } from '@/core/analytics';
+import { emit } from '@/core/emitter';
+import { useLockFn } from '@/core/lock';
+import { closePage, goPage, openPage, swapPage } from '@/core/navigation';
+import { succeed } from '@/core/succeed';
+import { ToastBox } from '@/core/toast';
+import { usePage } from '@/core/usePage';
+import type { PayBody } from '@/ui/pay/makePayment';
+import { usePayment } from '@/ui/pay/usePayment';
+import type { IdentifyOrderType, IdentPayType } from '../types';
+import {
+  cancelIdentityOrderAction,
+  cancelRealOrder,
+  createRealIdentityOrder,
+  payForPriceEstimateOrder,
+  payForRealIdentityOrder,
+  submitAuthenOrder,
+  submitPriceEstimateOrder,
+} from './api';
+import type { GuaranteeTier } from './guarantee';
+import { isOnline } from './price';
+import type { IdentificationConfirmParams } from './types';
+import { categoryIdOf } from './useTerms';
+
+interface Choice {
+  payway: IdentPayType;
+  /** What a wallet pays for an order by photos goes through this one: 1 WeChat Pay, 2 Alipay. */
+  insurance_pay_type: IdentPayType;
+  currentItem?: GuaranteeTier;
+  /** Is the item traced by a listing code? */
+  isTraced: boolean;
+}
+
+const noOrder = -1;
+/** For screens that open above the tabs when this one is gone. */
+const anyPage = { props: {} };
+
+/** Creates the order where there is none yet, charges it once, and leads on; also cancels it and leaves the screen. */
+export function useCheckout(params: IdentificationConfirmParams, choice: Choice) {
+  const { type = 0, data, from, isAOrder = false, toDetail = false } = params;
+  const { payway, insurance_pay_type, currentItem, isTraced } = choice;
+  const page = usePage();
+  const [submitting, setSubmitting] = useState(false);
+  const order = useRef({
+    no: (type === 0 ? data?.order_jd.order_num : params.orderNo) ?? '',
+    id: (type === 0 ? data?.id : params.orderId) ?? noOrder,
+  });
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const listParams = { index: 0, orderstatus: 1, tabIndex: isTraced ? 2 : 1 } as const;
+  const openOrders = () => openPage(page, 'CombineListView', { ...listParams, from: 'IdentificationConfirmView' });
+
+  function paySuccess() {
+    const { no: order_num, id: order_id } = order.current;
+    if (type === 4) {
+      swapPage(page, 'PriceEstimateResultView', { orderNum: order_id, toDetail, isAOrder });
+    } else if (type !== 0) {
+      swapPage(page, 'IdentificationPayDoneView', { data, order_num, payed: true, order_id, type });
+    } else if (isOpen.current) {
+      goPage('Tabbar', { screen: 'Mine' });
+      openPage(anyPage, 'CombineListView', listParams);
+      openPage(anyPage, 'IdentificationResultView', { order_num });
+    }
+  }
+
+  const pay = usePayment(page, {
+    onlyFocused: true,
+    onPaid: paySuccess,
+    onUnpaid() {
+      ToastBox.show('用户取消支付');
+      if (type === 0) openOrders();
+      else swapPage(page, 'RealIdentificationDetailView', { order_id: order.current.id });
+    },
+  });
+  async function handOver(way: IdentPayType, body: PayBody | undefined) {
+    if (body) await pay({ way: way === 2 ? 'alipay' : 'wechat', body });
+    else ToastBox.show('支付失败，请重试');
+  }
+
+  async function submitImageIdentityOrderAction() {
+    const reply = await succeed(
+      submitAuthenOrder({
+        order_num: order.current.no,
+        pay_type: isOnline(payway) ? insurance_pay_type : payway,
+        ...(currentItem && { insured_amount: currentItem.insured_amount * 100, insurance_pay_type }),
+      }),
+    );
+    if (!reply) return;
+    eventWithUserId('Identification.ImageIdentification.ConfirmPay');
+    if (isOnline(payway) || currentItem) await handOver(insurance_pay_type, reply.data?.body);
+    else paySuccess();
+  }
+
+  async function createRealOrder() {
+    const { zj_c_id, zj_b_id, brand } = params;
+    const reply = await succeed(
+      createRealIdentityOrder({
+        type,
+        category_id: categoryIdOf(params),
+        b_id: brand?.id ?? 0,
+        ...(type === 1 && { zj_c_id, zj_b_id }),
+      }),
+    );
+    if (reply?.data?.id) order.current = { no: reply.data.order_no, id: reply.data.id };
+  }
+
+  async function submitRealIdentityOrder() {
+    if (order.current.id === noOrder) await createRealOrder();
+    const { id } = order.current;
+    if (id === noOrder) return;
+    const reply = await succeed(payForRealIdentityOrder({ id, pay_type: payway }));
+    if (!reply) return;
+    if (isOnline(payway)) await handOver(payway, reply.data?.body);
+    else paySuccess();
+  }
+
+  async function submitPriceEstimateAction() {
+    if (!order.current.no) {
+      const reply = await succeed(submitPriceEstimateOrder(params.submitparam ?? {}));
+      if (!reply?.data?.order_num) return;
+      order.current = { no: reply.data.order_num, id: reply.data.order_id };
+    }
+    if (await succeed(payForPriceEstimateOrder({ order_num: order.current.no, pay_type: 3 }))) paySuccess();
+  }
+
+  const submissions: Record<IdentifyOrderType, { event?: string; submit: () => Promise<void> }> = {
+    0: { submit: submitImageIdentityOrderAction },
+    1: { event: 'Identification.CI.ConfirmPay', submit: submitRealIdentityOrder },
+    2: { event: 'Identification.RealIdentification.ConfirmPay', submit: submitRealIdentityOrder },
+    4: { event: 'FillEstimateInfo.ConfirmPay', submit: submitPriceEstimateAction },
+  };
+
+  /** Paying and cancelling wait for each other: an order never meets both. */
+  const run = useLockFn(async (action: () => Promise<unknown>) => {
+    setSubmitting(true);
+    await action();
+    setSubmitting(false);
+  });
+
+  const showCancelled = () =>
+    swapPage(page, 'IdentificationPayDoneView', { ...params, order_num: order.current.no, payed: false, type });
+
+  return {
+    submitting,
+
+    submitAction: () =>
+      run(() => {
+        const { event, submit } = submissions[type];
+        if (event) eventWithUserId(event);
+        return submit();
+      }),
+
+    /** True: first ask for the reason. */
+    cancelAction() {
+      if (type !== 0 && order.current.id !== noOrder) return true;
+      if (type !== 0) showCancelled();
+      else {
+        emit('showDialog', {
+          title: '取消订单',
+          content: '取消后需要重新提交鉴定图片，确定取消吗？',
+          cancelText: '暂不取消',
+          handleConfirm: () =>
+            run(async () => {
+              if (await succeed(cancelIdentityOrderAction({ order_num: order.current.no }))) showCancelled();
+            }),
+        });
+      }
+      return false;
+    },
+
+    cancelAPIAction: (cancel_reason: string) =>
+      run(async () => {
+        if (await succeed(cancelRealOrder({ id: order.current.id, cancel_reason }))) closePage(page);
+      }),
+
+    backAction() {
+      if (type === 0 && !from) openOrders();
+      else closePage(page);
+    },
+  };
+}

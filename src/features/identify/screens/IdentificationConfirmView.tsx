@@ -1,0 +1,155 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { openPage } from '@/core/navigation';
+import type { ScreenProps } from '@/core/routes';
+import { scaleSizeW } from '@/core/screen';
+import { OnceTap } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+import { useBackKey } from '@/core/useBackKey';
+import { Load } from '@/ui/Load';
+import { PageFrame } from '@/ui/PageFrame';
+import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { Touch } from '@/ui/Touch';
+import { useInsets } from '@/ui/useInsets';
+import { CancelReasonSheet } from '../order/components/CancelReasonSheet';
+import { ErpFreeRow } from '../order/components/ErpFreeRow';
+import { GuaranteeCards } from '../order/components/GuaranteeCards';
+import { ItemCard } from '../order/components/ItemCard';
+import { PayBar } from '../order/components/PayBar';
+import { PayCards } from '../order/components/PayCards';
+import { Section } from '../order/components/Section';
+import { ServicePriceDetailModal } from '../order/components/ServicePriceDetailModal';
+import { restoreGuarantee } from '../order/guarantee';
+import { isOnline, needPayStr, usetitle } from '../order/price';
+import { useCheckout } from '../order/useCheckout';
+import { useTerms } from '../order/useTerms';
+import type { IdentifyOrderType, IdentPayType } from '../types';
+
+const services: Record<IdentifyOrderType, string> = { 0: '图片鉴定', 1: '中检鉴定', 2: '实物鉴定', 4: '估价' };
+const barHeight = scaleSizeW(190);
+
+/** The price of an authentication, a guarantee for it, and how the user wants to pay. */
+export default function IdentificationConfirmView({ route, navigation }: ScreenProps<'IdentificationConfirmView'>) {
+  const params = route.params ?? {};
+  const { type = 0, data, brand, category_name, serialname, order_source = 1 } = params;
+  const { terms, disPrice, isMember, isInsured, loading, getPayMetalInfo } = useTerms(params);
+  const [payway, setPayway] = useState<IdentPayType>(3);
+  const [insurance_pay_type, setInsurancePayType] = useState<IdentPayType>(params.insurance_pay_type === 2 ? 2 : 1);
+  const [currentItem, setCurrentItem] = useState(() => restoreGuarantee(params));
+  const [agreeProtocol, setAgreeProtocol] = useState(false);
+  const [showDetail, setShowDetail] = useState(false);
+  const [categoryshow, setCategoryshow] = useState(false);
+  const isTraced = Boolean(params.codeInfo ?? terms?.originCode);
+  const checkout = useCheckout(params, { payway, insurance_pay_type, currentItem, isTraced });
+  const { bottom } = useInsets();
+
+  const isReading = useRef(false);
+  const isFocused = useIsFocused();
+  const load = async () => {
+    const came = await getPayMetalInfo();
+    if (came?.payway) setPayway(came.payway);
+  };
+  const onFocus = useEffectEvent(() => {
+    // Whoever comes back from the agreement keeps what they chose.
+    if (!isReading.current) load();
+    isReading.current = false;
+  });
+  useEffect(() => {
+    if (isFocused) onFocus();
+  }, [isFocused]);
+
+  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
+  useBackKey(checkout.backAction);
+
+  const pay = () => {
+    if (!terms) return load();
+    if (!agreeProtocol) return ToastBox.show('请阅读并同意《Velquor鉴定服务》协议');
+    return checkout.submitAction();
+  };
+  const openProtocol = () =>
+    OnceTap(() => {
+      isReading.current = true;
+      openPage({ props: { navigation } }, 'IdentificationProtocolView', isTraced ? { type: 1 } : undefined);
+    });
+
+  const price = { payway, price: terms?.price ?? 0, disPrice, isMember, currentItem };
+  const byWallet = isOnline(payway) || currentItem !== undefined;
+  const height = barHeight + bottom;
+  return (
+    <PageFrame
+      title="确认订单"
+      goBack={checkout.backAction}
+      rightTitle={type === 4 ? undefined : '取消订单'}
+      rightAction={() => setCategoryshow(checkout.cancelAction())}
+    >
+      <ScrollView contentContainerStyle={styles.content}>
+        <ItemCard
+          image={data?.appraisal_classify_online?.image_url ?? brand?.logo}
+          brand={brand?.name}
+          series={type === 4 ? undefined : (serialname ?? (type === 0 ? params.sname : undefined))}
+          category={category_name}
+          service={services[type]}
+        />
+        {isInsured && (
+          <Section title="兜底服务" note="鉴定有误，平台按兜底金额赔付">
+            <GuaranteeCards currentItem={currentItem} isMember={isMember} onChange={setCurrentItem} />
+          </Section>
+        )}
+        {terms && (
+          <Section
+            title="支付方式"
+            note={disPrice > 0 && terms.price > 0 ? discountNote(disPrice, isMember) : undefined}
+          >
+            <PayCards type={type} terms={terms} isTraced={isTraced} payway={payway} onChange={setPayway} />
+            {Boolean(terms.erp_ident_card_num) && order_source === 2 && (
+              <ErpFreeRow
+                count={terms.erp_ident_card_num ?? 0}
+                isSelected={payway === 6}
+                onPress={() => setPayway(6)}
+              />
+            )}
+            {type === 0 && byWallet && (
+              <PayWayRows value={insurance_pay_type} onChange={(code) => setInsurancePayType(code as IdentPayType)} />
+            )}
+            {(type === 1 || type === 2) && (
+              <PayWayRows value={payway} onChange={(code) => setPayway(code as IdentPayType)} />
+            )}
+          </Section>
+        )}
+        {terms === null && (
+          <Touch style={styles.retry} onPress={load}>
+            <Text style={styles.retryText}>价格没有加载出来，点击重试</Text>
+          </Touch>
+        )}
+      </ScrollView>
+      {loading && <Load />}
+      <ServicePriceDetailModal {...price} visible={showDetail} bottom={height} onClose={() => setShowDetail(false)} />
+      <PayBar
+        height={height}
+        amount={terms ? needPayStr(price) : undefined}
+        note={terms && type !== 4 ? usetitle(payway, terms.scoreneeded, terms.cardneeded) : ''}
+        agreeProtocol={agreeProtocol}
+        onAgree={() => setAgreeProtocol(!agreeProtocol)}
+        openProtocol={openProtocol}
+        toggleDetail={type === 0 && terms ? () => setShowDetail(!showDetail) : undefined}
+        submitting={checkout.submitting}
+        onPay={pay}
+      />
+      <CancelReasonSheet
+        visible={categoryshow}
+        onClose={() => setCategoryshow(false)}
+        onConfirm={checkout.cancelAPIAction}
+      />
+    </PageFrame>
+  );
+}
+
+const discountNote = (disPrice: number, isMember: boolean) =>
+  isMember ? `会员价已减¥${disPrice / 100}` : `开通会员可减¥${disPrice / 100}`;
+
+const styles = StyleSheet.create({
+  content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  retry: { alignItems: 'center', padding: scaleSizeW(48), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  retryText: { color: '#858B9C', fontSize: scaleSizeW(28) },
+});

@@ -1,0 +1,171 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { eventWithUserId } from '@/core/analytics';
+import { getMyShopDetail } from '@/core/api';
+import { useLockFn } from '@/core/lock';
+import { goPage, openPage, swapPage } from '@/core/navigation';
+import { isOk } from '@/core/outcome';
+import type { ScreenProps } from '@/core/routes';
+import { scaleSizeW } from '@/core/screen';
+import { SessionStore } from '@/core/session';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { usePage } from '@/core/usePage';
+import { AlertView } from '@/ui/AlertView';
+import { ColorPalette } from '@/ui/colors';
+import { Icon } from '@/ui/Icon';
+import { Load } from '@/ui/Load';
+import { NoticeDialog } from '@/ui/NoticeDialog';
+import { ResultPage } from '@/ui/ResultPage';
+import { Touch } from '@/ui/Touch';
+import { getAuthenOrderDetail } from '../order/api';
+import { ItemCard } from '../order/components/ItemCard';
+import type { AuthenOrder } from '../order/types';
+import type { IdentifyOrderType } from '../types';
+
+const events: Record<IdentifyOrderType, string> = {
+  0: 'Identification.ImageIdentification.PaySuccess',
+  1: 'Identification.CI.PaySuccess',
+  2: 'Identification.RealIdentification.PaySuccess',
+  4: 'FillEstimateInfo.PaySuccess',
+};
+const services: Record<IdentifyOrderType, string> = { 0: '专家图片鉴定', 1: '中检鉴定', 2: '实物鉴定', 4: '估价' };
+
+const seriesName = ({ appraisal_classify_online_data }: AuthenOrder['ident_photo']) => {
+  try {
+    return JSON.parse(appraisal_classify_online_data).name as string;
+  } catch {
+    return undefined;
+  }
+};
+
+/** What follows a paid order for an item that is sent in, and any order that was cancelled before it was paid. */
+export default function IdentificationPayDoneView({ route }: ScreenProps<'IdentificationPayDoneView'>) {
+  const { type = 0, order_num = '', order_id = 0, payed = false, ...params } = route.params ?? {};
+  const page = usePage();
+  const [orderInfo, setOrderInfo] = useState<AuthenOrder>();
+  const [showmask, setShowmask] = useState(false);
+  const [showbindaccountmask, setShowbindaccountmask] = useState(false);
+  const [loading, setLoading] = useState(false);
+
+  const isFocused = useIsFocused();
+  const onFocus = useEffectEvent(() => eventWithUserId(events[type]));
+  useEffect(() => {
+    if (isFocused) onFocus();
+  }, [isFocused]);
+
+  useAsyncEffect(async () => {
+    if (type !== 0 || !order_num) return;
+    const reply = await getAuthenOrderDetail({ order_num });
+    if (isOk(reply)) setOrderInfo(reply.data);
+  }, []);
+
+  const goHome = () => goPage('Tabbar');
+  const home = { title: '去首页', onPress: goHome };
+  const ship = { title: '去发货', onPress: () => swapPage(page, 'SendCommercialView', { order_id, type }) };
+  const sentIn = payed ? [{ title: '稍后发货', onPress: () => setShowmask(true) }, ship] : [home];
+  const buttons = {
+    0: [home, { title: '鉴定详情', onPress: () => openPage(page, 'IdentificationResultView', { order_num }) }],
+    1: sentIn,
+    2: sentIn,
+    4: [home, { title: '估价详情', onPress: () => openPage(page, 'PriceEstimateResultView', { orderNum: order_id }) }],
+  }[type];
+
+  /** Books the item into the shop's stock; owners bind an account for their money first. */
+  const goEdit = useLockFn(async () => {
+    setLoading(true);
+    const [userId, reply] = await Promise.all([SessionStore.getUserID(), getMyShopDetail().catch(() => undefined)]);
+    setLoading(false);
+    const isBound = !isOk(reply) || reply.data.user_id !== userId || reply.data.is_open_account === 1;
+    if (isBound) openPage(page, 'PutInGoods');
+    else setShowbindaccountmask(true);
+  });
+
+  const { appraisal_classify_online: series, category } = orderInfo?.ident_photo ?? {};
+  return (
+    <>
+      <ResultPage
+        title={payed ? '支付结果' : '订单取消'}
+        outcome={payed ? 'success' : 'failure'}
+        line={payed ? '支付成功' : '订单已取消'}
+        reason={payed ? '请尽快寄出物品，平台签收后开始鉴定' : undefined}
+        buttons={buttons}
+      >
+        {payed && <PromiseUi />}
+        <View style={styles.card}>
+          <ItemCard
+            image={series?.image_url ?? params.brand?.logo}
+            brand={series?.brand.name ?? params.brand?.name}
+            series={orderInfo ? seriesName(orderInfo.ident_photo) : params.serialname}
+            category={category?.name ?? params.category_name}
+            service={services[type]}
+          />
+          {Boolean(order_num) && <Fact label="订单编号" value={order_num} />}
+          {orderInfo && <Fact label="鉴定费" value={`¥${orderInfo.appraisal / 100}`} />}
+        </View>
+        {payed && (
+          <Touch style={[styles.card, styles.stock]} onPress={goEdit}>
+            <Icon name="package-plus" size={44} color="#028BFE" />
+            <Text style={styles.stockText}>将物品录入店铺库存</Text>
+            <Icon name="chevron-right" size={32} color="#858B9C" />
+          </Touch>
+        )}
+      </ResultPage>
+      {loading && <Load />}
+      <NoticeDialog visible={showmask} title="稍后发货" handleClose={goHome}>
+        您可以随时在“我的-鉴定订单”中填写物流信息发货
+      </NoticeDialog>
+      <AlertView
+        visible={showbindaccountmask}
+        title="绑定收款账户"
+        message="绑定收款账户后才能录入并出售商品"
+        cancel={{ text: '暂不绑定', onPress: () => setShowbindaccountmask(false) }}
+        confirm={{
+          text: '去绑定',
+          onPress: () => {
+            setShowbindaccountmask(false);
+            openPage(page, 'BindAccount');
+          },
+        }}
+      />
+    </>
+  );
+}
+
+const PromiseUi = () => (
+  <View style={styles.promise}>
+    <Icon name="shield-check" size={30} color={ColorPalette.color_218BCE} />
+    <Text style={styles.promiseText}>三位鉴定师1-2-3道层层把关，为您保驾护航！</Text>
+  </View>
+);
+
+const Fact = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.fact}>
+    <Text style={styles.label}>{label}</Text>
+    <Text style={styles.value}>{value}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  fact: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: scaleSizeW(24),
+    paddingBottom: scaleSizeW(28),
+    paddingHorizontal: scaleSizeW(24),
+  },
+  label: { color: '#858B9C', fontSize: scaleSizeW(26) },
+  value: { flexShrink: 1, color: '#111A34', fontSize: scaleSizeW(26), textAlign: 'right' },
+  stock: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16), padding: scaleSizeW(28) },
+  stockText: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
+  promise: {
+    height: scaleSizeW(50),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: scaleSizeW(10),
+    backgroundColor: ColorPalette.color_E1F2FA,
+  },
+  promiseText: { color: ColorPalette.color_218BCE, fontSize: scaleSizeW(24) },
+});

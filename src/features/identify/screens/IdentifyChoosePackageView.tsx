@@ -1,0 +1,51 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { PageFrame } from '@/ui/PageFrame';
+
+const cards = [1, 2, 3, 4, 5];
+const gap = (scaleSizeW(750) - 360) / 4;
+
+/** The packages of an authentication; they can be looked at, not yet bought. */
+export default function IdentifyChoosePackageView() {
+  return (
+    <PageFrame title="选择套餐" leftIcon="arrow-left">
+      <ScrollView contentContainerStyle={styles.cards}>
+        {cards.map((card) => (
+          <View key={card} style={styles.card}>
+            <Icon name="scan-line" size={44} color="#028BFE" />
+            <Text style={styles.title}>AI鉴定</Text>
+            <Text style={styles.text}>AI智能鉴定，适合快速获得结果，附标准电子鉴定书</Text>
+            <Text style={styles.price}>￥9.9</Text>
+            <Text style={styles.button}>选这个</Text>
+          </View>
+        ))}
+      </ScrollView>
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  cards: { flexDirection: 'row', flexWrap: 'wrap', columnGap: gap, rowGap: 12, paddingVertical: 12, paddingLeft: gap },
+  card: {
+    width: 120,
+    height: 200,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    padding: 10,
+    borderRadius: 10,
+    backgroundColor: '#ffffff',
+  },
+  title: { color: '#111A34', fontSize: 15, fontWeight: 'bold' },
+  text: { color: '#858B9C', fontSize: 11, lineHeight: 16, textAlign: 'center' },
+  price: { color: '#FF4A50', fontSize: 16, fontWeight: 'bold' },
+  button: {
+    overflow: 'hidden',
+    paddingVertical: 5,
+    paddingHorizontal: 16,
+    borderRadius: 13,
+    color: '#ffffff',
+    fontSize: 12,
+    backgroundColor: '#028BFE',
+  },
+});

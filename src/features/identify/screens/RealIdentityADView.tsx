@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { skipPage } from '@/core/navigation';
+import { isOk } from '@/core/outcome';
+import type { ScreenProps } from '@/core/routes';
+import { scaleSizeW } from '@/core/screen';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { usePage } from '@/core/usePage';
+import { Icon } from '@/ui/Icon';
+import { ImagePre } from '@/ui/ImagePre';
+import { PageFrame } from '@/ui/PageFrame';
+import { Touch } from '@/ui/Touch';
+import { getRealIdentityCategory, type RealIdentityCategory } from '../order/api';
+
+/** Where an order for an item that is sent in begins: with its category. */
+export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityADView'>) {
+  const { type = 0 } = route.params ?? {};
+  const page = usePage();
+  const [list, setList] = useState<RealIdentityCategory[]>([]);
+  useAsyncEffect(async () => {
+    const reply = await getRealIdentityCategory({ type });
+    if (isOk(reply)) setList(reply.data);
+  }, []);
+
+  const toChooseBrandView = ({ category_id, category_name, zj_category }: RealIdentityCategory) =>
+    skipPage(page, 'IdentifyChooseBrandView', {
+      category_id,
+      category_name,
+      type,
+      ...(type !== 0 && { zj_c_id: zj_category?.zj_c_id ?? 0 }),
+    });
+
+  return (
+    <PageFrame title={type === 1 ? '中检挂牌鉴定' : '实物鉴定'}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Text style={styles.question}>您要鉴定哪一类物品？</Text>
+        {list.map((category) => (
+          <Touch key={category.category_id} style={styles.row} onPress={() => toChooseBrandView(category)}>
+            <ImagePre url={category.category_pic} style={styles.picture} />
+            <Text style={styles.name}>{category.category_name}</Text>
+            <Icon name="chevron-right" size={32} color="#858B9C" />
+          </Touch>
+        ))}
+      </ScrollView>
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  question: { marginVertical: scaleSizeW(12), color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(24),
+    padding: scaleSizeW(24),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: '#ffffff',
+  },
+  picture: { width: scaleSizeW(96), height: scaleSizeW(96), borderRadius: scaleSizeW(12) },
+  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(30) },
+});
