@@ -68,15 +68,17 @@ export function PagedList<T>({
 
   // After a failure only a user who comes to the end anew asks again, not a list that is merely drawn again.
   const hasLeftEnd = useRef(false);
-  const watch = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
-    if (contentOffset.y + layoutMeasurement.height * (1 + distance) < contentSize.height) hasLeftEnd.current = true;
-    onScroll?.(event);
-  };
   const reachEnd = () => {
     if (pager.hasFailed && !hasLeftEnd.current) return;
     hasLeftEnd.current = false;
     pager.next();
+  };
+  const watch = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+    const isFar = contentOffset.y + layoutMeasurement.height * (1 + distance) < contentSize.height;
+    if (isFar) hasLeftEnd.current = true;
+    else if (hasLeftEnd.current) reachEnd();
+    onScroll?.(event);
   };
 
   const list = useRef<FlashListRef<T>>(null);

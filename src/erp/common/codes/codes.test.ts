@@ -57,19 +57,17 @@ test.each([
 });
 
 test('a warehouse with locked pieces only still counts', () => {
-  const stock = (warehouse_id: number, available_stock_num: number, locked_stock_num: number) => ({
-    warehouse_id,
+  const stock = (available_stock_num: number, locked_stock_num: number) => ({
+    warehouse_id: 1,
     warehouse_name: '',
     available_stock_num,
     locked_stock_num,
   });
-  const counts = (...stocks: ReturnType<typeof stock>[]) => {
-    const first = StockUtil.getStockAva(stocks);
-    return [StockUtil.isMulStock(stocks), first && first.warehouse_id, StockUtil.getStockAvaNum(stocks)];
-  };
-  expect(counts(stock(1, 0, 1), stock(2, 2, 0))).toEqual([true, 1, 2]);
-  expect(counts(stock(1, 0, 0), stock(2, 1, 0))).toEqual([false, 2, 1]);
-  expect(counts()).toEqual([false, '', 0]);
+  const [none, some, locked] = [stock(0, 0), stock(2, 0), stock(0, 1)];
+  expect([StockUtil.isMulStock([locked, some]), StockUtil.isMulStock([none, some])]).toEqual([true, false]);
+  expect(StockUtil.getStockAva([none, locked, some])).toBe(locked);
+  expect(StockUtil.getStockAvaNum([none, locked, some])).toBe(2);
+  expect([StockUtil.getStockAva(undefined), StockUtil.getStockAvaNum(null)]).toEqual(['', 0]);
 });
 
 test('a function opens its screen only for those who may use it', async () => {

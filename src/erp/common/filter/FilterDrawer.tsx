@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { MainButton } from '@/ui/MainButton';
@@ -29,7 +29,7 @@ interface FilterDrawerProps extends Omit<FilterListsOptions, 'config'> {
   staffTitle?: string;
 }
 
-const kinds: Partial<Record<FilterType, (props: SectionProps) => React.ReactNode>> = {
+const kinds: Partial<Record<FilterType, (props: SectionProps) => ReactNode>> = {
   staff: StaffSection,
   inputRange: RangeSection,
   select_time_list: QuickDateSection,

@@ -1,7 +1,8 @@
 import type { IdentPayType } from '../types';
 import { type GuaranteeTier, guaranteeFee } from './guarantee';
 
-const yuan = (fen: number) => (fen / 100).toFixed(2);
+/** With its decimals, as the amounts of an order are shown. */
+export const yuan = (fen: number) => (fen / 100).toFixed(2);
 
 /** A wallet pays the fee; cards, points, free counts and listing tags need none. */
 export const isOnline = (payway: IdentPayType) => payway === 1 || payway === 2;

@@ -1,6 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
-import { skipPage } from '@/core/navigation';
+import { goBack, goPage, skipPage } from '@/core/navigation';
+import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW } from '@/core/screen';
+import { useBackKey } from '@/core/useBackKey';
 import { usePage } from '@/core/usePage';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
@@ -10,11 +12,14 @@ import { getAuthenOrderListData } from '../order/api';
 import { authenStates } from '../order/states';
 
 /** The user's authentications by photos, with their states; a tap opens one. */
-export default function CombineListView() {
+export default function CombineListView({ route }: ScreenProps<'CombineListView'>) {
   const page = usePage();
+  // The way back to an order that wasn't paid would lead here again.
+  const leave = () => (route.params?.from ? goPage('Tabbar') : goBack());
+  useBackKey(leave);
   const orders = usePager({ ask: (paging) => getAuthenOrderListData({ ...paging, type: 0 }), focus: 'quiet' });
   return (
-    <PageFrame title="鉴定订单">
+    <PageFrame title="鉴定订单" goBack={leave}>
       <PagedList
         pager={orders}
         renderItem={({ item: { order_num, status } }) => (

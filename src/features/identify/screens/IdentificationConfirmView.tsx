@@ -90,6 +90,7 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
           series={type === 4 ? undefined : (serialname ?? (type === 0 ? params.sname : undefined))}
           category={category_name}
           service={services[type]}
+          price={terms?.price}
         />
         {isInsured && (
           <Section title="兜底服务" note="鉴定有误，平台按兜底金额赔付">

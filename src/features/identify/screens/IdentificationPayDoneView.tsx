@@ -15,7 +15,6 @@ import { AlertView } from '@/ui/AlertView';
 import { ColorPalette } from '@/ui/colors';
 import { Icon } from '@/ui/Icon';
 import { Load } from '@/ui/Load';
-import { NoticeDialog } from '@/ui/NoticeDialog';
 import { ResultPage } from '@/ui/ResultPage';
 import { Touch } from '@/ui/Touch';
 import { getAuthenOrderDetail } from '../order/api';
@@ -112,9 +111,13 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
         )}
       </ResultPage>
       {loading && <Load />}
-      <NoticeDialog visible={showmask} title="稍后发货" handleClose={goHome}>
-        您可以随时在“我的-鉴定订单”中填写物流信息发货
-      </NoticeDialog>
+      <AlertView
+        visible={showmask}
+        title="稍后发货"
+        message="您可以随时在“我的-鉴定订单”中填写物流信息发货"
+        cancel={{ text: '取消', onPress: () => setShowmask(false) }}
+        confirm={{ text: '我知道了', onPress: goHome }}
+      />
       <AlertView
         visible={showbindaccountmask}
         title="绑定收款账户"

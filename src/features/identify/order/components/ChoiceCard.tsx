@@ -19,7 +19,7 @@ export const ChoiceCard = ({ isSelected, disabled, height, onPress, children }: 
     accessibilityRole="radio"
     aria-checked={isSelected}
     disabled={disabled}
-    style={[styles.card, { height: scaleSizeW(height) }, isSelected && styles.selected]}
+    style={[styles.card, { height: scaleSizeW(height) }, isSelected && styles.selected, disabled && styles.disabled]}
     onPress={onPress}
   >
     {children}
@@ -34,7 +34,7 @@ export const ChoiceCard = ({ isSelected, disabled, height, onPress, children }: 
 const styles = StyleSheet.create({
   card: {
     width: scaleSizeW(208),
-    justifyContent: 'center',
+    justifyContent: 'space-evenly',
     paddingHorizontal: scaleSizeW(16),
     borderWidth: scaleSizeW(2),
     borderColor: '#F0F2F6',
@@ -42,6 +42,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F7F8FA',
   },
   selected: { borderColor: '#028BFE', backgroundColor: '#F0F8FF' },
+  disabled: { opacity: 0.5 },
   corner: {
     position: 'absolute',
     right: scaleSizeW(-2),

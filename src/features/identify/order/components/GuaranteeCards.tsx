@@ -49,8 +49,8 @@ export function GuaranteeCards({ currentItem, isMember, onChange }: GuaranteeCar
 
 const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
-  name: { color: '#111A34', fontSize: scaleSizeW(26), fontWeight: 'bold' },
-  fees: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(8), marginTop: scaleSizeW(6) },
+  name: { color: '#111A34', fontSize: scaleSizeW(24), fontWeight: 'bold' },
+  fees: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(8), marginTop: scaleSizeW(4) },
   fee: { color: '#FF4A50', fontSize: scaleSizeW(26), fontWeight: 'bold' },
   full: { color: '#858B9C', fontSize: scaleSizeW(22), textDecorationLine: 'line-through' },
   badge: {

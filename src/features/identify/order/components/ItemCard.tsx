@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/ImagePre';
+import { yuan } from '../price';
 
 interface ItemCardProps {
   image?: string;
@@ -8,10 +9,12 @@ interface ItemCardProps {
   series?: string;
   category?: string;
   service: string;
+  /** In fen. */
+  price?: number;
 }
 
 /** The item that an order is about, and what is done with it. */
-export const ItemCard = ({ image, brand, series, category, service }: ItemCardProps) => (
+export const ItemCard = ({ image, brand, series, category, service, price }: ItemCardProps) => (
   <View style={styles.card}>
     <ImagePre url={image} resizeMode="contain" style={styles.picture} />
     <View style={styles.texts}>
@@ -32,6 +35,7 @@ export const ItemCard = ({ image, brand, series, category, service }: ItemCardPr
               </Text>
             ),
         )}
+        {Boolean(price) && <Text style={styles.price}>¥{yuan(price ?? 0)}</Text>}
       </View>
     </View>
   </View>
@@ -54,7 +58,8 @@ const styles = StyleSheet.create({
   texts: { flex: 1, justifyContent: 'center', gap: scaleSizeW(10) },
   brand: { color: '#111A34', fontSize: scaleSizeW(32), lineHeight: scaleSizeW(42), fontWeight: 'bold' },
   series: { color: '#41485D', fontSize: scaleSizeW(26) },
-  tags: { flexDirection: 'row', gap: scaleSizeW(12) },
+  tags: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
+  price: { flex: 1, color: '#FF4A50', fontSize: scaleSizeW(32), fontWeight: 'bold', textAlign: 'right' },
   tag: {
     paddingVertical: scaleSizeW(4),
     paddingHorizontal: scaleSizeW(12),

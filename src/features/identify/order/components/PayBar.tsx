@@ -46,7 +46,7 @@ export const PayBar = (props: PayBarProps) => (
         <View style={styles.line}>
           <Text style={styles.caption}>合计</Text>
           <Text numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
-            <Text style={styles.yuan}>¥</Text>
+            {props.amount && <Text style={styles.yuan}>¥</Text>}
             {props.amount ?? '--'}
           </Text>
         </View>
@@ -59,7 +59,7 @@ export const PayBar = (props: PayBarProps) => (
         </Touch>
       )}
       <MainButton
-        title={props.submitting ? '支付中...' : '确认支付'}
+        title={props.submitting ? '支付中...' : '去支付'}
         disabled={props.submitting}
         style={styles.button}
         onPress={props.onPay}

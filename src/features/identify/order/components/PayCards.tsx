@@ -51,12 +51,9 @@ export const PayCards = ({ type, terms, isTraced, payway, onChange }: PayCardsPr
               {title}
             </Text>
           </View>
-          {remaining !== undefined && (
-            <Text numberOfLines={1} style={styles.remaining}>
-              剩余{remaining}
-              {isShort && '(不足支付)'}
-            </Text>
-          )}
+          <Text numberOfLines={1} style={styles.remaining}>
+            {remaining !== undefined && `剩余${remaining}${isShort ? '(不足支付)' : ''}`}
+          </Text>
           <Text style={styles.needed}>
             {needed}
             {unit}
@@ -71,6 +68,6 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
   head: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
   title: { flex: 1, color: '#111A34', fontSize: scaleSizeW(26), fontWeight: 'bold' },
-  remaining: { marginTop: scaleSizeW(4), color: '#858B9C', fontSize: scaleSizeW(20) },
-  needed: { marginTop: scaleSizeW(8), color: '#FF4A50', fontSize: scaleSizeW(24), fontWeight: '600' },
+  remaining: { minHeight: scaleSizeW(28), color: '#858B9C', fontSize: scaleSizeW(20) },
+  needed: { color: '#FF4A50', fontSize: scaleSizeW(24), fontWeight: '600' },
 });

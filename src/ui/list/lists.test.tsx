@@ -1,0 +1,43 @@
+import { next } from '@platform/answer';
+import { renderScreen } from '@test/render';
+import { scrollToEnd } from '@test/scroll';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { testGoods } from '@/features/devtools/api';
+
+const ids = () => screen.queryAllByText(/· VQ/).map((row) => Number(row.children[0]));
+const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
+const shows = (count: number) => waitFor(() => expect(ids()).toEqual(upTo(count)));
+
+test.each(['usePager', 'CustomFlatList', 'PaginationList'] as const)(
+  '%s loads on to its end, asks again after a refusal, and starts anew with another tab',
+  async (list) => {
+    await renderScreen('ListTests', { list, count: 25 });
+    await shows(10);
+    next(testGoods, { code: 50000, message: '服务器繁忙' });
+    await scrollToEnd(screen.getByText(/^10 ·/));
+    expect(await screen.findByText('服务器繁忙')).toBeOnTheScreen();
+    expect(ids()).toEqual(upTo(10));
+    for (const count of [20, 25]) {
+      await scrollToEnd(screen.getByText(/^10 ·/));
+      await shows(count);
+    }
+    expect(screen.getByText('已经到底了~')).toBeOnTheScreen();
+    await userEvent.press(screen.getByRole('tab', { name: '锁单' }));
+    await shows(10);
+    expect(screen.queryByText('已经到底了~')).toBeNull();
+  },
+);
+
+test('a list without rows says so once it knows', async () => {
+  let answer = () => {};
+  next(testGoods, {
+    after: new Promise<void>((resolve) => {
+      answer = resolve;
+    }),
+  });
+  await renderScreen('ListTests', { count: 0 });
+  await screen.findByText('锁单');
+  expect(screen.queryByText('暂无数据')).toBeNull();
+  answer();
+  expect(await screen.findByText('暂无数据')).toBeOnTheScreen();
+});

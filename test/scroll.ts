@@ -1,0 +1,12 @@
+import { fireEvent, type screen } from '@testing-library/react-native';
+
+type Element = ReturnType<typeof screen.getByText>;
+
+/** Scrolls the list around a row or a text, from wherever it is, down to its end. */
+export async function scrollToEnd(inside: Element) {
+  const layoutMeasurement = { width: 390, height: 800 };
+  const contentSize = { width: 390, height: 8000 };
+  for (const y of [0, 7200]) {
+    await fireEvent.scroll(inside, { nativeEvent: { contentOffset: { x: 0, y }, contentSize, layoutMeasurement } });
+  }
+}
