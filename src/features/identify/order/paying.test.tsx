@@ -32,7 +32,7 @@ interface Road {
   open: () => Promise<IdentificationConfirmParams>;
   /** What is chosen before paying. */
   way?: string;
-  steps: Endpoint<never>[];
+  steps: Pick<Endpoint, 'path'>[];
   end: string;
 }
 
@@ -84,21 +84,13 @@ afterEach(() => {
   globalThis.fetch = connection;
 });
 
-/** The user taps again and again, whatever the button says. */
-async function payImpatiently() {
-  const button = await screen.findByRole('button', { name: '去支付' });
-  await act(async () => {
-    for (let tap = 0; tap < 3; tap += 1) fireEvent.press(button);
+/** Several taps before anything is drawn again. */
+const tapWildly = (button: ReturnType<typeof screen.getByText>) =>
+  act(async () => {
+    for (let tap = 0; tap < 3; tap += 1) button.props.onClick({ currentTarget: null, stopPropagation() {} });
   });
-}
-
-async function agreeInWallet() {
-  const button = await screen.findByText('确认支付');
-  await act(async () => {
-    fireEvent.press(button);
-    fireEvent.press(button);
-  });
-}
+const pay = async () => tapWildly(await screen.findByRole('button', { name: '去支付' }));
+const agreeInWallet = async () => tapWildly(await screen.findByRole('button', { name: '确认支付' }));
 
 const cardsOf = () => {
   const [purse] = currentWorld().purses;
@@ -115,8 +107,8 @@ test.each(cases)('%s: the answer of %s %s, and nothing is made or paid twice', a
   await fireEvent.press(screen.getByRole('checkbox'));
 
   next({ method: 'post', path }, makeNext());
-  await payImpatiently();
-  if (!isFinal) await payImpatiently();
+  await pay();
+  if (!isFinal) await pay();
   if (way) await agreeInWallet();
 
   // Whoever lost the answer to a payment that went through is told so by the next one.

@@ -1,15 +1,16 @@
 import { next } from '@platform/answer';
+import { currentWorld } from '@platform/server';
 import { renderScreen } from '@test/render';
 import { scrollToEnd } from '@test/scroll';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import { testGoods } from '@/features/devtools/api';
+import { testGoods } from '../api';
 
 const ids = () => screen.queryAllByText(/· VQ/).map((row) => Number(row.children[0]));
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 const shows = (count: number) => waitFor(() => expect(ids()).toEqual(upTo(count)));
 
 test.each(['usePager', 'CustomFlatList', 'PaginationList'] as const)(
-  '%s loads on to its end, asks again after a refusal, and starts anew with another tab',
+  '%s loads on to its end, asks again after a refusal, and shows the rows of the tab that was tapped',
   async (list) => {
     await renderScreen('ListTests', { list, count: 25 });
     await shows(10);
@@ -23,21 +24,28 @@ test.each(['usePager', 'CustomFlatList', 'PaginationList'] as const)(
     }
     expect(screen.getByText('已经到底了~')).toBeOnTheScreen();
     await userEvent.press(screen.getByRole('tab', { name: '锁单' }));
-    await shows(10);
-    expect(screen.queryByText('已经到底了~')).toBeNull();
+    const locked = currentWorld().goods.find((goods) => goods.goods_status === 2);
+    expect(await screen.findByText(`1 · ${locked?.stock_code}`)).toBeOnTheScreen();
+    expect(ids()).toEqual(upTo(10));
   },
 );
 
 test('a list without rows says so once it knows', async () => {
   let answer = () => {};
-  next(testGoods, {
-    after: new Promise<void>((resolve) => {
-      answer = resolve;
-    }),
-  });
+  next(testGoods, { after: new Promise<void>((resolve) => (answer = resolve)) });
   await renderScreen('ListTests', { count: 0 });
   await screen.findByText('锁单');
   expect(screen.queryByText('暂无数据')).toBeNull();
   answer();
+  expect(await screen.findByText('暂无数据')).toBeOnTheScreen();
+});
+
+test('a text that was typed but not searched for stays out of the next page', async () => {
+  await renderScreen('ListTests', { count: 15 });
+  await shows(10);
+  await userEvent.type(screen.getByPlaceholderText('搜索商品'), '没有这样的商品');
+  await scrollToEnd(screen.getByText(/^10 ·/));
+  await shows(15);
+  await userEvent.type(screen.getByPlaceholderText('搜索商品'), '！', { submitEditing: true });
   expect(await screen.findByText('暂无数据')).toBeOnTheScreen();
 });

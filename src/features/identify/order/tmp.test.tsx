@@ -1,0 +1,124 @@
+import { type Next, next } from '@platform/answer';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { Endpoint } from '@/core/endpoint';
+import { signInSample } from '@/features/login/signInSample';
+import { submitAuthenticationData } from '../api';
+import {
+  createRealIdentityOrder,
+  payForPriceEstimateOrder,
+  payForRealIdentityOrder,
+  submitAuthenOrder,
+  submitPriceEstimateOrder,
+} from './api';
+import type { IdentificationConfirmParams } from './types';
+
+const brand = { id: 101, name: 'CORVELLE/珂薇尔', logo: '', category_id: 1 };
+
+/** An order by photos, as the photo screen hands it over. */
+async function imageOrder(): Promise<IdentificationConfirmParams> {
+  await signInSample('owner');
+  const reply = await submitAuthenticationData({
+    appraisal_classify_id: 10010,
+    service_id: 1,
+    photos: '[]',
+    form_token: 'form-1',
+  });
+  return { data: reply?.data, brand };
+}
+
+interface Road {
+  open: () => Promise<IdentificationConfirmParams>;
+  /** What is chosen before paying. */
+  way?: string;
+  steps: Pick<Endpoint, 'path'>[];
+  end: string;
+}
+
+const roads: Record<string, Road> = {
+  'photos, by card': { open: imageOrder, steps: [submitAuthenOrder], end: 'IdentificationResultView' },
+  'photos, by WeChat Pay': {
+    open: imageOrder,
+    way: '在线支付',
+    steps: [submitAuthenOrder],
+    end: 'IdentificationResultView',
+  },
+  'the item itself, by Alipay': {
+    open: async () => ({ type: 2, brand }),
+    way: '支付宝支付',
+    steps: [createRealIdentityOrder, payForRealIdentityOrder],
+    end: 'IdentificationPayDoneView',
+  },
+  'a price estimate': {
+    open: async () => ({ type: 4, brand, submitparam: { category_id: 1, form_token: 'form-2' } }),
+    steps: [submitPriceEstimateOrder, payForPriceEstimateOrder],
+    end: 'PriceEstimateResultView',
+  },
+};
+
+/** What can happen to a request, and whether the user has to try again. */
+const faults: Record<string, { makeNext: () => Next; isFinal: boolean }> = {
+  'comes late': { makeNext: () => ({ after: new Promise((resolve) => setTimeout(resolve, 9000)) }), isFinal: true },
+  'is lost': { makeNext: () => 'lost', isFinal: false },
+  'never arrived': { makeNext: () => 'unreachable', isFinal: false },
+  'is a refusal': { makeNext: () => ({ code: 50000, message: '服务器繁忙' }), isFinal: false },
+};
+
+const cases = Object.entries(roads).flatMap(([road, { steps }]) =>
+  steps.flatMap((step) => Object.keys(faults).map((fault) => [road, step.path, fault] as const)),
+);
+
+let sent: string[] = [];
+const connection = globalThis.fetch;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  sent = [];
+  globalThis.fetch = (input, init) => {
+    sent.push(new URL(String(input)).pathname.slice(1));
+    return connection(input, init);
+  };
+});
+afterEach(() => {
+  globalThis.fetch = connection;
+});
+
+/** Several taps before anything is drawn again. */
+const tapWildly = (button: ReturnType<typeof screen.getByText>) =>
+  act(async () => {
+    for (let tap = 0; tap < 3; tap += 1) button.props.onClick({ currentTarget: null, stopPropagation() {} });
+  });
+const pay = async () => tapWildly(await screen.findByRole('button', { name: '去支付' }));
+const agreeInWallet = async () => tapWildly(await screen.findByRole('button', { name: '确认支付' }));
+
+const cardsOf = () => {
+  const [purse] = currentWorld().purses;
+  return purse ? purse.ident_card_num + purse.all_card_num + purse.valuation_card_num : 0;
+};
+
+test.each(cases)('%s: the answer of %s %s, and nothing is made or paid twice', async (name, path, fault) => {
+  const { open, way, steps, end } = roads[name] as Road;
+  const { makeNext, isFinal } = faults[fault] as (typeof faults)[string];
+  const cards = cardsOf();
+  await renderScreen('IdentificationConfirmView', await open());
+  await screen.findByText('支付方式');
+  if (way) await fireEvent.press(screen.getByText(way));
+  await fireEvent.press(screen.getByRole('checkbox'));
+
+  next({ method: 'post', path }, makeNext());
+  await pay();
+  console.log(sent, (await import('@/core/toast')).ToastBox.toast);
+  if (!isFinal) await pay();
+  if (way) await agreeInWallet();
+
+  // Whoever lost the answer to a payment that went through is told so by the next one.
+  if (fault === 'is lost' && !way && path === steps.at(-1)?.path) await screen.findByText('订单已支付，请勿重复支付');
+  else await waitFor(() => expect(shownScreen()?.name).toBe(end));
+
+  expect(currentWorld().identOrders.map(({ state }) => state)).toEqual(['paid']);
+  expect(cards - cardsOf()).toBe(way ? 0 : 1);
+  for (const step of steps) {
+    expect(sent.filter((one) => one === step.path)).toHaveLength(step.path === path && !isFinal ? 2 : 1);
+  }
+});

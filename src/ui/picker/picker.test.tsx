@@ -1,0 +1,43 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { RegionPicker } from './RegionPicker';
+import { WheelSheet } from './WheelSheet';
+
+const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
+
+test('a shorter column keeps its wheel inside, and a cancel brings all wheels back', async () => {
+  const onConfirm = jest.fn();
+  const onCancel = jest.fn();
+  const lengths = [31, 28];
+  const days = ([month = 0]: number[]) => Array.from({ length: lengths[month] ?? 0 }, (_, index) => `${index + 1}日`);
+  await render(
+    <WheelSheet
+      visible
+      columns={(chosen) => [['1月', '2月'], days(chosen)]}
+      value={[0, 2]}
+      onConfirm={onConfirm}
+      onCancel={onCancel}
+    />,
+  );
+  await press('31日');
+  await press('2月');
+  await press('确认');
+  expect(onConfirm).toHaveBeenLastCalledWith([1, 27]);
+  await press('取消');
+  expect(onCancel).toHaveBeenCalled();
+  await press('确认');
+  expect(onConfirm).toHaveBeenLastCalledWith([0, 2]);
+});
+
+test('a region starts on the given names, and another province on its first city', async () => {
+  const onConfirm = jest.fn();
+  await render(
+    <RegionPicker visible value={['浙江省', '杭州市', '西湖区']} onConfirm={onConfirm} onCancel={() => {}} />,
+  );
+  await screen.findByRole('button', { name: '西湖区', selected: true });
+  await press('宁波市');
+  await press('确认');
+  expect(onConfirm).toHaveBeenLastCalledWith(['浙江省', '宁波市', '海曙区']);
+  await press('江苏省');
+  await press('确认');
+  expect(onConfirm).toHaveBeenLastCalledWith(['江苏省', '南京市', '玄武区']);
+});
