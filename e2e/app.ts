@@ -1,3 +1,4 @@
+import '../scripts/lib/settings';
 import assert from 'node:assert/strict';
 import type { TestContext } from 'node:test';
 import { serveStatic } from '@hono/node-server/serve-static';

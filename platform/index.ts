@@ -1,8 +1,11 @@
 import './gates';
 import './devtools';
+import './erp/customers';
 import './erp/filters';
+import './erp/goods';
 import './erp/print';
 import './identify/catalogue';
+import './identify/home';
 import './identify/orders';
 import './login';
 import './web';

@@ -1,15 +1,29 @@
-import { fireEvent, type screen } from '@testing-library/react-native';
+import { act, fireEvent, type screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
 
 type Element = ReturnType<typeof screen.getByText>;
 
-/** Scrolls the list around a row or a text, from wherever it is, down to its end. */
-export async function scrollToEnd(inside: Element) {
+function listAround(inside: Element) {
   let list: Element | null = inside;
   while (list && !list.props.onScroll) list = list.parent;
   if (!list) throw new Error('There is no list around it.');
+  return list;
+}
+
+/** Scrolls the list around a row or a text, from wherever it is, down to its end. */
+export async function scrollToEnd(inside: Element) {
   const layoutMeasurement = { width: 390, height: 800 };
   const contentSize = { width: 390, height: 8000 };
   for (const y of [0, 7200]) {
-    await fireEvent.scroll(list, { nativeEvent: { contentOffset: { x: 0, y }, contentSize, layoutMeasurement } });
+    await fireEvent.scroll(listAround(inside), {
+      nativeEvent: { contentOffset: { x: 0, y }, contentSize, layoutMeasurement },
+    });
   }
+}
+
+/** Pulls the list around a row or a text down at its top. */
+export async function pullDown(inside: Element) {
+  const control = listAround(inside).props.refreshControl as ReactElement<{ onRefresh: () => void }> | undefined;
+  if (!control) throw new Error("This list can't be pulled down.");
+  await act(async () => control.props.onRefresh());
 }

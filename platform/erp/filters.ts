@@ -8,7 +8,9 @@ const staffOf = ({ world, session }: Call) => world.staff.filter(({ boss_shop_id
 answer(getBrandListAction, ({ category_id, search = '', ...paging }, { world }) =>
   page(
     world.brands.filter(
-      ({ name, category_ids }) => (!category_id || category_ids.includes(Number(category_id))) && name.includes(search),
+      ({ name, category_ids }) =>
+        (!category_id || category_ids.includes(Number(category_id))) &&
+        name.toLowerCase().includes(String(search).toLowerCase()),
     ),
     paging,
   ),

@@ -1,5 +1,6 @@
 import { erpGoodsDetail, getShopType } from '@/erp/common/api';
 import { answer, Refusal } from '../answer';
+import { shownTo } from './goods';
 
 answer(getShopType, (_, { world, session }) => ({
   shop_type: world.shops.find(({ id }) => id === session.shopId)?.shop_type ?? 0,
@@ -10,6 +11,5 @@ answer(erpGoodsDetail, ({ id, stock_code }, { world, session }) => {
     (one) => one.shop_id === session.shopId && (id ? one.id === id : one.stock_code === stock_code),
   );
   if (!goods) throw new Refusal(40403, '没有找到该商品');
-  const seesCost = !session.staff || session.staff.is_admin || session.tags.includes('goods_cost_price');
-  return { ...goods, cost_price: seesCost ? goods.cost_price : '-' };
+  return shownTo(session, goods);
 });

@@ -13,7 +13,7 @@ const sentIn: Record<number, number[]> = { 1: [1, 157, 159], 2: [1, 157, 159, 16
 const pictureOf = (world: World, category: number) =>
   world.series.find(({ category_id }) => category_id === category)?.series ?? '';
 
-const categories = (world: World) =>
+export const categories = (world: World) =>
   world.categories.map(({ id, name }) => ({
     category_id: id,
     category_name: name,
@@ -86,7 +86,13 @@ answer(getRealIdentityBrandList, ({ c_id, type, ...paging }, { world }) =>
   page(
     world.brands
       .filter(({ category_ids }) => category_ids.includes(Number(c_id)))
-      .map(({ id, name, logo }) => ({ id, name, logo, category_id: c_id, ...(type === 1 && { zj_brand: { zj_b_id: 8000 + id } }) })),
+      .map(({ id, name, logo }) => ({
+        id,
+        name,
+        logo,
+        category_id: c_id,
+        ...(type === 1 && { zj_brand: { zj_b_id: 8000 + id } }),
+      })),
     paging,
   ),
 );

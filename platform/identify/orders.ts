@@ -16,12 +16,14 @@ import {
   submitPriceEstimateOrder,
 } from '@/features/identify/order/api';
 import type { AuthenOrder } from '@/features/identify/order/types';
+import type { ExtraPhotoParams } from '@/features/identify/photos/api';
 import type { IdentBrand, IdentifyOrderType, IdentPayType, ImageOrderParams } from '@/features/identify/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { writeBill } from '../wallets';
 import { timeText } from '../world';
 import { purseOf } from '../world/purses';
 import { findSerial, type Serial, servicePrices } from './catalogue';
+import { isAsked, resultsOf } from './photos';
 
 /** An order of any kind; amounts in fen. */
 export interface IdentOrder {
@@ -47,7 +49,7 @@ export interface IdentOrder {
   zj_c_id: number;
   zj_b_id: number;
   /** For an order by photos. */
-  photos?: { serial: Serial; given: ImageOrderParams };
+  photos?: { serial: Serial; given: ImageOrderParams; added?: ExtraPhotoParams };
 }
 
 interface Service {
@@ -214,21 +216,21 @@ answer(submitAuthenOrder, ({ order_num, pay_type, insured_amount = 0, insurance_
 
 answer(cancelIdentityOrderAction, ({ order_num }, call) => cancel(findOrder(call, { order_num })));
 
-const authenOrder = (
-  { photos, brand, category, state, origin: _, ...order }: IdentOrder,
-  call: Call,
-): AuthenOrder[] => {
+const authenOrder = (order: IdentOrder, call: Call): AuthenOrder[] => {
+  const { photos, brand, category, state, origin: _, ...common } = order;
   if (!photos) return [];
   const { id, name, image_url } = photos.serial;
+  const paid = isAsked(order) ? 5 : photos.added ? 2 : 1;
   return [
     {
-      ...order,
-      status: { unpaid: 0, paid: 1, closed: 4 }[state],
+      ...common,
+      status: { unpaid: 0, paid, closed: 4 }[state],
       appraisal: termsOf(call, 0).fee,
       ident_photo: {
         category,
         appraisal_classify_online: { name, image_url, brand },
         appraisal_classify_online_data: JSON.stringify({ id, name, image_url }),
+        ident_result: resultsOf(order),
       },
     },
   ];

@@ -1,5 +1,6 @@
 import { accessories, others } from './accessories';
 import { bags } from './bags';
+import { closeUps } from './closeUps';
 import { clothes } from './clothes';
 import { type Look, lettering, seam } from './craft';
 import { jewellery } from './jewellery';
@@ -129,7 +130,7 @@ const angle = (goods: Goods) => {
 };
 const detail = (goods: Goods) => surface(goods.scene) + aim(frontOf(goods), shots[goods.shape].spot, 3);
 
-const views = { front: whole, angle, detail, back, label, set };
+const views = { front: whole, angle, detail, back, label, set, ...closeUps };
 export type View = keyof typeof views;
 
 /** The pictures a shop takes of such a thing, the main one first. */

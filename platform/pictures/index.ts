@@ -2,6 +2,8 @@ import { settings } from '../settings';
 import { drawBanner } from './banners';
 import { drawFlag } from './flags';
 import { goodsAt } from './goods';
+import { drawOutline } from './outlines';
+import { drawIdent } from './ident';
 import { box, line, linear, path } from './paint';
 import { drawPerson } from './people';
 import { drawBrand, drawCertificate, drawShop } from './signs';
@@ -22,6 +24,8 @@ const drawers: Record<string, (name: string) => string | undefined> = {
   certificate: (name) => drawCertificate(Number.parseInt(name, 10) || 0),
   banner: drawBanner,
   flag: drawFlag,
+  ident: drawIdent,
+  outline: drawOutline,
 };
 
 const nothing = () =>

@@ -23,6 +23,8 @@ export interface Customer {
   /** MM-DD, or empty. */
   birthday: string;
   memo: string;
+  /** Set for a shop that gives goods on consignment. */
+  customer_shop_id: number | null;
   account: PayeeAccount[];
 }
 
@@ -34,6 +36,7 @@ type Row = [
   birth?: string,
   memo?: string,
   payee?: [PayeeAccount['type'], bank?: string],
+  consigningShop?: number,
 ];
 
 const rows: Row[] = [
@@ -46,7 +49,7 @@ const rows: Row[] = [
   [101, '江予禾', 3, 2, '03-21'],
   [101, '魏长歌', 2, 1, '1978-08-30', '', [1]],
   [101, '温如许', 2, 2, '1996-12-12'],
-  [101, '万象寄卖行', 1, 0, '', '先款后货', [3, '建设银行']],
+  [101, '万象寄卖行', 1, 0, '', '先款后货', [3, '建设银行'], 104],
   [101, '欧阳青禾', 3, 2, '1989-04-01', '', [2]],
   [101, '季晨', 0, 0],
   [102, '高崇', 2, 1, '1982-06-18', '', [3, '交通银行']],
@@ -67,9 +70,10 @@ export const makeCustomers = (): Customer[] => [
     year: '',
     birthday: '',
     memo: '',
+    customer_shop_id: null,
     account: [],
   },
-  ...rows.map(([shop_id, name, type, gender, birth = '', memo = '', payee], index): Customer => {
+  ...rows.map(([shop_id, name, type, gender, birth = '', memo = '', payee, consigningShop = null], index): Customer => {
     const id = index + 2;
     const phone = `139000000${String(id).padStart(2, '0')}`;
     const [kind, bank_name = ''] = payee ?? [];
@@ -85,6 +89,7 @@ export const makeCustomers = (): Customer[] => [
       year: birth.length > 5 ? birth.slice(0, 4) : '',
       birthday: birth.slice(-5),
       memo,
+      customer_shop_id: consigningShop,
       account: kind ? [{ id, type: kind, account_name: name, account_number: number, bank_name }] : [],
     };
   }),

@@ -82,7 +82,11 @@ export interface Goods {
     watch_belt_material: string;
   };
   inner_code: string;
+  /** Pictures taken when it was booked in, joined by commas. */
+  inner_code_img: string;
+  detail_img: string;
   remark: string;
+  remark_img: string;
   /** 1 the seller is still to be paid, 2 paid. */
   recover_status: 1 | 2;
   in_stock_time: string;
@@ -240,7 +244,10 @@ function makeOne(place: number, copy: number, { now, models, ...known }: Surroun
     accessories: (accessories[category.id] ?? ['盒子']).slice(0, 1 + (turn % 4)).map((name) => ({ name })),
     erp_goods_attribute: attributesOf(model),
     inner_code: pieces.length > 1 ? '' : `${brand.pinyin}${700_000 + id * 13}`,
+    inner_code_img: pictures.at(-1) ?? '',
+    detail_img: pictures.slice(1).join(),
     remark: turn % 6 ? '' : '客户保留原购买小票',
+    remark_img: turn % 6 ? '' : (pictures[0] ?? ''),
     recover_status: turn % 5 ? 2 : 1,
     in_stock_time: booked,
     created_at: booked,

@@ -7,8 +7,8 @@ import { setTimeout as sleep } from 'node:timers/promises';
 export const expo = (args: string[], options: SpawnOptions = {}) =>
   spawn(process.execPath, [path.resolve('node_modules/expo/bin/cli'), ...args], {
     stdio: 'inherit',
-    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_QR_CODE: '1' },
     ...options,
+    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_QR_CODE: '1', ...options.env },
   });
 
 export const isFree = (port: number) =>

@@ -1,6 +1,7 @@
 import { delay } from 'es-toolkit';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { CodeScanViewProps } from './scanner';
+import { showCamera } from './webCamera';
 
 const reader = () => import('./scannerReader');
 
@@ -23,32 +24,21 @@ export function CodeScanView({ onBarCodeRead, onMissing }: CodeScanViewProps) {
   const tell = useEffectEvent((text?: string) => (text === undefined ? onMissing() : onBarCodeRead({ data: text })));
 
   useEffect(() => {
-    let isOpen = true;
-    let stream: MediaStream | undefined;
+    const ending = new AbortController();
 
     async function watch(view: HTMLVideoElement) {
-      const wanted = { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } };
-      stream = await navigator.mediaDevices.getUserMedia({ video: wanted });
-      if (!isOpen) return stop();
-      view.srcObject = stream;
-      await view.play();
+      await showCamera(view, 1280, ending.signal);
       const { readCode } = await reader();
-      while (isOpen) {
+      while (!ending.signal.aborted) {
         const side = Math.min(view.videoWidth, view.videoHeight);
         const text = readCode(pixelsOf(view, { width: side, height: side }, 720));
         if (text) tell(text);
         await delay(100);
       }
     }
-    const stop = () => {
-      for (const track of stream?.getTracks() ?? []) track.stop();
-    };
 
-    if (video.current) watch(video.current).catch(() => isOpen && tell());
-    return () => {
-      isOpen = false;
-      stop();
-    };
+    if (video.current) watch(video.current).catch(() => ending.signal.aborted || tell());
+    return () => ending.abort();
   }, []);
 
   return (

@@ -1,5 +1,7 @@
 import { registerScreens } from '@/core/registry';
 import type { ScreenTable } from '@/core/routes';
+import { catalogueScreens } from '@/erp/common/catalogue/routes';
+import { pickScreens } from '@/erp/common/pick/routes';
 import { printScreens } from '@/erp/common/print/routes';
 import { scanScreens } from '@/erp/common/scan/routes';
 import { devScreens } from '@/features/devtools/routes';
@@ -14,6 +16,8 @@ export { loginScreens, padScreens };
 export const screens: ScreenTable = {
   ...scanScreens,
   ...printScreens,
+  ...catalogueScreens,
+  ...pickScreens,
   ...identifyScreens,
   ...webScreens,
   ...devScreens,

@@ -11,6 +11,7 @@ interface InputSearchUiProps
     | 'placeholder'
     | 'placeholderTextColor'
     | 'onChangeText'
+    | 'onBlur'
     | 'secureTextEntry'
     | 'keyboardType'
     | 'maxLength'

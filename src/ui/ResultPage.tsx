@@ -7,7 +7,7 @@ import { PageFrame } from './PageFrame';
 
 const pictures = {
   success: { icon: 'circle-check', color: '#16BF6D', ground: '#E8F9F0' },
-  failure: { icon: 'circle-x', color: '#FF4A50', ground: '#FFEDEE' },
+  closed: { icon: 'circle-x', color: '#858B9C', ground: '#F0F2F6' },
 } as const;
 
 interface ResultPageProps {
@@ -70,6 +70,12 @@ const styles = StyleSheet.create({
     lineHeight: scaleSizeW(42),
     textAlign: 'center',
   },
-  buttons: { flexDirection: 'row', gap: scaleSizeW(24), marginTop: scaleSizeW(48) },
+  buttons: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: scaleSizeW(24),
+    marginTop: scaleSizeW(48),
+  },
   button: { flex: 1, maxWidth: scaleSizeW(400) },
 });

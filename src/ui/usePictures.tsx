@@ -3,13 +3,18 @@ import { AppConfig } from '@/core/config';
 import { type Picked, type Source, uploadCropImagP } from '@/core/media/picker';
 import { ToastBox } from '@/core/toast';
 import { ActionSheet, type ActionSheetRef } from './ActionSheet';
+import { useLatest } from './useLatest';
 import { useUploader } from './useUploader';
 
 interface PicturesOptions {
+  /** The pictures at the start. */
+  start?: string[];
+  /** Hears the whole list after every upload and every removal. */
+  onChange?: (urls: string[]) => void;
   /** Texts of the sheet for cancel, camera and album. */
   ways?: string[];
   /** Takes or picks pictures; `left` more fit into the list. */
-  pick?: (source: Source, onPicked: (picked: Picked) => void, left: number) => unknown;
+  pick?: (source: Source, onPicked: (picked: Picked) => Promise<void>, left: number) => unknown;
   /** "account" holds account and payment documents. */
   bucket?: 'media' | 'account';
   /** Lifts the limit of 20 MB a picture. */
@@ -41,14 +46,20 @@ export function usePictures(options: PicturesOptions = {}) {
   const max = keep === 'append' ? (options.max ?? Number.POSITIVE_INFINITY) : 1;
   const { ossUpload } = useUploader({ noLogin });
   const sheet = useRef<ActionSheetRef>(null);
-  const [urls, setUrls] = useState<string[]>([]);
+  const [urls, setUrls] = useState(options.start ?? []);
   const [busy, setBusy] = useState(false);
   const latest = useRef(urls);
   const form = useRef(0);
+  // An upload ends long after the tap that began it.
+  const onChange = useLatest(options.onChange);
 
   const put = (next: string[]) => {
     latest.current = next;
     setUrls(next);
+  };
+  const change = (next: string[]) => {
+    put(next);
+    onChange.current?.(next);
   };
 
   // An answer that comes after a reset or the end of the screen belongs to no form any more.
@@ -70,7 +81,7 @@ export function usePictures(options: PicturesOptions = {}) {
     if (!sent || sent.length === 0) return;
     const all = keep === 'replace' ? sent : [...latest.current, ...sent];
     if (all.length > max && fullText) ToastBox.show(fullText);
-    put(all.slice(0, max));
+    change(all.slice(0, max));
   };
 
   return {
@@ -85,7 +96,7 @@ export function usePictures(options: PicturesOptions = {}) {
       else if (options.fullText) ToastBox.show(options.fullText);
     },
     remove(url?: string) {
-      if (!busy) put(latest.current.filter((one) => one !== url));
+      if (!busy) change(latest.current.filter((one) => one !== url));
     },
     /** Begins a new form, with the pictures of a stored record if there are any. */
     reset(next: string[] = []) {

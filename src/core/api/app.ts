@@ -94,8 +94,11 @@ export const getMineAllInformation = get('api/v1/ident/user-base-info');
 export const feedbackGujia = post('api/v1/bidding/update-order-ai-buyer-verify');
 export const idenVerifyBrand = get('api/v1/identification/brand-info');
 export const shopList = get('api/v1/users-shop-sub/app-list');
-export const getVajraSwitch = get('api/v1/home-page/get-switch');
-export const getVajraList = get('api/v1/home-page/vajra-list');
+export const getVajraSwitch = get<object, { merchant_identification_status: number }>('api/v1/home-page/get-switch');
+/** What the server puts on a page; `position` 3 is the authentication home. */
+export const getVajraList = get<{ position: number }, { ios_link?: string; android_link?: string }[]>(
+  'api/v1/home-page/vajra-list',
+);
 export const getIdenDictList = get('api/v1/home-page/content-list');
 export const isNewUserPop = get('api/v1/ident/is-new');
 export const aiResultFeedBack = post('/app/v1/platform/ai-price-feedback');

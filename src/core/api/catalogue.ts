@@ -10,7 +10,7 @@ export interface CatalogueBrand {
   logo: string;
 }
 
-interface BrandParams extends Paging {
+export interface BrandParams extends Paging {
   category_id?: number | string | null;
   weighted_type?: number;
   sort?: 'asc' | 'desc';

@@ -25,3 +25,19 @@ export const requestShopCurrencyShareQrcode = post<
   { query_page: string; code_params: Record<string, string | number> },
   { qrcode_url: string }
 >('api/v1/mini-program/qrcode');
+
+/** What pops up when a page opens. Without a picture nothing does. */
+export interface PopupAd {
+  id?: number;
+  /** "content": a coupon, which `setup` names. */
+  get_pop_type?: string;
+  cover_link?: string;
+  /** A screen or an address. */
+  link?: string;
+  /** Goes to the screen. */
+  setup?: { coupon_id?: number; deliver_type?: number };
+}
+
+/** `location`: 1 the home tab, 3 the authentication home. */
+export const getHomePopupAD = get<{ location: number }, PopupAd>('api/v1/home-page/popup');
+export const couponPopUp = get<{ location: number }, PopupAd>('api/v1/coupon/popup');

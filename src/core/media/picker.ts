@@ -18,12 +18,16 @@ const openCamera = async (options: PickOptions): Promise<PickedMedia[]> =>
   (await hostModule('ImagePicker').openCamera?.(options)) ?? [];
 
 function readList(text: unknown): PickedMedia[] {
-  const list: unknown = JSON.parse(String(text));
-  return Array.isArray(list) ? list : [];
+  try {
+    const list: unknown = JSON.parse(String(text));
+    return Array.isArray(list) ? list : [];
+  } catch {
+    return [];
+  }
 }
 
 /** The album picker of the app's own side of the phone; `maxSize` bounds the longer side on Android. */
-function openNativeAlbum(count: number, quality: number, maxSize = 1500): Promise<PickedMedia[]> {
+export function openNativeAlbum(count: number, quality: number, maxSize = 1500): Promise<PickedMedia[]> {
   return new Promise((resolve) => {
     const onCancel = () => resolve([]);
     if (isIOS()) {

@@ -34,6 +34,8 @@ export interface UploadJob {
   /** Lifts the limit of 20 MB. */
   isSize?: boolean;
   extra?: UploadExtra;
+  /** Hears the address of each file as soon as it is there, also when the batch breaks off later. */
+  onStored?: (url: string) => void;
 }
 
 const storage = () => hostModule('AliyunOSS');
@@ -79,7 +81,7 @@ const isTooLarge = ({ size }: UploadItem) => size / 1024000 > 20;
 
 /** `isWhole`: the batch counts for the overlay, stops at a file that is too large, and gives nothing once it is ended. */
 async function uploadBatch(job: UploadJob, isWhole: boolean): Promise<string[] | false | undefined> {
-  const { type, bucketName, image, cdnUrl, single, isSize, extra } = job;
+  const { type, bucketName, image, cdnUrl, single, isSize, extra, onStored } = job;
   const urls: string[] = [];
   let isEnded = false;
   try {
@@ -106,6 +108,7 @@ async function uploadBatch(job: UploadJob, isWhole: boolean): Promise<string[] |
         return false;
       }
       urls.push(cdnUrl + key);
+      onStored?.(cdnUrl + key);
       if (isEnded) break;
     }
   } catch {

@@ -1,5 +1,7 @@
 import { get, type Page, type Paging } from '@/core/endpoint';
 import type { Amount } from '@/core/price';
+import type { GoodsWarehouseStock } from './codes/types';
+import type { FilterValue } from './filter/types';
 
 /** Endpoints that the workbench's widgets and several of its areas call. */
 
@@ -41,21 +43,135 @@ export interface DeskCustomer {
 }
 export const salesCustomerListApi = get<Paging, Page<DeskCustomer>>('api/v1/consignment-desk/customer-list');
 
+interface Named {
+  name: string;
+}
+
+/** What a goods item is like; which of it there is depends on the category. */
+export interface ErpGoodsAttribute {
+  p_series?: Named | null;
+  series?: Named | null;
+  material_classification?: Named | null;
+  color_classification?: Named | null;
+  size_classification?: Named | null;
+  size?: string;
+  jewelry_material?: string;
+  watch_shell_material?: string;
+  watch_dial_color?: string;
+  watch_movement?: string;
+  watch_dial_diameter?: string;
+  watch_belt_material?: string;
+  watch_dial_shape?: string;
+}
+
 /** A goods item as all areas of the workbench read it. Amounts are fen, or "-" where the viewer may not see them. */
 export interface ErpGoodsRecord {
   id: number;
   stock_code: string;
+  goods_code?: string;
   goods_title: string;
+  /** Addresses joined by commas, the main picture first. */
+  front_pic?: string;
   degree?: number | null;
+  goods_type?: number;
+  source?: number;
+  /** 1: standard goods with any number of pieces, 2: a single piece. */
+  in_stock_type?: number;
+  cost_price?: Amount;
   peer_price?: Amount;
+  agent_price?: Amount;
   retail_price?: Amount;
-  accessories?: { name: string }[] | null;
-  customer?: { name: string } | null;
+
+  goods_status?: number;
+  /** 2: on the shelf. */
+  goods_status_v2?: number;
+  /** With 1 it is on the trade market too. */
+  sales_channel?: number[] | null;
+  warehouse?: { name: string; code: string } | null;
+  stock_num?: number;
+  available_stock_num?: number;
+  locked_stock_num?: number;
+  goods_warehouse_stocks?: GoodsWarehouseStock[] | null;
+
+  // Of the detail.
+  category_id?: number;
+  category?: Named | null;
+  child_category?: Named | null;
+  /** A brand of the shop's own. */
+  erp_brand?: Named | null;
+  brand?: Named | null;
+  erp_goods_attribute?: ErpGoodsAttribute | null;
+  accessories?: Named[] | null;
+  word_description?: string;
+  inner_code?: string;
+  inner_code_img?: string;
+  detail_img?: string;
+  remark?: string;
+  remark_img?: string;
+  in_stock_time?: string;
+  staff?: { staff_name: string } | null;
+  customer?: Named | null;
 }
 /** By its id, or by a code that was scanned. */
 export const erpGoodsDetail = get<{ id?: number; stock_code?: string; source?: 'scan' }, ErpGoodsRecord>(
   'api/v1/erp/goods/detail',
 );
+
+type Field = FilterValue | undefined;
+
+/** The conditions of the workbench's goods lists. */
+export interface GoodsQuery extends Paging {
+  goods_status?: Field;
+  goods_status_v2?: Field;
+  goods_type?: Field;
+  /** 1: without the goods whose type was never set. */
+  filter_no_goods_type?: Field;
+  source?: Field;
+  category_id?: Field;
+  brand_id?: Field;
+  erp_brand_id?: Field;
+  degree?: Field;
+  in_stock_type?: Field;
+  keyword?: string;
+  /** 1 booked in, 2 retail price, 3 peer price, 4 created. */
+  sort_type?: number;
+  /** 1 upwards, 2 downwards. */
+  sort_rule?: number;
+  /** A warehouse: only its pieces count. */
+  w_id?: Field;
+  /** The customer it came from. */
+  c_id?: Field;
+  /** Goods that are left out, joined by commas. */
+  filter_goods_id?: string;
+}
+/** The goods in stock. */
+export const erpGoodsList = get<GoodsQuery, Page<ErpGoodsRecord>>('api/v1/erp/goods/stock-list');
+/** The goods that an order can be written for. */
+export const erpGoodsList2 = get<GoodsQuery, Page<ErpGoodsRecord>>('api/v1/erp/goods/sale-list');
+
+export interface GoodsEditLogEntry {
+  record_date: string;
+  operation_user_name: string;
+  operation_entry: string;
+  parsed_change_data: string[];
+}
+/** What has been done to a record; `module` 1 are the goods. */
+export const erpEditLog = get<{ module: 1; id: number }, GoodsEditLogEntry[]>('api/v1/erp/edit-log');
+
+export interface Customer {
+  /** 1: the shop's default customer. */
+  id: number;
+  name: string;
+  phone: string;
+  /** 0 unknown, 1 a peer, 2 a walk-in customer, 3 a member. */
+  type: number;
+  /** Set for a shop that gives goods on consignment. */
+  customer_shop_id?: number | null;
+}
+export const getCustomerList = get<
+  Paging & { keyword?: string; type?: Field; gender?: Field; birthday_number?: Field },
+  Page<Customer>
+>('api/v1/erp/customer/list');
 
 /** 1 self-run, 2 leased, 3 consignment; any other value is an ordinary shop. */
 export const getShopType = get<object, { shop_type: number }>('api/v1/users-shop/shop-type');

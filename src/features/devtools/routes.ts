@@ -14,6 +14,7 @@ export type DevRoutes = {
   MediaTests: undefined;
   ShareTests: undefined;
   PrintTests: undefined;
+  PickerTests: { id?: number } | undefined;
   ChartTests: undefined;
   ErpWidgets:
     | { part?: '筛选' | '表单' | '列表' | '索引' | '商品行'; header?: 'full' | 'compact'; still?: boolean }
@@ -33,6 +34,7 @@ export const devScreens: ScreenTable = {
   ChartTests: { screen: lazy(() => import('./screens/ChartTests')), dev: true },
   VideoTests: { screen: lazy(() => import('./screens/VideoTests')), dev: true },
   LinkTests: { screen: lazy(() => import('./screens/LinkTests')), dev: true },
+  PickerTests: { screen: lazy(() => import('./screens/PickerTests')), dev: true },
   PrintTests: { screen: lazy(() => import('./screens/PrintTests')), dev: true },
   ShareTests: { screen: lazy(() => import('./screens/ShareTests')), dev: true },
   MediaTests: { screen: lazy(() => import('./screens/MediaTests')), dev: true },

@@ -1,6 +1,20 @@
 import { lazy } from 'react';
 import type { ScreenTable } from '@/core/routes';
+import type { IdentCase } from './home/api';
 import type { IdentificationConfirmParams, IdentificationPayDoneParams } from './order/types';
+import type { IdentificationActionParams, IdentificationViewParams } from './photos/types';
+import type { IdentBrand } from './types';
+
+/** Opens the series of a brand; what belongs to a goods item or a trade order travels on to its photos. */
+interface IdentifyChooseSerialParams
+  extends Pick<IdentificationActionParams, 'goods_code' | 'codeInfo' | 'order_sn' | 'stock_code' | 'callback'> {
+  /** The brand. */
+  id: number;
+  category_id?: number;
+  category_name?: string;
+  name?: string;
+  brand?: IdentBrand;
+}
 
 declare module '@/core/routes' {
   interface AppRoutes {
@@ -10,6 +24,13 @@ declare module '@/core/routes' {
     SendCommercialView: { order_id: number; type: number } | undefined;
     /** `orderNum` is the order's id. */
     PriceEstimateResultView: { orderNum: number; toDetail?: boolean; isAOrder?: boolean } | undefined;
+    /** `show` and `showimagecategory`: begins at once, with the category. */
+    IdentifyADView: { show?: boolean | number; showimagecategory?: boolean } | undefined;
+    IdentifyChooseSerialView: IdentifyChooseSerialParams | undefined;
+    IdentifyCaseDetail: { data: IdentCase } | undefined;
+    IdentificationActionView: IdentificationActionParams | undefined;
+    IdentificationView: IdentificationViewParams | undefined;
+    IdentificationAddPhotoView: { order_num: string } | undefined;
     IdentificationConfirmView: IdentificationConfirmParams | undefined;
     IdentificationPayDoneView: IdentificationPayDoneParams | undefined;
     /** `type` 1: for items that are traced by a listing code. */
@@ -24,9 +45,18 @@ declare module '@/core/routes' {
 const OrderStatePage = lazy(() => import('./screens/OrderStatePage'));
 
 export const identifyScreens: ScreenTable = {
+  IdentifyADView: { screen: lazy(() => import('./screens/IdentifyADView')) },
+  IdentifyChooseSerialView: { screen: lazy(() => import('./screens/IdentifyChooseSerialView')) },
+  IdentifyCaseDetail: { screen: lazy(() => import('./screens/IdentifyCaseDetail')) },
+  IdentifyGuideView: { screen: lazy(() => import('./screens/IdentifyGuideView')) },
+  IdentifyDescribe: { screen: lazy(() => import('./screens/IdentifyDescribe')) },
+  QuorIntroduce: { screen: lazy(() => import('./screens/QuorIntroduce')) },
   RealIdentityADView: { screen: lazy(() => import('./screens/RealIdentityADView')) },
   IdentifyChooseBrandView: { screen: lazy(() => import('./screens/IdentifyChooseBrandView')) },
   IdentifyChoosePackageView: { screen: lazy(() => import('./screens/IdentifyChoosePackageView')) },
+  IdentificationActionView: { screen: lazy(() => import('./screens/IdentificationActionView')) },
+  IdentificationView: { screen: lazy(() => import('./screens/IdentificationView')) },
+  IdentificationAddPhotoView: { screen: lazy(() => import('./screens/IdentificationAddPhotoView')) },
   IdentificationConfirmView: { screen: lazy(() => import('./screens/IdentificationConfirmView')) },
   IdentificationProtocolView: { screen: lazy(() => import('./screens/IdentificationProtocolView')) },
   IdentificationPayDoneView: { screen: lazy(() => import('./screens/IdentificationPayDoneView')) },

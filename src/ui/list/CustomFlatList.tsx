@@ -13,7 +13,7 @@ export interface CustomFlatListRef<T> {
   getListData(): T[];
   setListData(rows: T[] | ((rows: T[]) => T[])): void;
   /** Starts again from page 1; what `extra` adds goes with the later pages too. */
-  onRefresh(loading?: boolean, extra?: Record<string, unknown>): Promise<void>;
+  onRefresh(loading?: boolean, extra?: Record<string, unknown>): void;
 }
 
 interface CustomFlatListProps<T> extends Omit<FlashListProps<T>, 'data' | 'onRefresh' | 'ListEmptyComponent'> {
@@ -47,13 +47,16 @@ export function CustomFlatList<T>(props: CustomFlatListProps<T>) {
     getListData: () => pager.rows,
     setListData: pager.setRows,
     onRefresh: (loading = false, { per_page: perPage, ...fields } = {}) =>
-      pager.reload({ spinner: loading, fields, perPage: perPage as number | undefined }),
+      void pager.reload({ spinner: loading, fields, perPage: perPage as number | undefined }),
   }));
 
-  const tellOwner = useEffectEvent((rows: T[]) => onListDataChange?.(rows));
+  const tellOwner = useEffectEvent((rows: T[]) => {
+    onListDataChange?.(rows);
+  });
   useEffect(() => tellOwner(pager.rows), [pager.rows]);
 
   const pullDown = onRefresh ? <PullDown refreshing={Boolean(refreshing)} onRefresh={onRefresh} /> : undefined;
+  const mounted = pager.answered && !pager.loading;
   const isOwnPull = getList && onRefresh === undefined;
 
   return (
@@ -61,7 +64,7 @@ export function CustomFlatList<T>(props: CustomFlatListProps<T>) {
       pager={data ? { ...pager, rows: data } : pager}
       recycles={list_type === 'flashList'}
       footerStyle={footer_text_style}
-      empty={ListEmptyComponent?.({ mounted: pager.answered && !pager.loading })}
+      {...(ListEmptyComponent && { ListEmptyComponent: ListEmptyComponent({ mounted }) })}
       {...(!isOwnPull && { refreshControl: pullDown })}
       {...listProps}
     />

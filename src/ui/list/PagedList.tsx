@@ -23,9 +23,11 @@ interface FooterTexts {
 export const plainFooter: FooterTexts = { end: '已经到底了~', loading: '加载中...' };
 export const cheerfulFooter: FooterTexts = { end: '到底啦～', loading: '加载中' };
 
-export interface PagedListProps<T> extends Omit<FlashListProps<T>, 'data'> {
+export interface PagedListProps<T> extends Omit<FlashListProps<T>, 'data' | 'onRefresh'> {
   ref?: Ref<FlashListRef<T>>;
   pager: Pager<T>;
+  /** In the place of `pager.pull`, for owners that refresh something else with the list. */
+  onRefresh?: () => void;
   /** Shown once it is certain that there are no rows. */
   empty?: ReactElement | null;
   footer?: FooterTexts | null;
@@ -60,6 +62,7 @@ export function PagedList<T>({
   recycles = false,
   style,
   onScroll,
+  onRefresh = pager.pull,
   ...props
 }: PagedListProps<T>) {
   const { rows, distance } = pager;
@@ -95,7 +98,7 @@ export function PagedList<T>({
       maxItemsInRecyclePool={recycles ? undefined : 0}
       showsVerticalScrollIndicator={false}
       maintainVisibleContentPosition={keepsNothing}
-      refreshControl={<PullDown refreshing={pager.pulling} onRefresh={pager.pull} />}
+      refreshControl={<PullDown refreshing={pager.pulling} onRefresh={onRefresh} />}
       onScroll={watch}
       onEndReached={reachEnd}
       onEndReachedThreshold={distance}

@@ -1,4 +1,5 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { pullDown } from '@test/scroll';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Text } from 'react-native';
 import { PaginationList, type PaginationListRef } from './PaginationList';
@@ -34,7 +35,7 @@ test('conditions: empty ones stay home, a new record loads again, and the owner 
   heard.length = 0;
   await act(async () => list.current?.reload());
   await act(async () => list.current?.refresh());
-  await fireEvent(screen.getByText('第4行'), 'refresh');
+  await pullDown(screen.getByText('第4行'));
   await waitFor(() => expect(heard).toEqual(['page 2', 'finish', 'page 2', 'finish', 'other', 'page 2']));
 
   await act(async () => list.current?.mutate({ list: [{ id: 8 }], total: 5, isLast: false, nextPage: 2 }));

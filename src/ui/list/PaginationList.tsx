@@ -87,7 +87,7 @@ export function PaginationList<T>(props: PaginationListProps<T>) {
     props.finishRefresh?.();
   };
   useImperativeHandle(ref, () => ({
-    reload: () => pager.reload(),
+    reload: () => void pager.reload(),
     refresh: () => refresh(),
     mutate: ({ list: rows, total, isLast, nextPage }) => {
       Object.assign(pager.place, { page: nextPage - 1, is_last_page: isLast });

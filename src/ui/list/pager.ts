@@ -140,11 +140,19 @@ export function createPager<T, F extends object = object>(
     }
   }
 
+  /** Notes how far the list has come with a page of `count` rows. */
+  function advance(own: Run<T, F>, page: number, count: number) {
+    const { end = 'last' } = read();
+    const { place } = pager;
+    if (end !== 'idle' || count > 0) place.page = page;
+    place.is_last_page = isComplete[end]({ page, lastPage: own.lastPage, count, perPage: place.per_page });
+  }
+
   async function load(own: Run<T, F>, loading: boolean): Promise<void> {
-    const { end = 'last', failed = 'again', keep, cursor } = read();
+    const { end, keep, cursor } = read();
     const { place } = pager;
     const isFirst = place.page === 0;
-    // Rows taken out since the last answer are gone on the server too, so the following ones have moved up a page.
+    // Rows taken out since the last answer are gone on the server too, so those that follow have moved up a page.
     const gone = isFirst || cursor ? 0 : own.count - pager.rows.length;
     const page = place.page + 1 - Math.ceil(Math.max(0, gone) / place.per_page);
     const answer = await answerTo(own, {
@@ -155,29 +163,15 @@ export function createPager<T, F extends object = object>(
       loading,
     });
     if (own !== run) return;
-
-    const complete = (count: number) =>
-      isComplete[end]({ page: place.page, lastPage: own.lastPage, count, perPage: place.per_page });
-
-    if (!answer) {
-      place.pagerLoading = false;
-      own.isStopped = failed === 'stop';
-      if (failed === 'clear') place.page = 0;
-      if (failed === 'skip' && !isFirst) {
-        place.page = page;
-        place.is_last_page = complete(place.per_page);
-      }
-      const rows = failed === 'clear' ? [] : pager.rows;
-      return tell({ ...settled, hasFailed: true, rows });
-    }
+    if (!answer) return miss(own, page);
 
     const received = answer.data;
-    const shown = new Set(gone === 0 ? [] : pager.rows.map(idOf));
-    const rows = received.filter((row) => !shown.has(idOf(row)) && (!keep || keep(row)));
     if (end !== 'first' || isFirst) own.lastPage = answer.last_page ?? 0;
-    if (end !== 'idle' || received.length > 0) place.page = page;
-    place.is_last_page = complete(received.length);
     own.lastRow = received.at(-1) ?? own.lastRow;
+    advance(own, page, received.length);
+
+    const shown = new Set(gone ? pager.rows.map(idOf) : []);
+    const rows = received.filter((row) => !shown.has(idOf(row)) && (!keep || keep(row)));
     const isDry = received.length > 0 && rows.length === 0 && !place.is_last_page;
     place.pagerLoading = isDry;
     tell({
@@ -190,6 +184,16 @@ export function createPager<T, F extends object = object>(
     });
     own.count = pager.rows.length;
     if (isDry) return load(own, loading);
+  }
+
+  function miss(own: Run<T, F>, page: number) {
+    const { failed } = read();
+    const { place } = pager;
+    if (failed === 'skip' && place.page > 0) advance(own, page, place.per_page);
+    if (failed === 'clear') place.page = 0;
+    own.isStopped = failed === 'stop';
+    place.pagerLoading = false;
+    tell({ ...settled, hasFailed: true, rows: failed === 'clear' ? [] : pager.rows });
   }
 
   function start({ fields = run?.fields ?? {}, perPage, spinner = true, toTop }: Reload<F>, pulling = false) {

@@ -37,7 +37,7 @@ export function DraggableGrid<T extends GridItem>(props: DraggableGridProps<T>) 
     const column = Math.max(0, Math.min(Math.round(x / side), numColumns - 1));
     const position = Math.max(0, Math.min(Math.round(y / height) * numColumns + column, order.length - 1));
     if (order[position] === item || order[position]?.disabledReSorted) return;
-    setHeld({ key: item.key, order: place(order, item, position) });
+    setHeld({ key: item.key, order: moveItem(order, item, position) });
   };
   const release = () => {
     setHeld(undefined);
@@ -74,7 +74,7 @@ export function DraggableGrid<T extends GridItem>(props: DraggableGridProps<T>) 
 }
 
 /** Moves an item among those that can move; the others keep their places. */
-function place<T extends GridItem>(order: T[], moved: T, position: number) {
+export function moveItem<T extends GridItem>(order: T[], moved: T, position: number) {
   const free = order.filter((item) => !item.disabledReSorted && item !== moved);
   const before = order.slice(0, position).filter((item) => !item.disabledReSorted).length;
   free.splice(before, 0, moved);

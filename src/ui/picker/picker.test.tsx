@@ -1,4 +1,5 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
+import { moveItem } from './DraggableGrid';
 import { RegionPicker } from './RegionPicker';
 import { WheelSheet } from './WheelSheet';
 
@@ -40,4 +41,15 @@ test('a region starts on the given names, and another province on its first city
   await press('江苏省');
   await press('确认');
   expect(onConfirm).toHaveBeenLastCalledWith(['江苏省', '南京市', '玄武区']);
+});
+
+test.each([
+  ['a', 2, 'bcaXd'],
+  ['d', 0, 'dabXc'],
+  ['b', 4, 'acdXb'],
+  ['c', 1, 'acbXd'],
+])('a grid with a fixed place moves %s to position %i as %s', (key, position, order) => {
+  const items = [...'abcXd'].map((one) => ({ key: one, disabledReSorted: one === 'X' }));
+  const moved = items.find((item) => item.key === key);
+  expect(moved && moveItem(items, moved, position).map((item) => item.key)).toEqual([...order]);
 });

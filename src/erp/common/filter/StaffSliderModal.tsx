@@ -1,27 +1,15 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { maskNumber } from '@/core/text';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { SliderModal } from '@/ui/SliderModal';
 import { Touch } from '@/ui/Touch';
 import { useInsets } from '@/ui/useInsets';
 import { getStaffList, goodsLocationList, salesCustomerListApi } from '../api';
-import { CheckMark } from '../list/CheckMark';
+import { type Entry, ErpItemView2 } from '../pick/ErpItemView2';
 import type { FilterOption } from './types';
-
-interface Entry {
-  id: number;
-  staff_name: string;
-  /** People have one, positions don't. */
-  staff_phone?: string;
-  avatar?: string;
-  /** Of people without a picture. */
-  gender?: number;
-}
 
 const all = { page: 1, per_page: 999 };
 
@@ -81,35 +69,15 @@ function Sheet({ value, staffTitle, handleConfirm, onBack }: SheetProps) {
         data={entries}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
-          <Row entry={item} isChosen={chosen.some(({ id }) => id === item.id)} onPress={() => toggle(item)} />
+          <ErpItemView2
+            item={item}
+            isChecked={chosen.some(({ id }) => id === item.id)}
+            onTapCheck={() => toggle(item)}
+          />
         )}
       />
       <MainButton title="确定" style={styles.confirm} onPress={() => handleConfirm(chosen)} />
     </View>
-  );
-}
-
-function Row({ entry, isChosen, onPress }: { entry: Entry; isChosen: boolean; onPress: () => void }) {
-  const { staff_name, staff_phone, avatar, gender } = entry;
-  const isMan = gender === 1;
-  return (
-    <Touch accessibilityRole="checkbox" aria-checked={isChosen} style={styles.row} onPress={onPress}>
-      {staff_phone !== undefined &&
-        (avatar ? (
-          <ImagePre url={avatar} style={styles.avatar} />
-        ) : (
-          <View style={[styles.avatar, isMan ? styles.man : styles.woman]}>
-            <Icon name="user-round" size={40} color={isMan ? '#028BFE' : '#FF7D9C'} />
-          </View>
-        ))}
-      <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.name}>
-          {staff_name}
-        </Text>
-        {Boolean(staff_phone) && <Text style={styles.phone}>{maskNumber(staff_phone, 3, 4)}</Text>}
-      </View>
-      <CheckMark isChecked={isChosen} />
-    </Touch>
   );
 }
 
@@ -125,19 +93,5 @@ const styles = StyleSheet.create({
     fontSize: scaleSizeW(32),
     fontWeight: 'bold',
   },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: scaleSizeW(112), paddingHorizontal: scaleSizeW(28) },
-  avatar: {
-    width: scaleSizeW(76),
-    height: scaleSizeW(76),
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginRight: scaleSizeW(20),
-    borderRadius: scaleSizeW(38),
-  },
-  man: { backgroundColor: '#E6F4FF' },
-  woman: { backgroundColor: '#FFF0F3' },
-  texts: { flex: 1, gap: scaleSizeW(6), marginRight: scaleSizeW(20) },
-  name: { color: '#111A34', fontSize: scaleSizeW(28) },
-  phone: { color: '#858B9C', fontSize: scaleSizeW(24) },
   confirm: { margin: scaleSizeW(28) },
 });

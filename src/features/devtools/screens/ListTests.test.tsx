@@ -2,7 +2,8 @@ import { next } from '@platform/answer';
 import { currentWorld } from '@platform/server';
 import { renderScreen } from '@test/render';
 import { scrollToEnd } from '@test/scroll';
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { goBack, goPage } from '@/core/navigation';
 import { testGoods } from '../api';
 
 const ids = () => screen.queryAllByText(/· VQ/).map((row) => Number(row.children[0]));
@@ -48,4 +49,16 @@ test('a text that was typed but not searched for stays out of the next page', as
   await shows(15);
   await userEvent.type(screen.getByPlaceholderText('搜索商品'), '！', { submitEditing: true });
   expect(await screen.findByText('暂无数据')).toBeOnTheScreen();
+});
+
+test('coming back to the list brings it up to date', async () => {
+  await renderScreen('ListTests');
+  await shows(10);
+  const [first] = currentWorld().goods;
+  if (first) first.goods_title = '刚刚改过的标题';
+  await act(async () => goPage('WidgetTests'));
+  await screen.findByText('TopTabs');
+  expect(screen.queryByText('刚刚改过的标题')).toBeNull();
+  await act(async () => goBack());
+  expect(await screen.findByText('刚刚改过的标题')).toBeOnTheScreen();
 });

@@ -70,6 +70,7 @@ function PagerList({ given }: ListProps) {
   const [keyword, setKeyword] = useState('');
   const goods = usePager({
     perPage: given.per_page,
+    focus: 'quiet',
     ask: (paging) => testGoods({ keyword, goods_status: status, ...given, ...paging }),
   });
   const clear = () => {

@@ -1,18 +1,22 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useRef, useState, useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { goPage } from '@/core/navigation';
 import { isOk } from '@/core/outcome';
 import { scaleSizeW } from '@/core/screen';
+import { ImageUploadView2 } from '@/erp/common/pictures/ImageUploadView';
+import { SelectImageView, type SelectImageViewRef } from '@/erp/common/pictures/SelectImageView';
 import { changeDevice, type NearbyDevice, nearbyDevices, subscribePrinters, switchBluetooth } from '@/host/printer';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { testGoods } from '../api';
 
-/** Scans and prints, with printers that can be switched off and run out of paper. */
+/** Scans, prints with printers that can be switched off or run out of paper, and adds photos to a form. */
 export default function PrintTests() {
   const devices = useSyncExternalStore(subscribePrinters, nearbyDevices, nearbyDevices);
   const [code, setCode] = useState('');
+  const [photos, setPhotos] = useState<string[]>([]);
+  const viewer = useRef<SelectImageViewRef>(null);
 
   const printMany = async (per_page: number) => {
     const reply = await testGoods({ per_page, loading: true });
@@ -20,7 +24,7 @@ export default function PrintTests() {
   };
 
   return (
-    <PageFrame title="扫码与打印">
+    <PageFrame title="扫码、打印、图片">
       <ScrollView contentContainerStyle={styles.page}>
         <View style={styles.card}>
           <Text style={styles.title}>扫码结果：{code || '无'}</Text>
@@ -47,7 +51,23 @@ export default function PrintTests() {
             <Action title="打开" onPress={() => switchBluetooth(true)} />
           </View>
         </View>
+        <View style={styles.card}>
+          <Text style={styles.title}>凭证图片</Text>
+          <ImageUploadView2 title="添加图片" max={3} onResult={setPhotos} />
+          <MainButton
+            title="查看大图"
+            kind="outlined"
+            disabled={photos.length === 0}
+            onPress={() =>
+              viewer.current?.showPreview(
+                photos.map((url) => ({ url })),
+                0,
+              )
+            }
+          />
+        </View>
       </ScrollView>
+      <SelectImageView ref={viewer} />
     </PageFrame>
   );
 }

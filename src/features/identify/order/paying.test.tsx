@@ -57,12 +57,12 @@ const roads: Record<string, Road> = {
   },
 };
 
-/** What can happen to a request, and whether the user has to try again. */
-const faults: Record<string, { makeNext: () => Next; isFinal: boolean }> = {
-  'comes late': { makeNext: () => ({ after: new Promise((resolve) => setTimeout(resolve, 9000)) }), isFinal: true },
-  'is lost': { makeNext: () => 'lost', isFinal: false },
-  'never arrived': { makeNext: () => 'unreachable', isFinal: false },
-  'is a refusal': { makeNext: () => ({ code: 50000, message: '服务器繁忙' }), isFinal: false },
+const wait = 9000;
+const faults: Record<string, () => Next> = {
+  'comes late': () => ({ after: new Promise((resolve) => setTimeout(resolve, wait)) }),
+  'is lost': () => 'lost',
+  'never arrived': () => 'unreachable',
+  'is a refusal': () => ({ code: 50000, message: '服务器繁忙' }),
 };
 
 const cases = Object.entries(roads).flatMap(([road, { steps }]) =>
@@ -84,13 +84,15 @@ afterEach(() => {
   globalThis.fetch = connection;
 });
 
-/** Several taps before anything is drawn again. */
+/** Several taps before anything is drawn again, each after the last one's handler has returned. */
 const tapWildly = (button: ReturnType<typeof screen.getByText>) =>
   act(async () => {
-    for (let tap = 0; tap < 3; tap += 1) button.props.onClick({ currentTarget: null, stopPropagation() {} });
+    for (let tap = 0; tap < 3; tap += 1) {
+      button.props.onClick({});
+      for (let turn = 0; turn < 5; turn += 1) await undefined;
+    }
   });
-const pay = async () => tapWildly(await screen.findByRole('button', { name: '去支付' }));
-const agreeInWallet = async () => tapWildly(await screen.findByRole('button', { name: '确认支付' }));
+const press = async (name: string) => tapWildly(await screen.findByRole('button', { name }));
 
 const cardsOf = () => {
   const [purse] = currentWorld().purses;
@@ -99,17 +101,18 @@ const cardsOf = () => {
 
 test.each(cases)('%s: the answer of %s %s, and nothing is made or paid twice', async (name, path, fault) => {
   const { open, way, steps, end } = roads[name] as Road;
-  const { makeNext, isFinal } = faults[fault] as (typeof faults)[string];
+  const isLate = fault === 'comes late';
   const cards = cardsOf();
   await renderScreen('IdentificationConfirmView', await open());
   await screen.findByText('支付方式');
   if (way) await fireEvent.press(screen.getByText(way));
   await fireEvent.press(screen.getByRole('checkbox'));
 
-  next({ method: 'post', path }, makeNext());
-  await pay();
-  if (!isFinal) await pay();
-  if (way) await agreeInWallet();
+  next({ method: 'post', path }, (faults[fault] as () => Next)());
+  await press('去支付');
+  await press(isLate ? '支付中...' : '去支付');
+  if (isLate) await act(() => jest.advanceTimersByTimeAsync(wait));
+  if (way) await press('确认支付');
 
   // Whoever lost the answer to a payment that went through is told so by the next one.
   if (fault === 'is lost' && !way && path === steps.at(-1)?.path) await screen.findByText('订单已支付，请勿重复支付');
@@ -118,6 +121,6 @@ test.each(cases)('%s: the answer of %s %s, and nothing is made or paid twice', a
   expect(currentWorld().identOrders.map(({ state }) => state)).toEqual(['paid']);
   expect(cards - cardsOf()).toBe(way ? 0 : 1);
   for (const step of steps) {
-    expect(sent.filter((one) => one === step.path)).toHaveLength(step.path === path && !isFinal ? 2 : 1);
+    expect(sent.filter((one) => one === step.path)).toHaveLength(step.path === path && !isLate ? 2 : 1);
   }
 });

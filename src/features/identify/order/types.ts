@@ -1,3 +1,4 @@
+import type { IdentResult } from '../photos/types';
 import type { CodeInfo, IdentBrand, IdentifyOrderType, IdentPayType, ImageOrder } from '../types';
 
 /** Opens the confirmation: an order by photos exists by then, the others are made when the user pays. */
@@ -58,6 +59,8 @@ export interface AuthenOrder {
     appraisal_classify_online: { name: string; image_url: string; brand: IdentBrand };
     /** JSON text of the series as it was when the order was made. */
     appraisal_classify_online_data: string;
+    /** What experts have said, the newest last. */
+    ident_result: IdentResult[];
   };
 }
 

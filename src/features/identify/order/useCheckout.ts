@@ -57,12 +57,17 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
   const listParams = { index: 0, orderstatus: 1, tabIndex: isTraced ? 2 : 1 } as const;
   const openOrders = () => openPage(page, 'CombineListView', { ...listParams, from: 'IdentificationConfirmView' });
 
+  const showResult = (payed: boolean) => {
+    const { no: order_num, id: order_id } = order.current;
+    swapPage(page, 'IdentificationPayDoneView', { ...params, type, order_num, order_id, payed });
+  };
+
   function paySuccess() {
     const { no: order_num, id: order_id } = order.current;
     if (type === 4) {
       swapPage(page, 'PriceEstimateResultView', { orderNum: order_id, toDetail, isAOrder });
     } else if (type !== 0) {
-      swapPage(page, 'IdentificationPayDoneView', { data, order_num, payed: true, order_id, type });
+      showResult(true);
     } else if (isOpen.current) {
       goPage('Tabbar', { screen: 'Mine' });
       openPage(anyPage, 'CombineListView', listParams);
@@ -140,12 +145,12 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
   /** Paying and cancelling wait for each other: an order never meets both. */
   const run = useLockFn(async (action: () => Promise<unknown>) => {
     setSubmitting(true);
-    await action();
-    setSubmitting(false);
+    try {
+      await action();
+    } finally {
+      setSubmitting(false);
+    }
   });
-
-  const showCancelled = () =>
-    swapPage(page, 'IdentificationPayDoneView', { ...params, order_num: order.current.no, payed: false, type });
 
   return {
     submitting,
@@ -160,7 +165,7 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
     /** True: first ask for the reason. */
     cancelAction() {
       if (type !== 0 && order.current.id !== noOrder) return true;
-      if (type !== 0) showCancelled();
+      if (type !== 0) showResult(false);
       else {
         emit('showDialog', {
           title: '取消订单',
@@ -168,7 +173,7 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
           cancelText: '暂不取消',
           handleConfirm: () =>
             run(async () => {
-              if (await succeed(cancelIdentityOrderAction({ order_num: order.current.no }))) showCancelled();
+              if (await succeed(cancelIdentityOrderAction({ order_num: order.current.no }))) showResult(false);
             }),
         });
       }

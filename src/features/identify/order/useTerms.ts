@@ -93,7 +93,7 @@ export function useTerms(params: IdentificationConfirmParams) {
   const [terms, setTerms] = useState<Terms | null>();
   const [disPrice, setDisPrice] = useState(0);
   const [isMember, setIsMember] = useState(false);
-  const [isInsured, setIsInsured] = useState(false);
+  const [isInsured, setIsInsured] = useState(is_insured === 1);
   const [loading, setLoading] = useState(false);
 
   const getVipPrice = useEffectEvent(async () => {

@@ -21,6 +21,7 @@ import { PayCards } from '../order/components/PayCards';
 import { Section } from '../order/components/Section';
 import { ServicePriceDetailModal } from '../order/components/ServicePriceDetailModal';
 import { restoreGuarantee } from '../order/guarantee';
+import { payCardsOf } from '../order/payCards';
 import { isOnline, needPayStr, usetitle } from '../order/price';
 import { useCheckout } from '../order/useCheckout';
 import { useTerms } from '../order/useTerms';
@@ -44,6 +45,8 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
   const checkout = useCheckout(params, { payway, insurance_pay_type, currentItem, isTraced });
   const { bottom } = useInsets();
 
+  const cards = terms ? payCardsOf(type, terms, isTraced) : [];
+
   const isReading = useRef(false);
   const isFocused = useIsFocused();
   const load = async () => {
@@ -64,6 +67,8 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
 
   const pay = () => {
     if (!terms) return load();
+    const short = cards.find((card) => card.payway === payway && card.isShort);
+    if (short) return ToastBox.show(`${short.title}不足`);
     if (!agreeProtocol) return ToastBox.show('请阅读并同意《Velquor鉴定服务》协议');
     return checkout.submitAction();
   };
@@ -102,7 +107,7 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
             title="支付方式"
             note={disPrice > 0 && terms.price > 0 ? discountNote(disPrice, isMember) : undefined}
           >
-            <PayCards type={type} terms={terms} isTraced={isTraced} payway={payway} onChange={setPayway} />
+            <PayCards cards={cards} payway={payway} onChange={setPayway} />
             {Boolean(terms.erp_ident_card_num) && order_source === 2 && (
               <ErpFreeRow
                 count={terms.erp_ident_card_num ?? 0}

@@ -18,6 +18,7 @@ import { Load } from '@/ui/Load';
 import { ResultPage } from '@/ui/ResultPage';
 import { Touch } from '@/ui/Touch';
 import { getAuthenOrderDetail } from '../order/api';
+import { Fact } from '../order/components/Fact';
 import { ItemCard } from '../order/components/ItemCard';
 import type { AuthenOrder } from '../order/types';
 import type { IdentifyOrderType } from '../types';
@@ -85,7 +86,7 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
     <>
       <ResultPage
         title={payed ? '支付结果' : '订单取消'}
-        outcome={payed ? 'success' : 'failure'}
+        outcome={payed ? 'success' : 'closed'}
         line={payed ? '支付成功' : '订单已取消'}
         reason={payed ? '请尽快寄出物品，平台签收后开始鉴定' : undefined}
         buttons={buttons}
@@ -142,24 +143,8 @@ const PromiseUi = () => (
   </View>
 );
 
-const Fact = ({ label, value }: { label: string; value: string }) => (
-  <View style={styles.fact}>
-    <Text style={styles.label}>{label}</Text>
-    <Text style={styles.value}>{value}</Text>
-  </View>
-);
-
 const styles = StyleSheet.create({
   card: { marginHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  fact: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    gap: scaleSizeW(24),
-    paddingBottom: scaleSizeW(28),
-    paddingHorizontal: scaleSizeW(24),
-  },
-  label: { color: '#858B9C', fontSize: scaleSizeW(26) },
-  value: { flexShrink: 1, color: '#111A34', fontSize: scaleSizeW(26), textAlign: 'right' },
   stock: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16), padding: scaleSizeW(28) },
   stockText: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
   promise: {

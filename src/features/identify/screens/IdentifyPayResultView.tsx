@@ -3,12 +3,10 @@ import { buildSettings } from '@/core/config';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/ImagePre';
 import { ResultPage } from '@/ui/ResultPage';
+import { Fact } from '../order/components/Fact';
+import { ItemCard } from '../order/components/ItemCard';
 
-const rows = [
-  ['鉴定套餐', '专家鉴定'],
-  ['鉴定费', '￥29.9'],
-  ['实付金额', '￥19.9'],
-];
+const picture = buildSettings.identSample;
 const photos = [1, 2, 3, 4, 5, 6];
 /** A quarter of the screen less the margins. */
 const side = (scaleSizeW(750) - 50) / 4;
@@ -27,24 +25,15 @@ export default function IdentifyPayResultView() {
       ]}
     >
       <View style={styles.card}>
-        <View style={styles.goods}>
-          <ImagePre url={buildSettings.identSample} style={styles.picture} />
-          <View style={styles.names}>
-            <Text style={styles.brand}>CORVELLE/珂薇尔</Text>
-            <Text style={styles.label}>小号菱格链条包</Text>
-          </View>
-        </View>
-        {rows.map(([label, value]) => (
-          <View key={label} style={styles.row}>
-            <Text style={styles.label}>{label}</Text>
-            <Text style={styles.value}>{value}</Text>
-          </View>
-        ))}
+        <ItemCard image={picture} brand="CORVELLE/珂薇尔" series="小号菱格链条包" />
+        <Fact label="鉴定套餐" value="专家鉴定" />
+        <Fact label="鉴定费" value="￥29.9" />
+        <Fact label="实付金额" value="￥19.9" />
       </View>
       <View style={styles.photos}>
         {photos.map((photo) => (
           <View key={photo}>
-            <ImagePre url={buildSettings.identSample} style={styles.photo} />
+            <ImagePre url={picture} style={styles.photo} />
             <Text style={styles.caption}>正面</Text>
           </View>
         ))}
@@ -55,20 +44,7 @@ export default function IdentifyPayResultView() {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: scaleSizeW(24),
-    marginHorizontal: scaleSizeW(24),
-    padding: scaleSizeW(24),
-    borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
-  },
-  goods: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(24) },
-  picture: { width: scaleSizeW(144), height: scaleSizeW(144), borderRadius: scaleSizeW(12) },
-  names: { flex: 1, gap: scaleSizeW(8) },
-  brand: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
-  row: { flexDirection: 'row', justifyContent: 'space-between' },
-  label: { color: '#858B9C', fontSize: scaleSizeW(26) },
-  value: { color: '#111A34', fontSize: scaleSizeW(26) },
+  card: { marginHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 10 },
   photo: { width: side, height: side, borderRadius: scaleSizeW(12) },
   caption: { marginTop: scaleSizeW(8), color: '#858B9C', fontSize: scaleSizeW(24), textAlign: 'center' },

@@ -118,10 +118,7 @@ function Device({ device, onPress }: DeviceProps) {
         </Text>
         <Text style={styles.note}>{uuid}</Text>
       </View>
-      {connected !== undefined && (
-        <Text style={[styles.note, connected && styles.link]}>{connected ? '已连接' : '未连接'}</Text>
-      )}
-      {isUsable && !connected && <Text style={styles.link}>连接</Text>}
+      {isUsable && <Text style={styles.link}>{connected ? '已连接' : '连接'}</Text>}
     </Touch>
   );
 }

@@ -1,9 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
-import { delay } from 'es-toolkit';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getMyShopDetail } from '@/core/api';
-import { openPage, skipPage } from '@/core/navigation';
+import { skipPage } from '@/core/navigation';
 import { isOk } from '@/core/outcome';
 import { hasPermisson, noPermissionToast } from '@/core/permission';
 import type { ScreenProps } from '@/core/routes';
@@ -11,15 +10,12 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { usePage } from '@/core/usePage';
-import { isANDROID } from '@/host/platform';
-import { useStore } from '@/store/store';
 import { BottomUi } from '@/ui/bottom/BottomUi';
 import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { erpGoodsDetail, getShopType } from '../../api';
-import { choosePrinter, chosenPrinter, reconnectPrinter, refreshPrinterState, useBluetooth } from '../chosenPrinter';
 import { CopyStepper } from '../components/CopyStepper';
 import { LabelRoll } from '../components/LabelRoll';
 import { LabelView } from '../components/LabelView';
@@ -32,8 +28,9 @@ import {
   type PrintParams,
   readPrintableFields,
 } from '../label';
-import { checkPrinterReady, failureText, initPrint, printArray } from '../printer';
+import { failureText, printArray } from '../printer';
 import { useBatchPrint } from '../useBatchPrint';
+import { usePrinter } from '../usePrinter';
 
 /** Prints the label of one goods item, or those of a whole list. */
 export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
@@ -41,15 +38,15 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
   const [first] = print_list;
   const page = usePage();
   const isActive = useIsFocused();
-  const printer = useStore((state) => state.connectedPrintDevice);
+  const { printer, withPrinter } = usePrinter();
   /** Null when there is nothing to print. */
   const [goods, setGoods] = useState<PrintParams | null | undefined>(
     printParams ?? (first && formatPrintParams(first)) ?? (id ? undefined : null),
   );
-  const [fields, setFields] = useState<PrintableFields>({});
+  const [fields, setFields] = useState<PrintableFields>();
   const [copies, setCopies] = useState(1);
 
-  const printGoodsLabel = (params: PrintParams) => printArray(labelLayout(params, fields), labelPage, 1, copies);
+  const printGoodsLabel = (params: PrintParams) => printArray(labelLayout(params, fields ?? {}), labelPage, 1, copies);
   const batch = useBatchPrint(print_list, {
     show: (item) => setGoods(formatPrintParams(item)),
     print: (item) => printGoodsLabel(formatPrintParams(item)),
@@ -64,34 +61,16 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
   // Again after a visit to the label settings.
   useAsyncEffect(async () => {
     if (!isActive) return;
-    const [type, shop] = await Promise.all([getShopType({ loading: true }), getMyShopDetail({ loading: true })]);
+    const load = Promise.all([getShopType({ loading: true }), getMyShopDetail({ loading: true })]);
+    const [type, shop] = await load.catch(() => []);
     if (isOk(type) && isOk(shop)) setFields(readPrintableFields(shop.data.printable_fields, type.data.shop_type));
+    else setFields((known) => known ?? {});
   }, [isActive]);
 
-  useAsyncEffect(async () => {
-    initPrint();
-    // Android's printer module needs a moment before it can answer.
-    if (isANDROID()) await delay(500);
-    await refreshPrinterState();
-    if (!chosenPrinter()?.connected) await reconnectPrinter();
-  }, []);
-
-  useBluetooth(isActive, {
-    onOff: () => choosePrinter(printer && { ...printer, connected: false }),
-    onOn: reconnectPrinter,
-  });
-
-  /** Nothing is sent to a printer that can't print. */
-  const withPrinter = async (work: () => unknown) => {
-    if (printer && (await checkPrinterReady(printer.uuid, true))) await work();
-    else openPage(page, 'ConnectPrinter');
-  };
-
-  const printOne = () =>
-    withPrinter(
-      () =>
-        goods && printGoodsLabel(goods).catch((error) => ToastBox.show(failureText(error, '打印失败，请检查打印机'))),
-    );
+  const printOne = (params: PrintParams) =>
+    withPrinter(() => {
+      printGoodsLabel(params).catch((error) => ToastBox.show(failureText(error, '打印失败，请检查打印机')));
+    });
 
   const onBatchPrint = () => (batch.isDone ? ToastBox.show('批量打印已完成') : withPrinter(batch.start));
 
@@ -106,12 +85,13 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
     </Touch>
   );
 
-  if (!goods)
+  if (!goods || !fields) {
     return (
       <PageFrame title="打印标签" renderRight={settings}>
         {goods === null && <EmptyUi3 msg="没有可打印的商品" />}
       </PageFrame>
     );
+  }
   return (
     <PageFrame title="打印标签" renderRight={settings}>
       <ScrollView contentContainerStyle={styles.page}>
@@ -144,7 +124,7 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
         )}
         <LabelRoll />
       </ScrollView>
-      <BottomUi title={first ? '批量打印' : '打印'} onPress={first ? onBatchPrint : printOne} />
+      <BottomUi title={first ? '批量打印' : '打印'} onPress={() => (first ? onBatchPrint() : printOne(goods))} />
       <PrintProgressModal
         visible={batch.isRunning}
         progress={Math.round((batch.count / print_list.length) * 100)}

@@ -8,7 +8,7 @@ interface ItemCardProps {
   brand?: string;
   series?: string;
   category?: string;
-  service: string;
+  service?: string;
   /** In fen. */
   price?: number;
 }

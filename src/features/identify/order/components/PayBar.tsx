@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { Touch } from '@/ui/Touch';
+import { Agreement } from '../../components/Agreement';
 
 interface PayBarProps {
   height: number;
@@ -22,25 +23,7 @@ interface PayBarProps {
 /** The amount and the button under the confirmation, with the agreement above them. */
 export const PayBar = (props: PayBarProps) => (
   <View style={[styles.bar, { height: props.height }]}>
-    <View style={styles.agreement}>
-      <Touch
-        accessibilityRole="checkbox"
-        label="同意《Velquor鉴定服务》协议"
-        aria-checked={props.agreeProtocol}
-        style={styles.touch}
-        onPress={props.onAgree}
-      >
-        <View style={[styles.box, props.agreeProtocol && styles.ticked]}>
-          {props.agreeProtocol && <Icon name="check" size={20} color="#ffffff" strokeWidth={4} />}
-        </View>
-      </Touch>
-      <Text style={styles.text}>
-        <Text onPress={props.onAgree}>我已阅读并同意</Text>
-        <Text accessibilityRole="link" style={styles.link} onPress={props.openProtocol}>
-          《Velquor鉴定服务》协议
-        </Text>
-      </Text>
-    </View>
+    <Agreement agreeProtocol={props.agreeProtocol} onAgree={props.onAgree} openProtocol={props.openProtocol} />
     <View style={styles.row}>
       <View style={styles.amounts}>
         <View style={styles.line}>
@@ -70,19 +53,6 @@ export const PayBar = (props: PayBarProps) => (
 
 const styles = StyleSheet.create({
   bar: { paddingHorizontal: scaleSizeW(24), borderTopWidth: 1, borderColor: '#F0F2F6', backgroundColor: '#ffffff' },
-  agreement: { height: scaleSizeW(72), flexDirection: 'row', alignItems: 'center', marginLeft: scaleSizeW(-20) },
-  touch: { padding: scaleSizeW(20) },
-  box: {
-    width: scaleSizeW(30),
-    height: scaleSizeW(30),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: scaleSizeW(2),
-    borderColor: '#C5CAD5',
-    borderRadius: scaleSizeW(15),
-  },
-  ticked: { borderColor: '#028BFE', backgroundColor: '#028BFE' },
-  text: { color: '#858B9C', fontSize: scaleSizeW(24) },
   link: { color: '#028BFE', fontSize: scaleSizeW(24) },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   amounts: { flex: 1 },

@@ -1,0 +1,129 @@
+import { addExtraPhotoAction, getAuthenticationPointAction, getIdentError } from '@/features/identify/photos/api';
+import type { IdentResult, PhotoSlot } from '@/features/identify/photos/types';
+import { answer, page, Refusal } from '../answer';
+import { pictureUrl, type View } from '../pictures';
+import type { Outline } from '../pictures/outlines';
+import { findSerial, type Serial } from './catalogue';
+import type { IdentOrder } from './orders';
+
+/** Without an example where no picture of the goods shows it. */
+type Row = [name: string, outline: Outline, example: View | undefined, is_must?: 1];
+
+const papers: Row[] = [['包装附件', 'box', 'set']];
+const points: Record<number, Row[]> = {
+  1: [
+    ['正面整体', 'bag', 'front', 1],
+    ['背面整体', 'bagBack', 'back', 1],
+    ['品牌标识', 'label', 'label', 1],
+    ['五金刻印', 'engraving', 'engraving', 1],
+    ['编码', 'code', 'code', 1],
+    ['走线细节', 'stitches', 'stitches'],
+    ['拉链', 'zip', 'zip'],
+    ...papers,
+  ],
+  157: [
+    ['表盘正面', 'watch', 'front', 1],
+    ['表背', 'watchBack', 'back', 1],
+    ['表盘细节', 'detail', 'detail', 1],
+    ['表扣刻印', 'clasp', 'engraving', 1],
+    ['表冠侧面', 'crown', 'angle'],
+    ['保卡', 'card', 'card'],
+    ...papers,
+  ],
+  158: [
+    ['正面整体', 'coat', 'front', 1],
+    ['背面整体', 'coatBack', undefined, 1],
+    ['领标', 'label', 'label', 1],
+    ['洗水标', 'care', 'care', 1],
+    ['做工细节', 'detail', 'detail'],
+    ['走线', 'stitches', 'stitches'],
+  ],
+  159: [
+    ['正面整体', 'ring', 'front', 1],
+    ['品牌刻印', 'ringInside', 'engraving', 1],
+    ['镶嵌细节', 'detail', 'detail', 1],
+    ['证书', 'card', 'card'],
+    ...papers,
+  ],
+  160: [
+    ['外侧整体', 'shoe', 'front', 1],
+    ['鞋底', 'sole', undefined, 1],
+    ['鞋垫标识', 'insole', 'label', 1],
+    ['内标编码', 'code', 'code', 1],
+    ['走线细节', 'stitches', 'stitches'],
+    ...papers,
+  ],
+  161: [
+    ['正面整体', 'thing', 'front', 1],
+    ['背面整体', 'thingBack', undefined, 1],
+    ['品牌标识', 'label', 'label', 1],
+    ['做工细节', 'detail', 'detail'],
+    ...papers,
+  ],
+  180: [
+    ['正面整体', 'thing', 'front', 1],
+    ['品牌标识', 'engraving', 'engraving', 1],
+    ['做工细节', 'detail', 'detail'],
+  ],
+};
+
+/** What some makers put on their bags besides, by the id of the brand. */
+const marks: Record<number, Row> = {
+  101: ['身份卡', 'card', 'card', 1],
+  102: ['年份刻印', 'engraving', 'engraving', 1],
+};
+const notices: Record<number, string> = {
+  102: '该品牌仿品较多，请务必拍清五金刻印和年份刻印',
+  108: '请打开表扣拍摄内侧刻印',
+};
+
+function pointsOf({ id, brand_id, category_id, image_url }: Serial): PhotoSlot[] {
+  const mark = category_id === 1 ? marks[brand_id] : undefined;
+  const rows = [...(points[category_id] ?? []), ...(mark ? [mark] : [])];
+  return rows.map(([name, outline, example, is_must], index) => ({
+    id: id * 100 + index + 1,
+    appraisal_classify_id: id,
+    category_id,
+    name,
+    schematic_icon: pictureUrl(`outline/${outline}.svg`),
+    // The series itself is the example.
+    appraisal_sample: example ? image_url.replace('/front.svg', `/${example}.svg`) : '',
+    is_must,
+  }));
+}
+
+answer(getAuthenticationPointAction, ({ appraisal_classify_id, ...paging }, { world }) => {
+  const serial = findSerial(world, appraisal_classify_id);
+  if (!serial) throw new Refusal(40421, '该款式暂不支持鉴定');
+  return page(pointsOf(serial), paging);
+});
+
+answer(getIdentError, ({ brand_id }) => {
+  const notice = notices[brand_id];
+  return notice ? { image_identify_prompt: notice, real_identify_prompt: '' } : {};
+});
+
+/** What an expert asks of a paid order: the first points that were left out, once. */
+export function resultsOf({ id, state, photos }: IdentOrder): IdentResult[] {
+  const points: PhotoSlot[] = state === 'paid' && photos ? JSON.parse(photos.given.photos) : [];
+  const missing = points.filter(({ image }) => !image).slice(0, 2);
+  if (missing.length === 0) return [];
+  const request = {
+    ident_result_id: id,
+    ask: 2,
+    remark: `请补拍${missing.map(({ name }) => name).join('、')}，拍清楚后可以更快给出结论。`,
+    photos: JSON.stringify(missing),
+    appraiser_pic: JSON.stringify(missing.flatMap(({ appraisal_sample: image }) => (image ? { name: '', image } : []))),
+  };
+  const reply = photos?.added && { ask: 1, remark: '', ...photos.added };
+  return [{ ident_result_comphoto: reply ? [request, reply] : [request] }];
+}
+
+/** Whether the user has to answer an expert. */
+export const isAsked = (order: IdentOrder) => resultsOf(order).at(-1)?.ident_result_comphoto.at(-1)?.ask === 2;
+
+answer(addExtraPhotoAction, (given, { world, session }) => {
+  const order = world.identOrders.find(({ id, user_id }) => id === given.ident_result_id && user_id === session.userId);
+  if (!order?.photos || !isAsked(order)) throw new Refusal(40926, '该订单不需要补图');
+  order.photos.added = given;
+});

@@ -1,0 +1,94 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { type CatalogueBrand, getBrandListAction } from '@/core/api';
+import { closePage } from '@/core/navigation';
+import { isOk } from '@/core/outcome';
+import type { ScreenProps } from '@/core/routes';
+import { scaleSizeW } from '@/core/screen';
+import { usePage } from '@/core/usePage';
+import { InputSearchUi } from '@/ui/InputSearchUi';
+import { PageFrame } from '@/ui/PageFrame';
+import { Touch } from '@/ui/Touch';
+import { BrandIndexList } from '../BrandIndexList';
+import type { ChosenBrand } from '../routes';
+
+/** Gives one brand of the catalogue back to the screen that asked for it. */
+export default function CenterIdenSelect({ route }: ScreenProps<'selectGoodsCat'>) {
+  const { type = 4, callBack, customBack, close, c_id, requestParams, hotLine } = route.params ?? {};
+  const page = usePage();
+  const [search, setSearch] = useState('');
+  const [brands, setBrands] = useState<CatalogueBrand[]>();
+  const last = useRef(0);
+
+  const getBrandList = async (keyword = search) => {
+    last.current += 1;
+    const own = last.current;
+    const params = requestParams ?? {
+      page: 1,
+      per_page: 10000,
+      is_merchant_valuation: 1,
+      weighted_type: 2,
+      category_id: c_id,
+      is_unknown: 1,
+    };
+    const reply = await getBrandListAction({
+      ...params,
+      ...(keyword && { search: keyword }),
+      loading: brands === undefined,
+    }).catch(() => undefined);
+    // A late answer to an earlier keyword no longer counts.
+    if (isOk(reply) && own === last.current) setBrands(reply.data.data);
+  };
+
+  const isFocused = useIsFocused();
+  const load = useEffectEvent(() => getBrandList());
+  useEffect(() => {
+    if (isFocused) load();
+  }, [isFocused]);
+  useEffect(() => () => close?.(), [close]);
+
+  const handleSelect = (brand: ChosenBrand) => {
+    callBack?.(type, brand);
+    if (!customBack) closePage(page);
+  };
+  const clear = () => {
+    setSearch('');
+    getBrandList('');
+  };
+
+  return (
+    <PageFrame title="选择品牌">
+      <View style={styles.bar}>
+        <View style={styles.field}>
+          <InputSearchUi
+            icon="search"
+            placeholder="输入关键词"
+            value={search}
+            onChangeText={setSearch}
+            onBlur={() => getBrandList()}
+            onTapSearch={() => getBrandList()}
+            clearInput={clear}
+          />
+        </View>
+        <Touch style={styles.button} onPress={() => getBrandList()}>
+          <Text style={styles.text}>搜索</Text>
+        </Touch>
+      </View>
+      {brands && <BrandIndexList brands={brands} hotLine={hotLine} handleSelect={handleSelect} />}
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: scaleSizeW(96),
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: scaleSizeW(24),
+    backgroundColor: '#ffffff',
+  },
+  field: { flex: 1 },
+  button: { height: '100%', justifyContent: 'center', paddingHorizontal: scaleSizeW(24) },
+  text: { color: '#333333', fontSize: scaleSizeW(28) },
+});

@@ -1,0 +1,37 @@
+import { StyleSheet, Text } from 'react-native';
+import { skipPage } from '@/core/navigation';
+import { hasPermisson, noPermissionToast } from '@/core/permission';
+import type { RouteName } from '@/core/routes';
+import { scaleSizeW } from '@/core/screen';
+import { usePage } from '@/core/usePage';
+import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
+
+interface AddButtonProps {
+  title: string;
+  /** What staff need for it. */
+  right: string;
+  /** The form; it calls its `callback` after it has saved. */
+  screen: RouteName;
+  onAdded: () => void;
+}
+
+/** In the header of a picker: opens the form for somebody who isn't in the list yet. */
+export function AddButton({ title, right, screen, onAdded }: AddButtonProps) {
+  const page = usePage();
+  const open = async () => {
+    if (await hasPermisson(right)) skipPage(page, screen, { callback: () => onAdded() });
+    else noPermissionToast();
+  };
+  return (
+    <Touch style={styles.button} onPress={open}>
+      <Icon name="circle-plus" size={32} color="#028BFE" />
+      <Text style={styles.text}>{title}</Text>
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { height: scaleSizeW(80), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
+  text: { color: '#028BFE', fontSize: scaleSizeW(28) },
+});

@@ -1,0 +1,78 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { maskNumber } from '@/core/text';
+import { CheckMark } from '@/ui/CheckMark';
+import { Icon } from '@/ui/Icon';
+import { ImagePre } from '@/ui/ImagePre';
+import { Touch } from '@/ui/Touch';
+
+export interface Entry {
+  id: number;
+  staff_name: string;
+  /** People have one, positions don't. */
+  staff_phone?: string;
+  avatar?: string;
+  /** Of people without a picture. */
+  gender?: number;
+}
+
+interface ErpItemViewProps {
+  item: Entry;
+  /** Given where several can be chosen. */
+  isChecked?: boolean;
+  onTapCheck: () => void;
+}
+
+/** Somebody of the staff, or whoever else is chosen like them. */
+export function ErpItemView2({ item, isChecked, onTapCheck }: ErpItemViewProps) {
+  const { staff_name, staff_phone, avatar, gender } = item;
+  const hasMark = isChecked !== undefined;
+  const isMan = gender === 1;
+  return (
+    <Touch
+      accessibilityRole={hasMark ? 'checkbox' : 'button'}
+      aria-checked={isChecked}
+      style={styles.row}
+      onPress={onTapCheck}
+    >
+      {staff_phone !== undefined &&
+        (avatar ? (
+          <ImagePre url={avatar} style={styles.avatar} />
+        ) : (
+          <View style={[styles.avatar, isMan ? styles.man : styles.woman]}>
+            <Icon name="user-round" size={40} color={isMan ? '#028BFE' : '#FF7D9C'} />
+          </View>
+        ))}
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {staff_name}
+        </Text>
+        {Boolean(staff_phone) && <Text style={styles.phone}>{maskNumber(staff_phone, 3, 4)}</Text>}
+      </View>
+      {hasMark && <CheckMark isChecked={isChecked} />}
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: scaleSizeW(112),
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: scaleSizeW(28),
+    backgroundColor: '#ffffff',
+  },
+  avatar: {
+    width: scaleSizeW(76),
+    height: scaleSizeW(76),
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginRight: scaleSizeW(20),
+    borderRadius: scaleSizeW(38),
+  },
+  man: { backgroundColor: '#E6F4FF' },
+  woman: { backgroundColor: '#FFF0F3' },
+  texts: { flex: 1, gap: scaleSizeW(6), marginRight: scaleSizeW(20) },
+  name: { color: '#111A34', fontSize: scaleSizeW(28) },
+  phone: { color: '#858B9C', fontSize: scaleSizeW(24) },
+});

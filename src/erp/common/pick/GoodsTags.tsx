@@ -1,0 +1,38 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { goodsTypeArr } from './detail/tables';
+
+/** Whether a goods item was bought in or is on consignment; a pledge has no tag here. */
+export function GoodsTypeView({ goods_type = -1 }: { goods_type?: number }) {
+  const type = goodsTypeArr[goods_type];
+  if (!type) return null;
+  return (
+    <View style={[styles.tag, { backgroundColor: type.bg_color }]}>
+      <Text style={[styles.type, { color: type.tx_color }]}>{type.name}</Text>
+    </View>
+  );
+}
+
+const states: Record<number, string> = { 2: '锁定', 3: '售罄', 4: '可售+锁定' };
+
+/** Says of a goods item that it is on the shelf, else what is wrong with its stock. */
+export function GoodsStatusView({
+  goods_status = 0,
+  goods_status_v2,
+}: Record<'goods_status' | 'goods_status_v2', number | undefined>) {
+  const text = goods_status_v2 === 2 ? '已上架' : states[goods_status];
+  return text ? <Text style={[styles.state, text === '售罄' && styles.grey]}>{text}</Text> : null;
+}
+
+const styles = StyleSheet.create({
+  tag: {
+    width: scaleSizeW(72),
+    height: scaleSizeW(40),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: scaleSizeW(8),
+  },
+  type: { fontSize: scaleSizeW(24) },
+  state: { color: '#FF8547', fontSize: scaleSizeW(26) },
+  grey: { color: '#858B9C' },
+});

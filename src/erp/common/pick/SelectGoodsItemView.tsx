@@ -1,0 +1,152 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { buildSettings } from '@/core/config';
+import { type Amount, fenToYuan, formatPrice, isHiddenPrice } from '@/core/price';
+import { scaleSizeW } from '@/core/screen';
+import { CheckMark } from '@/ui/CheckMark';
+import { Icon } from '@/ui/Icon';
+import { ImageCustom } from '@/ui/ImageCustom';
+import { ImagePre } from '@/ui/ImagePre';
+import { copyText } from '@/ui/share/link';
+import { Touch } from '@/ui/Touch';
+import type { ErpGoodsRecord } from '../api';
+import { ErpUtil } from '../codes/ErpUtil';
+import { GoodsStatusView, GoodsTypeView } from './GoodsTags';
+
+interface ItemProps {
+  item: ErpGoodsRecord & { isCheck?: boolean };
+}
+interface RowProps extends ItemProps {
+  onTapCheck: () => void;
+}
+
+/** A goods item among which several can be ticked. */
+export const SelectGoodsItemView = ({ item, onTapCheck }: RowProps) => (
+  <Touch accessibilityRole="checkbox" aria-checked={Boolean(item.isCheck)} style={styles.card} onPress={onTapCheck}>
+    <TopOrderView item={item} />
+    <GoodsView item={item} />
+    <View style={styles.divider} />
+    <StockNumView item={item} />
+  </Touch>
+);
+
+/** A goods item of which one is chosen, with its prices. */
+export const SelectGoodsItemView2 = ({ item, is_show_cost, onTapCheck }: RowProps & { is_show_cost: boolean }) => (
+  <Touch accessibilityRole="menuitem" style={styles.card} onPress={onTapCheck}>
+    <TopOrderView2 item={item} />
+    <GoodsView2 item={item} is_show_cost={is_show_cost} />
+    <View style={styles.divider} />
+    <View style={styles.line}>
+      <Text style={styles.caption}>可售库存：{item.available_stock_num}</Text>
+      {item.sales_channel?.includes(1) && (
+        <ImageCustom url={buildSettings.brandLogo} label="已同步到贸易市场" style={styles.logo} />
+      )}
+    </View>
+  </Touch>
+);
+
+const CodeLine = ({ code, mark, children }: { code: string; mark?: ReactNode; children: ReactNode }) => (
+  <View style={styles.line}>
+    <View style={styles.codes}>
+      {mark}
+      <Text numberOfLines={1} style={styles.code}>
+        编码:{code}
+      </Text>
+      <Touch accessibilityRole="imagebutton" label="复制编码" hitSlop={16} onPress={() => copyText(code, '复制成功')}>
+        <Icon name="copy" size={28} color="#858B9C" />
+      </Touch>
+    </View>
+    {children}
+  </View>
+);
+
+export const TopOrderView = ({ item }: ItemProps) => (
+  <CodeLine code={item.stock_code} mark={<CheckMark isChecked={Boolean(item.isCheck)} />}>
+    <GoodsTypeView goods_type={item.goods_type} />
+  </CodeLine>
+);
+
+export const TopOrderView2 = ({ item }: ItemProps) => (
+  <CodeLine code={item.stock_code}>
+    <GoodsStatusView goods_status={item.goods_status} goods_status_v2={item.goods_status_v2} />
+  </CodeLine>
+);
+
+export const GoodsView = ({ item }: ItemProps) => (
+  <View style={styles.goods}>
+    <ImagePre key={item.id} url={ErpUtil.getFontImage(item)} style={styles.picture} />
+    <View style={styles.texts}>
+      <Text numberOfLines={2} style={styles.title}>
+        {item.goods_title}
+      </Text>
+      <Text numberOfLines={1} style={styles.caption}>
+        所属仓库：{[item.warehouse?.name, item.warehouse?.code].filter(Boolean).join('-')}
+      </Text>
+    </View>
+  </View>
+);
+
+export const GoodsView2 = ({ item, is_show_cost }: ItemProps & { is_show_cost: boolean }) => (
+  <View style={styles.goods}>
+    <ImagePre key={item.id} url={ErpUtil.getFontImage(item)} style={styles.largePicture} />
+    <View style={styles.texts}>
+      <Text numberOfLines={2} style={styles.title}>
+        {item.goods_title}
+      </Text>
+      <GoodsTypeView goods_type={item.goods_type} />
+      <View style={styles.prices}>
+        {is_show_cost && <Price label="成本：" value={item.cost_price} />}
+        <Price label="同行：" value={item.peer_price} />
+        <Price label="代理：" value={item.agent_price} />
+        <Price label="零售：" value={item.retail_price} isMain />
+      </View>
+    </View>
+  </View>
+);
+
+/** Fen as yuan; stars where the viewer may not know. */
+const priceText = (value: Amount) => (isHiddenPrice(value) ? '****' : `￥${formatPrice(fenToYuan(value))}`);
+
+const Price = ({ label, value, isMain = false }: { label: string; value: Amount; isMain?: boolean }) => (
+  <Text numberOfLines={1} style={[styles.price, isMain && styles.main]}>
+    <Text style={styles.caption}>{label}</Text>
+    {priceText(value)}
+  </Text>
+);
+
+export const StockNumView = ({ item }: ItemProps) => (
+  <View style={styles.stock}>
+    <Text style={styles.caption}>总库存：{item.stock_num}</Text>
+    <Text style={styles.caption}>可售：{item.available_stock_num}</Text>
+    <Text style={styles.caption}>
+      锁定：<Text style={styles.locked}>{item.locked_stock_num}</Text>
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: scaleSizeW(20),
+    marginTop: scaleSizeW(24),
+    marginHorizontal: scaleSizeW(24),
+    padding: scaleSizeW(24),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: '#ffffff',
+  },
+  line: { minHeight: scaleSizeW(44), flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  codes: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
+  code: { flexShrink: 1, color: '#41485D', fontSize: scaleSizeW(26) },
+  goods: { flexDirection: 'row', gap: scaleSizeW(20) },
+  picture: { width: scaleSizeW(144), height: scaleSizeW(144), borderRadius: scaleSizeW(12) },
+  largePicture: { width: scaleSizeW(192), height: scaleSizeW(192), borderRadius: scaleSizeW(12) },
+  texts: { flex: 1, justifyContent: 'space-between' },
+  title: { color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(38), fontWeight: '500' },
+  caption: { color: '#858B9C', fontSize: scaleSizeW(24), fontWeight: 'normal' },
+  prices: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(8) },
+  price: { width: '50%', color: '#111A34', fontSize: scaleSizeW(24), fontWeight: '500' },
+  main: { color: '#FF4A50', fontWeight: 'bold' },
+  divider: { height: StyleSheet.hairlineWidth, backgroundColor: '#E2E4EA' },
+  stock: { flexDirection: 'row', justifyContent: 'flex-end', gap: scaleSizeW(24) },
+  locked: { color: '#FF4A50' },
+  logo: { width: scaleSizeW(40), height: scaleSizeW(40), borderRadius: scaleSizeW(8) },
+});

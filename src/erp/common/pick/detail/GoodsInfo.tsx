@@ -1,0 +1,93 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ImageCustom } from '@/ui/ImageCustom';
+import type { ErpGoodsAttribute, ErpGoodsRecord } from '../../api';
+import { blockCard } from '../../form/blockCard';
+import { DataCell } from './DataCell';
+
+type Goods = Partial<ErpGoodsRecord>;
+
+export interface SizedPicture {
+  uri: string;
+  width: number;
+  height: number;
+}
+
+const facts = {
+  类目: ({ category }) => category?.name,
+  二级类目: ({ child_category }) => child_category?.name,
+  品牌: ({ erp_brand, brand }) => erp_brand?.name || brand?.name,
+  系列: (_, own) => own.p_series?.name,
+  款式: (_, own) => own.series?.name,
+  材质: (_, own) => own.material_classification?.name,
+  表壳材质: (_, own) => own.watch_shell_material,
+  颜色: (_, own) => own.color_classification?.name,
+  表盘颜色: (_, own) => own.watch_dial_color,
+  机芯类型: (_, own) => own.watch_movement,
+  表盘直径: (_, own) => own.watch_dial_diameter,
+  表带材质: (_, own) => own.watch_belt_material,
+  表盘形状: (_, own) => own.watch_dial_shape,
+  尺寸: (_, own) => own.size_classification?.name,
+  尺码: (_, own) => own.size,
+  首饰材质: (_, own) => own.jewelry_material,
+} satisfies Record<string, (goods: Goods, own: ErpGoodsAttribute) => string | undefined>;
+type Fact = keyof typeof facts;
+
+/** What is told of the goods of each category. */
+const factsOf: Record<number, Fact[]> = {
+  1: ['类目', '二级类目', '品牌', '系列', '款式', '材质', '颜色', '尺寸'],
+  157: ['类目', '品牌', '系列', '款式', '机芯类型', '表盘直径', '表盘颜色', '表壳材质', '表带材质', '表盘形状'],
+  158: ['类目', '二级类目', '品牌', '颜色', '尺码'],
+  159: ['类目', '二级类目', '品牌', '系列', '首饰材质', '尺码'],
+  160: ['类目', '二级类目', '品牌', '颜色', '尺码'],
+  161: ['类目', '二级类目', '品牌'],
+  180: ['类目', '品牌'],
+};
+
+/** What belongs to a goods item, what it is like, and how it is described. */
+export function GoodsInfo({ goods, pictures }: { goods: Goods; pictures: SizedPicture[] }) {
+  const { category_id, in_stock_type, inner_code, word_description } = goods;
+  if (!category_id) return null;
+  const accessories = goods.accessories ?? [];
+  const titles = factsOf[category_id];
+  return (
+    <>
+      {(category_id !== 180 || accessories.length > 0) && (
+        <View style={[styles.card, styles.accessories]}>
+          <Text style={styles.title}>配件</Text>
+          <View style={styles.tags}>
+            {accessories.map(({ name }, index) => (
+              <View key={index}>{blockCard(name, '#E6F4FF', '#028BFE')}</View>
+            ))}
+          </View>
+        </View>
+      )}
+      {titles && (
+        <View style={styles.card}>
+          {titles.map((title) => (
+            <DataCell key={title} title={title} value={facts[title](goods, goods.erp_goods_attribute ?? {})} />
+          ))}
+          {in_stock_type === 2 && <DataCell title="内码" value={inner_code} />}
+        </View>
+      )}
+      {titles && (
+        <View style={[styles.card, styles.description]}>
+          <Text style={styles.title}>商品描述</Text>
+          {Boolean(word_description) && <Text style={styles.text}>{word_description}</Text>}
+          {pictures.map(({ uri, width, height }, index) => (
+            <ImageCustom key={index} url={uri} style={{ width, height }} />
+          ))}
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  accessories: { flexDirection: 'row', gap: scaleSizeW(24), paddingVertical: scaleSizeW(24) },
+  title: { color: '#111A34', fontSize: scaleSizeW(30), lineHeight: scaleSizeW(42), fontWeight: 'bold' },
+  tags: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: scaleSizeW(12) },
+  description: { gap: scaleSizeW(16), paddingVertical: scaleSizeW(24) },
+  text: { color: '#41485D', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(44) },
+});

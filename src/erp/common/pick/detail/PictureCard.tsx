@@ -1,0 +1,75 @@
+import { useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { saveFile } from '@/core/album';
+import { useLockFn } from '@/core/lock';
+import { hasAndroidStorage } from '@/core/media/permission';
+import { scaleSizeW } from '@/core/screen';
+import { holdSpinner } from '@/core/spinner';
+import { ToastBox } from '@/core/toast';
+import { ImagePre } from '@/ui/ImagePre';
+import { Touch } from '@/ui/Touch';
+import { SelectImageView, type SelectImageViewRef } from '../../pictures/SelectImageView';
+
+interface PictureCardProps {
+  title: string;
+  text?: string;
+  /** Addresses joined by commas; without any there is no card. */
+  pictures?: string | null;
+  isSmall?: boolean;
+}
+
+async function download(urls: string[]) {
+  if (!(await hasAndroidStorage())) return;
+  const release = holdSpinner();
+  const saved = await Promise.all(urls.map(saveFile));
+  release();
+  ToastBox.show(saved.every(Boolean) ? '保存成功！' : '保存图片失败，请开启相册权限重试');
+}
+
+/** Pictures of a goods item, to be looked at and to be put into the phone's album. */
+export function PictureCard({ title, text, pictures, isSmall = false }: PictureCardProps) {
+  const viewer = useRef<SelectImageViewRef>(null);
+  const save = useLockFn(download);
+  if (!pictures) return null;
+  const urls = pictures.split(',');
+  const list = urls.map((url) => ({ url }));
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <Text style={styles.title}>{title}</Text>
+        <Touch style={styles.save} onPress={() => save(urls)}>
+          <Text style={styles.link}>下载图片</Text>
+        </Touch>
+      </View>
+      {Boolean(text) && <Text style={styles.text}>{text}</Text>}
+      <View style={[styles.pictures, isSmall && styles.narrow]}>
+        {urls.map((url, index) => (
+          <Touch key={index} label={`${title}${index + 1}`} onPress={() => viewer.current?.showPreview(list, index)}>
+            <ImagePre url={url} style={[styles.picture, isSmall && styles.small]} />
+          </Touch>
+        ))}
+      </View>
+      <SelectImageView ref={viewer} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: scaleSizeW(16),
+    paddingHorizontal: scaleSizeW(24),
+    paddingBottom: scaleSizeW(24),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: '#ffffff',
+  },
+  head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  save: { height: scaleSizeW(80), justifyContent: 'center' },
+  link: { color: '#028BFE', fontSize: scaleSizeW(26) },
+  text: { color: '#41485D', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(42) },
+  // Four in a row.
+  pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16), marginRight: scaleSizeW(-24) },
+  narrow: { gap: scaleSizeW(14), maxWidth: scaleSizeW(536) },
+  picture: { width: scaleSizeW(152), height: scaleSizeW(152), borderRadius: scaleSizeW(12) },
+  small: { width: scaleSizeW(120), height: scaleSizeW(120) },
+});

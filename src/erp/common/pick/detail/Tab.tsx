@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import type { ErpGoodsRecord } from '../../api';
+import { TabView2 } from '../../list/TabView';
+import { GoodsInfo, type SizedPicture } from './GoodsInfo';
+import { InboundInfo } from './InboundInfo';
+import { OperationLog, useOperationLog } from './OperationLog';
+
+export { goodsTypeArr, sourceArr } from './tables';
+
+interface GoodsDetailTabProps {
+  /** As the goods' detail has it. */
+  detail?: Partial<ErpGoodsRecord>;
+  /** The pictures of the description, in points. */
+  goodsImgs?: SizedPicture[];
+  /** The tabs to keep, by their places. */
+  showTab?: number[];
+}
+
+const titles = ['商品信息', '入库信息', '操作记录'];
+
+/** Under the head of a goods item: what it is like, how it came in, and what has been done to it. */
+export function Tab({ detail = {}, goodsImgs = [], showTab = [0, 1, 2] }: GoodsDetailTabProps) {
+  const kept = titles.flatMap((title, tab) => (showTab.includes(tab) ? [{ title, tab }] : []));
+  const [index, setIndex] = useState(0);
+  const log = useOperationLog(detail.id);
+  const current = kept[index]?.tab;
+  return (
+    <View>
+      <TabView2 tabs={kept.map(({ title }) => title)} tabIndex={index} onTap={setIndex} />
+      <View style={{ gap: scaleSizeW(24), padding: scaleSizeW(24) }}>
+        {current === 0 && <GoodsInfo goods={detail} pictures={goodsImgs} />}
+        {current === 1 && <InboundInfo goods={detail} />}
+        {current === 2 && <OperationLog entries={log} />}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,102 @@
+import { uniqBy } from 'es-toolkit';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ScreenProps } from '@/core/routes';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { BottomView2 } from '@/ui/bottom/BottomView';
+import { CheckMark } from '@/ui/CheckMark';
+import { PagedList } from '@/ui/list/PagedList';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/PageFrame';
+import { Touch } from '@/ui/Touch';
+import { type ErpGoodsRecord, erpGoodsList } from '../../api';
+import { SearchView } from '../../list/SearchView';
+import { GoodsFilter2 } from '../filters';
+import { SelectGoodsItemView } from '../SelectGoodsItemView';
+import { SortedList, useGoodsSort } from '../SortedList';
+import { useHandBack } from '../useHandBack';
+import { useSearchedList } from '../useSearchedList';
+
+type Row = ErpGoodsRecord & { isCheck?: boolean };
+
+/** With those that the form holds already. */
+const most = 100;
+
+/** Ticks any number of the goods in stock and hands them to the form that asked. */
+export default function SelectGoodsListPage({ route }: ScreenProps<'SelectGoodsListPage'>) {
+  const { title = '选择商品', w_id, request_params, callback, ...given } = route.params ?? {};
+  const { goods_w_ids = [], filter_goods_id = [] } = given;
+  const handBack = useHandBack(callback);
+  const sort = useGoodsSort();
+  const { pager, search, drawer } = useSearchedList<Row>({
+    ask: (paging, filter, keyword) =>
+      erpGoodsList({
+        ...paging,
+        goods_status: 4,
+        ...filter,
+        ...request_params,
+        keyword,
+        ...sort.fields,
+        w_id: w_id || undefined,
+        filter_goods_id: filter_goods_id.join() || undefined,
+      }),
+    keep: ({ stock_code }) => !w_id || !goods_w_ids.includes(`${stock_code}-${w_id}`),
+  });
+
+  const { rows } = pager;
+  // Goods that are booked in meanwhile push others to the next page, where they come again.
+  const ticked = uniqBy(
+    rows.filter(({ isCheck }) => isCheck),
+    ({ id }) => id,
+  );
+  const isAll = rows.length > 0 && rows.every(({ isCheck }) => isCheck);
+
+  const hasRoom = (count: number) => {
+    const fits = goods_w_ids.length + count <= most;
+    if (!fits) ToastBox.show('移库商品超出100个上限');
+    return fits;
+  };
+  const toggle = ({ id, isCheck }: Row) => {
+    if (isCheck || hasRoom(ticked.length + 1)) pager.change(id, { isCheck: !isCheck });
+  };
+  const toggleAll = () => {
+    if (isAll || hasRoom(rows.length)) pager.setRows(rows.map((row) => ({ ...row, isCheck: !isAll })));
+  };
+  const confirm = () => (ticked.length > 0 ? handBack(ticked) : ToastBox.show('请选择商品'));
+
+  return (
+    <PageFrame title={title}>
+      <SearchView {...search} placeholder="搜索商品" />
+      <SortedList sort={sort} onSorted={pager.reload}>
+        <PagedList
+          pager={pager}
+          renderItem={({ item }) => <SelectGoodsItemView item={item} onTapCheck={() => toggle(item)} />}
+        />
+      </SortedList>
+      <BottomView2
+        visible={!sort.isOpen}
+        child={
+          <View style={styles.bar}>
+            <Touch accessibilityRole="checkbox" aria-checked={isAll} style={styles.all} onPress={toggleAll}>
+              <CheckMark isChecked={isAll} />
+              <Text style={styles.text}>全选</Text>
+            </Touch>
+            <Text style={styles.text}>
+              已选<Text style={styles.count}>{ticked.length}</Text>条
+            </Text>
+            <MainButton title="确认选择" style={styles.button} onPress={confirm} />
+          </View>
+        }
+      />
+      <GoodsFilter2 {...drawer} />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(24) },
+  all: { height: scaleSizeW(84), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
+  text: { color: '#111A34', fontSize: scaleSizeW(28) },
+  count: { color: '#028BFE', fontWeight: 'bold' },
+  button: { width: scaleSizeW(260), height: scaleSizeW(84), marginLeft: 'auto' },
+});

@@ -1,0 +1,73 @@
+import { skipPage } from '@/core/navigation';
+import { usePermission } from '@/core/permission';
+import type { ScreenProps } from '@/core/routes';
+import { ToastBox } from '@/core/toast';
+import { usePage } from '@/core/usePage';
+import { PagedList } from '@/ui/list/PagedList';
+import { PageFrame } from '@/ui/PageFrame';
+import { type ErpGoodsRecord, erpGoodsList2 } from '../../api';
+import { StockUtil } from '../../codes/StockUtil';
+import { SearchView } from '../../list/SearchView';
+import { GoodsFilter2, GoodsFilter5 } from '../filters';
+import { SelectGoodsItemView2 } from '../SelectGoodsItemView';
+import { SortedList, useGoodsSort } from '../SortedList';
+import { useHandBack } from '../useHandBack';
+import { useSearchedList } from '../useSearchedList';
+
+/** Chooses one of the goods on the shelf, and where it lies in several warehouses, from which of them. */
+export default function SelectGoodsSingleListPage({ route }: ScreenProps<'SelectGoodsSingleListPage'>) {
+  const { goods_w_ids = [], filter_no_goods_type, stock_id, c_id, source, goods_type, ...given } = route.params ?? {};
+  const { selectData, callback } = given;
+  const page = usePage();
+  const [canSeeCost = false] = usePermission('is_show_cost');
+  const handBack = useHandBack(callback);
+  const sort = useGoodsSort();
+  const { pager, search, drawer } = useSearchedList<ErpGoodsRecord>({
+    // Some rows of a page are left out.
+    perPage: goods_w_ids.length < 10 ? 10 : goods_w_ids.length + 5,
+    ask: (paging, filter, keyword) =>
+      erpGoodsList2({
+        ...paging,
+        goods_status: 1,
+        goods_status_v2: 2,
+        filter_no_goods_type: filter_no_goods_type || null,
+        ...filter,
+        keyword,
+        ...sort.fields,
+        w_id: stock_id || undefined,
+        c_id: c_id || undefined,
+        ...(source !== undefined && { source }),
+        ...(goods_type !== undefined && { goods_type }),
+      }),
+    keep({ stock_code, goods_warehouse_stocks }) {
+      const [only, ...others] = goods_warehouse_stocks ?? [];
+      return !only || others.length > 0 || !goods_w_ids.includes(`${stock_code}-${only.warehouse_id}`);
+    },
+  });
+
+  const choose = (goods: ErpGoodsRecord) => {
+    if (StockUtil.isMulStock(goods.goods_warehouse_stocks)) {
+      skipPage(page, 'SelectGoodsStockPage', { goods_w_ids, data: goods, callback: callback && handBack });
+    } else if (goods.available_stock_num === 0) {
+      ToastBox.show('可售库存为0，该商品不能选择！');
+    } else {
+      handBack(goods);
+    }
+  };
+
+  const Filter = goods_type === undefined ? GoodsFilter2 : GoodsFilter5;
+  return (
+    <PageFrame title="选择商品">
+      <SearchView {...search} placeholder="搜索商品" />
+      <SortedList sort={sort} onSorted={pager.reload}>
+        <PagedList
+          pager={pager}
+          renderItem={({ item }) => (
+            <SelectGoodsItemView2 item={item} is_show_cost={canSeeCost} onTapCheck={() => choose(item)} />
+          )}
+        />
+      </SortedList>
+      <Filter {...drawer} selectData={selectData} />
+    </PageFrame>
+  );
+}

@@ -1,0 +1,116 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { ScreenProps } from '@/core/routes';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { useSelectionSet } from '@/core/useSelectionSet';
+import { BottomView } from '@/ui/bottom/BottomView';
+import { CheckMark } from '@/ui/CheckMark';
+import { ImagePre } from '@/ui/ImagePre';
+import { PageFrame } from '@/ui/PageFrame';
+import { Touch } from '@/ui/Touch';
+import type { ErpGoodsRecord } from '../../api';
+import { ErpUtil } from '../../codes/ErpUtil';
+import { degreeObj } from '../../codes/erpGoodsConstants';
+import { blockCard } from '../../form/blockCard';
+import { GoodsTypeView } from '../GoodsTags';
+import { StockNumView } from '../SelectGoodsItemView';
+import { useHandBack } from '../useHandBack';
+
+const nothing: ErpGoodsRecord = { id: 0, stock_code: '', goods_title: '' };
+
+/** Chooses the warehouses from which a goods item is taken. */
+export default function SelectGoodsStockPage({ route }: ScreenProps<'SelectGoodsStockPage'>) {
+  const { data: goods = nothing, goods_w_ids = [], callback } = route.params ?? {};
+  const handBack = useHandBack(callback);
+  const stocks = goods.goods_warehouse_stocks ?? [];
+  const held = stocks.filter(({ warehouse_id }) => goods_w_ids.includes(`${goods.stock_code}-${warehouse_id}`));
+  const chosen = useSelectionSet(held.map(({ warehouse_id }) => warehouse_id));
+
+  const confirm = () => {
+    const goods_warehouse_stocks = stocks.filter(({ warehouse_id }) => chosen.has(warehouse_id));
+    if (goods_warehouse_stocks.length === 0) ToastBox.show('请选择仓库');
+    else handBack({ ...goods, goods_warehouse_stocks });
+  };
+
+  return (
+    <PageFrame title="选择商品">
+      <ScrollView contentContainerStyle={styles.page}>
+        <View style={styles.card}>
+          <View style={styles.line}>
+            <Text style={styles.text}>编码:{goods.stock_code}</Text>
+            <GoodsTypeView goods_type={goods.goods_type} />
+          </View>
+          <View style={styles.goods}>
+            <ImagePre url={ErpUtil.getFontImage(goods)} style={styles.picture} />
+            <View style={styles.texts}>
+              <Text numberOfLines={2} style={styles.title}>
+                {goods.goods_title}
+              </Text>
+              <View style={styles.tags}>
+                {blockCard(goods.in_stock_type === 1 ? '标品' : '非标品', '#028BFE', '#ffffff')}
+                {blockCard(degreeObj[goods.degree ?? 0], '#028BFE', '#ffffff')}
+              </View>
+              <Text style={styles.caption}>来源：{ErpUtil.getGoodsSource(goods.source)}</Text>
+            </View>
+          </View>
+          <View style={styles.divider} />
+          <StockNumView item={goods} />
+        </View>
+        <View style={styles.card}>
+          <View style={styles.line}>
+            <Text style={styles.title}>选择仓库</Text>
+            <Text style={styles.caption}>仓库可多选</Text>
+          </View>
+          {stocks.map(
+            ({ warehouse_id, warehouse_name, available_stock_num }) =>
+              available_stock_num !== 0 && (
+                <Touch
+                  key={warehouse_id}
+                  accessibilityRole="checkbox"
+                  aria-checked={chosen.has(warehouse_id)}
+                  style={styles.row}
+                  onPress={() => chosen.toggleItem(warehouse_id)}
+                >
+                  <Text numberOfLines={1} style={styles.name}>
+                    {warehouse_name}
+                    <Text style={styles.caption}>（可售库存 {available_stock_num}）</Text>
+                  </Text>
+                  <CheckMark isChecked={chosen.has(warehouse_id)} />
+                </Touch>
+              ),
+          )}
+        </View>
+      </ScrollView>
+      <BottomView visible msg="确认选择" onTap={confirm} />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  card: { gap: scaleSizeW(20), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  text: { color: '#41485D', fontSize: scaleSizeW(26) },
+  goods: { flexDirection: 'row', gap: scaleSizeW(20) },
+  picture: {
+    width: scaleSizeW(152),
+    height: scaleSizeW(152),
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: '#E2E4EA',
+    borderRadius: scaleSizeW(12),
+  },
+  texts: { flex: 1, gap: scaleSizeW(12) },
+  title: { color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(38), fontWeight: 'bold' },
+  tags: { flexDirection: 'row' },
+  caption: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  divider: { height: StyleSheet.hairlineWidth, backgroundColor: '#E2E4EA' },
+  row: {
+    minHeight: scaleSizeW(88),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(20),
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: '#E2E4EA',
+  },
+  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
+});

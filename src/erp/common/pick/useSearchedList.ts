@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { skipPage } from '@/core/navigation';
+import { usePage } from '@/core/usePage';
+import type { PageParams, PagerOptions } from '@/ui/list/pager';
+import { usePager } from '@/ui/list/usePager';
+import type { FilterDrawerResult } from '../filter/types';
+
+interface SearchedListOptions<T> extends Omit<PagerOptions<T>, 'ask'> {
+  /** Asks for one page with what the drawer and the search bar say. */
+  ask: (paging: PageParams, filter: FilterDrawerResult, keyword?: string) => ReturnType<PagerOptions<T>['ask']>;
+}
+
+/** A paged list with what stands around it: `search` belongs to its search bar, `drawer` to its filter. */
+export function useSearchedList<T>({ ask, ...options }: SearchedListOptions<T>) {
+  const page = usePage();
+  const [text, setText] = useState('');
+  const [filter, setFilter] = useState<FilterDrawerResult>({});
+  const [isFiltering, setIsFiltering] = useState(false);
+  const pager = usePager<T>({
+    failed: 'stop',
+    ...options,
+    ask: (paging) => ask(paging, filter, text || undefined),
+  });
+  const searchFor = (next: string) => {
+    setText(next);
+    pager.reload();
+  };
+  return {
+    pager,
+    search: {
+      value: text,
+      onChangeText: setText,
+      onTapSearch: () => void pager.reload(),
+      onTapClear: () => searchFor(''),
+      onTapScan: () => skipPage(page, 'ScanQRCode', { callback: ({ code }) => searchFor(code) }),
+      onTapFilter: () => setIsFiltering(!isFiltering),
+    },
+    drawer: {
+      visible: isFiltering,
+      handleCancel: () => setIsFiltering(false),
+      handleConfirm: (result: FilterDrawerResult) => {
+        setFilter(result);
+        setIsFiltering(false);
+        pager.reload();
+      },
+    },
+  };
+}

@@ -1,0 +1,136 @@
+import { type Ref, useImperativeHandle } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { uploadCropImags } from '@/core/media/picker';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { ImagePre } from '@/ui/ImagePre';
+import { Picture, type PictureName } from '@/ui/Picture';
+import { Spinner } from '@/ui/Spinner';
+import { Touch } from '@/ui/Touch';
+import { usePictures } from '@/ui/usePictures';
+
+interface UploadStripProps {
+  /** The pictures at the start; later the strip keeps its own list. */
+  imageList?: string[];
+  /** Under the picture of the tile that adds one. */
+  title?: string;
+  emptyImage?: PictureName;
+  /** The tile is there while the strip has fewer pictures. */
+  max?: number;
+  /** Hears the whole list after every upload and every removal. */
+  onResult?: (urls: string[]) => void;
+  /** True before an upload, false after it. */
+  showLoad?: (isLoading: boolean) => void;
+}
+
+export interface ImageUploadViewRef {
+  /** Another list, as of a stored record. */
+  setImageList: (urls: string[]) => void;
+}
+
+interface Look {
+  side: number;
+  corner: number;
+  gap: number;
+  addCorner: number;
+}
+
+const looks = {
+  small: { side: 152, corner: 12, gap: 28, addCorner: 12 },
+  large: { side: 158, corner: 16, gap: 14, addCorner: 8 },
+} satisfies Record<string, Look>;
+
+interface StripProps extends UploadStripProps {
+  look: Look;
+  /** Pictures that an upload leaves at most. */
+  cap: number;
+  ref?: Ref<ImageUploadViewRef>;
+}
+
+function Strip({ look, cap, ref, imageList, title, emptyImage = 'camera', max = 0, onResult, showLoad }: StripProps) {
+  const pictures = usePictures({
+    start: imageList,
+    max: cap,
+    onChange: onResult,
+    pick: (source, onPicked, left) =>
+      uploadCropImags(source, left - (cap - max), 0.5, async (list) => {
+        showLoad?.(true);
+        await onPicked(list);
+        showLoad?.(false);
+      }),
+  });
+  useImperativeHandle(ref, () => ({ setImageList: pictures.reset }));
+
+  const side = scaleSizeW(look.side);
+  return (
+    <View style={[styles.strip, { columnGap: scaleSizeW(look.gap) }]}>
+      {pictures.urls.map((url, index) => (
+        <View key={url}>
+          <ImagePre
+            url={url}
+            label={`图片${index + 1}`}
+            style={{ width: side, height: side, borderRadius: scaleSizeW(look.corner) }}
+          />
+          <Touch
+            label={`删除图片${index + 1}`}
+            hitSlop={12}
+            style={[styles.remove, { borderTopRightRadius: scaleSizeW(look.corner) }]}
+            onPress={() => pictures.remove(url)}
+          >
+            <Icon name="x" size={24} color="#ffffff" strokeWidth={3} />
+          </Touch>
+        </View>
+      ))}
+      {pictures.urls.length < max && (
+        <Touch style={[styles.add, { borderRadius: scaleSizeW(look.addCorner) }]} onPress={pictures.add}>
+          {pictures.busy ? (
+            <Spinner size={50} color="#858B9C" />
+          ) : (
+            <Picture name={emptyImage} size={50} color="#858B9C" style={styles.icon} />
+          )}
+          <Text style={styles.title}>{title}</Text>
+        </Touch>
+      )}
+      {pictures.sheet}
+    </View>
+  );
+}
+
+/** The photos of a workbench form, with a tile that adds more; never more than `max`. */
+export const ImageUploadView = ({ max, ...props }: UploadStripProps & { ref?: Ref<ImageUploadViewRef> }) => (
+  <Strip {...props} max={max} cap={max ?? 0} look={looks.large} />
+);
+
+/** The same for vouchers: keeps what an album hands over beyond `max`, up to nine. */
+export const ImageUploadView2 = (props: UploadStripProps) => <Strip {...props} cap={9} look={looks.small} />;
+
+const styles = StyleSheet.create({
+  strip: {
+    width: scaleSizeW(698),
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: scaleSizeW(24),
+    marginTop: scaleSizeW(24),
+    marginLeft: scaleSizeW(28),
+  },
+  remove: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: scaleSizeW(34),
+    height: scaleSizeW(34),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomLeftRadius: scaleSizeW(12),
+    backgroundColor: 'rgba(17, 26, 52, 0.6)',
+  },
+  add: {
+    width: scaleSizeW(152),
+    height: scaleSizeW(152),
+    alignItems: 'center',
+    paddingTop: scaleSizeW(34),
+    backgroundColor: '#F7F8FA',
+  },
+  icon: { width: scaleSizeW(50), height: scaleSizeW(50) },
+  title: { marginTop: scaleSizeW(10), color: '#858B9C', fontSize: scaleSizeW(24) },
+});

@@ -1,0 +1,38 @@
+import { useIsFocused } from '@react-navigation/native';
+import { delay } from 'es-toolkit';
+import { openPage } from '@/core/navigation';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { usePage } from '@/core/usePage';
+import { isANDROID } from '@/host/platform';
+import { useStore } from '@/store/store';
+import { choosePrinter, chosenPrinter, reconnectPrinter, refreshPrinterState, useBluetooth } from './chosenPrinter';
+import { checkPrinterReady, initPrint } from './printer';
+
+/** The chosen printer, for a screen that prints: connected again when it can be, and asked before each job. */
+export function usePrinter() {
+  const page = usePage();
+  const isActive = useIsFocused();
+  const printer = useStore((state) => state.connectedPrintDevice);
+
+  useAsyncEffect(async () => {
+    initPrint();
+    // Android's printer module needs a moment before it can answer.
+    if (isANDROID()) await delay(500);
+    await refreshPrinterState();
+    if (!chosenPrinter()?.connected) await reconnectPrinter();
+  }, []);
+
+  useBluetooth(isActive, {
+    onOff: () => choosePrinter(printer && { ...printer, connected: false }),
+    onOn: reconnectPrinter,
+  });
+
+  return {
+    printer,
+    /** Nothing is sent to a printer that can't print: the user connects one first. */
+    async withPrinter(print: () => void) {
+      if (printer && (await checkPrinterReady(printer.uuid, true))) print();
+      else openPage(page, 'ConnectPrinter');
+    },
+  };
+}

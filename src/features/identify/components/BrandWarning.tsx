@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { isOk } from '@/core/outcome';
+import { scaleSizeW } from '@/core/screen';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { ColorPalette } from '@/ui/colors';
+import { Icon } from '@/ui/Icon';
+import { getIdentError } from '../api';
+
+/** Tells below the header what to mind with a brand, if there is anything. */
+export function BrandWarning({ category_id, brand_id }: { category_id?: number; brand_id?: number }) {
+  const [errorText, setErrorText] = useState('');
+  useAsyncEffect(async () => {
+    const reply = await getIdentError({ category_id, brand_id });
+    if (isOk(reply)) setErrorText(reply.data?.image_identify_prompt ?? '');
+  }, []);
+  if (!errorText) return null;
+  return (
+    <View style={styles.strip}>
+      <Icon name="circle-exclamation-point" size={30} color={ColorPalette.color_F39208} />
+      <Text numberOfLines={1} style={styles.text}>
+        {errorText}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(12),
+    height: scaleSizeW(64),
+    paddingHorizontal: scaleSizeW(24),
+    backgroundColor: ColorPalette.color_FFF3E4,
+  },
+  text: { flex: 1, color: ColorPalette.color_F39208, fontSize: scaleSizeW(24) },
+});

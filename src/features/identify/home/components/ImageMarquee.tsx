@@ -1,0 +1,21 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ImagePre } from '@/ui/ImagePre';
+import { Marquee } from '@/ui/tabs/Marquee';
+import { samples } from '../pictures';
+
+/** Small pictures that pass by without end. */
+export const ImageMarquee = ({ width, style }: { width: number; style?: ViewStyle }) => (
+  <Marquee always width={width} duration={() => 6000} style={style}>
+    {samples.slice(0, 4).map(({ url }) => (
+      <View key={url} style={styles.place}>
+        <ImagePre url={url} style={styles.picture} />
+      </View>
+    ))}
+  </Marquee>
+);
+
+const styles = StyleSheet.create({
+  place: { paddingRight: scaleSizeW(8) },
+  picture: { width: scaleSizeW(70), height: scaleSizeW(72), borderRadius: scaleSizeW(10) },
+});

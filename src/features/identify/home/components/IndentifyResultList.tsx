@@ -1,0 +1,115 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { type ReactNode, useRef, useState } from 'react';
+import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, Text, View } from 'react-native';
+import { skipPage } from '@/core/navigation';
+import { scaleSizeW } from '@/core/screen';
+import { usePage } from '@/core/usePage';
+import { IdenPreview } from '@/ui/IdenPreview';
+import { EmptyUrlUi } from '@/ui/list/EmptyUi';
+import { cheerfulFooter, PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
+import { useMotion } from '@/ui/motion';
+import { useInsets } from '@/ui/useInsets';
+import { getHomeIdenList, type IdentCase } from '../api';
+import { casePictures, previewOf } from '../rules';
+import { CaseCard } from './CaseCard';
+import { CaseTabs } from './CaseTabs';
+
+/** 0: of all categories. */
+const tabs = [
+  { id: 0, name: '全部' },
+  { id: 1, name: '箱包' },
+  { id: 157, name: '腕表' },
+  { id: 159, name: '首饰' },
+  { id: 160, name: '鞋靴' },
+];
+
+interface IndentifyResultListProps {
+  /** Above the cases, and scrolls with them. */
+  header?: ReactNode;
+  onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+}
+
+/** What others have had authenticated, by category. */
+export function IndentifyResultList({ header, onScroll }: IndentifyResultListProps) {
+  const page = usePage();
+  const { top } = useInsets();
+  const list = useRef<FlashListRef<IdentCase>>(null);
+  const [tabId, setTabId] = useState(0);
+  const [preview, setPreview] = useState({ visible: false, previewImgs: [] as { url: string }[], showIndex: 0 });
+  const cases = usePager<IdentCase, { type: number }>({ ask: getHomeIdenList, perPage: 20, distance: 0.1 });
+
+  // The copy of the tabs below the screen's title comes while those in the list pass it.
+  const [tabsTop, setTabsTop] = useState(0);
+  const [hasCopy, setHasCopy] = useState(false);
+  const offset = useMotion(0);
+  const start = tabsTop - top - 70;
+  const end = start + 50;
+
+  const scroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { y } = event.nativeEvent.contentOffset;
+    offset.setValue(y);
+    setHasCopy(tabsTop > 0 && y > start);
+    onScroll?.(event);
+  };
+
+  const selectCategory = (type: number) => {
+    setTabId(type);
+    cases.reload({ fields: type ? { type } : {}, toTop: false });
+    if (hasCopy) list.current?.scrollToOffset({ offset: end, animated: false });
+  };
+  const showPicture = (item: IdentCase, showIndex: number) =>
+    setPreview({ visible: true, showIndex, previewImgs: casePictures(item).map(previewOf) });
+
+  const caseTabs = <CaseTabs tabs={tabs} chosenId={tabId} onChoose={selectCategory} />;
+  return (
+    <View style={styles.feed}>
+      <PagedList
+        ref={list}
+        pager={cases}
+        renderItem={({ item }) => (
+          <CaseCard
+            item={item}
+            onPress={() => skipPage(page, 'IdentifyCaseDetail', { data: item })}
+            showPicture={(index) => showPicture(item, index)}
+          />
+        )}
+        ListHeaderComponent={
+          <>
+            {header}
+            <Text style={styles.title}>鉴定案例</Text>
+            <View onLayout={({ nativeEvent }) => setTabsTop(nativeEvent.layout.y)}>{caseTabs}</View>
+          </>
+        }
+        empty={EmptyUrlUi()}
+        footer={cheerfulFooter}
+        scrollEventThrottle={60}
+        onScroll={scroll}
+      />
+      {hasCopy && (
+        <Animated.View
+          style={[
+            styles.copy,
+            { top: top + scaleSizeW(96) },
+            { opacity: offset.interpolate({ inputRange: [start, end], outputRange: [0, 1], extrapolate: 'clamp' }) },
+          ]}
+        >
+          {caseTabs}
+        </Animated.View>
+      )}
+      <IdenPreview {...preview} handleClose={() => setPreview({ ...preview, visible: false })} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  feed: { flex: 1 },
+  title: {
+    marginTop: scaleSizeW(40),
+    marginHorizontal: scaleSizeW(24),
+    color: '#111A34',
+    fontSize: scaleSizeW(32),
+    fontWeight: 'bold',
+  },
+  copy: { position: 'absolute', right: 0, left: 0, backgroundColor: '#ffffff' },
+});

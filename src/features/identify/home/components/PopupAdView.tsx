@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ImageCustom } from '@/ui/ImageCustom';
+import { RoundClose } from '@/ui/RoundClose';
+import { Touch } from '@/ui/Touch';
+import { Window } from '@/ui/Window';
+import type { Popup } from '../usePopups';
+
+interface PopupAdViewProps {
+  popup?: Popup;
+  onPress: (popup: Popup) => void;
+  onClose: () => void;
+}
+
+/** An advert over the page: a tap on it opens what it is about. */
+export const PopupAdView = ({ popup, onPress, onClose }: PopupAdViewProps) => (
+  <Window visible={popup !== undefined} onRequestClose={onClose}>
+    <View style={styles.dim}>
+      {popup && (
+        <Touch label="查看活动" onPress={() => onPress(popup)}>
+          <ImageCustom url={popup.picture} style={{ width: scaleSizeW(614), height: popup.height }} />
+        </Touch>
+      )}
+      <RoundClose onPress={onClose} />
+    </View>
+  </Window>
+);
+
+const styles = StyleSheet.create({
+  dim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+});

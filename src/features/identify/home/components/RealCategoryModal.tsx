@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { openPage } from '@/core/navigation';
+import { isOk } from '@/core/outcome';
+import { scaleSizeW } from '@/core/screen';
+import { SessionStore } from '@/core/session';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { usePage } from '@/core/usePage';
+import { CustomModal } from '@/ui/CustomModal';
+import type { IdentifyCategory } from '../../types';
+import { getDetectionCategory } from '../api';
+import { CategoryTiles } from './CategoryTiles';
+
+type TestingCategory = Omit<IdentifyCategory, 'is_insured'>;
+
+/** What a shop owner can send to the Quor testing service. */
+export function RealCategoryModal({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+  const page = usePage();
+  const [categories, setCategories] = useState<TestingCategory[]>([]);
+  useAsyncEffect(async () => {
+    const reply = (await SessionStore.isBoss()) && (await getDetectionCategory());
+    if (isOk(reply) && Array.isArray(reply.data.data)) setCategories(reply.data.data);
+  }, []);
+
+  const choose = ({ category_id, category_name }: TestingCategory) => {
+    onClose();
+    openPage(page, 'QOIdentifyChooseBrandView', { category_id, category_name });
+  };
+  return (
+    <CustomModal visible={visible} title="选择品类" style={styles.sheet} onRequestClose={onClose}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <CategoryTiles categories={categories} onPress={choose} />
+      </ScrollView>
+    </CustomModal>
+  );
+}
+
+const styles = StyleSheet.create({ sheet: { height: 455 }, content: { paddingVertical: scaleSizeW(32) } });

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { eventWithUidAid } from '@/core/analytics';
+import { couponPopUp, getHomePopupAD, type PopupAd } from '@/core/api';
+import { AppConfig } from '@/core/config';
+import { getSize } from '@/core/media/size';
+import { isOk } from '@/core/outcome';
+import { scaleSizeW } from '@/core/screen';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+
+export interface Popup {
+  picture: string;
+  /** Of the picture, in points. */
+  height: number;
+  target?: string;
+  params?: object;
+}
+
+const isCoupon = ({ get_pop_type }: PopupAd) => get_pop_type === 'content';
+
+function targetOf(ad: PopupAd) {
+  if (!isCoupon(ad)) return ad.link;
+  const { deliver_type, coupon_id } = ad.setup ?? {};
+  return deliver_type === 1 ? 'CouponListView' : `${AppConfig.htmlUrl}/pages/coupon/index?id=${coupon_id}`;
+}
+
+/** What pops up on a page, one after the other; `closePopup` takes away the first. */
+export function usePopups(location: number) {
+  const [popups, setPopups] = useState<Popup[]>([]);
+
+  async function add({ cover_link: picture, setup }: PopupAd, target?: string) {
+    if (!picture) return;
+    const { width, height } = await getSize(picture);
+    const popup = { picture, height: (scaleSizeW(614) * height) / width, target, params: setup };
+    setPopups((shown) => [...shown, popup]);
+  }
+  useAsyncEffect(async () => {
+    const reply = await getHomePopupAD({ location });
+    if (!isOk(reply) || !reply.data || !(isCoupon(reply.data) || reply.data.cover_link)) return;
+    eventWithUidAid('HomePopUpAD.Explosure', reply.data.id || undefined);
+    await add(reply.data, targetOf(reply.data));
+  }, []);
+  useAsyncEffect(async () => {
+    const reply = await couponPopUp({ location });
+    if (isOk(reply) && reply.data) await add(reply.data, reply.data.link);
+  }, []);
+
+  return { popup: popups.at(0), closePopup: () => setPopups((shown) => shown.slice(1)) };
+}

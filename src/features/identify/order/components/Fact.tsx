@@ -1,0 +1,22 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+
+/** One line of what is known about an order, below its item. */
+export const Fact = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.fact}>
+    <Text style={styles.label}>{label}</Text>
+    <Text style={styles.value}>{value}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fact: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: scaleSizeW(24),
+    paddingBottom: scaleSizeW(28),
+    paddingHorizontal: scaleSizeW(24),
+  },
+  label: { color: '#858B9C', fontSize: scaleSizeW(26) },
+  value: { flexShrink: 1, color: '#111A34', fontSize: scaleSizeW(26), textAlign: 'right' },
+});

@@ -1,0 +1,160 @@
+import { next } from '@platform/answer';
+import type { SampleAccount } from '@platform/login';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { goBack } from '@/core/navigation';
+import { signInSample } from '@/features/login/signInSample';
+import { answerHost } from '@/host/hostModule';
+import { submitAuthenticationData } from '../api';
+import {
+  cancelIdentityOrderAction,
+  getImageIdentityMetalInfo,
+  payForRealIdentityOrder,
+  submitAuthenOrder,
+} from './api';
+import type { IdentificationConfirmParams } from './types';
+
+const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+const press = async (text: string) => user.press(await screen.findByText(text));
+const brand = { id: 101, name: 'CORVELLE/珂薇尔', logo: '', category_id: 1 };
+const orders = () => currentWorld().identOrders;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+});
+
+/** Opens an order by photos as the photo screen leaves it. */
+async function openImageOrder({ as = 'owner', trace, ...params }: Opened = {}) {
+  await signInSample(as);
+  const reply = await submitAuthenticationData({
+    appraisal_classify_id: 10010,
+    service_id: 1,
+    photos: '[]',
+    form_token: 'form',
+    trace_encryption_code: trace,
+  });
+  await renderScreen('IdentificationConfirmView', { data: reply?.data, brand, ...params }, { as });
+}
+interface Opened extends IdentificationConfirmParams {
+  as?: SampleAccount;
+  /** The code that the item is traced by. */
+  trace?: string;
+}
+
+const agreeAndPay = async () => {
+  await user.press(screen.getByRole('checkbox'));
+  await press('去支付');
+};
+
+test.each<[string, RegExp, Opened]>([
+  ['cards', /鉴定卡/, {}],
+  ['points but no cards', /积分/, { as: 'student' }],
+  ['neither', /在线支付/, { as: 'buyer' }],
+  ['free counts for goods of the workbench', /ERP免费次数/, { order_source: 2 }],
+  ['a listing tag on the item', /Quor挂牌/, { order_source: 2, trace: 'QR-88' }],
+])('whoever has %s finds the best way to pay chosen', async (_, name, opened) => {
+  await openImageOrder(opened);
+  expect(await screen.findByRole('radio', { name, checked: true })).toBeOnTheScreen();
+});
+
+test('a guarantee is paid by a wallet while a card pays the fee', async () => {
+  await openImageOrder();
+  await press('兜底5000');
+  await press('明细');
+  for (const text of ['鉴定卡减¥29.90', '¥5000', '会员价减¥50.00']) expect(screen.getByText(text)).toBeOnTheScreen();
+  await press('支付宝支付');
+  await agreeAndPay();
+  await press('确认支付');
+  await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationResultView'));
+  expect(orders()).toEqual([
+    expect.objectContaining({ state: 'paid', pay_type: 3, cards_num: 1, insured_amount: 500000, paid_amount: 10000 }),
+  ]);
+});
+
+test('nothing is sent before the price is known; the tap asks for it again', async () => {
+  next(getImageIdentityMetalInfo, { status: 500 });
+  await openImageOrder({ as: 'buyer' });
+  await screen.findByText('价格没有加载出来，点击重试');
+  await agreeAndPay();
+  expect(await screen.findByText('支付方式')).toBeOnTheScreen();
+  expect(currentWorld().bills).toEqual([]);
+  await press('去支付');
+  expect(await screen.findByText('确认支付')).toBeOnTheScreen();
+});
+
+test('what WeChat tells while the agreement lies on top is passed over, and the paid order is not paid again', async () => {
+  await openImageOrder({ as: 'buyer' });
+  await screen.findByText('支付方式');
+  let finish = () => {};
+  next(submitAuthenOrder, { after: new Promise<void>((resolve) => (finish = resolve)) });
+  await agreeAndPay();
+  await press('《Velquor鉴定服务》协议');
+  await act(async () => finish());
+  await press('确认支付');
+  await waitFor(() => expect(orders()[0]?.state).toBe('paid'));
+  expect(shownScreen()?.name).toBe('IdentificationProtocolView');
+
+  await act(async () => goBack());
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  await press('去支付');
+  expect(await screen.findByText('订单已支付，请勿重复支付')).toBeOnTheScreen();
+  expect(currentWorld().bills).toHaveLength(1);
+});
+
+test('without WeChat the order waits; a cancelled payment leads to it, and it is paid from there', async () => {
+  answerHost('WeChat', 'isWXAppInstalled', async () => false);
+  await renderScreen('IdentificationConfirmView', { type: 2, brand });
+  await press('微信支付');
+  await agreeAndPay();
+  await screen.findByText('没有安装微信软件，请您安装微信之后再试');
+
+  answerHost('WeChat', 'isWXAppInstalled', async () => true);
+  await press('去支付');
+  await press('取消支付');
+  await screen.findByText('用户取消支付');
+  expect(await screen.findByText('待付款')).toBeOnTheScreen();
+
+  await press('去付款');
+  await press('鉴定卡');
+  await agreeAndPay();
+  expect(await screen.findByText('支付成功')).toBeOnTheScreen();
+  await press('去发货');
+  expect(await screen.findByText('待发货')).toBeOnTheScreen();
+  expect(orders()).toHaveLength(1);
+});
+
+test('a refused cancellation changes nothing; then the order is cancelled', async () => {
+  await openImageOrder();
+  next(cancelIdentityOrderAction, { code: 50000, message: '服务器繁忙' });
+  await press('取消订单');
+  await press('确定');
+  await screen.findByText('服务器繁忙');
+  expect(shownScreen()?.name).toBe('IdentificationConfirmView');
+
+  await press('取消订单');
+  await press('确定');
+  expect(await screen.findByText('订单已取消')).toBeOnTheScreen();
+  expect(orders()[0]?.state).toBe('closed');
+});
+
+test('cancelling an order for an item to be sent in takes a reason', async () => {
+  await renderScreen('RealIdentityADView', { type: 2 });
+  await press('腕表');
+  await press('HALVERN 赫尔文');
+  await screen.findByText('支付方式');
+  // The charge fails, but the order is there.
+  next(payForRealIdentityOrder, { code: 50000, message: '服务器繁忙' });
+  await agreeAndPay();
+  await screen.findByText('服务器繁忙');
+
+  await press('取消订单');
+  await press('价格有点贵');
+  await press('确认取消');
+  await screen.findByText('请选择取消原因');
+  expect(orders()[0]?.state).toBe('unpaid');
+  await press('其他');
+  await press('确认取消');
+  await waitFor(() => expect(shownScreen()?.name).toBe('IdentifyChooseBrandView'));
+  expect(orders()[0]).toMatchObject({ state: 'closed', category: { id: 157 } });
+});

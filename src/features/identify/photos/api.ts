@@ -1,0 +1,24 @@
+import { get, type Page, type Paging, post } from '@/core/endpoint';
+import type { PhotoSlot } from './types';
+
+/** What to photograph of an item of this series, in order. */
+export const getAuthenticationPointAction = get<
+  Paging & { appraisal_classify_id: number; is_show: 1 },
+  Page<PhotoSlot>
+>('api/v1/identification/photo-points');
+
+/** What to mind with goods of this brand; an empty record where there is nothing. */
+export const getIdentError = get<
+  { category_id?: number; brand_id: number },
+  { image_identify_prompt?: string; real_identify_prompt?: string }
+>('api/v1/identification/brand-notice');
+
+export interface ExtraPhotoParams {
+  ident_result_id: number;
+  /** JSON text of the points. */
+  photos: string;
+  /** Addresses of further photos, joined by commas. */
+  other_pic?: string;
+  remark?: string;
+}
+export const addExtraPhotoAction = post<ExtraPhotoParams>('api/v1/identification/extra-photos');

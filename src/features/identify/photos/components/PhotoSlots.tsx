@@ -1,0 +1,138 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { nativeEmitter } from '@/core/emitter';
+import { goBack, skipPage } from '@/core/navigation';
+import { isANDROID, scaleSizeW } from '@/core/screen';
+import { OnceTap } from '@/core/tap';
+import { usePage } from '@/core/usePage';
+import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
+import { isFilled, readSlots, removePhoto } from '../slots';
+import type { PhotoSlot } from '../types';
+import { usePreview } from '../usePreview';
+import type { Sending } from '../useSending';
+import { SlotPicture } from './SlotPicture';
+
+interface PhotoSlotsProps {
+  slots: PhotoSlot[];
+  onChange: (slots: PhotoSlot[]) => void;
+  /** The same, when photos come back from a camera. */
+  onTaken?: (slots: PhotoSlot[]) => void;
+  /** The variant of the photos that is shown large. */
+  previewStyle?: string;
+  /** May the camera be opened? */
+  askCamera?: () => Promise<boolean>;
+  waitingAt?: Sending['waitingAt'];
+}
+
+/** The photos of an item as a grid: an empty slot opens the guided camera, a photo is shown large or removed. */
+export function PhotoSlots({ slots, onChange, onTaken = onChange, previewStyle = '', ...props }: PhotoSlotsProps) {
+  const page = usePage();
+  const { preview, showPreview } = usePreview();
+
+  // The phone's own photo pages.
+  const onSynchronized = useEffectEvent((text: string) => {
+    const taken = readSlots(text);
+    if (taken) onTaken(taken);
+  });
+  useEffect(() => (isANDROID() ? nativeEmitter.on('synchronizePhoto', onSynchronized) : undefined), []);
+
+  const openCamera = async (beginIndex: number) => {
+    if (props.askCamera && !(await props.askCamera())) return;
+    skipPage(page, 'IdentificationView', {
+      usemore: true,
+      beginIndex,
+      data: slots,
+      boolCompressedUpload: true,
+      onlyFetchData: onTaken,
+      fetchData(taken) {
+        onTaken(taken);
+        goBack();
+      },
+    });
+  };
+
+  const showPhoto = (slot: PhotoSlot) => {
+    const filled = slots.filter(isFilled);
+    showPreview(
+      filled.map(({ image }) => image + previewStyle),
+      filled.indexOf(slot),
+    );
+  };
+
+  return (
+    <View style={styles.grid}>
+      {slots.map((slot, index) => (
+        <View key={index} style={styles.cell}>
+          <Touch
+            label={slot.name}
+            style={styles.tile}
+            onPress={() => OnceTap(() => (slot.image ? showPhoto(slot) : openCamera(index)))}
+          >
+            <SlotPicture slot={slot} isMust={Boolean(slot.is_must)} waiting={props.waitingAt?.(index)} />
+            {slot.image && (
+              <Text numberOfLines={1} style={styles.name}>
+                {slot.name}
+              </Text>
+            )}
+          </Touch>
+          {slot.image && (
+            <Touch
+              label={`删除${slot.name}`}
+              hitSlop={scaleSizeW(16)}
+              style={styles.remove}
+              onPress={() => onChange(removePhoto(slots, index))}
+            >
+              <Icon name="x" size={24} color="#ffffff" strokeWidth={3} />
+            </Touch>
+          )}
+        </View>
+      ))}
+      <Touch style={[styles.tile, styles.add]} onPress={() => OnceTap(() => openCamera(-1))}>
+        <Icon name="camera" size={48} color="#858B9C" />
+        <Text style={styles.more}>补充照片</Text>
+      </Touch>
+      {preview}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(18) },
+  cell: { width: scaleSizeW(206), height: scaleSizeW(206) },
+  tile: { width: '100%', height: '100%', borderRadius: scaleSizeW(16), overflow: 'hidden' },
+  name: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingVertical: scaleSizeW(8),
+    paddingHorizontal: scaleSizeW(6),
+    color: '#ffffff',
+    fontSize: scaleSizeW(22),
+    textAlign: 'center',
+    backgroundColor: 'rgba(17, 26, 52, 0.5)',
+  },
+  remove: {
+    position: 'absolute',
+    top: scaleSizeW(8),
+    right: scaleSizeW(8),
+    width: scaleSizeW(40),
+    height: scaleSizeW(40),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: scaleSizeW(20),
+    backgroundColor: 'rgba(17, 26, 52, 0.7)',
+  },
+  add: {
+    width: scaleSizeW(206),
+    height: scaleSizeW(206),
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: scaleSizeW(12),
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: '#C5CAD5',
+  },
+  more: { color: '#858B9C', fontSize: scaleSizeW(22) },
+});

@@ -1,0 +1,53 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ImageCustom } from '@/ui/ImageCustom';
+import { ImagePre } from '@/ui/ImagePre';
+import { RemoteImage } from '@/ui/RemoteImage';
+import { Spinner } from '@/ui/Spinner';
+import type { PhotoSlot } from '../types';
+import type { Sending } from '../useSending';
+
+interface SlotPictureProps {
+  slot: PhotoSlot;
+  isMust?: boolean;
+  waiting?: ReturnType<Sending['waitingAt']>;
+}
+
+/** Fills the tile of a slot: with its photo, with the one on its way, or with what to photograph. */
+export function SlotPicture({ slot, isMust, waiting }: SlotPictureProps) {
+  if (waiting) {
+    return (
+      <View style={styles.tile}>
+        <RemoteImage url={waiting.path} style={StyleSheet.absoluteFill} />
+        <View style={styles.shade}>
+          {waiting.isSending ? <Spinner size={40} /> : <Text style={styles.unsent}>未上传</Text>}
+        </View>
+      </View>
+    );
+  }
+  if (slot.image) return <ImagePre key={slot.image} url={slot.image} style={styles.tile} />;
+  return (
+    <View style={[styles.tile, styles.empty]}>
+      <ImageCustom url={slot.schematic_icon} resizeMode="contain" style={styles.icon} />
+      <Text numberOfLines={1} style={styles.name}>
+        {slot.name}
+      </Text>
+      {isMust && <Text style={styles.must}>*</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { width: '100%', height: '100%' },
+  shade: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(17, 26, 52, 0.45)',
+  },
+  unsent: { color: '#ffffff', fontSize: scaleSizeW(24), fontWeight: '600' },
+  empty: { alignItems: 'center', justifyContent: 'center', gap: '4%', backgroundColor: '#F7F8FA' },
+  icon: { width: '56%', height: '56%' },
+  name: { paddingHorizontal: scaleSizeW(6), color: '#41485D', fontSize: scaleSizeW(22) },
+  must: { position: 'absolute', top: scaleSizeW(4), left: scaleSizeW(10), color: '#FF4A50', fontSize: scaleSizeW(32) },
+});

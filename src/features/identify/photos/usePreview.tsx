@@ -1,0 +1,18 @@
+import { useState } from 'react';
+import { PreviewImg } from '@/ui/PreviewImg';
+
+/** Shows pictures large, from the one at `index` on. Draw `preview` on the screen. */
+export function usePreview() {
+  const [shown, setShown] = useState({ visible: false, urls: [] as string[], index: 0 });
+  return {
+    showPreview: (urls: string[], index: number) => setShown({ visible: true, urls, index }),
+    preview: (
+      <PreviewImg
+        visible={shown.visible}
+        previewImgs={shown.urls.map((url) => ({ url }))}
+        showIndex={shown.index}
+        handleClose={() => setShown({ ...shown, visible: false })}
+      />
+    ),
+  };
+}

@@ -1,0 +1,207 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { eventWithUserId } from '@/core/analytics';
+import { hasAndroidCamera } from '@/core/media/permission';
+import { openNativeAlbum } from '@/core/media/picker';
+import { closePage, openPage, swapPage } from '@/core/navigation';
+import { isOk } from '@/core/outcome';
+import type { ScreenProps } from '@/core/routes';
+import { scaleSizeW } from '@/core/screen';
+import { succeed } from '@/core/succeed';
+import { generateUniqueId } from '@/core/text';
+import { ToastBox } from '@/core/toast';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { usePage } from '@/core/usePage';
+import { InputArea } from '@/erp/common/form/InputArea';
+import { hostModule } from '@/host/hostModule';
+import { Icon } from '@/ui/Icon';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/PageFrame';
+import { Spinner } from '@/ui/Spinner';
+import { Touch } from '@/ui/Touch';
+import { useInsets } from '@/ui/useInsets';
+import { submitAuthenticationData } from '../api';
+import { Agreement } from '../components/Agreement';
+import { ItemCard } from '../order/components/ItemCard';
+import { Section } from '../order/components/Section';
+import { getIdentError } from '../photos/api';
+import { PhotoSlots } from '../photos/components/PhotoSlots';
+import { RetryBar } from '../photos/components/RetryBar';
+import { isFilled, placePhoto, wireForm } from '../photos/slots';
+import type { IdentificationActionParams, PhotoSlot } from '../photos/types';
+import { usePhotoPoints } from '../photos/usePhotoPoints';
+import { useSending } from '../photos/useSending';
+import type { IdentBrand } from '../types';
+
+const mostAtOnce = 20;
+
+async function askCamera() {
+  if (!(await hasAndroidCamera())) return false;
+  const isOpen = (await hostModule('RNPermissions').request?.('CAMERA')) === 'granted';
+  if (!isOpen) ToastBox.show('请在设置中开启相机权限');
+  return isOpen;
+}
+
+/** Links carry the brand as encoded JSON text. */
+function readBrand(brand: IdentBrand | string | undefined): IdentBrand | undefined {
+  if (typeof brand !== 'string') return brand;
+  try {
+    return JSON.parse(decodeURIComponent(brand));
+  } catch {
+    return undefined;
+  }
+}
+
+/** The photos of an item, point by point. The order is made from them, and the user goes on to its price. */
+export default function IdentificationActionView({ route }: ScreenProps<'IdentificationActionView'>) {
+  const given: Partial<IdentificationActionParams> = route.params ?? {};
+  const { goods_code, codeInfo, order_sn, category_id, category_name, sname } = given;
+  const brand = readBrand(given.brand);
+  const page = usePage();
+  const { bottom } = useInsets();
+  const { slots, setSlots, state, load } = usePhotoPoints(given);
+  const [form_token] = useState(generateUniqueId);
+  const [agreeProtocol, setAgreeProtocol] = useState(true);
+  const [remark, setRemark] = useState('');
+  const [notice, setNotice] = useState('');
+  const sending = useSending({
+    isReduced: true,
+    onStored: (url, at) => setSlots((current) => placePhoto(current, url, at)),
+  });
+
+  useAsyncEffect(async () => {
+    if (!brand) return;
+    const reply = await getIdentError({ category_id, brand_id: brand.id });
+    if (isOk(reply)) setNotice(reply.data?.image_identify_prompt ?? '');
+  }, []);
+
+  const take = (taken: PhotoSlot[]) => {
+    setSlots(taken);
+    eventWithUserId('Identification.ImageIdentification.ChooseImage');
+  };
+
+  async function uploadBatch() {
+    // The photo of the code keeps its place.
+    const start = slots[0]?.isCode ? 1 : 0;
+    const files = await openNativeAlbum(mostAtOnce, 1, -1);
+    if (files.length > 0) await sending.send(files.map((file, index) => ({ file, at: start + index })));
+  }
+
+  async function submit() {
+    if (state !== 'loaded') return load();
+    if (slots.some((slot) => slot.is_must && !isFilled(slot))) return ToastBox.show('请完善鉴定图片');
+    if (!agreeProtocol) return ToastBox.show('请阅读并同意《Velquor鉴定服务》协议');
+    if (sending.isSending) return;
+    const reply = await succeed(
+      submitAuthenticationData({
+        appraisal_classify_id: given.sid ?? 0,
+        service_id: 1,
+        ...wireForm(slots),
+        form_token,
+        ...(remark && { remark }),
+        ...(category_id && { category_id }),
+        ...(order_sn && { trade_no: order_sn, stock_code: given.stock_code }),
+        ...(goods_code && { erp_goods_code: goods_code }),
+        ...(codeInfo && { trace_encryption_code: codeInfo.code, erp_goods_id: codeInfo.erp_goods_id }),
+        loading: true,
+      }),
+    );
+    if (!reply) return;
+    if (order_sn && given.callback) {
+      given.callback();
+      return closePage(page);
+    }
+    const { is_insured, insurance_pay_type, insured_amount, insurance_fee } = given;
+    swapPage(page, 'IdentificationConfirmView', {
+      data: reply.data,
+      serialname: sname,
+      category_name,
+      brand,
+      order_source: goods_code ? 2 : 1,
+      codeInfo,
+      ...(is_insured && { is_insured, insurance_pay_type, insured_amount, insurance_fee }),
+    });
+  }
+
+  return (
+    <PageFrame title="拍摄鉴定照片">
+      {Boolean(notice) && (
+        <View style={styles.notice}>
+          <Icon name="circle-exclamation-point" size={32} color="#F39208" />
+          <Text numberOfLines={1} style={styles.noticeText}>
+            {notice}
+          </Text>
+        </View>
+      )}
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <ItemCard image={given.image} brand={given.name} series={sname} category={category_name} service="图片鉴定" />
+        <Section title="鉴定照片" note={state === 'loaded' ? progress(slots) : undefined}>
+          {state === 'loading' && (
+            <View style={styles.waiting}>
+              <Spinner color="#028BFE" />
+            </View>
+          )}
+          {state === 'failed' && (
+            <Touch style={styles.waiting} onPress={load}>
+              <Text style={styles.retry}>拍摄要求没有加载出来，点击重试</Text>
+            </Touch>
+          )}
+          {state === 'loaded' && (
+            <PhotoSlots
+              slots={slots}
+              onChange={setSlots}
+              onTaken={take}
+              previewStyle="?x-oss-process=style/crop-img"
+              askCamera={askCamera}
+              waitingAt={sending.waitingAt}
+            />
+          )}
+          <RetryBar count={sending.unsent.length} onRetry={sending.retry} onDrop={() => sending.drop()} />
+        </Section>
+        <Section title="补充说明">
+          <InputArea placeholder="购买渠道、使用情况等，选填" maxLength={200} value={remark} onChangeText={setRemark} />
+        </Section>
+      </ScrollView>
+      <View style={[styles.bar, { paddingBottom: bottom + scaleSizeW(16) }]}>
+        <Agreement
+          agreeProtocol={agreeProtocol}
+          onAgree={() => setAgreeProtocol(!agreeProtocol)}
+          openProtocol={() => openPage(page, 'IdentificationProtocolView', codeInfo && { type: 1 })}
+        />
+        <View style={styles.buttons}>
+          <MainButton
+            title="从相册批量上传"
+            kind="outlined"
+            disabled={state !== 'loaded' || sending.isSending}
+            style={styles.button}
+            onPress={() => {
+              // Whoever refuses the album may press again.
+              uploadBatch();
+            }}
+          />
+          <MainButton title="提交鉴定" style={styles.button} onPress={submit} />
+        </View>
+      </View>
+    </PageFrame>
+  );
+}
+
+const progress = (slots: PhotoSlot[]) => `已传${slots.filter(isFilled).length}张，带 * 的必须拍摄`;
+
+const styles = StyleSheet.create({
+  notice: {
+    height: scaleSizeW(72),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(12),
+    paddingHorizontal: scaleSizeW(24),
+    backgroundColor: '#FFF3E4',
+  },
+  noticeText: { flex: 1, color: '#F39208', fontSize: scaleSizeW(26) },
+  content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  waiting: { height: scaleSizeW(206), alignItems: 'center', justifyContent: 'center' },
+  retry: { color: '#858B9C', fontSize: scaleSizeW(28) },
+  bar: { paddingHorizontal: scaleSizeW(24), borderTopWidth: 1, borderColor: '#F0F2F6', backgroundColor: '#ffffff' },
+  buttons: { flexDirection: 'row', gap: scaleSizeW(20) },
+  button: { flex: 1 },
+});

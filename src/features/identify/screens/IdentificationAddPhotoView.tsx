@@ -1,0 +1,135 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { closePage } from '@/core/navigation';
+import type { ScreenProps } from '@/core/routes';
+import { scaleSizeW } from '@/core/screen';
+import { succeed } from '@/core/succeed';
+import { OnceTap } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { usePage } from '@/core/usePage';
+import { InputArea } from '@/erp/common/form/InputArea';
+import { ImagePre } from '@/ui/ImagePre';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/PageFrame';
+import { Touch } from '@/ui/Touch';
+import { useInsets } from '@/ui/useInsets';
+import { getAuthenOrderDetail } from '../order/api';
+import { ItemCard } from '../order/components/ItemCard';
+import { Section } from '../order/components/Section';
+import type { AuthenOrder } from '../order/types';
+import { addExtraPhotoAction } from '../photos/api';
+import { PhotoSlots } from '../photos/components/PhotoSlots';
+import { readRequest } from '../photos/requests';
+import { isFilled, isPoint, wireForm } from '../photos/slots';
+import type { PhotoSlot } from '../photos/types';
+import { usePreview } from '../photos/usePreview';
+
+type Asked = ReturnType<typeof readRequest>;
+
+/** The user answers an expert who asks for more photos of an item. */
+export default function IdentificationAddPhotoView({ route }: ScreenProps<'IdentificationAddPhotoView'>) {
+  const order_num = route.params?.order_num ?? '';
+  const page = usePage();
+  const { bottom } = useInsets();
+  const [order, setOrder] = useState<AuthenOrder>();
+  const [request, setRequest] = useState<Asked>();
+  const [userImages, setUserImages] = useState<PhotoSlot[]>([]);
+  const [remark, setRemark] = useState('');
+
+  useAsyncEffect(async () => {
+    const loaded = (await getAuthenOrderDetail({ order_num }))?.data;
+    if (!loaded) return;
+    const asked = readRequest(loaded);
+    setOrder(loaded);
+    setRequest(asked);
+    setUserImages(asked.slots);
+  }, []);
+
+  async function send() {
+    if (!request?.ident_result_id) return;
+    if (userImages.some((slot) => isPoint(slot) && !isFilled(slot))) return ToastBox.show('请完善鉴定图片');
+    const { ident_result_id } = request;
+    const reply = await succeed(
+      addExtraPhotoAction({ ident_result_id, ...wireForm(userImages), ...(remark && { remark }), loading: true }),
+    );
+    if (!reply) return;
+    ToastBox.show('补图成功');
+    closePage(page);
+  }
+
+  if (!order || !request) return <PageFrame title="补充照片" />;
+  const { category, appraisal_classify_online: series } = order.ident_photo;
+  return (
+    <PageFrame title="补充照片">
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <ItemCard
+          image={series.image_url}
+          brand={series.brand.name}
+          series={series.name}
+          category={category.name}
+          service="图片鉴定"
+        />
+        {request.asked && <Question {...request.asked} />}
+        <Section title="需要补拍" note="请在光线充足处拍摄，保持画面清晰">
+          <PhotoSlots slots={userImages} onChange={setUserImages} />
+        </Section>
+        <Section title="补充说明">
+          <InputArea placeholder="想告诉鉴定师的话，选填" maxLength={200} value={remark} onChangeText={setRemark} />
+        </Section>
+      </ScrollView>
+      <View style={[styles.bar, { paddingBottom: bottom + scaleSizeW(16) }]}>
+        <MainButton title="提交补图" onPress={() => OnceTap(send)} />
+      </View>
+    </PageFrame>
+  );
+}
+
+function Question({ remark, photos }: NonNullable<Asked['asked']>) {
+  const { preview, showPreview } = usePreview();
+  const urls = photos.map(({ image, schematic_icon }) => image || `${schematic_icon}?x-oss-process=style/list-img`);
+  return (
+    <Section title="鉴定师留言">
+      <Text style={styles.remark}>{remark}</Text>
+      {photos.length > 0 && (
+        <View style={styles.photos}>
+          {photos.map(({ name }, index) => (
+            <Touch key={index} label={name} style={styles.photo} onPress={() => showPreview(urls, index)}>
+              <ImagePre url={urls[index]} style={styles.picture} />
+              <Text numberOfLines={1} style={styles.name}>
+                {name}
+              </Text>
+            </Touch>
+          ))}
+        </View>
+      )}
+      {preview}
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  remark: { color: '#41485D', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(42) },
+  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
+  photo: { width: scaleSizeW(151), height: scaleSizeW(151), overflow: 'hidden', borderRadius: scaleSizeW(12) },
+  picture: { width: '100%', height: '100%' },
+  name: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingVertical: scaleSizeW(6),
+    color: '#ffffff',
+    fontSize: scaleSizeW(20),
+    textAlign: 'center',
+    backgroundColor: 'rgba(17, 26, 52, 0.5)',
+  },
+  bar: {
+    paddingTop: scaleSizeW(16),
+    paddingHorizontal: scaleSizeW(24),
+    borderTopWidth: 1,
+    borderColor: '#F0F2F6',
+    backgroundColor: '#ffffff',
+  },
+});

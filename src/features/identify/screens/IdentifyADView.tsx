@@ -1,0 +1,121 @@
+import { useIsFocused } from '@react-navigation/native';
+import { StatusBar } from 'expo-status-bar';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analytics';
+import { openLink } from '@/core/links';
+import type { ScreenProps } from '@/core/routes';
+import { SessionStore } from '@/core/session';
+import { ToastBox } from '@/core/toast';
+import { usePage } from '@/core/usePage';
+import { useMotion } from '@/ui/motion';
+import { ShareSheet } from '@/ui/share/ShareSheet';
+import { CommonStyles } from '@/ui/styles';
+import { VxFeedbackModal } from '@/ui/VxFeedbackModal';
+import { CategorySheet } from '../home/components/CategorySheet';
+import { FadingHeader } from '../home/components/FadingHeader';
+import { HomeTop } from '../home/components/HomeTop';
+import { IndentifyResultList } from '../home/components/IndentifyResultList';
+import { PopupAdView } from '../home/components/PopupAdView';
+import { RealCategoryModal } from '../home/components/RealCategoryModal';
+import { goToEntry, toChooseBrandView } from '../home/entries';
+import { useIdentHome } from '../home/useIdentHome';
+import { usePopups } from '../home/usePopups';
+import { useSharing } from '../home/useSharing';
+
+type Sheet = 'categories' | 'quor' | 'share' | 'help';
+
+/** The home of the authentication service: what each kind costs and takes, the ways into it, and cases of others. */
+export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>) {
+  const { show, showimagecategory } = route.params ?? {};
+  const page = usePage();
+  const view = useRef<ComponentRef<typeof View>>(null);
+  const [sheet, setSheet] = useState<Sheet>();
+  // Sheets tell late that they have slid out; another may be open by then.
+  const close = (name: Sheet) => setSheet((open) => (open === name ? undefined : open));
+
+  const home = useIdentHome(() => {
+    if (show || showimagecategory) setSheet('categories');
+  });
+  const { popup, closePopup } = usePopups(3);
+  const { getPicture, onShare } = useSharing(view);
+
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    beginLogPageView('鉴定首页');
+    eventWithUserId('Identification.HomePage');
+    return () => endLogPageView('鉴定首页');
+  }, [isFocused]);
+
+  const offset = useMotion(0);
+  const [isScrolled, setIsScrolled] = useState(false);
+
+  const distinguishAction = () => {
+    setSheet('categories');
+    if (home.categories?.length === 0) home.getData();
+  };
+  const isBoss = useRef<Promise<boolean>>(null);
+  const realDistinguishActionQuor = async () => {
+    isBoss.current ??= SessionStore.isBoss();
+    if (await isBoss.current) setSheet('quor');
+    else ToastBox.show('员工账号暂无此功能权限');
+  };
+  const share = () => {
+    getPicture();
+    setSheet('share');
+  };
+
+  return (
+    <View ref={view} collapsable={false} style={CommonStyles.container_f7f8fa}>
+      {isFocused && !isScrolled && <StatusBar style="light" />}
+      <IndentifyResultList
+        header={
+          <HomeTop
+            home={home}
+            distinguishAction={distinguishAction}
+            realDistinguishActionQuor={realDistinguishActionQuor}
+            onAskForHelp={() => setSheet('help')}
+          />
+        }
+        onScroll={({ nativeEvent: { contentOffset } }) => {
+          offset.setValue(contentOffset.y);
+          setIsScrolled(contentOffset.y > 15);
+        }}
+      />
+      <FadingHeader title="鉴定服务" offset={offset} isScrolled={isScrolled} onShare={share} />
+      <CategorySheet
+        visible={sheet === 'categories'}
+        onClose={() => close('categories')}
+        categories={home.categories}
+        reload={home.getData}
+        history={home.history}
+        toChooseBrandView={(category) => {
+          close('categories');
+          toChooseBrandView(page, category);
+        }}
+        goToEntry={(choice) => {
+          close('categories');
+          goToEntry(page, choice);
+        }}
+      />
+      <RealCategoryModal visible={sheet === 'quor'} onClose={() => close('quor')} />
+      <ShareSheet
+        obj={{ visible: sheet === 'share' }}
+        update={() => close('share')}
+        ids={[0, 1, 3]}
+        onShare={onShare}
+        clickMaskClose
+      />
+      <VxFeedbackModal visible={sheet === 'help'} handleCancel={() => close('help')} />
+      <PopupAdView
+        popup={sheet ? undefined : popup}
+        onClose={closePopup}
+        onPress={({ target, params }) => {
+          closePopup();
+          openLink(page, target, params);
+        }}
+      />
+    </View>
+  );
+}

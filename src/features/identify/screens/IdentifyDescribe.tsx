@@ -1,0 +1,28 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ImageCustom } from '@/ui/ImageCustom';
+import { PageTop } from '@/ui/PageTop';
+import { CommonStyles } from '@/ui/styles';
+import { identPicture } from '../home/pictures';
+
+/** Tells a shop how its stock goods are authenticated by photos. */
+export default function IdentifyDescribe() {
+  return (
+    <View style={CommonStyles.safe_container}>
+      <PageTop title="如何鉴定" />
+      <ScrollView contentContainerStyle={styles.content}>
+        <Text style={styles.text}>1，商品入库后，可在库存商品详情中图片鉴定</Text>
+        <ImageCustom url={identPicture('describe-1')} style={styles.stock} />
+        <Text style={styles.text}>2，图片鉴定通过后，将会在商品详情展示图</Text>
+        <ImageCustom url={identPicture('describe-2')} style={styles.detail} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', paddingBottom: scaleSizeW(48) },
+  text: { marginVertical: scaleSizeW(36), color: '#111A34', fontSize: scaleSizeW(28), textAlign: 'center' },
+  stock: { width: scaleSizeW(694), height: scaleSizeW(996) },
+  detail: { width: scaleSizeW(750), height: scaleSizeW(996) },
+});

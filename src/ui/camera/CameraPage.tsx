@@ -1,0 +1,105 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import '@/host/permissions';
+import { openAlbum } from '@/core/media/imageHelper';
+import { isIOS, scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { hostModule } from '@/host/hostModule';
+import { drawPicture } from '@/host/resizer';
+import { Lens, type LensRef } from './Lens';
+import { type Frame, partUnder } from './part';
+
+export interface CameraRef {
+  /** Settles when the photo, if there is one, has been dealt with. */
+  takePhoto: () => Promise<void>;
+}
+
+interface CameraPageProps {
+  ref?: Ref<CameraRef>;
+  style?: StyleProp<ViewStyle>;
+  /** Keeps only what lies under `cropRect`, which is measured in the view. */
+  needCrop?: boolean;
+  cropRect?: Frame;
+  /** The lamp. */
+  lightson?: boolean;
+  stop?: boolean;
+  videoZoom?: number;
+  /** 0 to 1. */
+  compressionQuality?: number;
+  /** Gets the path of a JPEG file. */
+  onTakePhoto: (event: { nativeEvent: { path: string } }) => unknown;
+}
+
+/** The back camera, which takes a photo when its owner asks for one. Where there is none, the user picks a picture. */
+export function CameraPage({ ref, style, videoZoom = 1, compressionQuality = 1, ...props }: CameraPageProps) {
+  const isFocused = useIsFocused();
+  const [camera, setCamera] = useState<'closed' | 'open' | 'missing'>('closed');
+  const lens = useRef<LensRef>(null);
+  const view = useRef({ width: 0, height: 0 });
+
+  const open = async () => {
+    const isAllowed = (await hostModule('RNPermissions').request?.('CAMERA')) === 'granted';
+    if (isAllowed) setCamera('open');
+    return isAllowed;
+  };
+  useAsyncEffect(open, []);
+
+  function partOf(picture: { width: number; height: number }) {
+    const zoom = camera === 'missing' ? 1 : videoZoom;
+    const frame = props.needCrop ? props.cropRect : undefined;
+    if (frame || zoom !== 1) return partUnder(frame ?? { x: 0, y: 0, ...view.current }, view.current, picture, zoom);
+  }
+
+  async function shoot() {
+    const picture = camera === 'missing' ? (await openAlbum({}))[0] : await lens.current?.take(compressionQuality);
+    if (!picture) return;
+    const part = partOf(picture);
+    if (!part && camera === 'open') return picture.path;
+    // Picked pictures may be of any kind.
+    const drawing = { ...(part ?? picture), quality: compressionQuality * 100, part };
+    return (await drawPicture(picture.path, drawing)).path;
+  }
+
+  async function takePhoto() {
+    if (camera === 'closed' && !(await open())) return ToastBox.show('相机权限未开启，请开启权限重试');
+    const path = await shoot().catch(() => ToastBox.show('拍照失败，请重试'));
+    if (path) await props.onTakePhoto({ nativeEvent: { path } });
+  }
+  useImperativeHandle(ref, () => ({ takePhoto }));
+
+  return (
+    <View
+      style={[styles.view, style]}
+      onLayout={({ nativeEvent }) => {
+        view.current = nativeEvent.layout;
+      }}
+    >
+      {camera === 'open' && isFocused && !props.stop && (
+        <View style={[styles.picture, enlarged(videoZoom)]}>
+          <Lens
+            ref={lens}
+            isLit={props.lightson}
+            onCode={isIOS() ? ToastBox.show : undefined}
+            onMissing={() => setCamera('missing')}
+          />
+        </View>
+      )}
+      {camera === 'missing' && <Text style={styles.hint}>没有可用的相机，拍照时请选择一张图片</Text>}
+    </View>
+  );
+}
+
+const enlarged = (zoom: number): ViewStyle => ({
+  width: `${zoom * 100}%`,
+  height: `${zoom * 100}%`,
+  left: `${(1 - zoom) * 50}%`,
+  top: `${(1 - zoom) * 50}%`,
+});
+
+const styles = StyleSheet.create({
+  view: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: '#000000' },
+  picture: { position: 'absolute' },
+  hint: { padding: scaleSizeW(48), color: '#ffffff', fontSize: scaleSizeW(28), textAlign: 'center' },
+});

@@ -1,0 +1,51 @@
+import { type BarcodeType, CameraView } from 'expo-camera';
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+
+/** A picture in a file of the phone, or at an address of the browser. */
+export interface Shot {
+  path: string;
+  width: number;
+  height: number;
+}
+
+export interface LensRef {
+  /** `quality`: 0 to 1. Rejects while the camera isn't ready. */
+  take: (quality: number) => Promise<Shot>;
+}
+
+export interface LensProps {
+  ref?: Ref<LensRef>;
+  isLit?: boolean;
+  /** May come again and again for the same code. */
+  onCode?: (text: string) => void;
+  /** There is no camera to look through. */
+  onMissing: () => void;
+}
+
+/** Whether the camera has a lamp that the app can switch. */
+export const hasLamp = true;
+
+const barcodeTypes: BarcodeType[] = ['qr', 'ean13', 'code39', 'code128'];
+
+/** What the back camera sees; fills the view around it. */
+export function Lens({ ref, isLit, onCode, onMissing }: LensProps) {
+  const camera = useRef<CameraView>(null);
+  useImperativeHandle(ref, () => ({
+    async take(quality) {
+      if (!camera.current) throw new Error('The camera is closed.');
+      const { uri, width, height } = await camera.current.takePictureAsync({ quality });
+      return { path: uri, width, height };
+    },
+  }));
+  return (
+    <CameraView
+      ref={camera}
+      style={StyleSheet.absoluteFill}
+      enableTorch={isLit}
+      barcodeScannerSettings={onCode && { barcodeTypes }}
+      onBarcodeScanned={onCode && (({ data }) => onCode(data))}
+      onMountError={onMissing}
+    />
+  );
+}
