@@ -1,5 +1,6 @@
 import '@expo/metro-runtime';
 import '@/host/basics';
+import '@/host/nativeEvents';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { goBack, goPage } from '@/core/navigation';

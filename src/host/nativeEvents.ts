@@ -1,0 +1,23 @@
+import { DeviceEventEmitter } from 'react-native';
+import { nativeEmitter } from '@/core/emitter';
+
+/** What the app's own modules on a phone report, handed on to the one emitter that the app listens to. */
+const events = [
+  'BleManagerDidUpdateState',
+  'NotificationComes',
+  'WeChat_Resp',
+  'initAndroid',
+  'loadUrl',
+  'nativeLoadSuc',
+  'onPlayerCallBack',
+  'printListener',
+  'pushIM',
+  'synchronizePhoto',
+  'synchronizePush',
+  'toIdentifyDetail',
+  'uploadProgress',
+];
+
+for (const name of events) {
+  DeviceEventEmitter.addListener(name, (...given: unknown[]) => nativeEmitter.emit(name, ...given));
+}
