@@ -15,6 +15,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 
 jest.mock('@/ui/chart/ChartPage');
 jest.mock('@/ui/ZoomViewer');
+jest.mock('@/ui/camera/Lens');
 
 // The preset's own measuring doesn't fit this React Native.
 Object.assign(Image, { getSize: (_: string, onSize: (width: number, height: number) => void) => onSize(320, 240) });

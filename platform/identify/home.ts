@@ -1,5 +1,4 @@
 import { couponPopUp, getHomePopupAD, getVajraList, getVajraSwitch } from '@/core/api';
-import { getIdentError } from '@/features/identify/api';
 import {
   getDetectionCategory,
   getHomeIdenList,
@@ -71,12 +70,8 @@ answer(getHomeIdenList, ({ type, ...paging }, { world }) => {
   return { ...rest, data: data.map(caseOf) };
 });
 
-answer(getIdentError, ({ brand_id }) =>
-  brand_id === 101 ? { image_identify_prompt: '2005年以前生产的款式无法图片鉴定，请选择实物鉴定' } : {},
-);
-
 answer(getDetectionCategory, (_, { world }) => ({
-  data: categories(world).filter(({ category_id }) => [1, 157, 159, 160].includes(category_id)),
+  data: categories(world).filter(({ category_id }) => [1, 157, 159, 160].includes(category_id)).map(({ is_insured: _, ...category }) => category),
 }));
 
 answer(getVajraSwitch, () => ({ merchant_identification_status: 1 }));

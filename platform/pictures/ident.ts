@@ -118,7 +118,8 @@ function goodsPage(width: number, isPassed: boolean) {
     width,
     996,
     path(box(0, 0, width, 996, 24), '#f7f8fa'),
-    path(box(0, 0, width, 92, 0), '#fff'),
+    path(box(0, 0, width, 92, 24), '#fff'),
+    line(box(1, 1, width - 2, 994, 24), '#e2e4ea', 2),
     words('库存商品详情', middle, 58, 30, ink, 0, bold),
     inset(drawGoods(bag, 'front'), middle - 260, 112, 520),
     path(box(24, 652, width - 48, 190, 20), '#fff'),
@@ -127,8 +128,8 @@ function goodsPage(width: number, isPassed: boolean) {
     words('库存 1 件 · 98新', 52, 808, 25, grey, 0, left),
     isPassed
       ? path(box(middle - 260, 560, 520, 72, 0), '#0e2350', 'fill-opacity=".8"') +
-          badge(middle - 150, 596, true) +
-          words('图片鉴定通过 · 查看结果', middle + 24, 606, 28, '#fff')
+          badge(middle - 190, 596, true) +
+          words('图片鉴定通过 · 查看结果', middle + 20, 606, 28, '#fff')
       : line(box(width - 356, 868, 324, 104, 60), '#ff8547', 5, 'stroke-dasharray="12 12"'),
     path(box(width - 344, 880, 300, 80, 40), isPassed ? '#c5cad5' : blue),
     words(isPassed ? '已鉴定' : '图片鉴定', width - 194, 931, 30, '#fff', 0, bold),
@@ -180,14 +181,14 @@ const coupon = () =>
   svg(
     [
       path(box(0, 0, 614, 760, 36), linear('0 #ff7d41, 1 #ff4a50')),
-      path(ellipse(307, 120, 420, 260), '#fff', 'fill-opacity=".12"'),
+      within(box(0, 0, 614, 760, 36), path(ellipse(307, 120, 420, 260), '#fff', 'fill-opacity=".12"')),
       words('学员专享鉴定券', 307, 118, 54, '#fff', 2, bold),
       words('专家图片鉴定可用', 307, 172, 28, '#ffe9dd'),
       path(box(57, 226, 500, 340, 28), '#fffaf2'),
       path(ellipse(57, 460, 20) + ellipse(557, 460, 20), '#ff5f49'),
       line('M92 460H522', '#f3c9a5', 3, 'stroke-dasharray="10 12"'),
-      words('¥', 190, 388, 56, '#ff4a50', 0, bold),
-      words('30', 310, 392, 150, '#ff4a50', 0, bold),
+      words('¥', 196, 388, 56, '#ff4a50', 0, bold),
+      words('30', 320, 392, 150, '#ff4a50', 0, bold),
       words('有效期至 2026-06-30', 307, 524, 28, '#a0683a'),
       path(box(127, 616, 360, 92, 46), linear('0 #fff4d0, 1 #ffd98a')),
       words('立即领取', 307, 676, 36, '#a63a1c', 2, bold),
@@ -196,7 +197,28 @@ const coupon = () =>
     760,
   );
 
-const names = ['沈', '顾', '陆', '苏', '林', '韩', '秦', '许', '叶', '宋', '方', '程', '谢', '温', '江'];
+const names = [
+  '沈',
+  '顾',
+  '陆',
+  '苏',
+  '林',
+  '韩',
+  '秦',
+  '许',
+  '叶',
+  '宋',
+  '方',
+  '程',
+  '谢',
+  '温',
+  '江',
+  '白',
+  '傅',
+  '俞',
+  '章',
+  '罗',
+];
 
 /** An expert with name and years of practice. */
 function expert(id: number) {

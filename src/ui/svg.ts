@@ -1,1 +1,1 @@
-export { Circle, Defs, LinearGradient, Stop, Svg } from 'react-native-svg';
+export { Circle, Defs, LinearGradient, Path, Stop, Svg } from 'react-native-svg';

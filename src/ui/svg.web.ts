@@ -2,5 +2,6 @@
 export const Circle = 'circle';
 export const Defs = 'defs';
 export const LinearGradient = 'linearGradient';
+export const Path = 'path';
 export const Stop = 'stop';
 export const Svg = 'svg';

@@ -10,11 +10,6 @@ export const getAuthenSerialListData = get<Paging & { brand_id: number; category
   'api/v1/identification/series',
 );
 
-/** What the expert can't judge of a brand by photos; an empty record when there is nothing to say. */
-export const getIdentError = get<{ category_id?: number; brand_id?: number }, { image_identify_prompt?: string }>(
-  'api/v1/identification/brand-warning',
-);
-
 export const submitAuthenticationData = post<ImageOrderParams, ImageOrder>('api/v1/identification/submit');
 
 export interface ServicePrice {

@@ -33,7 +33,14 @@ interface CameraPageProps {
 }
 
 /** The back camera, which takes a photo when its owner asks for one. Where there is none, the user picks a picture. */
-export function CameraPage({ ref, style, videoZoom = 1, compressionQuality = 1, ...props }: CameraPageProps) {
+export function CameraPage({
+  ref,
+  needCrop,
+  cropRect,
+  videoZoom = 1,
+  compressionQuality = 1,
+  ...props
+}: CameraPageProps) {
   const isFocused = useIsFocused();
   const [camera, setCamera] = useState<'closed' | 'open' | 'missing'>('closed');
   const lens = useRef<LensRef>(null);
@@ -46,18 +53,16 @@ export function CameraPage({ ref, style, videoZoom = 1, compressionQuality = 1, 
   };
   useAsyncEffect(open, []);
 
-  function partOf(picture: { width: number; height: number }) {
-    const zoom = camera === 'missing' ? 1 : videoZoom;
-    const frame = props.needCrop ? props.cropRect : undefined;
-    if (frame || zoom !== 1) return partUnder(frame ?? { x: 0, y: 0, ...view.current }, view.current, picture, zoom);
-  }
-
   async function shoot() {
-    const picture = camera === 'missing' ? (await openAlbum({}))[0] : await lens.current?.take(compressionQuality);
-    if (!picture) return;
-    const part = partOf(picture);
-    if (!part && camera === 'open') return picture.path;
-    // Picked pictures may be of any kind.
+    const isPicked = camera === 'missing';
+    const zoom = isPicked ? 1 : videoZoom;
+    const frame = needCrop ? cropRect : undefined;
+    const isWhole = !frame && zoom === 1;
+    const picture = isPicked ? (await openAlbum({}))[0] : await lens.current?.take(isWhole ? compressionQuality : 1);
+    if (!picture || (isWhole && !isPicked)) return picture?.path;
+    // Picked pictures may be of any kind, so they are drawn anew too.
+    const { width, height } = view.current;
+    const part = isWhole ? undefined : partUnder(frame ?? { x: 0, y: 0, width, height }, view.current, picture, zoom);
     const drawing = { ...(part ?? picture), quality: compressionQuality * 100, part };
     return (await drawPicture(picture.path, drawing)).path;
   }
@@ -71,7 +76,7 @@ export function CameraPage({ ref, style, videoZoom = 1, compressionQuality = 1, 
 
   return (
     <View
-      style={[styles.view, style]}
+      style={[styles.view, props.style]}
       onLayout={({ nativeEvent }) => {
         view.current = nativeEvent.layout;
       }}

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Path, Svg } from '@/ui/svg';
 import { goodsTypeArr } from './detail/tables';
 
 /** Whether a goods item was bought in or is on consignment; a pledge has no tag here. */
@@ -24,6 +25,16 @@ export function GoodsStatusView({
   return text ? <Text style={[styles.state, text === '售罄' && styles.grey]}>{text}</Text> : null;
 }
 
+/** The app's own icon, on goods that the trade market offers too. */
+export const TradeMark = () => (
+  <View accessible accessibilityRole="image" accessibilityLabel="已同步到贸易市场" style={styles.mark}>
+    <Svg viewBox="192 207 640 640" width="100%" height="100%">
+      <Path d="M232 270h142l138 358v136h-84z" fill="#ffffff" />
+      <Path d="M792 270H650L512 628v136h84z" fill="#028bfe" />
+    </Svg>
+  </View>
+);
+
 const styles = StyleSheet.create({
   tag: {
     width: scaleSizeW(72),
@@ -33,6 +44,13 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(8),
   },
   type: { fontSize: scaleSizeW(24) },
+  mark: {
+    width: scaleSizeW(40),
+    height: scaleSizeW(40),
+    padding: scaleSizeW(4),
+    borderRadius: scaleSizeW(10),
+    backgroundColor: '#111A34',
+  },
   state: { color: '#FF8547', fontSize: scaleSizeW(26) },
   grey: { color: '#858B9C' },
 });

@@ -1,17 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { buildSettings } from '@/core/config';
 import { type Amount, fenToYuan, formatPrice, isHiddenPrice } from '@/core/price';
 import { scaleSizeW } from '@/core/screen';
 import { CheckMark } from '@/ui/CheckMark';
 import { Icon } from '@/ui/Icon';
-import { ImageCustom } from '@/ui/ImageCustom';
 import { ImagePre } from '@/ui/ImagePre';
 import { copyText } from '@/ui/share/link';
 import { Touch } from '@/ui/Touch';
 import type { ErpGoodsRecord } from '../api';
 import { ErpUtil } from '../codes/ErpUtil';
-import { GoodsStatusView, GoodsTypeView } from './GoodsTags';
+import { GoodsStatusView, GoodsTypeView, TradeMark } from './GoodsTags';
 
 interface ItemProps {
   item: ErpGoodsRecord & { isCheck?: boolean };
@@ -38,9 +36,7 @@ export const SelectGoodsItemView2 = ({ item, is_show_cost, onTapCheck }: RowProp
     <View style={styles.divider} />
     <View style={styles.line}>
       <Text style={styles.caption}>可售库存：{item.available_stock_num}</Text>
-      {item.sales_channel?.includes(1) && (
-        <ImageCustom url={buildSettings.brandLogo} label="已同步到贸易市场" style={styles.logo} />
-      )}
+      {item.sales_channel?.includes(1) && <TradeMark />}
     </View>
   </Touch>
 );
@@ -148,5 +144,4 @@ const styles = StyleSheet.create({
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: '#E2E4EA' },
   stock: { flexDirection: 'row', justifyContent: 'flex-end', gap: scaleSizeW(24) },
   locked: { color: '#FF4A50' },
-  logo: { width: scaleSizeW(40), height: scaleSizeW(40), borderRadius: scaleSizeW(8) },
 });

@@ -5,10 +5,10 @@ import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { ColorPalette } from '@/ui/colors';
 import { Icon } from '@/ui/Icon';
-import { getIdentError } from '../api';
+import { getIdentError } from '../photos/api';
 
 /** Tells below the header what to mind with a brand, if there is anything. */
-export function BrandWarning({ category_id, brand_id }: { category_id?: number; brand_id?: number }) {
+export function BrandWarning({ category_id, brand_id }: { category_id?: number; brand_id: number }) {
   const [errorText, setErrorText] = useState('');
   useAsyncEffect(async () => {
     const reply = await getIdentError({ category_id, brand_id });
@@ -17,7 +17,7 @@ export function BrandWarning({ category_id, brand_id }: { category_id?: number; 
   if (!errorText) return null;
   return (
     <View style={styles.strip}>
-      <Icon name="circle-exclamation-point" size={30} color={ColorPalette.color_F39208} />
+      <Icon name="circle-exclamation-point" size={32} color={ColorPalette.color_F39208} />
       <Text numberOfLines={1} style={styles.text}>
         {errorText}
       </Text>
@@ -30,9 +30,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: scaleSizeW(12),
-    height: scaleSizeW(64),
+    height: scaleSizeW(72),
     paddingHorizontal: scaleSizeW(24),
     backgroundColor: ColorPalette.color_FFF3E4,
   },
-  text: { flex: 1, color: ColorPalette.color_F39208, fontSize: scaleSizeW(24) },
+  text: { flex: 1, color: ColorPalette.color_F39208, fontSize: scaleSizeW(26) },
 });

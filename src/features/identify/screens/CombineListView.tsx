@@ -1,9 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
-import { goBack, goPage, skipPage } from '@/core/navigation';
+import { goBack, goPage } from '@/core/navigation';
 import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW } from '@/core/screen';
 import { useBackKey } from '@/core/useBackKey';
-import { usePage } from '@/core/usePage';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/PageFrame';
@@ -13,7 +12,6 @@ import { authenStates } from '../order/states';
 
 /** The user's authentications by photos, with their states; a tap opens one. */
 export default function CombineListView({ route }: ScreenProps<'CombineListView'>) {
-  const page = usePage();
   // The way back to an order that wasn't paid would lead here again.
   const leave = () => (route.params?.from ? goPage('Tabbar') : goBack());
   useBackKey(leave);
@@ -23,7 +21,7 @@ export default function CombineListView({ route }: ScreenProps<'CombineListView'
       <PagedList
         pager={orders}
         renderItem={({ item: { order_num, status } }) => (
-          <Touch style={styles.row} onPress={() => skipPage(page, 'IdentificationResultView', { order_num })}>
+          <Touch style={styles.row} onPress={() => goPage('IdentificationResultView', { order_num })}>
             <Text style={styles.number}>{order_num}</Text>
             <Text style={styles.state}>{authenStates[status]}</Text>
           </Touch>

@@ -136,6 +136,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <ItemCard image={given.image} brand={given.name} series={sname} category={category_name} service="图片鉴定" />
         <Section title="鉴定照片" note={state === 'loaded' ? progress(slots) : undefined}>
+          <RetryBar count={sending.unsent.length} onRetry={sending.retry} onDrop={() => sending.drop()} />
           {state === 'loading' && (
             <View style={styles.waiting}>
               <Spinner color="#028BFE" />
@@ -156,7 +157,6 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
               waitingAt={sending.waitingAt}
             />
           )}
-          <RetryBar count={sending.unsent.length} onRetry={sending.retry} onDrop={() => sending.drop()} />
         </Section>
         <Section title="补充说明">
           <InputArea placeholder="购买渠道、使用情况等，选填" maxLength={200} value={remark} onChangeText={setRemark} />

@@ -5,6 +5,7 @@ import { beginLogPageView, endLogPageView } from '@/core/analytics';
 import { closePage } from '@/core/navigation';
 import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW } from '@/core/screen';
+import { OnceTap } from '@/core/tap';
 import { usePage } from '@/core/usePage';
 import { CameraPage } from '@/ui/camera/CameraPage';
 import { hasLamp } from '@/ui/camera/Lens';
@@ -107,7 +108,7 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
       />
 
       <View style={styles.controls}>
-        <Control icon="image" title="相册" disabled={isBusy} onPress={guided.choosePhotoFromAlbum} />
+        <Control icon="image" title="相册" disabled={isBusy} onPress={() => OnceTap(guided.choosePhotoFromAlbum)} />
         {photo && !waiting?.isSending ? (
           <Control icon="rotate-cw" title="重拍" disabled={isBusy} onPress={guided.delRetakeAction} />
         ) : (

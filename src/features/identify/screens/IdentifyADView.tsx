@@ -13,7 +13,7 @@ import { ShareSheet } from '@/ui/share/ShareSheet';
 import { CommonStyles } from '@/ui/styles';
 import { VxFeedbackModal } from '@/ui/VxFeedbackModal';
 import { CategorySheet } from '../home/components/CategorySheet';
-import { FadingHeader } from '../home/components/FadingHeader';
+import { FadingHeader, type Place, placeOf } from '../home/components/FadingHeader';
 import { HomeTop } from '../home/components/HomeTop';
 import { IndentifyResultList } from '../home/components/IndentifyResultList';
 import { PopupAdView } from '../home/components/PopupAdView';
@@ -49,7 +49,7 @@ export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>)
   }, [isFocused]);
 
   const offset = useMotion(0);
-  const [isScrolled, setIsScrolled] = useState(false);
+  const [place, setPlace] = useState<Place>('top');
 
   const distinguishAction = () => {
     setSheet('categories');
@@ -68,7 +68,7 @@ export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>)
 
   return (
     <View ref={view} collapsable={false} style={CommonStyles.container_f7f8fa}>
-      {isFocused && !isScrolled && <StatusBar style="light" />}
+      {isFocused && place === 'top' && <StatusBar style="light" />}
       <IndentifyResultList
         header={
           <HomeTop
@@ -80,10 +80,10 @@ export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>)
         }
         onScroll={({ nativeEvent: { contentOffset } }) => {
           offset.setValue(contentOffset.y);
-          setIsScrolled(contentOffset.y > 15);
+          setPlace(placeOf(contentOffset.y));
         }}
       />
-      <FadingHeader title="鉴定服务" offset={offset} isScrolled={isScrolled} onShare={share} />
+      <FadingHeader title="鉴定服务" offset={offset} place={place} onShare={share} />
       <CategorySheet
         visible={sheet === 'categories'}
         onClose={() => close('categories')}

@@ -62,7 +62,7 @@ export default function IdentifyChooseSerialView({ route }: ScreenProps<'Identif
 
   return (
     <PageFrame title="选择款式">
-      <BrandWarning category_id={category_id} brand_id={id} />
+      {id && <BrandWarning category_id={category_id} brand_id={id} />}
       <ScrollView contentContainerStyle={styles.content}>
         <Title text="通用款式" />
         {general && (
@@ -136,7 +136,6 @@ const styles = StyleSheet.create({
   },
   small: { width: scaleSizeW(190), height: scaleSizeW(190), borderRadius: scaleSizeW(12) },
   caption: {
-    minHeight: scaleSizeW(68),
     color: '#111A34',
     fontSize: scaleSizeW(26),
     lineHeight: scaleSizeW(34),

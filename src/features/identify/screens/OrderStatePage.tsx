@@ -23,6 +23,8 @@ interface Shown {
   time: string;
   /** Set while the order waits to be paid. */
   payment?: IdentificationConfirmParams;
+  /** An expert waits for more photos. */
+  isAsked?: boolean;
 }
 
 async function imageOrder({ order_num = '' }: Params): Promise<Shown | undefined> {
@@ -44,6 +46,7 @@ async function imageOrder({ order_num = '' }: Params): Promise<Shown | undefined
     state: authenStates[order.status],
     time: order.created_at,
     payment: isUnpaid ? payment : undefined,
+    isAsked: order.status === 5,
   };
 }
 
@@ -93,7 +96,7 @@ export default function OrderStatePage({ route }: { route: { name: string; param
     if (isFocused) load();
   }, [isFocused]);
 
-  const { number, state, time, payment } = order ?? {};
+  const { number = '', state, time, payment, isAsked } = order ?? {};
   return (
     <PageFrame title={title}>
       {order && (
@@ -108,6 +111,13 @@ export default function OrderStatePage({ route }: { route: { name: string; param
           title="去付款"
           style={styles.button}
           onPress={() => openPage(page, 'IdentificationConfirmView', payment)}
+        />
+      )}
+      {isAsked && (
+        <MainButton
+          title="去补图"
+          style={styles.button}
+          onPress={() => openPage(page, 'IdentificationAddPhotoView', { order_num: number })}
         />
       )}
     </PageFrame>

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { skipPage } from '@/core/navigation';
+import { goPage } from '@/core/navigation';
 import { isOk } from '@/core/outcome';
 import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
-import { usePage } from '@/core/usePage';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/ImagePre';
 import { PageFrame } from '@/ui/PageFrame';
@@ -15,7 +14,6 @@ import { getRealIdentityCategory, type RealIdentityCategory } from '../order/api
 /** Where an order for an item that is sent in begins: with its category. */
 export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityADView'>) {
   const { type = 0 } = route.params ?? {};
-  const page = usePage();
   const [list, setList] = useState<RealIdentityCategory[]>([]);
   useAsyncEffect(async () => {
     const reply = await getRealIdentityCategory({ type });
@@ -23,7 +21,7 @@ export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityA
   }, []);
 
   const toChooseBrandView = ({ category_id, category_name, zj_category }: RealIdentityCategory) =>
-    skipPage(page, 'IdentifyChooseBrandView', {
+    goPage('IdentifyChooseBrandView', {
       category_id,
       category_name,
       type,

@@ -3,7 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/ImageCustom';
 import type { ErpGoodsAttribute, ErpGoodsRecord } from '../../api';
 import { blockCard } from '../../form/blockCard';
-import { DataCell } from './DataCell';
+import { type Fact, FactCard } from './FactCard';
 
 type Goods = Partial<ErpGoodsRecord>;
 
@@ -13,7 +13,7 @@ export interface SizedPicture {
   height: number;
 }
 
-const facts = {
+const tell = {
   类目: ({ category }) => category?.name,
   二级类目: ({ child_category }) => child_category?.name,
   品牌: ({ erp_brand, brand }) => erp_brand?.name || brand?.name,
@@ -31,10 +31,10 @@ const facts = {
   尺码: (_, own) => own.size,
   首饰材质: (_, own) => own.jewelry_material,
 } satisfies Record<string, (goods: Goods, own: ErpGoodsAttribute) => string | undefined>;
-type Fact = keyof typeof facts;
+type Title = keyof typeof tell;
 
 /** What is told of the goods of each category. */
-const factsOf: Record<number, Fact[]> = {
+const titlesOf: Record<number, Title[]> = {
   1: ['类目', '二级类目', '品牌', '系列', '款式', '材质', '颜色', '尺寸'],
   157: ['类目', '品牌', '系列', '款式', '机芯类型', '表盘直径', '表盘颜色', '表壳材质', '表带材质', '表盘形状'],
   158: ['类目', '二级类目', '品牌', '颜色', '尺码'],
@@ -49,7 +49,7 @@ export function GoodsInfo({ goods, pictures }: { goods: Goods; pictures: SizedPi
   const { category_id, in_stock_type, inner_code, word_description } = goods;
   if (!category_id) return null;
   const accessories = goods.accessories ?? [];
-  const titles = factsOf[category_id];
+  const titles = titlesOf[category_id];
   return (
     <>
       {(category_id !== 180 || accessories.length > 0) && (
@@ -63,12 +63,12 @@ export function GoodsInfo({ goods, pictures }: { goods: Goods; pictures: SizedPi
         </View>
       )}
       {titles && (
-        <View style={styles.card}>
-          {titles.map((title) => (
-            <DataCell key={title} title={title} value={facts[title](goods, goods.erp_goods_attribute ?? {})} />
-          ))}
-          {in_stock_type === 2 && <DataCell title="内码" value={inner_code} />}
-        </View>
+        <FactCard
+          facts={[
+            ...titles.map((title): Fact => [title, tell[title](goods, goods.erp_goods_attribute ?? {})]),
+            ...(in_stock_type === 2 ? [['内码', inner_code] satisfies Fact] : []),
+          ]}
+        />
       )}
       {titles && (
         <View style={[styles.card, styles.description]}>
@@ -87,7 +87,14 @@ const styles = StyleSheet.create({
   card: { paddingHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
   accessories: { flexDirection: 'row', gap: scaleSizeW(24), paddingVertical: scaleSizeW(24) },
   title: { color: '#111A34', fontSize: scaleSizeW(30), lineHeight: scaleSizeW(42), fontWeight: 'bold' },
-  tags: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: scaleSizeW(12) },
+  tags: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    rowGap: scaleSizeW(12),
+    marginRight: scaleSizeW(-12),
+  },
   description: { gap: scaleSizeW(16), paddingVertical: scaleSizeW(24) },
   text: { color: '#41485D', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(44) },
 });

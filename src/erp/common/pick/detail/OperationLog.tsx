@@ -43,7 +43,7 @@ export function OperationLog({ entries }: { entries: GoodsEditLogEntry[] }) {
             <View style={styles.dot} />
             {index < entries.length - 1 && <View style={styles.line} />}
           </View>
-          <View style={styles.texts}>
+          <View style={[styles.texts, index < entries.length - 1 && styles.spaced]}>
             <View style={styles.head}>
               <Text style={styles.grey}>{record_date}</Text>
               <Icon name="user-round" size={28} color="#858B9C" />
@@ -56,12 +56,7 @@ export function OperationLog({ entries }: { entries: GoodsEditLogEntry[] }) {
                 <Text style={[styles.text, styles.half]}>模块：商品</Text>
                 <Text style={[styles.text, styles.half]}>操作：{operation_entry}</Text>
               </View>
-              <Text style={styles.text}>内容：</Text>
-              {parsed_change_data.map((line, place) => (
-                <Text key={place} style={styles.text}>
-                  {line}
-                </Text>
-              ))}
+              <Text style={styles.text}>{['内容：', ...parsed_change_data].join('\n')}</Text>
             </View>
           </View>
         </View>
@@ -91,7 +86,8 @@ const styles = StyleSheet.create({
     borderStyle: 'dashed',
     borderColor: '#028BFE',
   },
-  texts: { flex: 1, gap: scaleSizeW(12), paddingBottom: scaleSizeW(32) },
+  texts: { flex: 1, gap: scaleSizeW(12) },
+  spaced: { paddingBottom: scaleSizeW(32) },
   head: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
   grey: { color: '#858B9C', fontSize: scaleSizeW(26) },
   name: { flexShrink: 1, color: '#41485D', fontSize: scaleSizeW(26) },

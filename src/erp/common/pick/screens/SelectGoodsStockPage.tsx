@@ -56,8 +56,8 @@ export default function SelectGoodsStockPage({ route }: ScreenProps<'SelectGoods
           <View style={styles.divider} />
           <StockNumView item={goods} />
         </View>
-        <View style={styles.card}>
-          <View style={styles.line}>
+        <View style={[styles.card, styles.houses]}>
+          <View style={[styles.line, styles.head]}>
             <Text style={styles.title}>选择仓库</Text>
             <Text style={styles.caption}>仓库可多选</Text>
           </View>
@@ -89,6 +89,8 @@ export default function SelectGoodsStockPage({ route }: ScreenProps<'SelectGoods
 const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
   card: { gap: scaleSizeW(20), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  houses: { gap: 0, paddingBottom: 0 },
+  head: { paddingBottom: scaleSizeW(24) },
   line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   text: { color: '#41485D', fontSize: scaleSizeW(26) },
   goods: { flexDirection: 'row', gap: scaleSizeW(20) },
@@ -105,7 +107,7 @@ const styles = StyleSheet.create({
   caption: { color: '#858B9C', fontSize: scaleSizeW(24) },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: '#E2E4EA' },
   row: {
-    minHeight: scaleSizeW(88),
+    minHeight: scaleSizeW(96),
     flexDirection: 'row',
     alignItems: 'center',
     gap: scaleSizeW(20),

@@ -24,7 +24,12 @@ export function ExpertTeam({ experts }: { experts: Record<number, Expert[]> }) {
 }
 
 const styles = StyleSheet.create({
-  card: { overflow: 'hidden', borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  card: {
+    overflow: 'hidden',
+    marginHorizontal: scaleSizeW(24),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: '#ffffff',
+  },
   strip: { gap: scaleSizeW(16), paddingHorizontal: scaleSizeW(24), paddingBottom: scaleSizeW(28) },
   picture: { width: scaleSizeW(200), height: scaleSizeW(264), borderRadius: scaleSizeW(16) },
 });

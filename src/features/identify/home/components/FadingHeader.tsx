@@ -4,31 +4,36 @@ import { Icon } from '@/ui/Icon';
 import { PageTop } from '@/ui/PageTop';
 import { Touch } from '@/ui/Touch';
 
+/** After so many points the header is an ordinary one. */
+const distance = 30;
+
+/** How far the page has come from its top. */
+export type Place = 'top' | 'near' | 'far';
+export const placeOf = (y: number): Place => (y <= 0 ? 'top' : y < distance ? 'near' : 'far');
+
 interface FadingHeaderProps {
   /** How far the page has scrolled, in points. */
   offset: Animated.Value;
-  isScrolled: boolean;
+  place: Place;
   title: string;
   onShare: () => void;
 }
 
 const looks = [
-  { color: '#ffffff', bgColor: 'transparent', opacity: [1, 0] },
-  { color: '#333333', bgColor: '#ffffff', opacity: [0, 1] },
+  { color: '#ffffff', bgColor: 'transparent', opacity: [1, 0], gone: 'far' },
+  { color: '#333333', bgColor: '#ffffff', opacity: [0, 1], gone: 'top' },
 ];
 
-/** White on the page's picture, and an ordinary header as soon as the page scrolls. */
-export const FadingHeader = ({ offset, isScrolled, title, onShare }: FadingHeaderProps) =>
-  looks.map(({ color, bgColor, opacity }, index) => {
-    const isShown = isScrolled === (index === 1);
-    return (
+/** White on the picture at the top of a page, and an ordinary header as soon as the page scrolls. */
+export const FadingHeader = ({ offset, place, title, onShare }: FadingHeaderProps) =>
+  looks
+    .filter(({ gone }) => gone !== place)
+    .map(({ color, bgColor, opacity }) => (
       <Animated.View
         key={color}
-        aria-hidden={!isShown}
         style={[
           styles.header,
-          { pointerEvents: isShown ? 'auto' : 'none' },
-          { opacity: offset.interpolate({ inputRange: [0, 30], outputRange: opacity, extrapolate: 'clamp' }) },
+          { opacity: offset.interpolate({ inputRange: [0, distance], outputRange: opacity, extrapolate: 'clamp' }) },
         ]}
       >
         <PageTop
@@ -42,8 +47,7 @@ export const FadingHeader = ({ offset, isScrolled, title, onShare }: FadingHeade
           }
         />
       </Animated.View>
-    );
-  });
+    ));
 
 const styles = StyleSheet.create({
   header: { position: 'absolute', top: 0, right: 0, left: 0 },

@@ -15,7 +15,7 @@ export function Hero({ total }: { total?: number }) {
     <LinearGradient
       colors={['#0E2350', '#2A5CAB', '#F7F8FA']}
       locations={[0, 0.68, 1]}
-      style={[styles.hero, { paddingTop: top + scaleSizeW(120) }]}
+      style={[styles.hero, { paddingTop: top + scaleSizeW(116) }]}
     >
       <View style={styles.row}>
         <View style={styles.texts}>
@@ -54,7 +54,7 @@ export function Hero({ total }: { total?: number }) {
 const side = scaleSizeW(232);
 
 const styles = StyleSheet.create({
-  hero: { minHeight: scaleSizeW(640), paddingHorizontal: scaleSizeW(40) },
+  hero: { minHeight: scaleSizeW(620), paddingHorizontal: scaleSizeW(40) },
   row: { flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1, gap: scaleSizeW(20) },
   title: { color: '#ffffff', fontSize: scaleSizeW(52), lineHeight: scaleSizeW(72), fontWeight: 'bold' },

@@ -1,12 +1,12 @@
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/ImagePre';
 import { Marquee } from '@/ui/tabs/Marquee';
 import { samples } from '../pictures';
 
 /** Small pictures that pass by without end. */
-export const ImageMarquee = ({ width, style }: { width: number; style?: ViewStyle }) => (
-  <Marquee always width={width} duration={() => 6000} style={style}>
+export const ImageMarquee = ({ width }: { width: number }) => (
+  <Marquee always width={width} duration={() => 6000} style={styles.strip}>
     {samples.slice(0, 4).map(({ url }) => (
       <View key={url} style={styles.place}>
         <ImagePre url={url} style={styles.picture} />
@@ -16,6 +16,7 @@ export const ImageMarquee = ({ width, style }: { width: number; style?: ViewStyl
 );
 
 const styles = StyleSheet.create({
+  strip: { flexGrow: 0 },
   place: { paddingRight: scaleSizeW(8) },
   picture: { width: scaleSizeW(70), height: scaleSizeW(72), borderRadius: scaleSizeW(10) },
 });

@@ -9,7 +9,7 @@ export function VerdictMark({ result }: { result: number }) {
   return (
     <View style={[styles.mark, { borderColor: color }]}>
       <Icon name={isPassed ? 'badge-check' : 'x'} size={36} color={color} />
-      <Text style={[styles.text, { color }]}>{isPassed ? '鉴定通过' : '未通过'}</Text>
+      <Text style={[styles.text, { color }]}>{isPassed ? '通过' : '未通过'}</Text>
     </View>
   );
 }
@@ -24,5 +24,5 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(50),
     transform: [{ rotate: '-14deg' }],
   },
-  text: { fontSize: scaleSizeW(19), fontWeight: 'bold' },
+  text: { fontSize: scaleSizeW(22), fontWeight: 'bold' },
 });

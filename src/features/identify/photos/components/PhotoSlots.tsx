@@ -62,32 +62,35 @@ export function PhotoSlots({ slots, onChange, onTaken = onChange, previewStyle =
 
   return (
     <View style={styles.grid}>
-      {slots.map((slot, index) => (
-        <View key={index} style={styles.cell}>
-          <Touch
-            label={slot.name}
-            style={styles.tile}
-            onPress={() => OnceTap(() => (slot.image ? showPhoto(slot) : openCamera(index)))}
-          >
-            <SlotPicture slot={slot} isMust={Boolean(slot.is_must)} waiting={props.waitingAt?.(index)} />
-            {slot.image && (
-              <Text numberOfLines={1} style={styles.name}>
-                {slot.name}
-              </Text>
-            )}
-          </Touch>
-          {slot.image && (
+      {slots.map((slot, index) => {
+        const waiting = props.waitingAt?.(index);
+        return (
+          <View key={index} style={styles.cell}>
             <Touch
-              label={`删除${slot.name}`}
-              hitSlop={scaleSizeW(16)}
-              style={styles.remove}
-              onPress={() => onChange(removePhoto(slots, index))}
+              label={slot.name}
+              style={styles.tile}
+              onPress={() => OnceTap(() => (slot.image ? showPhoto(slot) : openCamera(index)))}
             >
-              <Icon name="x" size={24} color="#ffffff" strokeWidth={3} />
+              <SlotPicture slot={slot} isMust={Boolean(slot.is_must)} waiting={waiting} />
+              {slot.image && !waiting && (
+                <Text numberOfLines={1} style={styles.name}>
+                  {slot.name}
+                </Text>
+              )}
             </Touch>
-          )}
-        </View>
-      ))}
+            {slot.image && !waiting && (
+              <Touch
+                label={`删除${slot.name}`}
+                hitSlop={scaleSizeW(16)}
+                style={styles.remove}
+                onPress={() => onChange(removePhoto(slots, index))}
+              >
+                <Icon name="x" size={24} color="#ffffff" strokeWidth={3} />
+              </Touch>
+            )}
+          </View>
+        );
+      })}
       <Touch style={[styles.tile, styles.add]} onPress={() => OnceTap(() => openCamera(-1))}>
         <Icon name="camera" size={48} color="#858B9C" />
         <Text style={styles.more}>补充照片</Text>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/ImageCustom';
 import { ImagePre } from '@/ui/ImagePre';
 import { RemoteImage } from '@/ui/RemoteImage';
@@ -28,7 +29,11 @@ export function SlotPicture({ slot, isMust, waiting }: SlotPictureProps) {
   if (slot.image) return <ImagePre key={slot.image} url={slot.image} style={styles.tile} />;
   return (
     <View style={[styles.tile, styles.empty]}>
-      <ImageCustom url={slot.schematic_icon} resizeMode="contain" style={styles.icon} />
+      {slot.schematic_icon ? (
+        <ImageCustom url={slot.schematic_icon} resizeMode="contain" style={styles.icon} />
+      ) : (
+        <Icon name="camera" size={48} color="#858B9C" />
+      )}
       <Text numberOfLines={1} style={styles.name}>
         {slot.name}
       </Text>
@@ -38,7 +43,7 @@ export function SlotPicture({ slot, isMust, waiting }: SlotPictureProps) {
 }
 
 const styles = StyleSheet.create({
-  tile: { width: '100%', height: '100%' },
+  tile: { width: '100%', height: '100%', backgroundColor: '#F7F8FA' },
   shade: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
@@ -46,7 +51,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(17, 26, 52, 0.45)',
   },
   unsent: { color: '#ffffff', fontSize: scaleSizeW(24), fontWeight: '600' },
-  empty: { alignItems: 'center', justifyContent: 'center', gap: '4%', backgroundColor: '#F7F8FA' },
+  empty: { alignItems: 'center', justifyContent: 'center', gap: '4%' },
   icon: { width: '56%', height: '56%' },
   name: { paddingHorizontal: scaleSizeW(6), color: '#41485D', fontSize: scaleSizeW(22) },
   must: { position: 'absolute', top: scaleSizeW(4), left: scaleSizeW(10), color: '#FF4A50', fontSize: scaleSizeW(32) },

@@ -1,0 +1,198 @@
+import { next } from '@platform/answer';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { nativeEmitter } from '@/core/emitter';
+import { signInSample } from '@/features/login/signInSample';
+import { answerHost } from '@/host/hostModule';
+import { submitAuthenticationData } from '../api';
+import { submitAuthenOrder } from '../order/api';
+import { getAuthenticationPointAction } from './api';
+import type { IdentificationActionParams, PhotoSlot } from './types';
+
+const brand = { id: 108, name: 'HALVERN/赫尔文', logo: '' };
+const watch: IdentificationActionParams = {
+  brandid: 108,
+  sid: 108157,
+  name: brand.name,
+  sname: '通用款式',
+  image: '',
+  category_name: '腕表',
+  category_id: 157,
+  brand,
+};
+
+const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+async function press(name: string) {
+  const button = await screen.findByRole('button', { name });
+  // Nobody taps twice in a moment.
+  await act(async () => jest.advanceTimersByTime(1000));
+  await user.press(button);
+}
+const photoOf = (name: string) => screen.queryByRole('button', { name: `删除${name}` });
+
+/** The user picks this many pictures from the album. */
+const album = (count: number) => {
+  const picture = (_: unknown, at: number) => ({
+    path: `file:///p${at}`,
+    mime: 'image/png',
+    size: 9,
+    width: 9,
+    height: 9,
+  });
+  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(Array.from({ length: count }, picture))));
+};
+
+/** Waits until the photo is up and the camera is ready for the next one. */
+async function shoot() {
+  await press('拍照');
+  await waitFor(() => expect(screen.getByRole('button', { name: '完成' })).toBeEnabled());
+}
+
+const sentPhotos = () => {
+  const given = currentWorld().identOrders[0]?.photos?.given;
+  return { ...given, photos: JSON.parse(given?.photos ?? '[]') as PhotoSlot[] };
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('RNPermissions', 'request', async () => 'granted');
+});
+
+test('an item is photographed point by point and ordered', async () => {
+  await renderScreen('IdentificationActionView', { ...watch, brand: encodeURIComponent(JSON.stringify(brand)) });
+  expect(await screen.findByText('请打开表扣拍摄内侧刻印')).toBeOnTheScreen();
+  await press('提交鉴定');
+  expect(await screen.findByText('请完善鉴定图片')).toBeOnTheScreen();
+
+  await press('表盘正面');
+  for (let shots = 0; shots < 4; shots += 1) await shoot();
+  await press('完成');
+  await waitFor(() => expect(photoOf('表扣刻印')).toBeOnTheScreen());
+  await press('提交鉴定');
+  expect(await screen.findByText('确认订单')).toBeOnTheScreen();
+
+  const { photos, other_pic } = sentPhotos();
+  expect(photos.map(({ image }) => Boolean(image))).toEqual([true, true, true, true, false, false, false]);
+  expect(other_pic).toBeUndefined();
+});
+
+test('an expert gets the photos that were left out, and others that the user adds', async () => {
+  await signInSample('owner');
+  const given = { appraisal_classify_id: watch.sid, service_id: 1, form_token: 'form-1' } as const;
+  const points = (await getAuthenticationPointAction({ appraisal_classify_id: watch.sid, is_show: 1 }))?.data.data;
+  const photos = points?.map((point, at) => ({ ...point, image: at === 4 || at === 5 ? '' : 'https://a' }));
+  await submitAuthenticationData({ ...given, photos: JSON.stringify(photos) });
+  const [order] = currentWorld().identOrders;
+  await submitAuthenOrder({ order_num: order?.order_num ?? '', pay_type: 3 });
+
+  await renderScreen('IdentificationAddPhotoView', { order_num: order?.order_num ?? '' });
+  expect(await screen.findByText(/请补拍表冠侧面、保卡/)).toBeOnTheScreen();
+  await press('提交补图');
+  expect(await screen.findByText('请完善鉴定图片')).toBeOnTheScreen();
+  await press('表冠侧面');
+  for (let shots = 0; shots < 3; shots += 1) await shoot();
+  await press('完成');
+  await press('提交补图');
+  expect(await screen.findByText('补图成功')).toBeOnTheScreen();
+  expect(order?.photos?.added).toMatchObject({ ident_result_id: order?.id, other_pic: expect.stringMatching(/jpeg$/) });
+});
+
+test('a photo lands in the slot it was taken for, also when it is up only after the camera is closed', async () => {
+  let arrive = (_: boolean) => {};
+  await renderScreen('IdentificationActionView', watch);
+  await press('表背');
+  await screen.findByTestId('camera');
+  answerHost(
+    'AliyunOSS',
+    'upload',
+    () =>
+      new Promise((resolve) => {
+        arrive = resolve;
+      }),
+  );
+  await press('拍照');
+  await user.press(await screen.findByRole('radio', { name: '表盘细节' }));
+  expect(screen.getByRole('radio', { name: '表背' })).toBeChecked();
+  await press('返回');
+
+  await act(async () => arrive(true));
+  await waitFor(() => expect(photoOf('表背')).toBeOnTheScreen());
+  expect(photoOf('表盘细节')).toBeNull();
+});
+
+test('pictures that did not go up are sent again, and none that did is lost', async () => {
+  await renderScreen('IdentificationActionView', { ...watch, codeInfo: { code: 'ZS1', image: 'https://code' } });
+  await screen.findByRole('button', { name: '表背' });
+  album(8);
+  let uploads = 0;
+  answerHost('AliyunOSS', 'upload', async () => {
+    uploads += 1;
+    return uploads !== 3;
+  });
+  await press('从相册批量上传');
+  expect(await screen.findByText('6张照片没有上传成功')).toBeOnTheScreen();
+  expect(screen.getByText(/已传3张/)).toBeOnTheScreen();
+
+  await press('重新上传');
+  expect(await screen.findByText(/已传9张/)).toBeOnTheScreen();
+  await press('提交鉴定');
+  await screen.findByText('确认订单');
+  const { photos, other_pic, trace_encryption_code } = sentPhotos();
+  expect(photos[0]?.image).toBe('https://code');
+  expect(other_pic?.split(',')).toHaveLength(2);
+  expect(trace_encryption_code).toBe('ZS1');
+});
+
+test('nothing is ordered before the points are there; goods of a trade order go back to it', async () => {
+  next(getAuthenticationPointAction, { code: 50000, message: '服务器繁忙' });
+  const callback = jest.fn();
+  const data = Array.from({ length: 4 }, (_, at) => ({ id: 10815701 + at, name: '', image: `https://old/${at}` }));
+  await renderScreen('IdentificationActionView', { ...watch, order_sn: 'T1', stock_code: 'S1', callback, data });
+  await screen.findByText('拍摄要求没有加载出来，点击重试');
+  await press('提交鉴定');
+  await screen.findByRole('button', { name: '表背' });
+  expect(currentWorld().identOrders).toHaveLength(0);
+
+  await press('提交鉴定');
+  await waitFor(() => expect(callback).toHaveBeenCalled());
+  expect(sentPhotos()).toMatchObject({ trade_no: 'T1', stock_code: 'S1' });
+  expect(shownScreen()?.name).not.toBe('IdentificationConfirmView');
+});
+
+test('the camera fills slots out of the album and gives them back with what they came from', async () => {
+  const data = ['甲', '乙', '丙'].map((name, at) => ({ id: at + 1, name, image: at === 0 ? 'https://a' : undefined }));
+  const fetchData = jest.fn();
+  await renderScreen('IdentificationView', { data, beginIndex: 2, maxLength: 4, fetchData });
+  album(2);
+  await press('相册');
+  await waitFor(() => expect(screen.getByRole('radio', { name: '乙' })).toBeChecked());
+  await press('完成');
+  const names = (call: number) => fetchData.mock.calls[call][0].map(({ name }: PhotoSlot) => name);
+  expect(names(0)).toEqual(['甲', '乙', '丙', '其他']);
+  expect(fetchData.mock.calls[0].slice(1)).toEqual([1, data]);
+
+  await shoot();
+  expect(screen.queryByRole('radio', { checked: true })).toBeNull();
+  await shoot();
+  await press('完成');
+  expect(names(1)).toEqual(['甲', '乙', '丙', '其他', '其他']);
+  expect(fetchData.mock.calls[1][1]).toBe(2);
+});
+
+test('photos from the pages of the phone take the place of the list; an unreadable list changes nothing', async () => {
+  await renderScreen('IdentificationActionView', watch);
+  await screen.findByRole('button', { name: '表背' });
+  await act(async () => nativeEmitter.emit('synchronizePhoto', JSON.stringify([{ name: '其他', image: 'https://a' }])));
+  await act(async () => nativeEmitter.emit('synchronizePhoto', '{broken'));
+  expect(photoOf('其他')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: '表背' })).toBeNull();
+});
+
+test('without the permission the camera takes no photo and says why', async () => {
+  answerHost('RNPermissions', 'request', async () => 'denied');
+  await renderScreen('IdentificationView', { data: [{ name: '表背' }], beginIndex: 0 });
+  await press('拍照');
+  expect(await screen.findByText('相机权限未开启，请开启权限重试')).toBeOnTheScreen();
+});
