@@ -18,6 +18,8 @@ module.exports = {
   preset: 'jest-expo/android',
   rootDir: __dirname,
   roots: ['<rootDir>/src', '<rootDir>/platform', '<rootDir>/test', '<rootDir>/scripts'],
+  // The first test of a screen also compiles it.
+  testTimeout: 30_000,
   setupFilesAfterEnv: ['<rootDir>/test/setup.ts'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',

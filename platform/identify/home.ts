@@ -71,7 +71,9 @@ answer(getHomeIdenList, ({ type, ...paging }, { world }) => {
 });
 
 answer(getDetectionCategory, (_, { world }) => ({
-  data: categories(world).filter(({ category_id }) => [1, 157, 159, 160].includes(category_id)).map(({ is_insured: _, ...category }) => category),
+  data: categories(world)
+    .filter(({ category_id }) => [1, 157, 159, 160].includes(category_id))
+    .map(({ is_insured: _, ...category }) => category),
 }));
 
 answer(getVajraSwitch, () => ({ merchant_identification_status: 1 }));

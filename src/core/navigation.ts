@@ -2,8 +2,8 @@ import { CommonActions, type NavigationAction, type NavigationState, StackAction
 import { eventWithUserId } from './analytics';
 import { getUserIMInfo } from './api';
 import { navigationRef } from './navigationRef';
-import { isOk } from './outcome';
 import type { AnyParams, PageRef, RouteName, RouteParams } from './routes';
+import { succeed } from './succeed';
 import { mayOpenScreen } from './tap';
 import { ToastBox } from './toast';
 
@@ -105,6 +105,6 @@ export function closePage(page: PageRef, { count = 1, also = [], keepAbove = fal
 /** Opens the chat with another user, with a goods card to offer. */
 export async function skipChat(page: PageRef, user_id: number, goodsInfo: object | null = null) {
   eventWithUserId('IM.CommercialDetailContact');
-  const reply = await getUserIMInfo({ user_id });
-  if (isOk(reply)) skipPage(page, 'ChatView', { convId: reply.data.username, chatType: 0, goodsInfo });
+  const reply = await succeed(getUserIMInfo({ user_id }));
+  if (reply) skipPage(page, 'ChatView', { convId: reply.data.username, chatType: 0, goodsInfo });
 }

@@ -1,7 +1,7 @@
 import { answer, next, Refusal } from '@platform/answer';
+import { Alert } from 'react-native';
 import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
-import { currentQuestion } from '@/host/question';
 import { nativeEmitter, off, on } from './emitter';
 import { get, post } from './endpoint';
 import { isOk, refusalText, untoldText } from './outcome';
@@ -16,6 +16,7 @@ interface Echo {
   ids?: number[];
   filter?: { brand: string };
   none?: null;
+  since?: Date | string;
 }
 
 const ask = get<Echo, Echo>('api/v1/test/ask');
@@ -37,6 +38,8 @@ test('signed parameters of every kind arrive as they were given', async () => {
   expect(isOk(asked) && asked.data).toEqual(given);
   const told = await tell({ ...given, none: null });
   expect(isOk(told) && told.data).toEqual({ ...given, none: null });
+  const odd = await ask({ page: Number.NaN, since: new Date(0) });
+  expect(isOk(odd) && odd.data).toEqual({ since: '1970-01-01T00:00:00.000Z' });
   const read = await secret();
   expect(isOk(read) && read.data).toEqual({ price: 100 });
 });
@@ -178,8 +181,13 @@ describe('the end of a session', () => {
 
 test('an out-of-date app is told at once and once more after eight seconds', async () => {
   jest.useFakeTimers();
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   next(ask, { code: 12002 }, { code: 12002 }, { code: 12002 });
   for (let call = 0; call < 3; call += 1) await ask();
-  expect(currentQuestion()?.title ?? 'native').toBeTruthy();
+  expect(alert).toHaveBeenCalledTimes(1);
+  jest.advanceTimersByTime(8000);
+  expect(alert).toHaveBeenCalledTimes(2);
+  jest.advanceTimersByTime(60000);
+  expect(alert).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
 });

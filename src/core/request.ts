@@ -14,12 +14,14 @@ import { ToastBox } from './toast';
 
 const timeout = 20000;
 
+type Body = Record<string, unknown>;
+
 export interface RequestConfiguration extends EndpointOptions {
-  method?: Method;
+  method: Method;
   /** The query of a get. */
-  params?: Record<string, unknown>;
+  params?: Body;
   /** The JSON body of the others. */
-  data?: Record<string, unknown>;
+  data?: Body;
   headers?: Record<string, string>;
   customData?: { loading?: boolean; release?: () => void };
 }
@@ -50,13 +52,11 @@ const keyText = async (method: 'getEncryptKey' | 'getDecryptKey') =>
   String((await hostModule('RNKeyAccessManager')[method]?.()) ?? '');
 
 /** Who is asking, from which device and when, and the signature over it all. */
-async function signedHeaders(record: object, storedToken: Promise<string | null>) {
+async function signedHeaders(record: Body, storedToken: Promise<string | null>) {
   const [app, business] = await fetchVersions();
   const [device, token] = await Promise.all([deviceId(), storedToken]);
   const timestamp = Math.trunc(Date.now() / 1000);
   const noncestr = genNoncestr();
-  // Only what survives as JSON reaches the server, so only that is signed.
-  const copy = JSON.parse(JSON.stringify(record)) as Record<string, unknown>;
   return {
     registrationid: device,
     platform: isANDROID() ? 'android' : 'ios',
@@ -66,7 +66,7 @@ async function signedHeaders(record: object, storedToken: Promise<string | null>
     Authorization: `Bearer ${token ?? ''}`,
     appname: packageId(),
     noncestr,
-    scenestr: genSign({ ...copy, noncestr, timestamp }, await keyText('getEncryptKey')),
+    scenestr: genSign({ ...record, noncestr, timestamp }, await keyText('getEncryptKey')),
   };
 }
 
@@ -146,13 +146,13 @@ async function judge(envelope: Envelope, token: string | null, isParting: boolea
 
 async function decryptData(text: string): Promise<unknown> {
   const { decryptText } = await import('./cipher');
-  const plain = decryptText(text, await keyText('getDecryptKey'));
-  return plain ? JSON.parse(plain) : {};
+  const json = decryptText(text, await keyText('getDecryptKey'));
+  return json ? JSON.parse(json) : {};
 }
 
 const address = (path: string) => `${AppConfig.baseUrl.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`;
 
-function query(params: Record<string, unknown> = {}) {
+function query(params: Body) {
   const search = new URLSearchParams();
   const add = (name: string, value: unknown) => {
     if (value == null) return;
@@ -165,15 +165,14 @@ function query(params: Record<string, unknown> = {}) {
   return text && `?${text}`;
 }
 
-async function send(path: string, configuration: RequestConfiguration) {
-  const { method = 'get', params, data, headers } = configuration;
+async function send(path: string, { method, headers }: RequestConfiguration, record: Body) {
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), timeout);
   try {
-    const response = await fetch(address(path) + (method === 'get' ? query(params) : ''), {
+    const response = await fetch(address(path) + (method === 'get' ? query(record) : ''), {
       method: method.toUpperCase(),
       headers,
-      body: method === 'get' ? undefined : JSON.stringify(data ?? {}),
+      body: method === 'get' ? undefined : JSON.stringify(record),
       signal: abort.signal,
     });
     if (!response.ok) throw new TransportError(`HTTP ${response.status}`, response.status);
@@ -189,17 +188,19 @@ async function send(path: string, configuration: RequestConfiguration) {
 
 async function request(path: string, configuration: RequestConfiguration): Promise<Reply<unknown>> {
   const storedToken = SessionStore.getToken();
-  const record = (configuration.method === 'get' ? configuration.params : configuration.data) ?? {};
   configuration.headers = { 'Content-Type': 'application/json', 'app-version': '1.0.0', ...configuration.headers };
 
   let envelope: Envelope;
   try {
+    // Signed and sent is what the record holds now, as JSON; its owner may change it while the host answers.
+    const given = configuration.method === 'get' ? configuration.params : configuration.data;
+    const { loading: _, ...record } = JSON.parse(JSON.stringify(given ?? {})) as Body;
     // Logins go out before there is a session, so they carry no signature.
     if (!path.includes('api/v1/auth/login')) {
       Object.assign(configuration.headers, await signedHeaders(record, storedToken));
     }
     openLoading(configuration);
-    envelope = await send(path, configuration);
+    envelope = await send(path, configuration, record);
   } catch (error) {
     closeLoading(true);
     if (error instanceof TransportError) ToastBox.show(error.status ? '服务器异常' : '网络异常，请检查网络');
@@ -219,16 +220,16 @@ async function request(path: string, configuration: RequestConfiguration): Promi
   return judge(envelope, await storedToken, configuration.isParting ?? false);
 }
 
-type Body = Record<string, unknown>;
+type Extras = Omit<RequestConfiguration, 'method'>;
 const sendBody =
   (method: Method) =>
-  (path: string, data: Body = {}, configuration: RequestConfiguration = {}) =>
+  (path: string, data: Body = {}, configuration: Extras = {}) =>
     request(path, { ...configuration, method, data });
 
 /** The one HTTP client of the app; screens reach it through endpoint functions. */
 export const RequestUtil = {
   request,
-  get: (path: string, params: Body = {}, configuration: RequestConfiguration = {}) =>
+  get: (path: string, params: Body = {}, configuration: Extras = {}) =>
     request(path, { ...configuration, method: 'get', params }),
   post: sendBody('post'),
   put: sendBody('put'),

@@ -23,8 +23,9 @@ export interface ScreenProps<N extends keyof AppRoutes> {
 }
 
 export interface ScreenEntry {
+  /** Loads with `lazy` of `core/lazy`: React's own, which this type refuses, never tries a second time. */
   // biome-ignore lint/suspicious/noExplicitAny: every screen has props of its own.
-  screen: ComponentType<any>;
+  screen: ComponentType<any> & { $$typeof?: never };
   /** Opens from links of the app's own scheme. */
   link?: boolean;
   /** Exists only in builds for developers. */

@@ -5,7 +5,7 @@ export const deviceBrand = () => '';
 
 let id: string | undefined;
 
-/** One id for each browser profile; without storage, one for each visit. */
+/** One id for each tab, which a logout leaves alone; without storage, one for each visit. */
 export async function deviceId() {
   if (id) return id;
   id = crypto.randomUUID?.() ?? `${Date.now()}${Math.random()}`;

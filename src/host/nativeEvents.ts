@@ -15,6 +15,7 @@ const events = [
   'synchronizePhoto',
   'synchronizePush',
   'toIdentifyDetail',
+  'tokenExpired',
   'uploadProgress',
 ];
 

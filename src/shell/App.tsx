@@ -63,14 +63,17 @@ export function App({ opened }: { opened?: Opened }) {
     endSession('tip');
   };
 
+  // Gives no promise back: while this action waits for its answer, the next question has a button that works.
   const confirm = () => {
     setRequest(undefined);
-    return request?.handleConfirm();
+    request?.handleConfirm();
   };
 
   return (
     <View style={styles.app}>
       <LoadMemo loadingCount={isLoading} />
+      {/* Before all windows: one that is open from the start draws the toasts itself. */}
+      <ToastOutlet />
       <Navigators onStateChange={onStateChange} opened={opened} />
       <FullVideoOutlet />
       <PictureOutlet />
@@ -88,7 +91,6 @@ export function App({ opened }: { opened?: Opened }) {
       <StatusBar style="dark" />
       <PrintProgressModal />
       <HostQuestion />
-      <ToastOutlet />
     </View>
   );
 }

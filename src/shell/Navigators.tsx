@@ -1,13 +1,12 @@
 import './silence';
 import { DefaultTheme, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ReactNode, Suspense } from 'react';
 import { isDebug } from '@/core/config';
 import { navigationRef } from '@/core/navigationRef';
 import type { ScreenEntry, ScreenTable } from '@/core/routes';
 import { useStore } from '@/store/store';
-import { Load } from '@/ui/Load';
 import { loginScreens, padScreens, screens } from './routes';
+import { screenLayout } from './screenLayout';
 import { Tabbar } from './Tabbar';
 import { UnbuiltPage } from './UnbuiltPage';
 
@@ -21,27 +20,25 @@ const Stack = createNativeStackNavigator();
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#F7F8FA' } };
 const options = { headerShown: false } as const;
 
-const layout = ({ children }: { children: ReactNode }) => <Suspense fallback={<Load iden />}>{children}</Suspense>;
-
 const drawScreens = (table: ScreenTable) =>
   Object.entries(table)
     .filter(([, entry]: [string, ScreenEntry]) => isDebug || !entry.dev)
     .map(([name, { screen }]) => <Stack.Screen key={name} name={name} component={screen} />);
 
 const LoginNavigator = () => (
-  <Stack.Navigator screenOptions={options} screenLayout={layout}>
+  <Stack.Navigator screenOptions={options} screenLayout={screenLayout}>
     {drawScreens(loginScreens)}
   </Stack.Navigator>
 );
 
 const PadNavigator = () => (
-  <Stack.Navigator screenOptions={options} screenLayout={layout}>
+  <Stack.Navigator screenOptions={options} screenLayout={screenLayout}>
     {drawScreens(padScreens)}
   </Stack.Navigator>
 );
 
 const RootNavigator = () => (
-  <Stack.Navigator screenOptions={options} screenLayout={layout}>
+  <Stack.Navigator screenOptions={options} screenLayout={screenLayout}>
     <Stack.Screen name="Tabbar" component={Tabbar} />
     {drawScreens(screens)}
     <Stack.Screen name="UnbuiltPage" component={UnbuiltPage} />
@@ -51,7 +48,9 @@ const RootNavigator = () => (
 /** A route that no area has brought yet shows a plain page with its name. */
 function openUnbuilt({ type, payload }: { type: string; payload?: object }) {
   const { name, params } = (payload ?? {}) as { name?: string; params?: object };
-  if (!name || !['PUSH', 'NAVIGATE', 'REPLACE', 'POP_TO'].includes(type)) return;
+  // What a late answer opens after the logout finds only the login's screens, and stays closed.
+  const isReachable = navigationRef.value?.getRootState()?.routeNames.includes('UnbuiltPage');
+  if (!name || !isReachable || !['PUSH', 'NAVIGATE', 'REPLACE', 'POP_TO'].includes(type)) return;
   const open = type === 'REPLACE' ? StackActions.replace : StackActions.push;
   navigationRef.value?.dispatch(open('UnbuiltPage', { name, params }));
 }
@@ -67,6 +66,7 @@ export function Navigators({ onStateChange, opened }: { onStateChange: () => voi
         navigationRef.value = value;
       }}
       theme={theme}
+      documentTitle={{ enabled: false }}
       initialState={opened && { routes: [{ name: 'UnbuiltPage', params: { name: '起点' } }, opened] }}
       onStateChange={onStateChange}
       onUnhandledAction={openUnbuilt}

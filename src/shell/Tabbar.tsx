@@ -1,6 +1,6 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useFocusEffect } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { eventWithUserId } from '@/core/analytics';
@@ -14,7 +14,9 @@ import { isIntercept2 } from '@/core/tap';
 import { HomeListeners } from '@/features/home/HomeListeners';
 import { dispatch, useStore } from '@/store/store';
 import { Icon, type IconName } from '@/ui/Icon';
+import { glide, useMotion } from '@/ui/motion';
 import { ScreenList } from './ScreenList';
+import { screenLayout } from './screenLayout';
 
 const Tab = createBottomTabNavigator();
 
@@ -63,6 +65,7 @@ export function Tabbar() {
   return (
     <Tab.Navigator
       screenOptions={{ headerShown: false }}
+      screenLayout={screenLayout}
       tabBar={(props) => <MyTabBar {...props} tabs={tabs} isSpecial={isSpecial} />}
     >
       {tabs.map(({ name, screen }) => (
@@ -143,12 +146,11 @@ function Entry({ tab, isFocused }: { tab: TabEntry; isFocused: boolean }) {
 /** While the home feed is scrolled down, the home entry offers the way back to its top. */
 function HomeEntry({ tab, isFocused }: { tab: TabEntry; isFocused: boolean }) {
   const showTop = useStore((store) => store.showTop);
-  const [entry] = useState(() => new Animated.Value(showTop ? 0 : 1));
-  const [arrow] = useState(() => new Animated.Value(showTop ? 1 : 0));
+  const entry = useMotion(showTop ? 0 : 1);
+  const arrow = useMotion(showTop ? 1 : 0);
 
   useEffect(() => {
-    const fade = (value: Animated.Value, isShown: boolean) =>
-      Animated.timing(value, { toValue: isShown ? 1 : 0, duration: isShown ? 300 : 200, useNativeDriver: true });
+    const fade = (value: Animated.Value, isShown: boolean) => glide(value, Number(isShown), isShown ? 300 : 200);
     Animated.parallel([fade(entry, !showTop), fade(arrow, showTop)]).start();
   }, [showTop, entry, arrow]);
 

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { create } from 'zustand';
 import { createJSONStorage, persist, redux } from 'zustand/middleware';
+import { LogUtil } from '@/core/storage';
 import { type Action, initialState, LoginReducer, type StoreState } from './reducer';
 
 type Store = StoreState & { dispatch: (action: Action) => Action };
@@ -11,7 +12,8 @@ const stored = createJSONStorage<StoreState>(() => ({
     // A damaged record counts as none: the app starts anew instead of not at all.
     return text && isRecord(text) ? text : null;
   },
-  setItem: (key, text) => AsyncStorage.setItem(key, text),
+  // On a full phone the app goes on; only its next start knows less.
+  setItem: (key, text) => AsyncStorage.setItem(key, text).catch(LogUtil.e),
   removeItem: (key) => AsyncStorage.removeItem(key),
 }));
 
@@ -24,13 +26,22 @@ function isRecord(text: string) {
   }
 }
 
+/** Older versions may have kept something else under a name; such a field starts anew. */
+const fits = ([name, value]: [string, unknown]) => {
+  const initial: unknown = initialState[name as keyof StoreState];
+  return initial == null || (value !== null && typeof value === typeof initial);
+};
+
 /** The little state that several screens share, kept whole over restarts under the key "root". */
 export const useStore = create<Store>()(
   persist(redux(LoginReducer, initialState), {
     name: 'root',
     storage: stored,
     partialize: ({ dispatch: _, ...state }) => state,
-    merge: (restored, current) => ({ ...current, ...(restored as Partial<Store>) }),
+    merge: (restored, current) => ({
+      ...current,
+      ...Object.fromEntries(Object.entries((restored as Partial<Store> | undefined) ?? {}).filter(fits)),
+    }),
   }),
 );
 

@@ -49,8 +49,14 @@ export function Guide({ guideList, guideKey, isModal = false, onEnd }: GuideProp
 
   if (!step) return null;
   const content = (
-    <Pressable accessibilityLabel={`引导第${current}步`} style={styles.step} onPress={advance}>
-      <RemoteImage key={step.url} url={step.url} style={StyleSheet.absoluteFill} onLoadEnd={() => setLoaded(true)} />
+    <Pressable accessible={false} focusable={false} style={styles.step} onPress={advance}>
+      <RemoteImage
+        key={step.url}
+        url={step.url}
+        label={`引导第${current}步`}
+        style={StyleSheet.absoluteFill}
+        onLoadEnd={() => setLoaded(true)}
+      />
       {loaded && (
         <View
           style={[styles.buttons, { top: scaleSizeW(step.top + (isIOS() ? 76 : 22)), right: scaleSizeW(step.right) }]}

@@ -1,4 +1,6 @@
-import { lazy, type ReactNode, Suspense } from 'react';
+import { type ReactNode, Suspense } from 'react';
+import { lazy } from '@/core/lazy';
+import { Boundary } from './Boundary';
 import { Load } from './Load';
 import { Window } from './Window';
 
@@ -21,14 +23,16 @@ interface IdenPreviewProps extends PreviewProps {
 /** Shows pictures as large as the screen, to swipe through and to enlarge; a tap closes it. */
 export const IdenPreview = ({ visible, handleClose, ...props }: IdenPreviewProps) => (
   <Window visible={visible} onRequestClose={handleClose}>
-    <Suspense fallback={<Load />}>
-      <ZoomViewer
-        pictures={props.previewImgs}
-        start={props.showIndex}
-        onTap={handleClose}
-        onLongPress={props.onLongPress}
-      />
-    </Suspense>
+    <Boundary onFailed={handleClose}>
+      <Suspense fallback={<Load />}>
+        <ZoomViewer
+          pictures={props.previewImgs}
+          start={props.showIndex}
+          onTap={handleClose}
+          onLongPress={props.onLongPress}
+        />
+      </Suspense>
+    </Boundary>
     {props.children}
   </Window>
 );

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useEffect, useState } from 'react';
+import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
 import { KeyboardAvoidingView, Modal, type ModalProps, StyleSheet } from 'react-native';
 import { onBackKey } from '@/core/backKey';
 import { ToastOutlet } from './ToastOutlet';
@@ -26,8 +26,10 @@ export function Window({ visible, onRequestClose, animationType = 'fade', childr
   if (opening.visible !== visible) setOpening({ visible, count: opening.count + Number(visible) });
 
   const goBack = useLatest(onRequestClose);
+  const openedAt = useRef(0);
   useEffect(() => {
     if (!visible) return;
+    openedAt.current = Date.now();
     return onBackKey(() => {
       goBack.current?.();
       return true;
@@ -47,7 +49,13 @@ export function Window({ visible, onRequestClose, animationType = 'fade', childr
       onRequestClose={onRequestClose}
     >
       {/* A browser moves the focus into the window: here it marks no button. */}
-      <KeyboardAvoidingView behavior="padding" tabIndex={-1} style={styles.window}>
+      <KeyboardAvoidingView
+        behavior="padding"
+        tabIndex={-1}
+        style={styles.window}
+        // The second tap of a double tap may not press what the first has opened; index.html sees to it in a browser.
+        onStartShouldSetResponderCapture={() => Date.now() - openedAt.current < 300}
+      >
         <Content isOpen={visible}>{children}</Content>
       </KeyboardAvoidingView>
       {visible && <ToastOutlet />}

@@ -16,7 +16,6 @@ export { default as 'circle-check' } from 'lucide/dist/esm/icons/circle-check.mj
 export { default as 'circle-exclamation-point' } from 'lucide/dist/esm/icons/circle-exclamation-point.mjs';
 export { default as 'circle-plus' } from 'lucide/dist/esm/icons/circle-plus.mjs';
 export { default as 'circle-x' } from 'lucide/dist/esm/icons/circle-x.mjs';
-export { default as clock } from 'lucide/dist/esm/icons/clock.mjs';
 export { default as coins } from 'lucide/dist/esm/icons/coins.mjs';
 export { default as copy } from 'lucide/dist/esm/icons/copy.mjs';
 export { default as 'credit-card' } from 'lucide/dist/esm/icons/credit-card.mjs';

@@ -4,7 +4,7 @@ import { sessionMark } from '../account';
 import { checkTrade } from '../api';
 import { goPage } from '../navigation';
 import { isOk } from '../outcome';
-import { StorageUtil } from '../storage';
+import { LogUtil, StorageUtil } from '../storage';
 
 /** Goods that a shop must have in its workbench to see those of its peers. */
 export const neededGoods = 30;
@@ -22,7 +22,7 @@ export async function passTradeGate() {
   if (mark !== sessionMark()) return false;
   if (isOk(reply)) {
     if (hasTradeAccess(reply.data)) {
-      await StorageUtil.save('canLocal', true);
+      StorageUtil.save('canLocal', true).catch(LogUtil.e);
       return true;
     }
     dispatch({ type: 'TRADE_INFO', tradeInfo: { ...initialState.tradeInfo, ...reply.data } });

@@ -50,7 +50,10 @@ export async function saveLogin(result: LoginResult) {
   });
   dispatch({ type: 'SET_USERINFO', userInfo: result });
   dispatch({ type: 'SET_PHONE', phone: user.phone });
-  await written;
+  await written.catch((error) => {
+    ToastBox.show('手机存储空间不足，请清理后重试');
+    throw error;
+  });
 }
 
 /** Chat and notifications may fail: the user is logged in all the same. */

@@ -1,5 +1,5 @@
-import { lazy } from 'react';
 import type { LoginResult } from '@/core/api';
+import { lazy } from '@/core/lazy';
 import type { ScreenTable } from '@/core/routes';
 import Login from './screens/Login';
 

@@ -60,11 +60,14 @@ export function useOneClick(onToken: (token: string) => void) {
     };
 
     const begin = async () => {
-      if (!(await isConnected())) {
-        if (!isLeft) timer = setTimeout(begin, pause);
+      const isReady = await isConnected();
+      const isPossible = isReady && (await says('checkIfSupport'));
+      if (isLeft) return;
+      if (!isReady) {
+        timer = setTimeout(begin, pause);
         return;
       }
-      setSupported(await says('checkIfSupport'));
+      setSupported(isPossible);
       if (isANDROID()) listen();
       else {
         hostModule('RNVersionHelper').fetchAppVersion?.((app: string) => {

@@ -1,4 +1,4 @@
-import { lazy } from 'react';
+import { lazy } from '@/core/lazy';
 import type { ScreenTable } from '@/core/routes';
 
 export interface WebViewParams {

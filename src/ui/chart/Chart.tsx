@@ -1,6 +1,7 @@
 import type { DOMProps } from 'expo/dom';
-import { lazy, memo, Suspense } from 'react';
+import { memo, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { lazy } from '@/core/lazy';
 import { type PriceDay, renderChart } from './renderChart';
 
 interface ChartProps extends DOMProps {

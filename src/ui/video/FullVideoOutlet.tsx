@@ -1,10 +1,20 @@
-import { lazy, Suspense } from 'react';
-import { useFullVideo } from './fullVideo';
+import { Suspense } from 'react';
+import { lazy } from '@/core/lazy';
+import { Boundary } from '../Boundary';
+import { closeFullVideo, useFullVideo } from './fullVideo';
 
 const FullVideo = lazy(() => import('./FullVideo'));
 
 /** Mounted once, above all screens. */
 export function FullVideoOutlet() {
   const request = useFullVideo();
-  return <Suspense>{request && <FullVideo {...request} />}</Suspense>;
+  if (!request) return null;
+  const { startAt = 0, startsMuted = false, autoPlay } = request;
+  return (
+    <Boundary onFailed={() => closeFullVideo({ seek: startAt * 1000, isPlay: autoPlay, muted: startsMuted })}>
+      <Suspense>
+        <FullVideo {...request} />
+      </Suspense>
+    </Boundary>
+  );
 }

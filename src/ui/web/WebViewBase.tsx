@@ -1,11 +1,10 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { isOwnPage, isWebAddress, mayHoldToken, type Payload, readPayload } from '@/core/links';
-import { isIOS, scaleSizeW } from '@/core/screen';
+import { isIOS } from '@/core/screen';
 import { Load } from '../Load';
-import { EmptyPicture } from '../list/EmptyUi';
-import { MainButton } from '../MainButton';
+import { LoadFailure } from '../LoadFailure';
 import { type ShownPage, WebFrame, type WebFrameHandle } from './WebFrame';
 
 export interface WebViewHandle {
@@ -125,12 +124,8 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
       />
       {phase === 'loading' && <Load iden />}
       {phase === 'failed' && (
-        <View style={[StyleSheet.absoluteFill, styles.failure]}>
-          <View style={styles.picture}>
-            <EmptyPicture picture="wifi-off" />
-          </View>
-          <Text style={styles.text}>页面加载失败，请检查网络后重试</Text>
-          <MainButton title="重新加载" kind="outlined" style={styles.button} onPress={retry} />
+        <View style={StyleSheet.absoluteFill}>
+          <LoadFailure onRetry={retry} />
         </View>
       )}
     </View>
@@ -139,12 +134,4 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
 
 const styles = StyleSheet.create({
   view: { flex: 1, backgroundColor: '#ffffff' },
-  failure: {
-    alignItems: 'center',
-    paddingTop: scaleSizeW(240),
-    backgroundColor: '#F7F8FA',
-  },
-  picture: { width: scaleSizeW(376), height: scaleSizeW(300) },
-  text: { marginTop: scaleSizeW(16), color: '#858B9C', fontSize: scaleSizeW(28) },
-  button: { width: scaleSizeW(300), marginTop: scaleSizeW(48) },
 });

@@ -1,5 +1,5 @@
-import { lazy } from 'react';
 import type { BrandParams, CatalogueBrand } from '@/core/api';
+import { lazy } from '@/core/lazy';
 import type { ScreenTable } from '@/core/routes';
 
 export type ChosenBrand = Pick<CatalogueBrand, 'id' | 'name' | 'logo' | 'chinese_brand_name'>;

@@ -1,4 +1,4 @@
-import { lazy } from 'react';
+import { lazy } from '@/core/lazy';
 import type { ScreenTable } from '@/core/routes';
 import type { Customer, ErpGoodsRecord, StaffRecord } from '../api';
 import type { FilterSelection } from '../filter/types';

@@ -2,7 +2,7 @@ import { eventWithUserId } from '@/core/analytics';
 import { isDebug } from '@/core/config';
 import { isWebAddress, openLink } from '@/core/links';
 import { lockFn } from '@/core/lock';
-import { openPage } from '@/core/navigation';
+import { openPage, skipPage } from '@/core/navigation';
 import type { PageRef } from '@/core/routes';
 import { isIOS } from '@/core/screen';
 import { succeed } from '@/core/succeed';
@@ -33,7 +33,7 @@ const openSeries = lockFn(async (page: PageRef, category: IdentifyCategory, bran
 export function toChooseBrandView(page: PageRef, category: IdentifyCategory) {
   eventWithUserId('Identification.ImageIdentification.ChooseCategory');
   const { category_id } = category;
-  openPage(page, 'selectGoodsCat', {
+  skipPage(page, 'selectGoodsCat', {
     type: 4,
     requestParams: { page: 1, per_page: 9999, category_id, is_online: 1, is_merchant_valuation: 0 },
     callBack: (_, brand) => openSeries(page, category, brand),
@@ -45,7 +45,7 @@ export function toChooseBrandView(page: PageRef, category: IdentifyCategory) {
 export function goToEntry(page: PageRef, choice: PastChoice) {
   eventWithUserId('Identification.ImageIdentification.ChooseCategory');
   const { brand, category_id, category_name } = choice;
-  openPage(page, 'IdentificationActionView', {
+  skipPage(page, 'IdentificationActionView', {
     brandid: brand.id,
     sid: choice.appraisal_classify_online_id,
     name: brand.name,

@@ -1,19 +1,30 @@
 import { next } from '@platform/answer';
-import type { SampleAccount } from '@platform/login';
 import { renderScreen, shownScreen } from '@test/render';
 import { scrollToEnd } from '@test/scroll';
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { setStringAsync } from 'expo-clipboard';
 import { getVajraList } from '@/core/api';
 import { AppConfig, buildSettings } from '@/core/config';
 import { signInSample } from '@/features/login/signInSample';
-import { hostCalls } from '@/host/hostModule';
+import { answerHost, hostCalls } from '@/host/hostModule';
 import { getIdentityCategory, submitAuthenticationData } from '../api';
-import { getHomeIdenList } from './api';
+import { casePictures, readPrices } from './rules';
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
+jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///poster.jpg' }));
+jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
 
-const press = async (text: string) => userEvent.press(await screen.findByText(text));
+// Its pictures move and its sheets slide.
+const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+beforeEach(() => {
+  jest.useFakeTimers();
+});
+async function press(text: string) {
+  const found = await screen.findByText(text);
+  // A second tap within a second opens nothing.
+  await act(async () => jest.advanceTimersByTime(1000));
+  await user.press(found);
+}
 const opens = (name: string, params?: object) =>
   waitFor(() => expect(shownScreen()).toMatchObject(params ? { name, params } : { name }));
 
@@ -22,8 +33,8 @@ test('a seller finds the photo points of a bag: by category, brand and series', 
   expect(await screen.findByText('会员¥19.9')).toBeOnTheScreen();
   await press('立即鉴定');
   const category = { category_id: 1, category_name: '箱包' };
-  await userEvent.press(await screen.findByRole('button', { name: /箱包.*可兜底/ }));
-  await userEvent.type(await screen.findByPlaceholderText('输入关键词'), 'corv', { submitEditing: true });
+  await user.press(await screen.findByRole('button', { name: /箱包.*可兜底/ }));
+  await user.type(await screen.findByPlaceholderText('输入关键词'), 'corv', { submitEditing: true });
   await waitFor(() => expect(screen.queryByText(/^OSTRELLE/)).toBeNull());
   await press('CORVELLE/珂薇尔');
   await opens('IdentifyChooseSerialView', { id: 101, ...category });
@@ -55,24 +66,27 @@ test('without categories the start still opens, and asks for them again', async 
   expect(await screen.findByRole('button', { name: /首饰/ })).toBeOnTheScreen();
 });
 
-test.each<[string, SampleAccount, string, string?, object?]>([
-  ['实物鉴定', 'buyer', 'RealIdentityADView', undefined, { type: 2 }],
-  ['中检挂牌鉴定', 'buyer', 'RealIdentityADView', undefined, { type: 1 }],
-  ['Quor检测', 'owner', 'QOIdentifyChooseBrandView', '鞋靴', { category_id: 160, category_name: '鞋靴' }],
-  ['AI鉴定', 'buyer', 'IdentifyChoosePackageView'],
-  ['拍照指南', 'buyer', 'IdentifyGuideView'],
-  ['Quor检测介绍', 'buyer', 'QuorIntroduce'],
-])('%s has a road of its own', async (title, as, name, category, params) => {
-  await renderScreen('IdentifyADView', undefined, { as });
+test.each([
+  ['实物鉴定', 'RealIdentityADView', { type: 2 }],
+  ['中检挂牌鉴定', 'RealIdentityADView', { type: 1 }],
+  ['AI鉴定', 'IdentifyChoosePackageView', {}],
+  ['拍照指南', 'IdentifyGuideView', {}],
+  ['Quor检测介绍', 'QuorIntroduce', {}],
+])('%s has a road of its own', async (title, name, params) => {
+  await renderScreen('IdentifyADView', undefined, { as: 'buyer' });
   await press(title);
-  if (category) await userEvent.press(await screen.findByRole('button', { name: category }));
-  await opens(name, params);
+  await waitFor(() => expect(shownScreen()).toMatchObject({ name, ...(title.endsWith('鉴定') && { params }) }));
 });
 
 test('the testing service is for shop owners only', async () => {
   await renderScreen('IdentifyADView', undefined, { as: 'staff' });
   await press('Quor检测');
   expect(await screen.findByText('员工账号暂无此功能权限')).toBeOnTheScreen();
+  await screen.unmount();
+  await renderScreen('IdentifyADView');
+  await press('Quor检测');
+  await user.press(await screen.findByRole('button', { name: '鞋靴' }));
+  await opens('QOIdentifyChooseBrandView', { category_id: 160, category_name: '鞋靴' });
 });
 
 test.each([
@@ -85,24 +99,91 @@ test.each([
   await renderScreen('IdentifyADView');
   await press('商家鉴定');
   if (typeof end === 'string') expect(await screen.findByText(end)).toBeOnTheScreen();
-  else if ('name' in end) await opens(end.name, end.params);
+  else if ('name' in end) await waitFor(() => expect(shownScreen()).toMatchObject(end));
   else await waitFor(() => expect(hostCalls.at(-1)).toMatchObject({ method: 'launchMiniProgram', args: [end] }));
 });
 
-test('a student gets a coupon, and the link to the home is copied', async () => {
+test('a student gets a coupon', async () => {
   await renderScreen('IdentifyADView', undefined, { as: 'student' });
-  await userEvent.press(await screen.findByRole('button', { name: '关闭' }));
-  await userEvent.press(screen.getByRole('button', { name: '分享' }));
-  await press('复制链接');
-  const page = `${AppConfig.htmlUrl}/pages/share/other?address_url=IdentifyADView&wxType=link`;
-  await waitFor(() => expect(setStringAsync).toHaveBeenCalledWith(page));
+  await user.press(await screen.findByRole('button', { name: '查看活动' }));
+  await opens('WebView', { url: `${AppConfig.htmlUrl}/pages/coupon/index?id=1` });
+});
+
+test.each([
+  ['保存成功', 'saved'],
+  ['保存失败', ''],
+])("the customer service's code: %s", async (told, saved) => {
+  answerHost('RNFiles', 'download', async () => 'file:///code.jpg');
+  answerHost('RNFiles', 'saveToAlbum', async () => saved);
+  await renderScreen('IdentifyADView');
+  await press('微信客服');
+  await press('保存至手机相册');
+  expect(await screen.findByText(told)).toBeOnTheScreen();
+  expect(screen.queryByText('保存至手机相册')).toBeNull();
+});
+
+test('the home is shared with its picture, and without one when the upload fails', async () => {
+  const page = `${AppConfig.htmlUrl}/pages/share/other?address_url=IdentifyADView`;
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('AliyunOSS', 'upload', async () => true);
+  await renderScreen('IdentifyADView');
+  const share = async (entry: string) => {
+    await user.press(await screen.findByRole('button', { name: '分享' }));
+    await press(entry);
+  };
+  await share('微信好友');
+  const card = {
+    title: 'Quor检测，更快、更放心的二奢鉴定专家',
+    path: 'pages/identification/identifyad',
+    webpageUrl: expect.stringMatching(/&imgUrl=http.+\.jpg&wxType=link$/),
+  };
+  await waitFor(() => expect(hostCalls.at(-1)).toMatchObject({ method: 'shareMiniProgram', args: [card] }));
+
+  answerHost('AliyunOSS', 'upload', async () => false);
+  await share('复制链接');
+  await waitFor(() => expect(setStringAsync).toHaveBeenCalledWith(`${page}&wxType=link`));
 });
 
 test('cases go on page by page, and a tab shows those of its category', async () => {
   await renderScreen('IdentifyADView');
-  const last = () => screen.getAllByText('鉴定用户').length;
+  const count = () => screen.getAllByText('鉴定用户').length;
   await screen.findAllByText('鉴定用户');
   await scrollToEnd(screen.getByText('鉴定案例'));
-  await waitFor(() => expect(last()).toBe(40));
-  next(getHomeIdenList, { code: 0, data: { data: [], current_page: 1, last_page: 1 } });
+  await waitFor(() => expect(count()).toBe(40));
+
+  const tabs = screen.getAllByRole('tab', { name: '首饰' });
+  await user.press(tabs.at(-1) as (typeof tabs)[number]);
+  await waitFor(() => expect(screen.queryByText(/包 .色$/)).toBeNull());
+  const [ring] = screen.getAllByText(/戒指/);
+  await user.press(ring as (typeof tabs)[number]);
+  expect(await screen.findByText('案例详情')).toBeOnTheScreen();
+  await user.press(screen.getByRole('button', { name: '查看图片2' }));
+  expect(await screen.findByRole('button', { name: '关闭' })).toBeOnTheScreen();
+});
+
+test("a series leads back to the trade order that asked for the item's authentication", async () => {
+  const callback = jest.fn();
+  await renderScreen('IdentifyChooseSerialView', { id: 101, category_id: 1, order_sn: 'T1', callback });
+  await press('菱格相机包');
+  await opens('IdentificationActionView', { category_name: '箱包', order_sn: 'T1' });
+  const { params } = shownScreen() as { params: { callback: () => void } };
+  await act(async () => params.callback());
+  expect(callback).toHaveBeenCalledTimes(1);
+  expect(shownScreen()?.name).not.toMatch(/^Identif/);
+});
+
+test.each([
+  [{ photos: '[{"image":"a"},{},{"image":"b"}]', other_pic: 'c' }, ['a', 'b']],
+  [{ photos: '[]', other_pic: 'c,d' }, ['c', 'd']],
+  [{ photos: '{"image":"a"}', other_pic: '' }, []],
+  [{ photos: 'null' }, []],
+  [{ photos: '[', other_pic: 'c' }, ['c']],
+])('the pictures of %j', (given, pictures) => {
+  expect(casePictures({ created_at: '', result: 1, brand: '', ...given })).toEqual(pictures);
+});
+
+test('a price list with gaps counts as none', () => {
+  const rows = [1, 3, 4, 7].map((id) => ({ id, appraisal: 2990, price: 2990, member_price: 1990, line_price: 0 }));
+  expect(readPrices(rows)?.image).toEqual({ price: 29.9, member: 19.9 });
+  expect(readPrices(rows.slice(1))).toBeUndefined();
 });

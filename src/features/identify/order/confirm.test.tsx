@@ -58,6 +58,11 @@ test.each<[string, RegExp, Opened]>([
   expect(await screen.findByRole('radio', { name, checked: true })).toBeOnTheScreen();
 });
 
+test('an item that is sent in is paid by a wallet when there are no cards', async () => {
+  await renderScreen('IdentificationConfirmView', { type: 2, brand }, { as: 'buyer' });
+  expect(await screen.findByRole('radio', { name: '微信支付', checked: true })).toBeOnTheScreen();
+});
+
 test('a guarantee is paid by a wallet while a card pays the fee', async () => {
   await openImageOrder();
   await press('兜底5000');

@@ -37,3 +37,7 @@ export function payCardsOf(type: IdentifyOrderType, terms: Terms, isTraced: bool
   const listingTag: PayCard = { payway: 8, title: 'Quor挂牌', needed: 1, unit: '张' };
   return [online, card, points, ...(isTraced ? [listingTag] : [])];
 }
+
+/** The card of the chosen way when the user has too little for it. */
+export const shortCard = (cards: PayCard[], payway: IdentPayType) =>
+  cards.find((card) => card.payway === payway && card.isShort);

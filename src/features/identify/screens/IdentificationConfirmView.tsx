@@ -21,7 +21,7 @@ import { PayCards } from '../order/components/PayCards';
 import { Section } from '../order/components/Section';
 import { ServicePriceDetailModal } from '../order/components/ServicePriceDetailModal';
 import { restoreGuarantee } from '../order/guarantee';
-import { payCardsOf } from '../order/payCards';
+import { payCardsOf, shortCard } from '../order/payCards';
 import { isOnline, needPayStr, usetitle } from '../order/price';
 import { useCheckout } from '../order/useCheckout';
 import { useTerms } from '../order/useTerms';
@@ -51,7 +51,10 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
   const isFocused = useIsFocused();
   const load = async () => {
     const came = await getPayMetalInfo();
-    if (came?.payway) setPayway(came.payway);
+    if (!came) return;
+    // An item that is sent in can be paid by a wallet when the cards don't suffice.
+    const isShort = (chosen: IdentPayType) => type !== 4 && shortCard(payCardsOf(type, came, false), chosen);
+    setPayway((chosen) => came.payway ?? (isShort(chosen) ? 1 : chosen));
   };
   const onFocus = useEffectEvent(() => {
     // Whoever comes back from the agreement keeps what they chose.
@@ -67,7 +70,7 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
 
   const pay = () => {
     if (!terms) return load();
-    const short = cards.find((card) => card.payway === payway && card.isShort);
+    const short = shortCard(cards, payway);
     if (short) return ToastBox.show(`${short.title}不足`);
     if (!agreeProtocol) return ToastBox.show('请阅读并同意《Velquor鉴定服务》协议');
     return checkout.submitAction();

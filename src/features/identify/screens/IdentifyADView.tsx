@@ -30,7 +30,10 @@ export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>)
   const { show, showimagecategory } = route.params ?? {};
   const page = usePage();
   const view = useRef<ComponentRef<typeof View>>(null);
+  const isFocused = useIsFocused();
   const [sheet, setSheet] = useState<Sheet>();
+  // What comes late stays below the screen that the user has gone on to.
+  const shown = isFocused ? sheet : undefined;
   // Sheets tell late that they have slid out; another may be open by then.
   const close = (name: Sheet) => setSheet((open) => (open === name ? undefined : open));
 
@@ -40,7 +43,6 @@ export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>)
   const { popup, closePopup } = usePopups(3);
   const { getPicture, onShare } = useSharing(view);
 
-  const isFocused = useIsFocused();
   useEffect(() => {
     if (!isFocused) return;
     beginLogPageView('鉴定首页');
@@ -85,7 +87,7 @@ export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>)
       />
       <FadingHeader title="鉴定服务" offset={offset} place={place} onShare={share} />
       <CategorySheet
-        visible={sheet === 'categories'}
+        visible={shown === 'categories'}
         onClose={() => close('categories')}
         categories={home.categories}
         reload={home.getData}
@@ -99,17 +101,17 @@ export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>)
           goToEntry(page, choice);
         }}
       />
-      <RealCategoryModal visible={sheet === 'quor'} onClose={() => close('quor')} />
+      <RealCategoryModal visible={shown === 'quor'} onClose={() => close('quor')} />
       <ShareSheet
-        obj={{ visible: sheet === 'share' }}
+        obj={{ visible: shown === 'share' }}
         update={() => close('share')}
         ids={[0, 1, 3]}
         onShare={onShare}
         clickMaskClose
       />
-      <VxFeedbackModal visible={sheet === 'help'} handleCancel={() => close('help')} />
+      <VxFeedbackModal visible={shown === 'help'} handleCancel={() => close('help')} />
       <PopupAdView
-        popup={sheet ? undefined : popup}
+        popup={isFocused && !sheet ? popup : undefined}
         onClose={closePopup}
         onPress={({ target, params }) => {
           closePopup();

@@ -25,7 +25,7 @@ export default function IdentifyCaseDetail({ route }: ScreenProps<'IdentifyCaseD
           <View style={styles.pictures}>
             {pictures.map((url, showIndex) => (
               <Touch
-                key={url}
+                key={showIndex}
                 label={`查看图片${showIndex + 1}`}
                 onPress={() => setShown({ visible: true, showIndex })}
               >

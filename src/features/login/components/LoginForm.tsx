@@ -1,5 +1,6 @@
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { type ReactNode, Suspense, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { lazy } from '@/core/lazy';
 import { scaleSizeW, setSpText } from '@/core/screen';
 import { hostModule } from '@/host/hostModule';
 import { isANDROID } from '@/host/platform';

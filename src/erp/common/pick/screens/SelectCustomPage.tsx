@@ -22,6 +22,7 @@ export default function SelectCustomPage({ route }: ScreenProps<'SelectCustomPag
     >
       <SearchView3 {...search} placeholder="客户搜索" />
       <PagedList
+        recycles
         pager={pager}
         renderItem={({ item }) => <SelectCustomItemView item={item} onTapDetail={() => handBack(item)} />}
       />

@@ -69,6 +69,7 @@ export default function SelectGoodsListPage({ route }: ScreenProps<'SelectGoodsL
       <SearchView {...search} placeholder="搜索商品" />
       <SortedList sort={sort} onSorted={pager.reload}>
         <PagedList
+          recycles
           pager={pager}
           renderItem={({ item }) => <SelectGoodsItemView item={item} onTapCheck={() => toggle(item)} />}
         />

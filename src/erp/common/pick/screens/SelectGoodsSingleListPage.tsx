@@ -61,6 +61,7 @@ export default function SelectGoodsSingleListPage({ route }: ScreenProps<'Select
       <SearchView {...search} placeholder="搜索商品" />
       <SortedList sort={sort} onSorted={pager.reload}>
         <PagedList
+          recycles
           pager={pager}
           renderItem={({ item }) => (
             <SelectGoodsItemView2 item={item} is_show_cost={canSeeCost} onTapCheck={() => choose(item)} />

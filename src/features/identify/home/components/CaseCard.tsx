@@ -25,7 +25,7 @@ export const CaseCard = ({ item, onPress, showPicture }: CaseCardProps) => (
       {casePictures(item)
         .slice(0, 3)
         .map((url, index) => (
-          <Touch key={url} label={`查看图片${index + 1}`} onPress={() => showPicture(index)}>
+          <Touch key={index} label={`查看图片${index + 1}`} onPress={() => showPicture(index)}>
             <ImagePre url={url} style={styles.picture} />
           </Touch>
         ))}

@@ -44,7 +44,6 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
   const [hasCopy, setHasCopy] = useState(false);
   const offset = useMotion(0);
   const start = tabsTop - top - 70;
-  const end = start + 50;
 
   const scroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = event.nativeEvent.contentOffset;
@@ -56,7 +55,8 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
   const selectCategory = (type: number) => {
     setTabId(type);
     cases.reload({ fields: type ? { type } : {}, toTop: false });
-    if (hasCopy) list.current?.scrollToOffset({ offset: end, animated: false });
+    // There the tabs in the list lie just below their copy.
+    if (hasCopy) list.current?.scrollToOffset({ offset: start + 20, animated: false });
   };
   const showPicture = (item: IdentCase, showIndex: number) =>
     setPreview({ visible: true, showIndex, previewImgs: casePictures(item).map(previewOf) });
@@ -91,7 +91,13 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
           style={[
             styles.copy,
             { top: top + scaleSizeW(96) },
-            { opacity: offset.interpolate({ inputRange: [start, end], outputRange: [0, 1], extrapolate: 'clamp' }) },
+            {
+              opacity: offset.interpolate({
+                inputRange: [start, start + 50],
+                outputRange: [0, 1],
+                extrapolate: 'clamp',
+              }),
+            },
           ]}
         >
           {caseTabs}

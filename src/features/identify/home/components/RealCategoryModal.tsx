@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { openPage } from '@/core/navigation';
+import { skipPage } from '@/core/navigation';
 import { isOk } from '@/core/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { SessionStore } from '@/core/session';
@@ -24,7 +24,7 @@ export function RealCategoryModal({ visible, onClose }: { visible: boolean; onCl
 
   const choose = ({ category_id, category_name }: TestingCategory) => {
     onClose();
-    openPage(page, 'QOIdentifyChooseBrandView', { category_id, category_name });
+    skipPage(page, 'QOIdentifyChooseBrandView', { category_id, category_name });
   };
   return (
     <CustomModal visible={visible} title="选择品类" style={styles.sheet} onRequestClose={onClose}>

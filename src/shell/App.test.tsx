@@ -1,0 +1,43 @@
+import { renderScreen, shownScreen } from '@test/render';
+import { act, screen, userEvent } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { endSession } from '@/core/account';
+import { emit } from '@/core/emitter';
+import { lazy } from '@/core/lazy';
+import { goPage } from '@/core/navigation';
+import { screens } from './routes';
+
+test('a question can be answered while the last one’s action still waits', async () => {
+  await renderScreen('Tabbar');
+  const answered: string[] = [];
+  const ask = (content: string) => {
+    const handleConfirm = () => {
+      answered.push(content);
+      return new Promise(() => undefined);
+    };
+    return act(() => emit('showDialog', { content, handleConfirm }));
+  };
+  await ask('删除第一件商品？');
+  await userEvent.press(screen.getByRole('button', { name: '确定' }));
+  expect(screen.queryByText('删除第一件商品？')).toBeNull();
+  await ask('删除第二件商品？');
+  await userEvent.press(screen.getByRole('button', { name: '确定' }));
+  expect(answered).toEqual(['删除第一件商品？', '删除第二件商品？']);
+});
+
+test('what a late answer opens after the logout stays closed', async () => {
+  await renderScreen('Tabbar');
+  await act(() => endSession('settings'));
+  await act(() => goPage('IdentifyADView'));
+  expect(shownScreen()?.name).toBe('Login');
+});
+
+test('a screen that a lost connection keeps away can be loaded again, and the rest of the app stays', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const load = jest.fn().mockRejectedValueOnce(new Error('Loading failed.'));
+  load.mockResolvedValue({ default: () => <Text>到店提醒</Text> });
+  screens.Reminder = { screen: lazy(load) };
+  await renderScreen('Reminder');
+  await userEvent.press(await screen.findByRole('button', { name: '重新加载' }));
+  expect(await screen.findByText('到店提醒')).toBeOnTheScreen();
+});
