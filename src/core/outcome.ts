@@ -1,4 +1,4 @@
-import type { Envelope } from './endpoint';
+import type { Envelope, Reply } from './endpoint';
 
 /** Codes whose answer has already been shown to the user, or needs no words. */
 const toldCodes = new Set([0, 10006, 10007, 10008, 12001, 12002, 12003]);
@@ -7,7 +7,9 @@ const isEnvelope = (value: unknown): value is Envelope =>
   typeof value === 'object' && value !== null && !(value instanceof Error) && 'code' in value;
 
 /** Did the server do what was asked? Everything else, no answer included, is a refusal. */
-export function isOk(reply: unknown): reply is Envelope {
+export function isOk<T>(reply: Reply<T>): reply is Envelope<T>;
+export function isOk(reply: unknown): reply is Envelope;
+export function isOk(reply: unknown) {
   return isEnvelope(reply) && reply.code === 0;
 }
 

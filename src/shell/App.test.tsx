@@ -5,6 +5,7 @@ import { endSession } from '@/core/account';
 import { emit } from '@/core/emitter';
 import { lazy } from '@/core/lazy';
 import { goPage } from '@/core/navigation';
+import { dispatch } from '@/store/store';
 import { screens } from './routes';
 
 test('a question can be answered while the last one’s action still waits', async () => {
@@ -25,11 +26,16 @@ test('a question can be answered while the last one’s action still waits', asy
   expect(answered).toEqual(['删除第一件商品？', '删除第二件商品？']);
 });
 
-test('what a late answer opens after the logout stays closed', async () => {
+test('a logout closes what was asked, and what a late answer would open stays closed', async () => {
   await renderScreen('Tabbar');
+  await act(() => emit('showDialog', { content: '删除商品？', handleConfirm: jest.fn() }));
+  await act(() => dispatch({ type: 'UnReadBidMessage', bidMessage: [{ id: 1 }] }));
+  await screen.findByText('您收到了 1 条新的出价');
   await act(() => endSession('settings'));
   await act(() => goPage('IdentifyADView'));
   expect(shownScreen()?.name).toBe('Login');
+  expect(screen.queryByText('删除商品？')).toBeNull();
+  expect(screen.queryByText('您收到了 1 条新的出价')).toBeNull();
 });
 
 test('a screen that a lost connection keeps away can be loaded again, and the rest of the app stays', async () => {

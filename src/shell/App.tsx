@@ -53,7 +53,10 @@ export function App({ opened }: { opened?: Opened }) {
 
   useEffect(startMessaging, []);
   useEffect(() => {
-    if (isLogin) countCommunityMessages();
+    if (!isLogin) return;
+    countCommunityMessages();
+    // Nobody is left to answer the question of a session that has ended.
+    return () => setRequest(undefined);
   }, [isLogin]);
   useEffect(() => on('showTip', (_: boolean, message: string) => setTip((current) => current ?? message)), []);
   useEffect(() => on('showDialog', (next: DialogRequest) => setRequest(next)), []);
@@ -80,9 +83,13 @@ export function App({ opened }: { opened?: Opened }) {
       <NoticeDialog visible={tip !== undefined} title="提示" handleClose={closeTip}>
         <Text style={styles.tip}>{tip}</Text>
       </NoticeDialog>
-      <BidModal />
-      <UnLockModal />
-      <VerificationChoice />
+      {isLogin && (
+        <>
+          <BidModal />
+          <UnLockModal />
+          <VerificationChoice />
+        </>
+      )}
       <ConfirmDialog
         obj={{ ...request, visible: request !== undefined }}
         handleConfirm={confirm}

@@ -43,7 +43,7 @@ export function InputSearchUi({ icon, disEditable = false, onTapSearch, clearInp
         editable={!disEditable}
         returnKeyType="search"
         returnKeyLabel="搜索"
-        style={styles.field}
+        style={[styles.field, disEditable && styles.still]}
         onSubmitEditing={() => onTapSearch?.()}
       />
       {Boolean(field.value) && (
@@ -69,10 +69,13 @@ const styles = StyleSheet.create({
     flex: 1,
     alignSelf: 'stretch',
     marginLeft: scaleSizeW(26),
+    paddingRight: scaleSizeW(80),
     paddingVertical: 0,
     color: '#1A1A1A',
     fontSize: setSpText(28),
   },
+  // A tap belongs to what lies around it.
+  still: { pointerEvents: 'none' },
   clear: {
     alignSelf: 'stretch',
     justifyContent: 'center',

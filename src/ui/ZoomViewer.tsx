@@ -113,7 +113,7 @@ export default function ZoomViewer({ pictures, start, onTap, onLongPress }: Zoom
     <GestureHandlerRootView style={styles.viewer}>
       <GestureDetector gesture={gesture}>
         {/* In a browser the finger that ends a long press would also click what has opened under it. */}
-        <View style={styles.fill} onTouchEnd={(event) => event.preventDefault()}>
+        <View style={styles.fill} onTouchEnd={(event) => event.cancelable && event.preventDefault()}>
           <Animated.View style={[styles.fill, stripStyle]}>
             {pictures.map(({ url }, place) => (
               <Animated.View

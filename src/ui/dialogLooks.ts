@@ -36,7 +36,7 @@ const confirm: DialogLook = {
 };
 
 const alone: Partial<DialogLook> = {
-  body: { ...confirm.body, minHeight: w(136) },
+  body: { ...confirm.body, minHeight: w(160), paddingBottom: w(36) },
   line: { ...line, marginBottom: w(12), backgroundColor: '#F1F1F1' },
 };
 

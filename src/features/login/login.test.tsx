@@ -1,6 +1,7 @@
 import { type Next, next } from '@platform/answer';
 import { lastSmsCode } from '@platform/login';
 import { bindSession, endAllSessions, openSession } from '@platform/sessions';
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { renderScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { getMyCommunityMsgData, getSms, handleLogin, reportUserOnline, selectIdentityLogin } from '@/core/api';
@@ -148,6 +149,20 @@ test.each(steps.flatMap(([step, endpoint]) => failures.map(([name, end]) => ({ s
     expect(screen.getByDisplayValue('13800000004')).toBeOnTheScreen();
   },
 );
+
+test('a phone without room says why nobody is logged in', async () => {
+  await askCode('13800000001');
+  await type('请输入验证码', lastSmsCode('13800000001'));
+  const write = jest.mocked(AsyncStorage.setItem);
+  const store = write.getMockImplementation();
+  write.mockRejectedValue(new Error('The disk is full.'));
+  await press('登录');
+  await press('同意并登录');
+  expect(await screen.findByText('手机存储空间不足，请清理后重试')).toBeOnTheScreen();
+  write.mockImplementation(store);
+  await press('登录');
+  await seeTabs();
+});
 
 test('a number of the wrong length gets no code; after one, a new code waits for a minute', async () => {
   await type('请输入手机号', '1380000000');

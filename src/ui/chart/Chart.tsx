@@ -1,10 +1,13 @@
 import type { DOMProps } from 'expo/dom';
 import { memo, Suspense } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { lazy } from '@/core/lazy';
+import { scaleSizeW } from '@/core/screen';
+import { Boundary } from '../Boundary';
 import { type PriceDay, renderChart } from './renderChart';
 
 interface ChartProps extends DOMProps {
+  /** Left out while it loads. */
   data?: PriceDay[];
   /** Only the line: no tooltip and no labels. */
   is_hide?: boolean;
@@ -15,19 +18,33 @@ interface ChartProps extends DOMProps {
 const ChartPage = lazy(() => import('./ChartPage'));
 
 /** The average price over a run of days, as a line that fills its box. Further props go to the phone's web view. */
-export const Chart = memo(({ data = [], is_hide, onChange, ...webView }: ChartProps) => (
-  <View style={styles.chart}>
-    {data.length > 0 && (
-      <Suspense>
-        <ChartPage
-          option={renderChart({ data, is_hide })}
-          onDay={async (index) => onChange?.(data[index] as PriceDay)}
-          dom={{ scrollEnabled: false, ...webView }}
-        />
-      </Suspense>
-    )}
-  </View>
-));
+export const Chart = memo(({ data, is_hide, onChange, ...webView }: ChartProps) => {
+  if (!data) return <View style={styles.chart} />;
+  if (data.length === 0) {
+    return (
+      <View style={[styles.chart, styles.empty]}>
+        <Text style={styles.text}>暂无数据</Text>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.chart}>
+      <Boundary>
+        <Suspense>
+          <ChartPage
+            option={renderChart({ data, is_hide })}
+            onDay={async (index) => onChange?.(data[index] as PriceDay)}
+            dom={{ scrollEnabled: false, ...webView }}
+          />
+        </Suspense>
+      </Boundary>
+    </View>
+  );
+});
 Chart.displayName = 'Chart';
 
-const styles = StyleSheet.create({ chart: { flex: 1 } });
+const styles = StyleSheet.create({
+  chart: { flex: 1 },
+  empty: { alignItems: 'center', justifyContent: 'center' },
+  text: { color: '#858B9C', fontSize: scaleSizeW(24) },
+});

@@ -9,6 +9,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { LoadFailure } from '../LoadFailure';
 import { EmptyUrlUi } from './EmptyUi';
 import { PullDown } from './PullDown';
 import type { Pager } from './pager';
@@ -28,7 +29,7 @@ export interface PagedListProps<T> extends Omit<FlashListProps<T>, 'data' | 'onR
   pager: Pager<T>;
   /** In the place of `pager.pull`, for owners that refresh something else with the list. */
   onRefresh?: () => void;
-  /** Shown once it is certain that there are no rows. */
+  /** Shown once it is certain that there are no rows; a list that could not be loaded offers another try. */
   empty?: ReactElement | null;
   footer?: FooterTexts | null;
   footerStyle?: StyleProp<TextStyle>;
@@ -68,6 +69,7 @@ export function PagedList<T>({
   const { rows, distance } = pager;
   const keys = keysOf(rows);
   const isSettled = pager.answered && !pager.loading && !pager.loadingMore;
+  const nothing = pager.hasFailed ? <LoadFailure text="加载失败，请稍后重试" onRetry={onRefresh} /> : empty;
 
   // After a failure only a user who comes to the end anew asks again, not a list that is merely drawn again.
   const hasLeftEnd = useRef(false);
@@ -79,7 +81,8 @@ export function PagedList<T>({
   const watch = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
     const isFar = contentOffset.y + layoutMeasurement.height * (1 + distance) < contentSize.height;
-    if (isFar) hasLeftEnd.current = true;
+    // The top of a short list is as far as one gets.
+    if (isFar || contentOffset.y <= 0) hasLeftEnd.current = true;
     else if (hasLeftEnd.current) reachEnd();
     onScroll?.(event);
   };
@@ -102,7 +105,7 @@ export function PagedList<T>({
       onScroll={watch}
       onEndReached={reachEnd}
       onEndReachedThreshold={distance}
-      ListEmptyComponent={isSettled ? empty : null}
+      ListEmptyComponent={isSettled ? nothing : null}
       ListFooterComponent={
         footer && rows.length > (footer.above ?? 0) ? <Footer pager={pager} texts={footer} style={footerStyle} /> : null
       }

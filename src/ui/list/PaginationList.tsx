@@ -110,6 +110,8 @@ export function PaginationList<T>(props: PaginationListProps<T>) {
 
   const { loading, loadingMore, atEnd } = pager;
   const rows = loading ? noRows : pager.rows;
+  // The list itself says then that it could not be loaded.
+  const hasNothing = pager.hasFailed && !loading && rows.length === 0;
   const pullDown = () => {
     refresh();
     props.otherRefresh?.();
@@ -119,15 +121,18 @@ export function PaginationList<T>(props: PaginationListProps<T>) {
       pager={{ ...pager, rows }}
       renderItem={renderItem}
       empty={null}
+      onRefresh={pullDown}
       refreshControl={<PullDown refreshing={false} onRefresh={pullDown} />}
       ListFooterComponent={
-        <ListFooter
-          list={rows}
-          loading={loading || !(pager.answered || props.manual)}
-          loadingMore={loadingMore}
-          noMore={atEnd && !loading}
-          emptyStyle={props.emptyStyle}
-        />
+        hasNothing ? null : (
+          <ListFooter
+            list={rows}
+            loading={loading || !(pager.answered || props.manual)}
+            loadingMore={loadingMore}
+            noMore={atEnd && !loading}
+            emptyStyle={props.emptyStyle}
+          />
+        )
       }
       {...props.listProps}
     />

@@ -63,34 +63,38 @@ function watchPulls(scroller: HTMLElement, pull: (distance: number) => void, rel
   // Otherwise the browser would reload the page, or scroll what lies around the list.
   scroller.style.overscrollBehaviorY = 'contain';
 
-  let start: number | undefined;
+  let start: { x: number; y: number } | undefined;
   let distance = 0;
-  const begin = (y: number) => {
-    start = scroller.scrollTop <= 0 ? y : undefined;
+  const begin = ({ clientX: x, clientY: y }: Touch | MouseEvent) => {
+    start = scroller.scrollTop <= 0 ? { x, y } : undefined;
   };
-  const move = (y: number) => {
-    if (start === undefined) return false;
-    distance = follow(y - start);
+  const move = ({ clientX, clientY }: Touch | MouseEvent) => {
+    if (!start) return false;
+    const down = clientY - start.y;
+    // Whoever turns a carousel at the top of the list moves a little down, too.
+    if (distance === 0 && Math.abs(clientX - start.x) > Math.max(down, tremble)) {
+      start = undefined;
+      return false;
+    }
+    distance = follow(down);
     pull(distance);
     return distance > 0;
   };
   const end = () => {
-    if (start === undefined) return;
+    if (!start) return;
     start = undefined;
     release(distance);
     distance = 0;
   };
 
-  on(scroller, 'touchstart', (event) => begin(event.touches[0]?.clientY ?? 0), { passive: true });
-  on(scroller, 'touchmove', (event) => move(event.touches[0]?.clientY ?? 0) && event.preventDefault(), {
-    passive: false,
-  });
+  on(scroller, 'touchstart', ({ touches }) => begin(touches[0] as Touch), { passive: true });
+  on(scroller, 'touchmove', (event) => move(event.touches[0] as Touch) && event.preventDefault(), { passive: false });
   on(scroller, 'touchend', end);
   on(scroller, 'touchcancel', end);
 
-  on(scroller, 'mousedown', (event) => event.button === 0 && begin(event.clientY));
+  on(scroller, 'mousedown', (event) => event.button === 0 && begin(event));
   on(window, 'mousemove', (event) => {
-    if (move(event.clientY)) getSelection()?.removeAllRanges();
+    if (move(event)) getSelection()?.removeAllRanges();
   });
   on(window, 'mouseup', () => {
     // The row under a mouse that pulled the list wasn't meant.

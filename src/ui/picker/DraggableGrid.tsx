@@ -1,3 +1,4 @@
+import { sortBy } from 'es-toolkit';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { glide, useMotion } from '../motion';
@@ -29,15 +30,16 @@ export function DraggableGrid<T extends GridItem>(props: DraggableGridProps<T>) 
   const [width, setWidth] = useState(0);
   const side = width / numColumns;
   const height = props.itemHeight ?? side;
-  const [held, setHeld] = useState<{ key: string; order: T[] }>();
-  const order = held?.order ?? data;
+  const [held, setHeld] = useState<{ key: string; keys: string[] }>();
+  // By their keys, since the list may be drawn anew while an item is held; what is new comes last.
+  const order = held ? sortBy(data, [({ key }) => held.keys.indexOf(key) + 1 || Number.POSITIVE_INFINITY]) : data;
 
-  const take = ({ key }: T) => setHeld({ key, order: data });
+  const take = ({ key }: T) => setHeld({ key, keys: data.map((item) => item.key) });
   const move = (item: T, x: number, y: number) => {
     const column = Math.max(0, Math.min(Math.round(x / side), numColumns - 1));
     const position = Math.max(0, Math.min(Math.round(y / height) * numColumns + column, order.length - 1));
     if (order[position] === item || order[position]?.disabledReSorted) return;
-    setHeld({ key: item.key, order: moveItem(order, item, position) });
+    setHeld({ key: item.key, keys: moveItem(order, item, position).map(({ key }) => key) });
   };
   const release = () => {
     setHeld(undefined);

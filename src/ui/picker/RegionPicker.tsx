@@ -1,5 +1,6 @@
 import { groupBy } from 'es-toolkit';
 import { useEffect, useState } from 'react';
+import { ToastBox } from '@/core/toast';
 import { WheelSheet } from './WheelSheet';
 
 interface Place {
@@ -41,7 +42,10 @@ export function RegionPicker({ visible, value = [], onConfirm, onCancel }: Regio
   useEffect(() => {
     if (!visible) return;
     reading ??= readPlaces();
-    reading.then(setPlaces);
+    reading.then(setPlaces, () => {
+      reading = undefined;
+      ToastBox.show('加载失败，请检查网络后重试');
+    });
   }, [visible]);
 
   const levels = (chosen: number[]) => {

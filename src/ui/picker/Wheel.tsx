@@ -53,6 +53,8 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
     scroller.current?.scrollTo({ y: index * rowHeight, animated });
   };
   const watch = (y: number) => {
+    // A browser also tells of a wheel that is already gone.
+    if (!scroller.current) return;
     offset.current = y;
     clearTimeout(timer.current);
     timer.current = setTimeout(() => comeToRest.current(), rest);
@@ -60,11 +62,15 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
     if (target.current === undefined && index !== chosen) onChange(index);
   };
   const comeToRest = useLatest(() => {
+    // On a slow phone a wheel that turns by itself may only have paused.
+    const index = target.current ?? nearest();
+    if (Math.abs(offset.current - index * rowHeight) > 1) return turnTo(index);
     target.current = undefined;
-    const index = nearest();
-    if (Math.abs(offset.current - index * rowHeight) > 1) turnTo(index);
-    else if (index !== chosen) onChange(index);
+    if (index !== chosen) onChange(index);
   });
+  const takeOver = () => {
+    target.current = undefined;
+  };
 
   const follow = useEffectEvent(() => {
     if (nearest() !== chosen) turnTo(chosen);
@@ -84,9 +90,8 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
       contentContainerStyle={styles.rows}
       style={{ flex: share }}
       onLayout={() => turnTo(chosen, false)}
-      onScrollBeginDrag={() => {
-        target.current = undefined;
-      }}
+      onTouchStart={takeOver}
+      onScrollBeginDrag={takeOver}
       onScroll={({ nativeEvent }) => watch(nativeEvent.contentOffset.y)}
     >
       {texts.map((text, index) => (

@@ -8,7 +8,7 @@ interface WheelSheetProps {
   confirmText?: string;
   /** The texts of each column, which may depend on what is chosen in the columns before. */
   columns: string[][] | ((chosen: number[]) => string[][]);
-  /** Where the wheels stand at first and after a cancel; left out, they stay as they were left. */
+  /** Where the wheels stand at first and after a cancel; left out, where they were last confirmed. */
   value?: number[];
   /** What else a turn changes; a row that is gone gives way to the last one in any case. */
   settle?: (chosen: number[], column: number) => number[];
@@ -24,9 +24,9 @@ const start = [0, 0, 0, 0, 0];
 export function WheelSheet(props: WheelSheetProps) {
   const { visible, title, confirmText, value = start, settle = (next) => next, onConfirm } = props;
   const [chosen, setChosen] = useState(value);
-  const [given, setGiven] = useState(value);
-  if (given.join() !== value.join()) {
-    setGiven(value);
+  const [kept, setKept] = useState({ value, confirmed: value });
+  if (kept.value.join() !== value.join()) {
+    setKept({ value, confirmed: value });
     setChosen(value);
   }
 
@@ -43,19 +43,17 @@ export function WheelSheet(props: WheelSheetProps) {
       ),
     );
 
+  const shown = keepInside(chosen);
+  const confirm = () => {
+    if (!props.value) setKept({ value, confirmed: shown });
+    onConfirm(shown);
+  };
   const cancel = () => {
-    if (props.value) setChosen(props.value);
+    setChosen(kept.confirmed);
     props.onCancel();
   };
-  const shown = keepInside(chosen);
   return (
-    <PickSheet
-      visible={visible}
-      title={title}
-      confirmText={confirmText}
-      onConfirm={() => onConfirm(shown)}
-      onCancel={cancel}
-    >
+    <PickSheet visible={visible} title={title} confirmText={confirmText} onConfirm={confirm} onCancel={cancel}>
       <Wheel columns={textsFor(shown)} chosen={shown} shares={props.shares} onChange={turn} />
     </PickSheet>
   );

@@ -94,7 +94,9 @@ export function SwiperView(props: SwiperViewProps) {
       const [distance, speed] = horizontal ? [dx, vx] : [dy, vy];
       const pulled = start + distance + place * length;
       setIsHeld(false);
-      turn(Math.abs(pulled) > length * enough || Math.abs(speed) > quick ? -Math.sign(pulled) : 0);
+      // A flick turns the page, or keeps it when it goes back.
+      const turns = Math.abs(speed) > quick ? speed * pulled > 0 : Math.abs(pulled) > length * enough;
+      turn(turns ? -Math.sign(pulled) : 0);
     },
   });
   const [responder] = useState(() => {
@@ -103,6 +105,8 @@ export function SwiperView(props: SwiperViewProps) {
     return PanResponder.create({
       onMoveShouldSetPanResponder: (_, gesture) => hand.current.takes(gesture),
       onPanResponderGrant: () => {
+        // A phone tells a moment later where a page stands that is still turning.
+        start = -latest.current.place * latest.current.length;
         offset.stopAnimation((value) => {
           start = value;
         });

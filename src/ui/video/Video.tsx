@@ -21,7 +21,7 @@ import { Spinner } from '../Spinner';
 import { Touch } from '../Touch';
 import { Controls, type ControlsHandle, type PlayerTheme, playerTheme } from './controls/Controls';
 import { FullPage } from './FullPage';
-import { useFullVideo } from './fullVideo';
+import { useCovered } from './useCovered';
 import { type FullScreenOptions, useFullScreen } from './useFullScreen';
 import { type PlayerOptions, usePlayer } from './usePlayer';
 
@@ -87,7 +87,7 @@ function InlineVideo({ ref, ...props }: InlineProps) {
 
   const playback = usePlayer({
     ...props,
-    isCovered: useFullVideo() !== undefined,
+    isCovered: useCovered(),
     onLoad(video) {
       const { width, height } = video.naturalSize ?? {};
       if (!lockRatio && width && height) setRatio(width / height);

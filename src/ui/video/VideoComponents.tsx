@@ -4,7 +4,7 @@ import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '../Touch';
-import { useFullVideo } from './fullVideo';
+import { useCovered } from './useCovered';
 import { PlayButton, Poster, type VideoCellProps } from './VideoCell';
 
 interface LoopHandle {
@@ -31,7 +31,7 @@ function LoopingVideo({ ref, url, plays, muted, onPlaying, onLoad, onLeave }: Lo
     created.audioMixingMode = 'mixWithOthers';
   });
 
-  const isCovered = useFullVideo() !== undefined;
+  const isCovered = useCovered();
   const isPlaying = plays && !isCovered;
   useEffect(() => {
     if (isPlaying) player.play();

@@ -32,9 +32,16 @@ export interface WebFrameProps {
 const tellTitle = `new MutationObserver(() => ReactNativeWebView.postMessage(JSON.stringify({ title: document.title })))
   .observe(document.head, { subtree: true, childList: true, characterData: true }); true;`;
 
+const documentOf = (url: string) => url.split('#')[0];
+
 /** A page of the web inside the app. */
 export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFrameProps) {
   const view = useRef<WebView<object>>(null);
+  const shownUrl = useRef('');
+  const show = ({ url, title, canGoBack }: ShownPage) => {
+    shownUrl.current = url;
+    onPage({ url, title, canGoBack });
+  };
   useImperativeHandle(
     ref,
     () => ({
@@ -57,8 +64,16 @@ export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFra
       // The view hands addresses that aren't on the list to other programs.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={(request) => isWebAddress(request.url) || request.url === 'about:blank'}
-      onLoad={({ nativeEvent: { url, title, canGoBack } }) => onPage({ url, title, canGoBack })}
-      onError={onFail}
+      onLoad={({ nativeEvent }) => show(nativeEvent)}
+      // Of a step behind the "#" of its address Android tells only here.
+      onNavigationStateChange={(page) => {
+        const { current } = shownUrl;
+        if (page.url !== current && documentOf(page.url) === documentOf(current)) show(page);
+      }}
+      onError={() => {
+        shownUrl.current = '';
+        onFail();
+      }}
       renderError={() => <View />}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
       onOpenWindow={({ nativeEvent }) => onOpen(nativeEvent.targetUrl)}

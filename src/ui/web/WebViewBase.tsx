@@ -124,7 +124,7 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
       />
       {phase === 'loading' && <Load iden />}
       {phase === 'failed' && (
-        <View style={StyleSheet.absoluteFill}>
+        <View style={[StyleSheet.absoluteFill, styles.failure]}>
           <LoadFailure onRetry={retry} />
         </View>
       )}
@@ -134,4 +134,5 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
 
 const styles = StyleSheet.create({
   view: { flex: 1, backgroundColor: '#ffffff' },
+  failure: { backgroundColor: '#F7F8FA' },
 });

@@ -4,17 +4,14 @@ import { eventWithUserId } from '@/core/analytics';
 import { hasAndroidCamera } from '@/core/media/permission';
 import { openNativeAlbum } from '@/core/media/picker';
 import { closePage, openPage, swapPage } from '@/core/navigation';
-import { isOk } from '@/core/outcome';
 import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW } from '@/core/screen';
 import { succeed } from '@/core/succeed';
 import { generateUniqueId } from '@/core/text';
 import { ToastBox } from '@/core/toast';
-import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { usePage } from '@/core/usePage';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { hostModule } from '@/host/hostModule';
-import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/PageFrame';
 import { Spinner } from '@/ui/Spinner';
@@ -22,9 +19,9 @@ import { Touch } from '@/ui/Touch';
 import { useInsets } from '@/ui/useInsets';
 import { submitAuthenticationData } from '../api';
 import { Agreement } from '../components/Agreement';
+import { BrandWarning } from '../components/BrandWarning';
 import { ItemCard } from '../order/components/ItemCard';
 import { Section } from '../order/components/Section';
-import { getIdentError } from '../photos/api';
 import { PhotoSlots } from '../photos/components/PhotoSlots';
 import { RetryBar } from '../photos/components/RetryBar';
 import { isFilled, placePhoto, wireForm } from '../photos/slots';
@@ -63,17 +60,10 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
   const [form_token] = useState(generateUniqueId);
   const [agreeProtocol, setAgreeProtocol] = useState(true);
   const [remark, setRemark] = useState('');
-  const [notice, setNotice] = useState('');
   const sending = useSending({
     isReduced: true,
     onStored: (url, at) => setSlots((current) => placePhoto(current, url, at)),
   });
-
-  useAsyncEffect(async () => {
-    if (!brand) return;
-    const reply = await getIdentError({ category_id, brand_id: brand.id });
-    if (isOk(reply)) setNotice(reply.data?.image_identify_prompt ?? '');
-  }, []);
 
   const take = (taken: PhotoSlot[]) => {
     setSlots(taken);
@@ -125,14 +115,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
 
   return (
     <PageFrame title="拍摄鉴定照片">
-      {Boolean(notice) && (
-        <View style={styles.notice}>
-          <Icon name="circle-exclamation-point" size={32} color="#F39208" />
-          <Text numberOfLines={1} style={styles.noticeText}>
-            {notice}
-          </Text>
-        </View>
-      )}
+      {brand && <BrandWarning category_id={category_id} brand_id={brand.id} />}
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <ItemCard image={given.image} brand={given.name} series={sname} category={category_name} service="图片鉴定" />
         <Section title="鉴定照片" note={state === 'loaded' ? progress(slots) : undefined}>
@@ -189,15 +172,6 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
 const progress = (slots: PhotoSlot[]) => `已传${slots.filter(isFilled).length}张，带 * 的必须拍摄`;
 
 const styles = StyleSheet.create({
-  notice: {
-    height: scaleSizeW(72),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: scaleSizeW(12),
-    paddingHorizontal: scaleSizeW(24),
-    backgroundColor: '#FFF3E4',
-  },
-  noticeText: { flex: 1, color: '#F39208', fontSize: scaleSizeW(26) },
   content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
   waiting: { height: scaleSizeW(206), alignItems: 'center', justifyContent: 'center' },
   retry: { color: '#858B9C', fontSize: scaleSizeW(28) },

@@ -90,7 +90,7 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
   const buttons = (
     <View style={styles.buttons}>
       {canShareLink(address, start) && <LinkShare {...shown} />}
-      {hasAction(start, title)?.flag && <PosterShare start={start} title={title} bannerImage={image} />}
+      {hasAction(start, title)?.flag && <PosterShare key={start} start={start} title={title} bannerImage={image} />}
       {hasActionH(address, title)?.flag && <CardShare {...shown} />}
       {isRanking(start) && <RankingShare url={start} />}
     </View>
