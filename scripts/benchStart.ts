@@ -67,7 +67,7 @@ export default () => <><PageTop title="${name}" /><MainButton title="${name}" on
   const entries = names.map((name) => `${name}: { screen: lazy(() => import('./${name}')) },`);
   writeFileSync(
     path.join(area, 'routes.ts'),
-    `import { lazy } from 'react';\nexport const benchScreens = {\n${entries.join('\n')}\n};\n`,
+    `import { lazy } from '@/core/lazy';\nexport const benchScreens = {\n${entries.join('\n')}\n};\n`,
   );
   const routes = path.join(folder, 'src/shell/routes.ts');
   const text = readFileSync(routes, 'utf8').replace('screens: ScreenTable = {', '$& ...benchScreens,');

@@ -13,6 +13,12 @@ export function isOk(reply: unknown) {
   return isEnvelope(reply) && reply.code === 0;
 }
 
+/** What a successful answer holds; nothing after any other end, for callers that can do without. */
+export async function dataOf<T>(call: Promise<Reply<T>>): Promise<T | undefined> {
+  const reply = await call.catch(() => undefined);
+  return isOk(reply) ? reply.data : undefined;
+}
+
 /** Why a call did not succeed, from what it resolved or rejected with; "" when there is no text. */
 export function refusalText(outcome: unknown): string {
   if (typeof outcome === 'string') return outcome;

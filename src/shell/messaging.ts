@@ -2,7 +2,7 @@ import { endSession } from '@/core/account';
 import { getMyCommunityMsgData } from '@/core/api';
 import { AppConfig, buildSettings } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
-import { isOk } from '@/core/outcome';
+import { dataOf } from '@/core/outcome';
 import { SessionStore } from '@/core/session';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
@@ -36,9 +36,9 @@ export function startMessaging() {
 /** Unread community and system messages together, for the badge of the home tab. */
 export async function countCommunityMessages() {
   if (!(await SessionStore.getToken())) return;
-  const reply = await getMyCommunityMsgData().catch(() => undefined);
-  if (!isOk(reply)) return;
-  const { not_read_community_message_num, user_sys_message_not_read_num } = reply.data ?? {};
+  const unread = await dataOf(getMyCommunityMsgData());
+  if (!unread) return;
+  const { not_read_community_message_num, user_sys_message_not_read_num } = unread;
   const sum = Number(not_read_community_message_num) + Number(user_sys_message_not_read_num);
   dispatch({ type: 'UnReadCommunity', unReadCommunity: Number.isNaN(sum) ? 0 : sum });
 }

@@ -1,5 +1,5 @@
 import { getMyShopDetail, mineInfoAction } from '../api';
-import { isOk } from '../outcome';
+import { dataOf, isOk } from '../outcome';
 import { SessionStore } from '../session';
 import { ToastBox } from '../toast';
 
@@ -23,9 +23,9 @@ async function checkRegion(): Promise<Verdict> {
 
 /** The owner of a shop needs an account for the money; staff don't. */
 async function checkAccount(ifUnknown: Verdict): Promise<Verdict> {
-  const reply = await getMyShopDetail().catch(() => undefined);
-  if (!isOk(reply)) return ifUnknown;
-  const { user_id, is_open_account } = reply.data;
+  const shop = await dataOf(getMyShopDetail());
+  if (!shop) return ifUnknown;
+  const { user_id, is_open_account } = shop;
   return Number(user_id) !== Number(await SessionStore.getUserID()) || is_open_account === 1 ? 'open' : 'account';
 }
 

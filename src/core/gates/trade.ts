@@ -3,7 +3,7 @@ import { dispatch } from '@/store/store';
 import { sessionMark } from '../account';
 import { checkTrade } from '../api';
 import { goPage } from '../navigation';
-import { isOk } from '../outcome';
+import { dataOf, isOk } from '../outcome';
 import { LogUtil, StorageUtil } from '../storage';
 
 /** Goods that a shop must have in its workbench to see those of its peers. */
@@ -34,9 +34,9 @@ export async function passTradeGate() {
 /** Brings the remembered answer up to date; tabs call it at every visit and wait for nothing. */
 export async function refreshTradeAccess() {
   const mark = sessionMark();
-  const reply = await checkTrade().catch(() => undefined);
-  if (!isOk(reply) || mark !== sessionMark()) return;
-  if (hasTradeAccess(reply.data)) await StorageUtil.save('canLocal', true);
+  const facts = await dataOf(checkTrade());
+  if (!facts || mark !== sessionMark()) return;
+  if (hasTradeAccess(facts)) await StorageUtil.save('canLocal', true);
   else await StorageUtil.deleteItem('canLocal');
 }
 

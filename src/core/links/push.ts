@@ -2,7 +2,7 @@ import { eventParam } from '../analytics';
 import { getLiveRoomDetailApi } from '../api';
 import { verifyGate } from '../gates';
 import { openPage } from '../navigation';
-import { isOk } from '../outcome';
+import { dataOf } from '../outcome';
 import { hasScreen } from '../registry';
 import type { PageRef } from '../routes';
 import { SessionStore } from '../session';
@@ -39,9 +39,9 @@ export const passVerification = (page: PageRef) =>
 /** True when the notification is dealt with: its live room is over, or nobody can say. */
 export async function isLivePushAndDeal(page: PageRef, route: string, { selectedRoomID }: Payload) {
   if (route !== 'LivePlayerListView' || !selectedRoomID) return false;
-  const reply = await getLiveRoomDetailApi({ id: selectedRoomID as number }).catch(() => undefined);
-  if (!isOk(reply)) return true;
-  const isOver = reply.data.broad_status === -1 || reply.data.broad_status === -2;
+  const room = await dataOf(getLiveRoomDetailApi({ id: selectedRoomID as number }));
+  if (!room) return true;
+  const isOver = room.broad_status === -1 || room.broad_status === -2;
   if (isOver) openPage(page, 'PurchaseGoodsList');
   return isOver;
 }

@@ -1,12 +1,9 @@
 import { useEffect, useState } from 'react';
 import { type Country, getCountryList } from '@/core/api';
-import { isOk } from '@/core/outcome';
+import { dataOf } from '@/core/outcome';
 import { type CountryCodeItem, SingleColumnPicker } from '@/ui/SingleColumnPicker';
 
-async function askCountries() {
-  const reply = await getCountryList().catch(() => undefined);
-  return isOk(reply) ? reply.data : [];
-}
+const askCountries = async () => (await dataOf(getCountryList())) ?? [];
 
 interface CountryPickerOptions {
   /** The calling code that is marked at first. */

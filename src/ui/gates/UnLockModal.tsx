@@ -3,7 +3,7 @@ import { hasErpGoods } from '@/core/api';
 import { isDebug } from '@/core/config';
 import { neededGoods } from '@/core/gates';
 import { goBack, goPage } from '@/core/navigation';
-import { isOk } from '@/core/outcome';
+import { dataOf } from '@/core/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { dispatch, useStore } from '@/store/store';
 import { Icon } from '../Icon';
@@ -15,10 +15,10 @@ import { Window } from '../Window';
 const hide = () => dispatch({ type: 'SHOW_LOCK', lockVisible: false });
 
 async function openWorkbench() {
-  const reply = await hasErpGoods().catch(() => undefined);
-  if (!isOk(reply)) return;
+  const shop = await dataOf(hasErpGoods());
+  if (!shop) return;
   hide();
-  if (reply.data.is_self_shop && !reply.data.erp_shop_created) goPage('HomeGuidePage');
+  if (shop.is_self_shop && !shop.erp_shop_created) goPage('HomeGuidePage');
   else goPage('ErpTab', { screen: '工作台' });
 }
 

@@ -1,6 +1,6 @@
 import { eventWithUserId } from '@/core/analytics';
 import { requestGetShortLink } from '@/core/api';
-import { isOk } from '@/core/outcome';
+import { dataOf } from '@/core/outcome';
 import { type ShareItem, webCard } from './cards';
 import { copyLink, copyUnmarked } from './link';
 import { type ShareEntry, ShareSheet, type SheetProps } from './ShareSheet';
@@ -17,8 +17,8 @@ interface WebShareActionHProps extends SheetProps {
 }
 
 async function copyMiniLink(path: string) {
-  const reply = await requestGetShortLink({ page_url: path.slice(1) }).catch(() => undefined);
-  if (isOk(reply)) await copyUnmarked(reply.data.link);
+  const short = await dataOf(requestGetShortLink({ page_url: path.slice(1) }));
+  if (short) await copyUnmarked(short.link);
 }
 
 /** Shares a page of the H5 site, or the page of the mini-program that stands for it. */

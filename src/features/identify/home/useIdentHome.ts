@@ -1,17 +1,11 @@
 import { useEffectEvent, useState } from 'react';
 import { getVajraList, getVajraSwitch, mineInfoAction } from '@/core/api';
-import type { Reply } from '@/core/endpoint';
-import { isOk } from '@/core/outcome';
+import { dataOf } from '@/core/outcome';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { getIdentityCategory } from '../api';
 import type { IdentifyCategory } from '../types';
 import { getIdentExperts, getIdentHistory, getIdentityPrice, getIdentSummary } from './api';
 import { categorizeAndSortData, type Prices, readPrices } from './rules';
-
-async function dataOf<T>(call: Promise<Reply<T>>) {
-  const reply = await call;
-  return isOk(reply) ? (reply.data as T) : undefined;
-}
 
 /** Asked when the screen opens; a part that doesn't come stays away. */
 function useLoaded<T>(load: () => Promise<T>) {
@@ -35,10 +29,10 @@ export function useIdentHome(onReady: () => void) {
   /** An empty list when the categories didn't come. */
   async function getData() {
     setCategories(undefined);
-    const list = await dataOf(getIdentityCategory()).catch(() => undefined);
+    const list = await dataOf(getIdentityCategory());
     setCategories(list ?? []);
     if (!list) return;
-    const rows = await dataOf(getIdentityPrice()).catch(() => undefined);
+    const rows = await dataOf(getIdentityPrice());
     if (rows) setPrices(readPrices(rows));
   }
   const open = useEffectEvent(async () => {

@@ -1,6 +1,6 @@
 import { useEffectEvent, useState } from 'react';
 import { mineInfoAction } from '@/core/api';
-import { isOk } from '@/core/outcome';
+import { dataOf, isOk } from '@/core/outcome';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { getIdentityCategory, getVipServicePrice } from '../api';
 import type { IdentifyOrderType, IdentPayType } from '../types';
@@ -110,8 +110,8 @@ export function useTerms(params: IdentificationConfirmParams) {
   useAsyncEffect(async () => (type === 0 ? getCategory() : getVipPrice()), []);
 
   async function getMembership() {
-    const reply = await mineInfoAction().catch(() => undefined);
-    if (isOk(reply)) setIsMember(reply.data.is_member === 1);
+    const mine = await dataOf(mineInfoAction());
+    if (mine) setIsMember(mine.is_member === 1);
   }
 
   async function getPayMetalInfo() {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { xetShareH5 } from '@/core/api';
 import { isDebug } from '@/core/config';
-import { isOk } from '@/core/outcome';
+import { dataOf } from '@/core/outcome';
 import { BillDialog } from '@/ui/share/BillDialog';
 import { cutText } from '@/ui/share/cards';
 import { copyLink } from '@/ui/share/link';
@@ -24,17 +24,17 @@ export function LinkShare({ address, title, person }: LinkShareProps) {
   const asked = { ...getRequestObjBuyUrl(address), loading: true };
 
   const getShareUrl = async (scene: number) => {
-    const reply = await xetShareH5(asked).catch(() => undefined);
-    if (!isOk(reply) || !reply.data.url) return;
-    const { url, img_url, introduction } = reply.data;
+    const page = await dataOf(xetShareH5(asked));
+    if (!page?.url) return;
+    const { url, img_url, introduction } = page;
     const texts = { title, description: cutText(introduction) };
     const thumbImageUrl = `${img_url}?x-oss-process=style/list-img`;
     shareCard('web', { ...texts, thumbImageUrl, webpageUrl: withPerson(url, person) }, { scene });
   };
 
   const getShareImg = async () => {
-    const reply = await xetShareImage(asked).catch(() => undefined);
-    if (isOk(reply) && reply.data.file_path) setBillObj({ visible: true, url: reply.data.file_path });
+    const poster = await dataOf(xetShareImage(asked));
+    if (poster?.file_path) setBillObj({ visible: true, url: poster.file_path });
   };
 
   // The test site knows its pages only by the long form.

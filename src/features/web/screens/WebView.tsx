@@ -7,7 +7,7 @@ import { onBackKey } from '@/core/backKey';
 import { buildSettings } from '@/core/config';
 import { decodeAddress, isWebAddress, urlIdentify } from '@/core/links';
 import { goBack, openPage } from '@/core/navigation';
-import { isOk } from '@/core/outcome';
+import { dataOf } from '@/core/outcome';
 import type { ScreenProps } from '@/core/routes';
 import { isANDROID } from '@/core/screen';
 import { SessionStore } from '@/core/session';
@@ -59,10 +59,10 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
   }, [url]);
 
   const refreshLogin = async () => {
-    const reply = await xetRefresh().catch(() => undefined);
-    if (!isOk(reply)) return;
-    await SessionStore.saveXetInfo(reply.data);
-    setTokenMap(asEntity(reply.data));
+    const login = await dataOf(xetRefresh());
+    if (!login) return;
+    await SessionStore.saveXetInfo(login);
+    setTokenMap(asEntity(login));
   };
 
   /** One step back inside the page; false when the page has none. */

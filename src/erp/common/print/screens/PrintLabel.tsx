@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getMyShopDetail } from '@/core/api';
 import { skipPage } from '@/core/navigation';
-import { isOk } from '@/core/outcome';
+import { dataOf, isOk } from '@/core/outcome';
 import { hasPermisson, noPermissionToast } from '@/core/permission';
 import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW } from '@/core/screen';
@@ -54,8 +54,8 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
 
   useAsyncEffect(async () => {
     if (!id || printParams) return;
-    const reply = await erpGoodsDetail({ id, loading: true }).catch(() => undefined);
-    setGoods(isOk(reply) ? formatPrintParams(reply.data) : null);
+    const detail = await dataOf(erpGoodsDetail({ id, loading: true }));
+    setGoods(detail ? formatPrintParams(detail) : null);
   }, []);
 
   // Again after a visit to the label settings.

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { FlatList, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { getBrandListAction } from '@/core/api';
-import { isOk } from '@/core/outcome';
+import type { Page } from '@/core/endpoint';
+import { dataOf } from '@/core/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { ImagePre } from '@/ui/ImagePre';
@@ -26,8 +27,7 @@ const askBrands = (type: IdentifyOrderType, category_id?: number) =>
 export function BrandListView({ type = 0, category_id, goDetail, style }: BrandListViewProps) {
   const [brands, setBrands] = useState<IdentBrand[]>();
   useAsyncEffect(async () => {
-    const reply = await askBrands(type, category_id).catch(() => undefined);
-    setBrands(isOk(reply) ? reply.data.data : []);
+    setBrands((await dataOf<Page<IdentBrand>>(askBrands(type, category_id)))?.data ?? []);
   }, []);
   return (
     <FlatList
