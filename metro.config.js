@@ -8,4 +8,9 @@ const tslib = path.join(path.dirname(require.resolve('tslib/package.json')), 'ts
 config.resolver.resolveRequest = (context, name, platform) =>
   name === 'tslib' ? { type: 'sourceFile', filePath: tslib } : context.resolveRequest(context, name, platform);
 
+// A module runs when its first importer needs it, not when the app starts.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: false, inlineRequires: true },
+});
+
 module.exports = config;

@@ -24,6 +24,10 @@ export async function openApp(t: TestContext) {
     const page = await browser.newPage(phone);
     page.setDefaultTimeout(15_000);
     page.on('pageerror', (error) => errors.push(String(error)));
+    page.on('console', (message) => {
+      const text = message.text();
+      if (message.type() === 'error' && !text.startsWith('Failed to load resource')) errors.push(text);
+    });
     await page.goto(`http://localhost:${site.port}`);
     return page;
   }

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 
 type Element = ReturnType<typeof screen.getByText>;
 
-function listAround(inside: Element) {
+export function listAround(inside: Element) {
   let list: Element | null = inside;
   while (list && !list.props.onScroll) list = list.parent;
   if (!list) throw new Error('There is no list around it.');

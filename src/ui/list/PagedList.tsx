@@ -78,12 +78,14 @@ export function PagedList<T>({
     hasLeftEnd.current = false;
     pager.next();
   };
+  const lastOffset = useRef(0);
   const watch = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
     const isFar = contentOffset.y + layoutMeasurement.height * (1 + distance) < contentSize.height;
-    // The top of a short list is as far as one gets.
-    if (isFar || contentOffset.y <= 0) hasLeftEnd.current = true;
+    // In a short list nobody gets far: a turn back is enough.
+    if (isFar || contentOffset.y < lastOffset.current) hasLeftEnd.current = true;
     else if (hasLeftEnd.current) reachEnd();
+    lastOffset.current = contentOffset.y;
     onScroll?.(event);
   };
 

@@ -1,6 +1,8 @@
+import { listAround } from '@test/scroll';
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { moveItem } from './DraggableGrid';
 import { RegionPicker } from './RegionPicker';
+import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
 
 const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
@@ -27,6 +29,15 @@ test('a shorter column keeps its wheel inside, and a cancel brings all wheels ba
   expect(onCancel).toHaveBeenCalled();
   await press('确认');
   expect(onConfirm).toHaveBeenLastCalledWith([0, 2]);
+});
+
+test('a wheel that is gone chooses nothing more, though a browser tells late where it stood', async () => {
+  const onChange = jest.fn();
+  await render(<Wheel columns={[['箱包', '腕表', '首饰']]} chosen={[2]} onChange={onChange} />);
+  const { onScroll } = listAround(screen.getByText('箱包')).props;
+  await screen.unmount();
+  onScroll({ nativeEvent: { contentOffset: { x: 0, y: 0 } } });
+  expect(onChange).not.toHaveBeenCalled();
 });
 
 test('a region starts on the given names, and another province on its first city', async () => {

@@ -1,9 +1,11 @@
+import { renderScreen } from '@test/render';
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import type { VideoPlayer, VideoSource } from 'expo-video';
 import phone from 'expo-video/build/ExpoVideo';
 import { useState } from 'react';
 import { Alert } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
+import { goBack, goPage } from '@/core/navigation';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { AndroidVideo } from './AndroidVideo';
 import { FullVideoOutlet } from './FullVideoOutlet';
@@ -97,6 +99,18 @@ test('while the page for one video is open, the videos of the screen wait', asyn
   expect(players.map(({ playing }) => playing)).toEqual([false, true]);
   await press('关闭');
   expect(inline?.playing).toBe(true);
+});
+
+test('under another screen a video waits', async () => {
+  await renderScreen('VideoTests');
+  const [video] = players;
+  await act(() => video?.emit('statusChange', { status: 'readyToPlay' }));
+  await press('播放');
+  expect(video?.playing).toBe(true);
+  await act(async () => goPage('WidgetTests'));
+  expect(video?.playing).toBe(false);
+  await act(async () => goBack());
+  expect(video?.playing).toBe(true);
 });
 
 function Feed() {

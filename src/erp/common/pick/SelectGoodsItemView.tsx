@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   goods: { flexDirection: 'row', gap: scaleSizeW(20) },
   picture: { width: scaleSizeW(144), height: scaleSizeW(144), borderRadius: scaleSizeW(12) },
   largePicture: { width: scaleSizeW(192), height: scaleSizeW(192), borderRadius: scaleSizeW(12) },
-  texts: { flex: 1, justifyContent: 'space-between' },
+  texts: { flex: 1, justifyContent: 'space-between', gap: scaleSizeW(10) },
   title: { color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(38), fontWeight: '500' },
   caption: { color: '#858B9C', fontSize: scaleSizeW(24), fontWeight: 'normal' },
   prices: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(8) },
