@@ -43,6 +43,8 @@ test('a refresh asks with what its caller adds, and so do the pages that follow 
 test('without an endpoint it draws the rows it is given, or the screen’s own empty view', async () => {
   const view = await render(<CustomFlatList data={[{ id: 7 }]} renderItem={renderItem} />);
   expect(screen.getByText('第7行')).toBeOnTheScreen();
+  await act(async () => {});
+  expect(screen.queryByText('已经到底了~')).toBeNull();
   await view.rerender(
     <CustomFlatList
       data={[]}

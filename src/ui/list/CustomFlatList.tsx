@@ -63,6 +63,7 @@ export function CustomFlatList<T>(props: CustomFlatListProps<T>) {
     <PagedList
       pager={data ? { ...pager, rows: data } : pager}
       recycles={list_type === 'flashList'}
+      footer={getList ? undefined : null}
       footerStyle={footer_text_style}
       {...(ListEmptyComponent && { ListEmptyComponent: ListEmptyComponent({ mounted }) })}
       {...(!isOwnPull && { refreshControl: pullDown })}

@@ -3,32 +3,37 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { CustomModal } from '../CustomModal';
 import { Touch } from '../Touch';
+import { usePressLock } from '../usePressLock';
 
 interface PickSheetProps {
   visible: boolean;
   title?: string;
   confirmText?: string;
-  onConfirm: () => void;
+  onConfirm: () => unknown;
   /** Comes at the end of every close, so it may only hide the sheet. */
   onCancel: () => void;
   children: ReactNode;
 }
 
 /** The sheet around wheels, with its two buttons in the head. */
-export const PickSheet = ({ visible, title, confirmText = '确认', onConfirm, onCancel, children }: PickSheetProps) => (
-  <CustomModal visible={visible} showClose={false} onRequestClose={onCancel}>
-    <View style={styles.head}>
-      <Touch style={styles.button} onPress={onCancel}>
-        <Text style={styles.cancel}>取消</Text>
-      </Touch>
-      <Text style={styles.title}>{title}</Text>
-      <Touch style={styles.button} onPress={onConfirm}>
-        <Text style={styles.confirm}>{confirmText}</Text>
-      </Touch>
-    </View>
-    {children}
-  </CustomModal>
-);
+export function PickSheet({ visible, title, confirmText = '确认', onConfirm, onCancel, children }: PickSheetProps) {
+  // While the sheet slides away its button can still be reached.
+  const confirm = usePressLock(onConfirm, () => visible);
+  return (
+    <CustomModal visible={visible} showClose={false} onRequestClose={onCancel}>
+      <View style={styles.head}>
+        <Touch style={styles.button} onPress={onCancel}>
+          <Text style={styles.cancel}>取消</Text>
+        </Touch>
+        <Text style={styles.title}>{title}</Text>
+        <Touch style={styles.button} onPress={confirm}>
+          <Text style={styles.confirm}>{confirmText}</Text>
+        </Touch>
+      </View>
+      {children}
+    </CustomModal>
+  );
+}
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', height: scaleSizeW(104) },

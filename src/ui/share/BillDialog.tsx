@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '../ImageCustom';
+import { useInsets } from '../useInsets';
 import { ShareSheet, type SheetProps } from './ShareSheet';
 
 interface BillDialogProps extends SheetProps<{ visible: boolean; url: string }> {
@@ -8,13 +9,16 @@ interface BillDialogProps extends SheetProps<{ visible: boolean; url: string }> 
 }
 
 /** Shows a ready poster before it is sent. */
-export const BillDialog = ({ obj, update, shareWithIndex }: BillDialogProps) => (
-  <ShareSheet obj={obj} update={update} ids={[0, 1]} onShare={(_, position) => shareWithIndex(position)}>
-    <View style={styles.frame}>
-      <ImageCustom url={obj.url} label="海报" resizeMode="contain" style={styles.poster} />
-    </View>
-  </ShareSheet>
-);
+export function BillDialog({ obj, update, shareWithIndex }: BillDialogProps) {
+  const { top } = useInsets();
+  return (
+    <ShareSheet obj={obj} update={update} ids={[0, 1]} onShare={(_, position) => shareWithIndex(position)}>
+      <View style={[styles.frame, { marginTop: top + scaleSizeW(20) }]}>
+        <ImageCustom url={obj.url} label="海报" resizeMode="contain" style={styles.poster} />
+      </View>
+    </ShareSheet>
+  );
+}
 
 const styles = StyleSheet.create({
   // Low screens have less room for it.

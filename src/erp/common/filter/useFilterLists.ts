@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
 import { isOk } from '@/core/outcome';
@@ -19,11 +19,14 @@ export interface FilterListsOptions {
 
 type Id = number | string;
 
-/** Clears what hangs on a choice, at first and whenever that choice changes. */
+/** Clears what hangs on a choice whenever that choice changes; what is marked from the start stays. */
 function useFollow(choice: Id | null | undefined, clear: () => void) {
+  const last = useRef(choice);
   const run = useEffectEvent(clear);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the change itself counts.
-  useEffect(() => run(), [choice]);
+  useEffect(() => {
+    if (last.current !== choice) run();
+    last.current = choice;
+  }, [choice]);
 }
 
 /** The options that belong to `key`, none without one; an answer that comes after a change of `key` is dropped. */
@@ -84,9 +87,10 @@ export function useFilterLists({ config, selected, setSelected, boolShopList, no
 
   const chosenBrand = held('brand_id');
   useFollow(chosenBrand?.id, () => setSelected({ series_id: null }));
-  const hasSeries = config.some((item) => item?.key === 'series_id');
-  const series = useOptions(hasSeries ? chosenBrand?.id : null, async () => {
-    const brand_id = chosenBrand?.brand_id;
+  // A brand that the shop has added itself has no series. Others have some in each of their categories.
+  const brand_id = chosenBrand?.erp_brand_id ? null : chosenBrand?.brand_id;
+  const hasSeries = brand_id && config.some((item) => item?.key === 'series_id');
+  const series = useOptions(hasSeries ? `${category_id}-${brand_id}` : null, async () => {
     const reply = await getSeriesListTrade({ page: 1, per_page: 9999, category_id, brand_id, pid: 0 });
     return isOk(reply) ? reply.data.data : undefined;
   });

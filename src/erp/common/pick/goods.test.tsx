@@ -10,6 +10,7 @@ import { type ErpGoodsRecord, erpGoodsList, erpGoodsList2 } from '../api';
 
 const press = async (text: string) => fireEvent.press(await screen.findByText(text));
 const isShown = (text: string) => screen.queryByText(text) !== null;
+const search = (text: string) => userEvent.type(screen.getByPlaceholderText('搜索商品'), text, { submitEditing: true });
 const toast = () => ToastBox.toast?.text;
 /** In no order: a list draws its rows wherever it has room for them. */
 const codes = () =>
@@ -102,14 +103,16 @@ test('without a connection the rows stay, and the next search goes on', async ()
   await waitFor(() => expect(codes()).toHaveLength(10));
   next(erpGoodsList, 'unreachable');
   await press('搜索');
-  await waitFor(() => expect(toast()).toBeTruthy());
+  expect(await screen.findByText('网络异常，请检查网络')).toBeOnTheScreen();
   expect(codes()).toHaveLength(10);
+  await search('VQ100200');
+  await waitFor(() => expect(codes()).toEqual(['VQ100200']));
 });
 
 test('goods in several warehouses are taken from those that are ticked, and both pickers close', async () => {
   const callback = jest.fn();
   await renderScreen('SelectGoodsSingleListPage', { goods_w_ids: ['VQ100100-2', 'VQ100200-1'], callback });
-  await userEvent.type(screen.getByPlaceholderText('搜索商品'), 'VQ100200', { submitEditing: true });
+  await search('VQ100200');
   await press(code(200));
   // The third warehouse has locked pieces only.
   expect(await screen.findByRole('checkbox', { name: /默认仓库/ })).toBeChecked();

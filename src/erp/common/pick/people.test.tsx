@@ -88,6 +88,8 @@ test('a search among the staff forgets nobody who is chosen', async () => {
 test('staff who could not be loaded are no empty choice', async () => {
   next(getStaffList, 'unreachable');
   await renderScreen('ErpSelectEmpListPage', { ids: [11] });
-  expect(await screen.findByText('暂无数据')).toBeOnTheScreen();
+  await screen.findByText('重新加载');
   expect(screen.queryByText(/确认选择/)).toBeNull();
+  await press('重新加载');
+  expect(await screen.findByText('确认选择（1）')).toBeOnTheScreen();
 });

@@ -21,10 +21,10 @@ interface LinkShareProps {
 export function LinkShare({ address, title, person }: LinkShareProps) {
   const [shareObj, setShareObj] = useState({ visible: false });
   const [billObj, setBillObj] = useState({ visible: false, url: '' });
-  const asked = { ...getRequestObjBuyUrl(address), loading: true };
+  const item = getRequestObjBuyUrl(address);
 
   const getShareUrl = async (scene: number) => {
-    const page = await dataOf(xetShareH5(asked));
+    const page = await dataOf(xetShareH5({ ...item, loading: true }));
     if (!page?.url) return;
     const { url, img_url, introduction } = page;
     const texts = { title, description: cutText(introduction) };
@@ -33,7 +33,7 @@ export function LinkShare({ address, title, person }: LinkShareProps) {
   };
 
   const getShareImg = async () => {
-    const poster = await dataOf(xetShareImage(asked));
+    const poster = await dataOf(xetShareImage({ ...item, loading: true }));
     if (poster?.file_path) setBillObj({ visible: true, url: poster.file_path });
   };
 

@@ -9,7 +9,7 @@ import { decodeAddress, isWebAddress, urlIdentify } from '@/core/links';
 import { goBack, openPage } from '@/core/navigation';
 import { dataOf } from '@/core/outcome';
 import type { ScreenProps } from '@/core/routes';
-import { isANDROID } from '@/core/screen';
+import { isANDROID, scaleSizeW } from '@/core/screen';
 import { SessionStore } from '@/core/session';
 import { CanLocal } from '@/ui/gates/CanLocal';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
@@ -87,16 +87,22 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
   }, [url, isPageShow]);
 
   const shown = { address, title, start, person };
+  const hasPoster = hasAction(start, title)?.flag;
   const buttons = (
     <View style={styles.buttons}>
       {canShareLink(address, start) && <LinkShare {...shown} />}
-      {hasAction(start, title)?.flag && <PosterShare key={start} start={start} title={title} bannerImage={image} />}
+      {hasPoster && <PosterShare key={start} start={start} title={title} bannerImage={image} />}
       {hasActionH(address, title)?.flag && <CardShare {...shown} />}
       {isRanking(start) && <RankingShare url={start} />}
     </View>
   );
   return (
-    <PageFrame title={hidesTitle(address) ? '' : title} goBack={leave} rightView={buttons}>
+    <PageFrame
+      title={hidesTitle(address) ? '' : title}
+      topItemStyle={hasPoster && styles.narrow}
+      goBack={leave}
+      rightView={buttons}
+    >
       {isWebAddress(start) ? (
         <WebViewBase
           ref={view}
@@ -118,4 +124,8 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
   );
 }
 
-const styles = StyleSheet.create({ buttons: { flexDirection: 'row' } });
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row' },
+  // There are two buttons beside the title.
+  narrow: { width: scaleSizeW(370) },
+});
