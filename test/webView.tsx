@@ -17,6 +17,11 @@ export const shownPage = {
     shownPage.address = address;
     await fireEvent(await screen.findByTestId('page'), 'load', { nativeEvent: { url: address, title, canGoBack } });
   },
+  /** The page itself shows another place behind the "#" of its address, which Android doesn't call a load. */
+  async step(address: string): Promise<void> {
+    shownPage.address = address;
+    await fireEvent(screen.getByTestId('page'), 'navigationStateChange', { url: address, title: '', canGoBack: true });
+  },
   async post(message: unknown, sender?: string): Promise<void> {
     const data = typeof message === 'string' ? message : JSON.stringify(message);
     await fireEvent(screen.getByTestId('page'), 'message', { nativeEvent: { data, url: sender ?? shownPage.address } });

@@ -124,7 +124,7 @@ test('own pages get pictures, goods and a way out', async () => {
 test('going back goes through the pages first, and tells how far the lesson was studied', async () => {
   await renderScreen('WebView', { url: lesson });
   await shownPage.show(lesson);
-  await shownPage.show(h5('/pages/content/content?id=2'), { canGoBack: true });
+  await shownPage.step(h5('/pages/content/content?id=2'));
   await shownPage.post({ type: 88, data: { degree: 0 } });
   await press('返回');
   expect(shownPage.backSteps).toBe(1);

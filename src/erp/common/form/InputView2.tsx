@@ -48,8 +48,9 @@ const styles = StyleSheet.create({
     borderColor: '#D5D9E2',
   },
   number: {
-    width: scaleSizeW(38),
+    minWidth: scaleSizeW(38),
     height: side,
+    paddingHorizontal: scaleSizeW(4),
     borderTopWidth: 1,
     borderBottomWidth: 1,
     borderColor: '#D5D9E2',

@@ -44,7 +44,7 @@ function CutText({ children, numberOfLines = 1, style, expandTextStyle }: Expand
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end' },
-  text: { flexShrink: 1, color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(38) },
+  text: { flexShrink: 1, color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(34) },
   hidden: { position: 'absolute', top: 0, right: 0, left: 0, opacity: 0, pointerEvents: 'none' },
-  link: { flexShrink: 0, color: '#028BFE', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(38) },
+  link: { flexShrink: 0, color: '#028BFE', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(34) },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Path, Svg } from '@/ui/svg';
-import { goodsTypeArr } from './detail/tables';
+import { goodsTypeArr } from '../goodsDetail/tables';
 
 /** Whether a goods item was bought in or is on consignment; a pledge has no tag here. */
 export function GoodsTypeView({ goods_type = -1 }: { goods_type?: number }) {

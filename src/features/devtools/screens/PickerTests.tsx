@@ -8,7 +8,7 @@ import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { usePage } from '@/core/usePage';
 import { type Customer, type ErpGoodsRecord, erpGoodsDetail, type StaffRecord } from '@/erp/common/api';
 import { InputView } from '@/erp/common/form/InputView';
-import { Tab } from '@/erp/common/pick/detail/Tab';
+import { Tab } from '@/erp/common/goodsDetail/Tab';
 import { type GoodsRow, useGoodsRows } from '@/erp/common/useGoodsRows';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/PageFrame';

@@ -3,11 +3,11 @@ import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/PageFrame';
 import type { StaffRecord } from '../../api';
 import { SearchView2 } from '../../list/SearchView';
+import { useSearchedList } from '../../list/useSearchedList';
 import { AddButton } from '../AddButton';
 import { ErpItemView2 } from '../ErpItemView2';
 import { enabledStaff } from '../enabledStaff';
 import { useHandBack } from '../useHandBack';
-import { useSearchedList } from '../useSearchedList';
 
 /** Chooses one of the shop's staff. */
 export default function ErpSelectEmpSingleListPage({ route }: ScreenProps<'ErpSelectEmpSingleListPage'>) {

@@ -3,11 +3,11 @@ import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/PageFrame';
 import { type Customer, getCustomerList } from '../../api';
 import { SearchView3 } from '../../list/SearchView';
+import { useSearchedList } from '../../list/useSearchedList';
 import { AddButton } from '../AddButton';
 import { CustomerFilter } from '../filters';
 import { SelectCustomItemView } from '../SelectCustomItemView';
 import { useHandBack } from '../useHandBack';
-import { useSearchedList } from '../useSearchedList';
 
 /** Chooses one of the shop's customers. */
 export default function SelectCustomPage({ route }: ScreenProps<'SelectCustomPage'>) {

@@ -11,11 +11,11 @@ import { PageFrame } from '@/ui/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { type ErpGoodsRecord, erpGoodsList } from '../../api';
 import { SearchView } from '../../list/SearchView';
+import { SortedList, useGoodsSort } from '../../list/SortedList';
+import { useSearchedList } from '../../list/useSearchedList';
 import { GoodsFilter2 } from '../filters';
 import { SelectGoodsItemView } from '../SelectGoodsItemView';
-import { SortedList, useGoodsSort } from '../SortedList';
 import { useHandBack } from '../useHandBack';
-import { useSearchedList } from '../useSearchedList';
 
 type Row = ErpGoodsRecord & { isCheck?: boolean };
 

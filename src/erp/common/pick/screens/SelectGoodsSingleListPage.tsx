@@ -8,11 +8,11 @@ import { PageFrame } from '@/ui/PageFrame';
 import { type ErpGoodsRecord, erpGoodsList2 } from '../../api';
 import { StockUtil } from '../../codes/StockUtil';
 import { SearchView } from '../../list/SearchView';
+import { SortedList, useGoodsSort } from '../../list/SortedList';
+import { useSearchedList } from '../../list/useSearchedList';
 import { GoodsFilter2, GoodsFilter5 } from '../filters';
 import { SelectGoodsItemView2 } from '../SelectGoodsItemView';
-import { SortedList, useGoodsSort } from '../SortedList';
 import { useHandBack } from '../useHandBack';
-import { useSearchedList } from '../useSearchedList';
 
 /** Chooses one of the goods on the shelf, and where it lies in several warehouses, from which of them. */
 export default function SelectGoodsSingleListPage({ route }: ScreenProps<'SelectGoodsSingleListPage'>) {

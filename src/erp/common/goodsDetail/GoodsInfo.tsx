@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/ImageCustom';
-import type { ErpGoodsAttribute, ErpGoodsRecord } from '../../api';
-import { blockCard } from '../../form/blockCard';
+import type { ErpGoodsAttribute, ErpGoodsRecord } from '../api';
+import { blockCard } from '../form/blockCard';
 import { type Fact, FactCard } from './FactCard';
 
 type Goods = Partial<ErpGoodsRecord>;

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
-import { SortView } from '../list/SortView';
+import { SortView } from './SortView';
 
 interface GoodsSort {
   name: string;

@@ -4,7 +4,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { ToastBox } from '@/core/toast';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
-import { erpEditLog } from '../../api';
+import { erpEditLog } from '../api';
 import { Tab } from './Tab';
 
 const press = async (text: string) => fireEvent.press(await screen.findByText(text));

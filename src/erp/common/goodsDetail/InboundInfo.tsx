@@ -1,4 +1,4 @@
-import type { ErpGoodsRecord } from '../../api';
+import type { ErpGoodsRecord } from '../api';
 import { FactCard } from './FactCard';
 import { PictureCard } from './PictureCard';
 import { goodsTypeArr, sourceArr } from './tables';

@@ -4,7 +4,7 @@ import { isOk } from '@/core/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { EmptyPicture } from '@/ui/list/EmptyUi';
-import { erpEditLog, type GoodsEditLogEntry } from '../../api';
+import { erpEditLog, type GoodsEditLogEntry } from '../api';
 
 /** What has been done to the goods item with this id. */
 export function useOperationLog(id?: number) {

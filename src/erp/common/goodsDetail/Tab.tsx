@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import type { ErpGoodsRecord } from '../../api';
-import { TabView2 } from '../../list/TabView';
+import type { ErpGoodsRecord } from '../api';
+import { TabView2 } from '../list/TabView';
 import { GoodsInfo, type SizedPicture } from './GoodsInfo';
 import { InboundInfo } from './InboundInfo';
 import { OperationLog, useOperationLog } from './OperationLog';

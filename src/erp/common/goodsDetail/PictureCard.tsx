@@ -8,7 +8,7 @@ import { holdSpinner } from '@/core/spinner';
 import { ToastBox } from '@/core/toast';
 import { ImagePre } from '@/ui/ImagePre';
 import { Touch } from '@/ui/Touch';
-import { SelectImageView, type SelectImageViewRef } from '../../pictures/SelectImageView';
+import { SelectImageView, type SelectImageViewRef } from '../pictures/SelectImageView';
 
 interface PictureCardProps {
   title: string;
