@@ -1,5 +1,5 @@
 import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView, Modal, type ModalProps, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, Modal, type ModalProps, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/core/backKey';
 import { ToastOutlet } from './ToastOutlet';
 import { useLatest } from './useLatest';
@@ -58,9 +58,13 @@ export function Window({ visible, onRequestClose, animationType = 'fade', childr
       >
         <Content isOpen={visible}>{children}</Content>
       </KeyboardAvoidingView>
-      {visible && <ToastOutlet />}
+      {/* Nor may it press what lies under a window that the first has closed; a browser would let it through. */}
+      {visible ? <ToastOutlet /> : <View style={styles.shield} />}
     </Modal>
   );
 }
 
-const styles = StyleSheet.create({ window: { flex: 1 } });
+const styles = StyleSheet.create({
+  window: { flex: 1 },
+  shield: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' },
+});

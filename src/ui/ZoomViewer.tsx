@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import {
   GestureDetector,
@@ -41,6 +41,15 @@ export default function ZoomViewer({ pictures, start, onTap, onLongPress }: Zoom
   const scale = useSharedValue(1);
   const x = useSharedValue(0);
   const y = useSharedValue(0);
+
+  const stand = useEffectEvent(() => {
+    strip.set(-index * width);
+    scale.set(1);
+    x.set(0);
+    y.set(0);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a turned phone has pages of another width.
+  useLayoutEffect(() => stand(), [width]);
 
   const zoom = (next: number, focalX: number, focalY: number) => {
     'worklet';

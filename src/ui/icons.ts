@@ -3,6 +3,7 @@ export { default as aperture } from 'lucide/dist/esm/icons/aperture.mjs';
 export { default as 'arrow-left' } from 'lucide/dist/esm/icons/arrow-left.mjs';
 export { default as 'arrow-up-to-line' } from 'lucide/dist/esm/icons/arrow-up-to-line.mjs';
 export { default as 'badge-check' } from 'lucide/dist/esm/icons/badge-check.mjs';
+export { default as bluetooth } from 'lucide/dist/esm/icons/bluetooth.mjs';
 export { default as 'bluetooth-off' } from 'lucide/dist/esm/icons/bluetooth-off.mjs';
 export { default as 'book-heart' } from 'lucide/dist/esm/icons/book-heart.mjs';
 export { default as 'book-open' } from 'lucide/dist/esm/icons/book-open.mjs';

@@ -31,6 +31,13 @@ test('a shorter column keeps its wheel inside, and a cancel brings all wheels ba
   expect(onConfirm).toHaveBeenLastCalledWith([0, 2]);
 });
 
+test('without a value a cancel brings back what was confirmed last', async () => {
+  const onConfirm = jest.fn();
+  await render(<WheelSheet visible columns={[['箱包', '腕表', '首饰']]} onConfirm={onConfirm} onCancel={() => {}} />);
+  for (const name of ['腕表', '确认', '首饰', '取消', '确认']) await press(name);
+  expect(onConfirm.mock.calls).toEqual([[[1]], [[1]]]);
+});
+
 test('a wheel that is gone chooses nothing more, though a browser tells late where it stood', async () => {
   const onChange = jest.fn();
   await render(<Wheel columns={[['箱包', '腕表', '首饰']]} chosen={[2]} onChange={onChange} />);

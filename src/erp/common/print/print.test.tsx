@@ -1,8 +1,9 @@
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent } from '@testing-library/react-native';
+import { delay } from 'es-toolkit';
 import { nativeEmitter } from '@/core/emitter';
 import { ToastBox } from '@/core/toast';
-import { answerHost, hostCalls } from '@/host/hostModule';
+import { answerHost, hostCalls, resetHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { changeDevice, printedLabels, resetPrinters, switchBluetooth } from '@/host/printer';
 import type { PrintDevice } from '@/store/reducer';
@@ -86,6 +87,23 @@ test('labels that the printer has no paper for count as not printed', async () =
   await press('批量打印');
   await wait(3000);
   expect(printed()).toEqual(['VQ1', 'VQ2', 'VQ3', 'VQ4', 'VQ5']);
+});
+
+test('a printer that is gone in the middle, and says so late, leaves the rest in its order', async () => {
+  await openLabels({ print_list: goods(6) });
+  await press('批量打印');
+  await wait(600);
+  answerHost('RNPrinter', 'printArray', async () => {
+    await delay(800);
+    throw new Error('打印机未连接');
+  });
+  await wait(4000);
+  expect(toast()).toBe('打印机未连接');
+  expect(screen.getByText('1 / 6 件')).toBeOnTheScreen();
+  resetHost();
+  await press('批量打印');
+  await wait(3000);
+  expect(printed()).toEqual(['VQ1', 'VQ2', 'VQ3', 'VQ4', 'VQ5', 'VQ6']);
 });
 
 test.each([

@@ -15,7 +15,7 @@ interface Work<T> {
 
 /** Prints one item of the list after the other. What a pause or a failure leaves over comes with the next start. */
 export function useBatchPrint<T>(list: T[], { show, print }: Work<T>) {
-  const waiting = useRef([...list]);
+  const taken = useRef(new Set<T>());
   const timer = useRef<ReturnType<typeof setInterval>>(undefined);
   const [count, setCount] = useState(0);
   const [isRunning, setIsRunning] = useState(false);
@@ -32,15 +32,16 @@ export function useBatchPrint<T>(list: T[], { show, print }: Work<T>) {
       await print(item);
     } catch (error) {
       setCount((sent) => sent - 1);
-      waiting.current.unshift(item);
+      taken.current.delete(item);
       pause();
       ToastBox.show(failureText(error, '打印失败，请检查打印机'));
     }
   };
 
   const next = () => {
-    const item = waiting.current.shift();
+    const item = list.find((one) => !taken.current.has(one));
     if (item === undefined) return pause();
+    taken.current.add(item);
     show(item);
     setTimeout(() => send(item), glance);
   };

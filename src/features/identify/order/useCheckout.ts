@@ -46,6 +46,8 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
     no: (type === 0 ? data?.order_jd.order_num : params.orderNo) ?? '',
     id: (type === 0 ? data?.id : params.orderId) ?? noOrder,
   });
+  /** The server is at work on the order. */
+  const isAsking = useRef(false);
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;
@@ -81,10 +83,11 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
     onUnpaid() {
       ToastBox.show('用户取消支付');
       if (type === 0) openOrders();
-      else swapPage(page, 'RealIdentificationDetailView', { order_id: order.current.id });
+      else if (type !== 4) swapPage(page, 'RealIdentificationDetailView', { order_id: order.current.id });
     },
   });
   async function handOver(way: IdentPayType, body: PayBody | undefined) {
+    isAsking.current = false;
     if (body) await pay({ way: way === 2 ? 'alipay' : 'wechat', body });
     else ToastBox.show('支付失败，请重试');
   }
@@ -144,13 +147,21 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
 
   /** Paying and cancelling wait for each other: an order never meets both. */
   const run = useLockFn(async (action: () => Promise<unknown>) => {
+    isAsking.current = true;
     setSubmitting(true);
     try {
       await action();
     } finally {
+      isAsking.current = false;
       setSubmitting(false);
     }
   });
+
+  /** Whoever left while the server charges the order wouldn't know of it, and might pay for another one. */
+  const mayLeave = () => {
+    if (isAsking.current) ToastBox.show('正在提交，请稍候');
+    return !isAsking.current;
+  };
 
   return {
     submitting,
@@ -164,6 +175,7 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
 
     /** True: first ask for the reason. */
     cancelAction() {
+      if (!mayLeave()) return false;
       if (type !== 0 && order.current.id !== noOrder) return true;
       if (type !== 0) showResult(false);
       else {
@@ -186,6 +198,7 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
       }),
 
     backAction() {
+      if (!mayLeave()) return;
       if (type === 0 && !from) openOrders();
       else closePage(page);
     },

@@ -109,16 +109,13 @@ export function useTerms(params: IdentificationConfirmParams) {
   });
   useAsyncEffect(async () => (type === 0 ? getCategory() : getVipPrice()), []);
 
-  async function getMembership() {
-    const mine = await dataOf(mineInfoAction());
-    if (mine) setIsMember(mine.is_member === 1);
-  }
-
   async function getPayMetalInfo() {
-    getMembership();
     setLoading(type === 0);
-    const came = await askTerms[type](params).catch(() => undefined);
+    // Members pay less for a guarantee, so no sum is right without both answers.
+    const [asked, mine] = await Promise.all([askTerms[type](params).catch(() => undefined), dataOf(mineInfoAction())]);
+    const came = mine && asked;
     if (came) {
+      setIsMember(mine.is_member === 1);
       setTerms(came);
       setLoading(false);
     } else {

@@ -53,10 +53,18 @@ export const selectSlot = (slots: PhotoSlot[], at: number): PhotoSlot[] =>
 export const addSlot = (slots: PhotoSlot[]) =>
   selectSlot([...slots, { name: '其他', schematic_icon: '' }], slots.length);
 
-/** On to the first slot without a photo; where all have one, to a new slot while there is room. */
-export function nextSlot(slots: PhotoSlot[], maxLength = Number.POSITIVE_INFINITY) {
-  const empty = slots.findIndex((slot) => !isFilled(slot));
-  if (empty >= 0) return selectSlot(slots, empty);
+/**
+ * On to the first slot without a photo; where all have one, to a new slot while there is room. Slots whose photo still
+ * has to go up come last.
+ */
+export function nextSlot(
+  slots: PhotoSlot[],
+  maxLength = Number.POSITIVE_INFINITY,
+  isWaiting: (place: number) => boolean = () => false,
+) {
+  const empty = slots.flatMap((slot, place) => (isFilled(slot) ? [] : [place]));
+  const next = empty.find((place) => !isWaiting(place)) ?? empty[0];
+  if (next !== undefined) return selectSlot(slots, next);
   return slots.length < maxLength ? addSlot(slots) : selectSlot(slots, -1);
 }
 

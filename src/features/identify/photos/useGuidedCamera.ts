@@ -33,12 +33,14 @@ export function useGuidedCamera(params: IdentificationViewParams) {
     onStored: (url, place) => put(placePhoto(latest.current, url, place)),
   });
 
+  const isWaiting = (place: number) => Boolean(sending.waitingAt(place));
+
   function moveOn({ at: place, isShot }: Photo) {
     const [first] = latest.current;
     const hasFirst = Boolean(first?.id && first.image);
     if (place < 0 && isShot) uploadSource.current = hasFirst ? 2 : 0;
     if (place >= 0 && !isShot && !latest.current.every(isFilled)) uploadSource.current = hasFirst ? 1 : 0;
-    if (place >= 0) put(nextSlot(latest.current, maxLength));
+    if (place >= 0) put(nextSlot(latest.current, maxLength, isWaiting));
     tell();
   }
 
@@ -72,7 +74,7 @@ export function useGuidedCamera(params: IdentificationViewParams) {
     },
     select: (index: number) => put(selectSlot(latest.current, index)),
     add: () => put(addSlot(latest.current)),
-    takeNextPhotoAction: () => put(nextSlot(latest.current)),
+    takeNextPhotoAction: () => put(nextSlot(latest.current, undefined, isWaiting)),
     delRetakeAction() {
       if (sending.waitingAt(at)) return sending.drop(at);
       put(clearPhoto(latest.current, at));

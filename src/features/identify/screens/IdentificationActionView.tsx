@@ -66,6 +66,10 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
   });
 
   const take = (taken: PhotoSlot[]) => {
+    // A new photo takes the place of the one that waits for its slot.
+    taken.forEach(({ image }, place) => {
+      if (image !== slots[place]?.image) sending.drop(place);
+    });
     setSlots(taken);
     eventWithUserId('Identification.ImageIdentification.ChooseImage');
   };

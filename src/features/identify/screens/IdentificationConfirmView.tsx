@@ -100,7 +100,7 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
           service={services[type]}
           price={terms?.price}
         />
-        {isInsured && (
+        {isInsured && terms && (
           <Section title="兜底服务" note="鉴定有误，平台按兜底金额赔付">
             <GuaranteeCards currentItem={currentItem} isMember={isMember} onChange={setCurrentItem} />
           </Section>

@@ -65,7 +65,11 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
         <Text numberOfLines={1} style={styles.title}>
           {slot?.name || '拍照'}
         </Text>
-        <Touch disabled={isBusy} style={[styles.done, isBusy && styles.disabled]} onPress={guided.onDoneAction}>
+        <Touch
+          disabled={isBusy}
+          style={[styles.done, isBusy && styles.disabled]}
+          onPress={() => OnceTap(guided.onDoneAction)}
+        >
           <Text style={styles.doneText}>完成</Text>
         </Touch>
       </View>

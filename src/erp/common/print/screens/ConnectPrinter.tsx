@@ -1,5 +1,4 @@
-import { partition } from 'es-toolkit';
-import { useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { closePage } from '@/core/navigation';
 import { scaleSizeW } from '@/core/screen';
@@ -12,6 +11,7 @@ import { Icon } from '@/ui/Icon';
 import { PageFrame } from '@/ui/PageFrame';
 import { Spinner } from '@/ui/Spinner';
 import { Touch } from '@/ui/Touch';
+import { blockCard } from '../../form/blockCard';
 import { changePrinter, choosePrinter, isLabelPrinter, refreshPrinterState, useBluetooth } from '../chosenPrinter';
 import { initPrint, openLocationSetting } from '../printer';
 import { useNearbyDevices } from '../useNearbyDevices';
@@ -42,11 +42,7 @@ export default function ConnectPrinter() {
     ToastBox.show('连接成功');
   };
 
-  const [printers, others] = partition(
-    devices.filter(({ uuid }) => uuid !== printer?.uuid),
-    isLabelPrinter,
-  );
-  const rows = [...printers, ...others];
+  const rows = devices.filter(({ uuid }) => uuid !== printer?.uuid);
 
   return (
     <PageFrame title="连接打印机">
@@ -56,7 +52,11 @@ export default function ConnectPrinter() {
           <>
             <Text style={styles.title}>当前打印机</Text>
             <View style={styles.card}>
-              <Device device={printer} onPress={connect} />
+              <Device device={printer} onPress={connect}>
+                <Text style={[styles.state, printer.connected && styles.link]}>
+                  {printer.connected ? '已连接' : '未连接'}
+                </Text>
+              </Device>
             </View>
           </>
         )}
@@ -71,8 +71,10 @@ export default function ConnectPrinter() {
           )}
         </View>
         <View style={styles.card}>
-          {rows.map((device) => (
-            <Device key={device.uuid} device={device} onPress={connect} />
+          {rows.map((device, index) => (
+            <Device key={device.uuid} device={device} hasLine={index < rows.length - 1} onPress={connect}>
+              {isLabelPrinter(device) && blockCard('可连接', 'rgba(207, 230, 255, 0.35)', '#349FFA')}
+            </Device>
           ))}
           {rows.length === 0 && (
             <View style={styles.empty}>
@@ -104,24 +106,22 @@ export default function ConnectPrinter() {
 
 interface DeviceProps {
   device: PrintDevice;
+  /** There is another one below. */
+  hasLine?: boolean;
   onPress: (device: PrintDevice) => void;
+  /** At the right end. */
+  children: ReactNode;
 }
 
-function Device({ device, onPress }: DeviceProps) {
-  const { name, uuid, connected } = device;
-  const isUsable = isLabelPrinter(device);
-  return (
-    <Touch style={styles.device} onPress={() => onPress({ name, uuid, connected })}>
-      <View style={styles.texts}>
-        <Text numberOfLines={1} style={[styles.name, !isUsable && styles.pale]}>
-          {name || '未知设备'}
-        </Text>
-        <Text style={styles.note}>{uuid}</Text>
-      </View>
-      {isUsable && <Text style={styles.link}>{connected ? '已连接' : '连接'}</Text>}
-    </Touch>
-  );
-}
+const Device = ({ device, hasLine, onPress, children }: DeviceProps) => (
+  <Touch style={[styles.device, hasLine && styles.line]} onPress={() => onPress(device)}>
+    <Icon name="bluetooth" size={40} color={isLabelPrinter(device) ? '#349FFA' : '#A9B4C6'} />
+    <Text numberOfLines={1} style={styles.name}>
+      {device.name || device.uuid}
+    </Text>
+    {children}
+  </Touch>
+);
 
 const styles = StyleSheet.create({
   tip: {
@@ -137,10 +137,10 @@ const styles = StyleSheet.create({
   again: { minHeight: scaleSizeW(80), justifyContent: 'center' },
   link: { color: '#028BFE', fontSize: scaleSizeW(26) },
   card: { paddingHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  device: { minHeight: scaleSizeW(128), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
-  texts: { flex: 1, gap: scaleSizeW(8) },
-  name: { color: '#111A34', fontSize: scaleSizeW(30), fontWeight: '500' },
-  pale: { color: '#858B9C' },
+  device: { height: scaleSizeW(104), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
+  line: { borderBottomWidth: scaleSizeW(2), borderBottomColor: '#F3F4F7' },
+  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
+  state: { color: '#858B9C', fontSize: scaleSizeW(26) },
   note: { color: '#858B9C', fontSize: scaleSizeW(24) },
   empty: { alignItems: 'center', gap: scaleSizeW(24), paddingVertical: scaleSizeW(96) },
 });

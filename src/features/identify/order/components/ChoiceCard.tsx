@@ -9,17 +9,25 @@ interface ChoiceCardProps {
   disabled?: boolean;
   /** In design units. */
   height: number;
+  /** As wide as two. */
+  isWide?: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
 /** One of several cards beside each other, with a tick in the corner of the chosen one. */
-export const ChoiceCard = ({ isSelected, disabled, height, onPress, children }: ChoiceCardProps) => (
+export const ChoiceCard = ({ isSelected, disabled, height, isWide, onPress, children }: ChoiceCardProps) => (
   <Touch
     accessibilityRole="radio"
     aria-checked={isSelected}
     disabled={disabled}
-    style={[styles.card, { height: scaleSizeW(height) }, isSelected && styles.selected, disabled && styles.disabled]}
+    style={[
+      styles.card,
+      { height: scaleSizeW(height) },
+      isWide && styles.wide,
+      isSelected && styles.selected,
+      disabled && styles.disabled,
+    ]}
     onPress={onPress}
   >
     {children}
@@ -41,6 +49,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(16),
     backgroundColor: '#F7F8FA',
   },
+  wide: { width: scaleSizeW(432) },
   selected: { borderColor: '#028BFE', backgroundColor: '#F0F8FF' },
   disabled: { opacity: 0.5 },
   corner: {

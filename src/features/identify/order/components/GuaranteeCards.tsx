@@ -22,8 +22,14 @@ export function GuaranteeCards({ currentItem, isMember, onChange }: GuaranteeCar
   return (
     <View accessibilityRole="radiogroup" style={styles.cards}>
       {[...guaranteeTiers, custom].map((tier) => (
-        <ChoiceCard key={tier.id} height={112} isSelected={tier.id === currentItem?.id} onPress={() => press(tier)}>
-          <Text numberOfLines={2} style={styles.name}>
+        <ChoiceCard
+          key={tier.id}
+          height={112}
+          isWide={tier.id === customTier.id}
+          isSelected={tier.id === currentItem?.id}
+          onPress={() => press(tier)}
+        >
+          <Text numberOfLines={1} style={styles.name}>
             {tier.name}
           </Text>
           {tier.price > 0 && (

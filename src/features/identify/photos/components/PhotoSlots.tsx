@@ -71,7 +71,7 @@ export function PhotoSlots({ slots, onChange, onTaken = onChange, previewStyle =
               style={styles.tile}
               onPress={() => OnceTap(() => (slot.image ? showPhoto(slot) : openCamera(index)))}
             >
-              <SlotPicture slot={slot} isMust={Boolean(slot.is_must)} waiting={waiting} />
+              <SlotPicture slot={slot} must={slot.is_must ? 'left' : undefined} waiting={waiting} />
               {slot.image && !waiting && (
                 <Text numberOfLines={1} style={styles.name}>
                   {slot.name}

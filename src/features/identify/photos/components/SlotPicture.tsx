@@ -10,12 +10,13 @@ import type { Sending } from '../useSending';
 
 interface SlotPictureProps {
   slot: PhotoSlot;
-  isMust?: boolean;
+  /** Where the mark of a required photo stands. */
+  must?: 'left' | 'right';
   waiting?: ReturnType<Sending['waitingAt']>;
 }
 
 /** Fills the tile of a slot: with its photo, with the one on its way, or with what to photograph. */
-export function SlotPicture({ slot, isMust, waiting }: SlotPictureProps) {
+export function SlotPicture({ slot, must, waiting }: SlotPictureProps) {
   if (waiting) {
     return (
       <View style={styles.tile}>
@@ -37,7 +38,7 @@ export function SlotPicture({ slot, isMust, waiting }: SlotPictureProps) {
       <Text numberOfLines={1} style={styles.name}>
         {slot.name}
       </Text>
-      {isMust && <Text style={styles.must}>*</Text>}
+      {must && <Text style={[styles.must, { [must]: scaleSizeW(10) }]}>*</Text>}
     </View>
   );
 }
@@ -54,5 +55,5 @@ const styles = StyleSheet.create({
   empty: { alignItems: 'center', justifyContent: 'center', gap: '4%' },
   icon: { width: '56%', height: '56%' },
   name: { paddingHorizontal: scaleSizeW(6), color: '#41485D', fontSize: scaleSizeW(22) },
-  must: { position: 'absolute', top: scaleSizeW(4), left: scaleSizeW(10), color: '#FF4A50', fontSize: scaleSizeW(32) },
+  must: { position: 'absolute', top: scaleSizeW(4), color: '#FF4A50', fontSize: scaleSizeW(32) },
 });

@@ -46,7 +46,7 @@ export function SlotStrip({ slots, at, isBid, disabled, ...props }: SlotStripPro
         >
           <SlotPicture
             slot={slot}
-            isMust={Boolean(isBid ? slot.bid_is_must : slot.is_must)}
+            must={(isBid ? slot.bid_is_must : slot.is_must) ? 'right' : undefined}
             waiting={props.waitingAt(index)}
           />
         </Touch>
