@@ -44,16 +44,17 @@ test('signed parameters of every kind arrive as they were given', async () => {
   expect(isOk(read) && read.data).toEqual({ price: 100 });
 });
 
-test('the spinner flag is taken out of the record and the spinner goes with the answer', async () => {
-  let finish: (value?: unknown) => void = () => undefined;
-  next(ask, { after: new Promise((resolve) => (finish = resolve)) });
+test('the spinner shows until the answer, each time the same record asks for it, and the server never hears of it', async () => {
   const params = { page: 1, loading: true };
-  const call = ask(params);
-  while (!isSpinning()) await Promise.resolve();
-  expect(params).toEqual({ page: 1 });
-  finish();
-  await call;
-  expect(isSpinning()).toBe(false);
+  for (let time = 0; time < 2; time += 1) {
+    let finish: (value?: unknown) => void = () => undefined;
+    next(ask, { after: new Promise((resolve) => (finish = resolve)) });
+    const call = ask(params);
+    while (!isSpinning()) await Promise.resolve();
+    finish();
+    expect(await call).toEqual(expect.objectContaining({ data: { page: 1 } }));
+    expect(isSpinning()).toBe(false);
+  }
 });
 
 test.each`

@@ -237,6 +237,7 @@ export const RequestUtil = {
 };
 
 setClient((method, path, params: Params, options) => {
-  const record = params as Body;
+  // The client takes the spinner's flag out of its record, and a screen may ask again with the same one.
+  const record = { ...params } as Body;
   return method === 'get' ? RequestUtil.get(path, record, options) : sendBody(method)(path, record, options);
 });
