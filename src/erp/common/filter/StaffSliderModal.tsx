@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { dataOf } from '@/core/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { Icon } from '@/ui/Icon';
@@ -16,15 +17,15 @@ const all = { page: 1, per_page: 999 };
 /** What the sheet lists under which title; under any other it is the shop's staff. */
 const sources: Record<string, () => Promise<Entry[] | undefined>> = {
   选择客户: async () =>
-    (await salesCustomerListApi(all))?.data.data.map(({ customer_shop_id, name, phone, gender }) => ({
+    (await dataOf(salesCustomerListApi(all)))?.data.map(({ customer_shop_id, name, phone, gender }) => ({
       id: customer_shop_id,
       staff_name: name,
       staff_phone: phone,
       gender,
     })),
-  选择位置: async () => (await goodsLocationList(all))?.data.map(({ id, name }) => ({ id, staff_name: name })),
+  选择位置: async () => (await dataOf(goodsLocationList(all)))?.map(({ id, name }) => ({ id, staff_name: name })),
 };
-const staff = async () => (await getStaffList())?.data;
+const staff = () => dataOf(getStaffList());
 
 interface StaffSliderModalProps {
   visible: boolean;

@@ -3,6 +3,7 @@ import { renderScreen } from '@test/render';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { erpBrandAllList } from '../api';
 import { DateModal } from './DateModal';
+import { makeFilter } from './makeFilter';
 import { quickPeriod } from './quickDates';
 import { rangeFields, toResult } from './result';
 import type { FilterConfig } from './types';
@@ -34,6 +35,7 @@ test('brands follow the category and series the brand; a second tap takes a choi
   expect(await confirm()).toEqual({ category_id: 1, brand_id: 101, erp_brand_id: null, series_id: 1001 });
 
   await press('云栖工坊');
+  expect(isShown('系列')).toBe(false);
   expect(await confirm()).toEqual({ category_id: 1, brand_id: null, erp_brand_id: 1 });
 
   await press('腕表');
@@ -63,6 +65,22 @@ test('brands that come too late, or not at all, are never offered under another 
   next(erpBrandAllList, { code: 50000, message: '服务器繁忙' });
   await press('首饰');
   expect(isShown('赫尔文')).toBe(false);
+});
+
+test('what a list marks from the start stays until a reset', async () => {
+  await renderScreen('ErpWidgets');
+  await screen.unmount();
+  const OrderFilter = makeFilter([{ title: '开单人员', key: 'staff_id', type: 'shopStaffList' }], {
+    boolShopList: true,
+  });
+  const handleConfirm = jest.fn();
+  const selectData = { staff_id: { id: 11, name: '林小满' }, order_status: { id: 2, name: '待发货' } };
+  await render(<OrderFilter visible selectData={selectData} handleConfirm={handleConfirm} handleCancel={() => {}} />);
+  await screen.findByRole('button', { name: '林小满', selected: true });
+  await press('确定');
+  await press('重置');
+  await press('确定');
+  expect(handleConfirm.mock.calls).toEqual([[{ staff_id: 11, order_status: 2 }], [{}]]);
 });
 
 test('amounts are whole yuan in any order, people keep the order of choosing', async () => {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
-import { isOk } from '@/core/outcome';
+import { dataOf } from '@/core/outcome';
 import { erpBrandAllList } from '../api';
 import { categoryList } from '../codes/erpGoodsConstants';
 import { requestShopAppList, requestStaffSelectList } from './api';
@@ -36,10 +36,7 @@ function useOptions(key: Id | null | undefined, load: (key: Id) => Promise<Filte
   useEffect(() => {
     if (!key) return;
     let isWanted = true;
-    ask(key).then(
-      (options) => isWanted && options && setLoaded({ key, options }),
-      () => undefined,
-    );
+    ask(key).then((options) => isWanted && options && setLoaded({ key, options }));
     return () => {
       isWanted = false;
     };
@@ -48,9 +45,8 @@ function useOptions(key: Id | null | undefined, load: (key: Id) => Promise<Filte
 }
 
 async function shopBrands(c_id: Id) {
-  const reply = await erpBrandAllList({ c_id });
-  if (!isOk(reply)) return undefined;
-  return reply.data.map(({ brand_id, erp_brand_id, chinese_brand_name: name }) => ({
+  const brands = await dataOf(erpBrandAllList({ c_id }));
+  return brands?.map(({ brand_id, erp_brand_id, chinese_brand_name: name }) => ({
     id: `${brand_id}-erp-${erp_brand_id}`,
     name,
     brand_id,
@@ -60,21 +56,20 @@ async function shopBrands(c_id: Id) {
 }
 
 async function platformBrands(category_id: Id) {
-  const reply = await getBrandListAction({ per_page: 500, page: 1, category_id, weighted_type: 2, sort: 'desc' });
-  if (!isOk(reply)) return undefined;
-  return reply.data.data.map(({ id, chinese_brand_name: name }) => ({ id, brand_id: id, name }));
+  const brands = await dataOf(
+    getBrandListAction({ per_page: 500, page: 1, category_id, weighted_type: 2, sort: 'desc' }),
+  );
+  return brands?.data.map(({ id, chinese_brand_name: name }) => ({ id, brand_id: id, name }));
 }
 
 async function subShops() {
-  const reply = await requestShopAppList();
-  return isOk(reply)
-    ? [{ name: '全部' }, ...reply.data.map(({ id, shop_name }) => ({ id, name: shop_name }))]
-    : undefined;
+  const shops = await dataOf(requestShopAppList());
+  return shops && [{ name: '全部' }, ...shops.map(({ id, shop_name }) => ({ id, name: shop_name }))];
 }
 
 async function shopStaff(shop: Id) {
-  const reply = await requestStaffSelectList(shop === 'all' ? {} : { sub_shop_id: Number(shop) });
-  return isOk(reply) ? reply.data.map(({ id, staff_name }) => ({ id, name: staff_name })) : undefined;
+  const staff = await dataOf(requestStaffSelectList(shop === 'all' ? {} : { sub_shop_id: Number(shop) }));
+  return staff?.map(({ id, staff_name }) => ({ id, name: staff_name }));
 }
 
 /** The option lists that the drawer has itself, by type of section. */
@@ -91,8 +86,8 @@ export function useFilterLists({ config, selected, setSelected, boolShopList, no
   const brand_id = chosenBrand?.erp_brand_id ? null : chosenBrand?.brand_id;
   const hasSeries = brand_id && config.some((item) => item?.key === 'series_id');
   const series = useOptions(hasSeries ? `${category_id}-${brand_id}` : null, async () => {
-    const reply = await getSeriesListTrade({ page: 1, per_page: 9999, category_id, brand_id, pid: 0 });
-    return isOk(reply) ? reply.data.data : undefined;
+    const all = await dataOf(getSeriesListTrade({ page: 1, per_page: 9999, category_id, brand_id, pid: 0 }));
+    return all?.data;
   });
 
   const subShop = held('sub_shop_id');

@@ -48,8 +48,8 @@ export function PictureHeader({ scrollY, animated, room, ...props }: PictureHead
     >
       <View style={styles.row}>
         <View style={styles.part}>
-          <Touch label="返回" hitSlop={scaleSizeW(16)} style={[styles.back, props.backStyle]} onPress={props.goBack}>
-            {props.backIcon}
+          <Touch label="返回" style={styles.back} onPress={props.goBack}>
+            <View style={[styles.arrow, props.backStyle]}>{props.backIcon}</View>
           </Touch>
           {props.left}
         </View>
@@ -68,5 +68,6 @@ const styles = StyleSheet.create({
   part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   middle: { justifyContent: 'center' },
   right: { justifyContent: 'flex-end' },
-  back: { width: scaleSizeW(60), height: scaleSizeW(60), overflow: 'hidden', marginLeft: scaleSizeW(-20) },
+  back: { margin: scaleSizeW(-16), marginLeft: scaleSizeW(-36), padding: scaleSizeW(16) },
+  arrow: { width: scaleSizeW(60), height: scaleSizeW(60), overflow: 'hidden' },
 });

@@ -71,13 +71,10 @@ function Strip({ look, cap, ref, imageList, title, emptyImage = 'camera', max = 
             label={`图片${index + 1}`}
             style={{ width: side, height: side, borderRadius: scaleSizeW(look.corner) }}
           />
-          <Touch
-            label={`删除图片${index + 1}`}
-            hitSlop={12}
-            style={[styles.remove, { borderTopRightRadius: scaleSizeW(look.corner) }]}
-            onPress={() => pictures.remove(url)}
-          >
-            <Icon name="x" size={24} color="#ffffff" strokeWidth={3} />
+          <Touch label={`删除图片${index + 1}`} style={styles.remove} onPress={() => pictures.remove(url)}>
+            <View style={[styles.mark, { borderTopRightRadius: scaleSizeW(look.corner) }]}>
+              <Icon name="x" size={24} color="#ffffff" strokeWidth={3} />
+            </View>
           </Touch>
         </View>
       ))}
@@ -113,10 +110,16 @@ const styles = StyleSheet.create({
     marginTop: scaleSizeW(24),
     marginLeft: scaleSizeW(28),
   },
+  // The mark is small, what can be pressed around it is not.
   remove: {
     position: 'absolute',
     top: 0,
     right: 0,
+    width: scaleSizeW(80),
+    height: scaleSizeW(80),
+    alignItems: 'flex-end',
+  },
+  mark: {
     width: scaleSizeW(34),
     height: scaleSizeW(34),
     alignItems: 'center',

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { nativeEmitter } from '@/core/emitter';
 import { lockFn } from '@/core/lock';
 import { holdSpinner } from '@/core/spinner';
@@ -94,19 +94,17 @@ export async function enableBle(): Promise<boolean> {
   }
 }
 
-/** What a screen does when Bluetooth goes off or on while it is `isActive`; tells whether it is on. */
+/** What a screen does when Bluetooth goes off or on while it is `isActive`. */
 export function useBluetooth(isActive: boolean, { onOff, onOn }: { onOff: () => void; onOn: () => void }) {
-  const [isOn, setIsOn] = useState(true);
   const follow = useEffectEvent(({ state }: { state: string }) => {
     const printer = chosenPrinter();
-    if (state === 'turning_off' && isActive && printer) leave(printer);
-    if (state !== 'on' && state !== 'off') return;
-    setIsOn(state === 'on');
     if (!isActive) return;
-    if (state === 'on') return onOn();
-    onOff();
-    enableBle();
+    if (state === 'turning_off' && printer) leave(printer);
+    if (state === 'on') onOn();
+    if (state === 'off') {
+      onOff();
+      enableBle();
+    }
   });
   useEffect(() => nativeEmitter.on('BleManagerDidUpdateState', (event: { state: string }) => follow(event)), []);
-  return isOn;
 }

@@ -30,6 +30,7 @@ function readDevices({ scan_status, list }: Found): PrintDevice[] {
 export function useNearbyDevices() {
   const [devices, setDevices] = useState<PrintDevice[]>([]);
   const [isSearching, setIsSearching] = useState(false);
+  const [isBluetoothOn, setIsBluetoothOn] = useState(true);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [needsLocation, setNeedsLocation] = useState(false);
 
@@ -42,7 +43,10 @@ export function useNearbyDevices() {
   const search = useLockFn(async () => {
     setIsSearching(true);
     const isAllowed = (await hasAndroidBlueTooth()) && (await hasAndroidBlueTooth2()) && (await hasAndroidLocation());
-    if (!isAllowed || !(await enableBle())) return stop();
+    if (!isAllowed) return stop();
+    const isOn = await enableBle();
+    setIsBluetoothOn(isOn);
+    if (!isOn) return stop();
     if (isANDROID() && !(await checkLocationSwitch())) {
       setNeedsLocation(true);
       return stop();
@@ -65,13 +69,15 @@ export function useNearbyDevices() {
   return {
     devices,
     isSearching,
+    isBluetoothOn,
     search,
     /** The phone's location is off, which Android needs for the search. */
     needsLocation,
     closeLocation: () => setNeedsLocation(false),
-    clear: () => {
+    onBluetoothOff: () => {
       stop();
       setDevices([]);
+      setIsBluetoothOn(false);
     },
   };
 }

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { dataOf } from '@/core/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { GoodsOperateView, GoodsOperateView2 } from '@/erp/common/form/GoodsOperateView';
 import { type GoodsRow, useGoodsRows } from '@/erp/common/useGoodsRows';
@@ -17,9 +18,10 @@ export function ErpGoodsFormTest() {
   const isTyping = useKeyboardShown();
   const add = async (count: number) => {
     if (!goods.hasRoom()) return;
-    const reply = await testGoods({ page: Math.ceil((goods.rows.length + 1) / count), per_page: count, loading: true });
+    const page = Math.ceil((goods.rows.length + 1) / count);
+    const picked = await dataOf(testGoods({ page, per_page: count, loading: true }));
     goods.add(
-      (reply?.data.data ?? []).map(({ id, stock_code, goods_title }) => ({
+      (picked?.data ?? []).map(({ id, stock_code, goods_title }) => ({
         stock_code,
         goods_title,
         w_id: 1,

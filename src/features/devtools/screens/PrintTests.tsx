@@ -1,7 +1,7 @@
 import { useRef, useState, useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { goPage } from '@/core/navigation';
-import { isOk } from '@/core/outcome';
+import { dataOf } from '@/core/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ImageUploadView2 } from '@/erp/common/pictures/ImageUploadView';
 import { SelectImageView, type SelectImageViewRef } from '@/erp/common/pictures/SelectImageView';
@@ -19,8 +19,8 @@ export default function PrintTests() {
   const viewer = useRef<SelectImageViewRef>(null);
 
   const printMany = async (per_page: number) => {
-    const reply = await testGoods({ per_page, loading: true });
-    if (isOk(reply)) goPage('PrintLabel', { print_list: reply.data.data });
+    const goods = await dataOf(testGoods({ per_page, loading: true }));
+    if (goods) goPage('PrintLabel', { print_list: goods.data });
   };
 
   return (

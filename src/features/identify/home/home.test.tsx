@@ -1,13 +1,16 @@
 import { next } from '@platform/answer';
-import { renderScreen, shownScreen } from '@test/render';
+import { type RenderOptions, renderScreen, shownScreen } from '@test/render';
 import { scrollToEnd } from '@test/scroll';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { setStringAsync } from 'expo-clipboard';
 import { getVajraList } from '@/core/api';
 import { AppConfig, buildSettings } from '@/core/config';
+import { goBack } from '@/core/navigation';
+import type { RouteParams } from '@/core/routes';
 import { signInSample } from '@/features/login/signInSample';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { getIdentityCategory, submitAuthenticationData } from '../api';
+import { getHomeIdenList } from './api';
 import { casePictures, readPrices } from './rules';
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
@@ -25,11 +28,17 @@ async function press(text: string) {
   await act(async () => jest.advanceTimersByTime(1000));
   await user.press(found);
 }
+
+/** Without the cases of others, which take longer to draw than all the rest. */
+function openHome(params?: RouteParams<'IdentifyADView'>, options?: RenderOptions) {
+  next(getHomeIdenList, { code: 0, data: { data: [], last_page: 1 } });
+  return renderScreen('IdentifyADView', params, options);
+}
 const opens = (name: string, params?: object) =>
   waitFor(() => expect(shownScreen()).toMatchObject(params ? { name, params } : { name }));
 
 test('a seller finds the photo points of a bag: by category, brand and series', async () => {
-  await renderScreen('IdentifyADView', undefined, { as: 'buyer' });
+  await openHome(undefined, { as: 'buyer' });
   expect(await screen.findByText('会员¥19.9')).toBeOnTheScreen();
   await press('立即鉴定');
   const category = { category_id: 1, category_name: '箱包' };
@@ -50,7 +59,7 @@ test('what was authenticated before opens its photo points at once, the last cho
   await signInSample('buyer');
   await order('a', 10010);
   await order('b', 112157);
-  await renderScreen('IdentifyADView', { showimagecategory: true }, { as: 'buyer' });
+  await openHome({ showimagecategory: true }, { as: 'buyer' });
   await screen.findByText('历史选择');
   const choices = screen.getAllByText(/\/(珂薇尔|瑟兰珂)$/).map(({ props }) => props.children);
   expect(choices).toEqual(['SELENQUE/瑟兰珂', 'CORVELLE/珂薇尔']);
@@ -60,30 +69,34 @@ test('what was authenticated before opens its photo points at once, the last cho
 
 test('without categories the start still opens, and asks for them again', async () => {
   next(getIdentityCategory, { code: 50000 }, { code: 50000 });
-  await renderScreen('IdentifyADView', { show: 1 });
+  await openHome({ show: 1 });
   await press('品类没有加载出来，点击重试');
   await press('品类没有加载出来，点击重试');
   expect(await screen.findByRole('button', { name: /首饰/ })).toBeOnTheScreen();
 });
 
-test.each([
-  ['实物鉴定', 'RealIdentityADView', { type: 2 }],
-  ['中检挂牌鉴定', 'RealIdentityADView', { type: 1 }],
-  ['AI鉴定', 'IdentifyChoosePackageView', {}],
-  ['拍照指南', 'IdentifyGuideView', {}],
-  ['Quor检测介绍', 'QuorIntroduce', {}],
-])('%s has a road of its own', async (title, name, params) => {
-  await renderScreen('IdentifyADView', undefined, { as: 'buyer' });
-  await press(title);
-  await waitFor(() => expect(shownScreen()).toMatchObject({ name, ...(title.endsWith('鉴定') && { params }) }));
+test('every service and every guide has a road of its own', async () => {
+  await openHome(undefined, { as: 'buyer' });
+  const roads: [title: string, name: string, params?: object][] = [
+    ['实物鉴定', 'RealIdentityADView', { type: 2 }],
+    ['中检挂牌鉴定', 'RealIdentityADView', { type: 1 }],
+    ['AI鉴定', 'IdentifyChoosePackageView'],
+    ['拍照指南', 'IdentifyGuideView'],
+    ['Quor检测介绍', 'QuorIntroduce'],
+  ];
+  for (const [title, name, params] of roads) {
+    await press(title);
+    await opens(name, params);
+    await act(async () => goBack());
+  }
 });
 
 test('the testing service is for shop owners only', async () => {
-  await renderScreen('IdentifyADView', undefined, { as: 'staff' });
+  await openHome(undefined, { as: 'staff' });
   await press('Quor检测');
   expect(await screen.findByText('员工账号暂无此功能权限')).toBeOnTheScreen();
   await screen.unmount();
-  await renderScreen('IdentifyADView');
+  await openHome();
   await press('Quor检测');
   await user.press(await screen.findByRole('button', { name: '鞋靴' }));
   await opens('QOIdentifyChooseBrandView', { category_id: 160, category_name: '鞋靴' });
@@ -96,7 +109,7 @@ test.each([
   ['/pages/x', { userName: buildSettings.wechatMiniProgram, path: '/pages/x', miniProgramType: 2 }],
 ])("the merchants' link %j", async (android_link, end) => {
   next(getVajraList, { code: 0, data: [{ android_link }] });
-  await renderScreen('IdentifyADView');
+  await openHome();
   await press('商家鉴定');
   if (typeof end === 'string') expect(await screen.findByText(end)).toBeOnTheScreen();
   else if ('name' in end) await waitFor(() => expect(shownScreen()).toMatchObject(end));
@@ -104,7 +117,7 @@ test.each([
 });
 
 test('a student gets a coupon', async () => {
-  await renderScreen('IdentifyADView', undefined, { as: 'student' });
+  await openHome(undefined, { as: 'student' });
   await user.press(await screen.findByRole('button', { name: '查看活动' }));
   await opens('WebView', { url: `${AppConfig.htmlUrl}/pages/coupon/index?id=1` });
 });
@@ -115,7 +128,7 @@ test.each([
 ])("the customer service's code: %s", async (told, saved) => {
   answerHost('RNFiles', 'download', async () => 'file:///code.jpg');
   answerHost('RNFiles', 'saveToAlbum', async () => saved);
-  await renderScreen('IdentifyADView');
+  await openHome();
   await press('微信客服');
   await press('保存至手机相册');
   expect(await screen.findByText(told)).toBeOnTheScreen();
@@ -126,7 +139,7 @@ test('the home is shared with its picture, and without one when the upload fails
   const page = `${AppConfig.htmlUrl}/pages/share/other?address_url=IdentifyADView`;
   answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('AliyunOSS', 'upload', async () => true);
-  await renderScreen('IdentifyADView');
+  await openHome();
   const share = async (entry: string) => {
     await user.press(await screen.findByRole('button', { name: '分享' }));
     await press(entry);

@@ -3,12 +3,14 @@ import type { SampleAccount } from '@platform/login';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { mineInfoAction } from '@/core/api';
 import { goBack } from '@/core/navigation';
 import { signInSample } from '@/features/login/signInSample';
 import { answerHost } from '@/host/hostModule';
 import { submitAuthenticationData } from '../api';
 import {
   cancelIdentityOrderAction,
+  createRealIdentityOrder,
   getImageIdentityMetalInfo,
   payForRealIdentityOrder,
   submitAuthenOrder,
@@ -77,8 +79,11 @@ test('a guarantee is paid by a wallet while a card pays the fee', async () => {
   ]);
 });
 
-test('nothing is sent before the price is known; the tap asks for it again', async () => {
-  next(getImageIdentityMetalInfo, { status: 500 });
+test.each([
+  ['the fee', getImageIdentityMetalInfo],
+  ['what members pay', mineInfoAction],
+])('nothing is sent before %s is known; the tap asks for it again', async (_, endpoint) => {
+  next(endpoint, { status: 500 });
   await openImageOrder({ as: 'buyer' });
   await screen.findByText('价格没有加载出来，点击重试');
   await agreeAndPay();
@@ -127,6 +132,20 @@ test('without WeChat the order waits; a cancelled payment leads to it, and it is
   await press('去发货');
   expect(await screen.findByText('待发货')).toBeOnTheScreen();
   expect(orders()).toHaveLength(1);
+});
+
+test('nobody leaves or cancels an order that the server is charging', async () => {
+  await renderScreen('IdentificationConfirmView', { type: 2, brand });
+  await screen.findByText('支付方式');
+  let finish = () => {};
+  next(createRealIdentityOrder, { after: new Promise<void>((resolve) => (finish = resolve)) });
+  await agreeAndPay();
+  await press('取消订单');
+  await user.press(screen.getByRole('button', { name: '返回' }));
+  expect(await screen.findByText('正在提交，请稍候')).toBeOnTheScreen();
+  await act(async () => finish());
+  expect(await screen.findByText('支付成功')).toBeOnTheScreen();
+  expect(orders()).toEqual([expect.objectContaining({ state: 'paid', cards_num: 1 })]);
 });
 
 test('a refused cancellation changes nothing; then the order is cancelled', async () => {

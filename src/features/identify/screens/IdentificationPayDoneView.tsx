@@ -20,6 +20,7 @@ import { Touch } from '@/ui/Touch';
 import { getAuthenOrderDetail } from '../order/api';
 import { Fact } from '../order/components/Fact';
 import { ItemCard } from '../order/components/ItemCard';
+import { yuan } from '../order/price';
 import type { AuthenOrder } from '../order/types';
 import type { IdentifyOrderType } from '../types';
 
@@ -101,7 +102,7 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
             service={services[type]}
           />
           {Boolean(order_num) && <Fact label="订单编号" value={order_num} />}
-          {orderInfo && <Fact label="鉴定费" value={`¥${orderInfo.appraisal / 100}`} />}
+          {orderInfo && <Fact label="鉴定费" value={`¥${yuan(orderInfo.appraisal)}`} />}
         </View>
         {payed && (
           <Touch style={[styles.card, styles.stock]} onPress={goEdit}>

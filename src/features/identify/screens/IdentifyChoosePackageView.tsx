@@ -4,7 +4,9 @@ import { Icon } from '@/ui/Icon';
 import { PageFrame } from '@/ui/PageFrame';
 
 const cards = [1, 2, 3, 4, 5];
-const gap = (scaleSizeW(750) - 360) / 4;
+// Three of them stand beside each other, on narrow phones too.
+const width = Math.min(120, (scaleSizeW(750) - 40) / 3);
+const gap = (scaleSizeW(750) - 3 * width) / 4;
 
 /** The packages of an authentication; they can be looked at, not yet bought. */
 export default function IdentifyChoosePackageView() {
@@ -28,7 +30,7 @@ export default function IdentifyChoosePackageView() {
 const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', columnGap: gap, rowGap: 12, paddingVertical: 12, paddingLeft: gap },
   card: {
-    width: 120,
+    width,
     height: 200,
     alignItems: 'center',
     justifyContent: 'space-between',

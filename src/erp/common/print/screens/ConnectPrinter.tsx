@@ -20,10 +20,11 @@ import { useNearbyDevices } from '../useNearbyDevices';
 export default function ConnectPrinter() {
   const page = usePage();
   const printer = useStore((state) => state.connectedPrintDevice);
-  const { devices, isSearching, search, clear, needsLocation, closeLocation } = useNearbyDevices();
-  const isOn = useBluetooth(true, {
+  const nearby = useNearbyDevices();
+  const { devices, isSearching, isBluetoothOn, search } = nearby;
+  useBluetooth(true, {
     onOff: () => {
-      clear();
+      nearby.onBluetoothOff();
       choosePrinter(null);
     },
     onOn: search,
@@ -78,9 +79,9 @@ export default function ConnectPrinter() {
           ))}
           {rows.length === 0 && (
             <View style={styles.empty}>
-              <Icon name={isOn ? 'printer' : 'bluetooth-off'} size={72} color="#A9B4C6" strokeWidth={1.4} />
+              <Icon name={isBluetoothOn ? 'printer' : 'bluetooth-off'} size={72} color="#A9B4C6" strokeWidth={1.4} />
               <Text style={styles.note}>
-                {!isOn
+                {!isBluetoothOn
                   ? '蓝牙已关闭，请打开手机蓝牙'
                   : isSearching
                     ? '正在搜索…'
@@ -91,12 +92,12 @@ export default function ConnectPrinter() {
         </View>
       </ScrollView>
       <ConfirmMask
-        visible={needsLocation}
+        visible={nearby.needsLocation}
         title="搜索附近的打印机需要打开手机的定位服务"
         confirmText="去打开"
-        handleClose={closeLocation}
+        handleClose={nearby.closeLocation}
         handleConfirm={() => {
-          closeLocation();
+          nearby.closeLocation();
           openLocationSetting();
         }}
       />

@@ -80,8 +80,8 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
   };
 
   const settings = () => (
-    <Touch onPress={openSettings}>
-      <Text style={styles.settings}>打印配置</Text>
+    <Touch style={styles.settings} onPress={openSettings}>
+      <Text style={styles.link}>打印配置</Text>
     </Touch>
   );
 
@@ -135,7 +135,8 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
 }
 
 const styles = StyleSheet.create({
-  settings: { color: '#111A34', fontSize: scaleSizeW(28) },
+  settings: { height: scaleSizeW(88), justifyContent: 'center' },
+  link: { color: '#111A34', fontSize: scaleSizeW(28) },
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
   card: {
     minHeight: scaleSizeW(112),

@@ -44,6 +44,7 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
   const [hasCopy, setHasCopy] = useState(false);
   const offset = useMotion(0);
   const start = tabsTop - top - 70;
+  const copyTop = top + scaleSizeW(96);
 
   const scroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = event.nativeEvent.contentOffset;
@@ -55,8 +56,8 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
   const selectCategory = (type: number) => {
     setTabId(type);
     cases.reload({ fields: type ? { type } : {}, toTop: false });
-    // There the tabs in the list lie just below their copy.
-    if (hasCopy) list.current?.scrollToOffset({ offset: start + 20, animated: false });
+    // There the tabs in the list lie exactly under their copy.
+    if (hasCopy) list.current?.scrollToOffset({ offset: tabsTop - copyTop, animated: false });
   };
   const showPicture = (item: IdentCase, showIndex: number) =>
     setPreview({ visible: true, showIndex, previewImgs: casePictures(item).map(previewOf) });
@@ -76,9 +77,11 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
         )}
         ListHeaderComponent={
           <>
-            {header}
-            <Text style={styles.title}>鉴定案例</Text>
-            <View onLayout={({ nativeEvent }) => setTabsTop(nativeEvent.layout.y)}>{caseTabs}</View>
+            <View onLayout={({ nativeEvent }) => setTabsTop(nativeEvent.layout.height)}>
+              {header}
+              <Text style={styles.title}>鉴定案例</Text>
+            </View>
+            {caseTabs}
           </>
         }
         empty={EmptyUrlUi()}
@@ -90,7 +93,7 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
         <Animated.View
           style={[
             styles.copy,
-            { top: top + scaleSizeW(96) },
+            { top: copyTop },
             {
               opacity: offset.interpolate({
                 inputRange: [start, start + 50],

@@ -12,6 +12,7 @@ export const Fact = ({ label, value }: { label: string; value: string }) => (
 const styles = StyleSheet.create({
   fact: {
     flexDirection: 'row',
+    alignItems: 'baseline',
     justifyContent: 'space-between',
     gap: scaleSizeW(24),
     paddingBottom: scaleSizeW(28),
