@@ -3,10 +3,14 @@ import { answer, type Call, page } from '../answer';
 import type { Session } from '../sessions';
 import { countStock, type Goods } from '../world';
 
-/** A goods item as the session may see it: cost prices are for the owner and for staff with the right. */
+/** A goods item as the session may see it: two of the prices are for the owner and for staff with the right. */
 export function shownTo({ staff, tags }: Session, goods: Goods) {
-  const seesCost = !staff || staff.is_admin || tags.includes('goods_cost_price');
-  return { ...goods, cost_price: seesCost ? goods.cost_price : '-' };
+  const sees = (tag: string) => !staff || staff.is_admin || tags.includes(tag);
+  return {
+    ...goods,
+    cost_price: sees('goods_cost_price') ? goods.cost_price : '-',
+    peer_price: sees('goods_peer_price') ? goods.peer_price : '-',
+  };
 }
 
 /** The goods item as far as it lies in one warehouse. */

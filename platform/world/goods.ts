@@ -16,9 +16,10 @@ interface Named {
 /** The pieces of a goods item in one warehouse. */
 export interface Stock {
   /** The id of the row itself. */
-  goods_warehouse_stock_id: number;
+  id: number;
   warehouse_id: number;
   warehouse_name: string;
+  warehouse_code: string;
   available_stock_num: number;
   locked_stock_num: number;
 }
@@ -225,9 +226,10 @@ function makeOne(place: number, copy: number, { now, models, ...known }: Surroun
     agent_price: part(0.93),
     retail_price: part(1),
     goods_warehouse_stocks: pieces.map(([warehouse_id, available_stock_num, locked_stock_num], row) => ({
-      goods_warehouse_stock_id: id * 10 + row,
+      id: id * 10 + row,
       warehouse_id,
       warehouse_name: houseOf(warehouse_id).name,
+      warehouse_code: houseOf(warehouse_id).code,
       available_stock_num,
       locked_stock_num,
     })),

@@ -68,12 +68,14 @@ export interface ErpGoodsAttribute {
 export interface ErpGoodsRecord {
   id: number;
   stock_code: string;
-  goods_code?: string;
+  goods_code: string;
   goods_title: string;
   /** Addresses joined by commas, the main picture first. */
   front_pic?: string;
+  /** The others, joined like them. */
+  replenish_pic?: string;
   degree?: number | null;
-  goods_type?: number;
+  goods_type: number;
   source?: number;
   /** 1: standard goods with any number of pieces, 2: a single piece. */
   in_stock_type?: number;
@@ -88,9 +90,9 @@ export interface ErpGoodsRecord {
   /** With 1 it is on the trade market too. */
   sales_channel?: number[] | null;
   warehouse?: { name: string; code: string } | null;
-  stock_num?: number;
-  available_stock_num?: number;
-  locked_stock_num?: number;
+  stock_num: number;
+  available_stock_num: number;
+  locked_stock_num: number;
   goods_warehouse_stocks?: GoodsWarehouseStock[] | null;
 
   // Of the detail.
@@ -110,7 +112,7 @@ export interface ErpGoodsRecord {
   remark_img?: string;
   in_stock_time?: string;
   staff?: { staff_name: string } | null;
-  customer?: Named | null;
+  customer?: { id: number; name: string } | null;
 }
 /** By its id, or by a code that was scanned. */
 export const erpGoodsDetail = get<{ id?: number; stock_code?: string; source?: 'scan' }, ErpGoodsRecord>(

@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { CheckMark } from '../CheckMark';
 import { Picture, type PictureName } from '../Picture';
-
 import { Touch } from '../Touch';
 
 export interface PayWayRow {

@@ -124,6 +124,8 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers) {
       }
       if (!isListening) return 'open';
       payer = key;
+      // It may still run since a return to the app before this payment.
+      clearTimeout(timer);
       const outcome = new Promise<PayResult>((resolve) => {
         settle = resolve;
       });

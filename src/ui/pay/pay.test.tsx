@@ -36,9 +36,13 @@ test('whoever comes back without an outcome may try again, and a late outcome st
   const listen = jest.spyOn(AppState, 'addEventListener');
   answerHost('WeChat', 'pay', () => undefined);
   const { pay, onUnpaid } = await openScreen('waiting');
+  const comeBack = () => listen.mock.calls.at(-1)?.[1]('active');
+  comeBack();
   const result = pay({ way: 'wechat', body });
   await act(async () => undefined);
-  listen.mock.calls.at(-1)?.[1]('active');
+  jest.advanceTimersByTime(2000);
+  expect(await Promise.race([result, 'waiting'])).toBe('waiting');
+  comeBack();
   jest.advanceTimersByTime(2000);
   expect(await result).toBe('open');
   tell(-2);

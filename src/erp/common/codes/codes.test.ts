@@ -58,8 +58,10 @@ test.each([
 
 test('a warehouse with locked pieces only still counts', () => {
   const stock = (available_stock_num: number, locked_stock_num: number) => ({
+    id: 1,
     warehouse_id: 1,
     warehouse_name: '',
+    warehouse_code: '',
     available_stock_num,
     locked_stock_num,
   });

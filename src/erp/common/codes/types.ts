@@ -23,8 +23,11 @@ export type StockState = 1 | 2 | 3 | 4;
 
 /** The pieces of a goods item in one warehouse. */
 export interface GoodsWarehouseStock {
+  /** Of this row; the server wants it as `stock_id`. */
+  id: number;
   warehouse_id: number;
   warehouse_name: string;
+  warehouse_code: string;
   available_stock_num: number;
   /** Held for customers. */
   locked_stock_num: number;

@@ -27,6 +27,6 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(24),
   },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#E2E4EA' },
-  title: { color: '#111A34', fontSize: scaleSizeW(28) },
+  title: { flexShrink: 0, color: '#111A34', fontSize: scaleSizeW(28) },
   value: { flexShrink: 1, color: '#858B9C', fontSize: scaleSizeW(28) },
 });

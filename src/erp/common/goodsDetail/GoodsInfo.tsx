@@ -1,17 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/ImageCustom';
+import type { SizedPicture } from '@/ui/sizePictures';
 import type { ErpGoodsAttribute, ErpGoodsRecord } from '../api';
 import { blockCard } from '../form/blockCard';
 import { type Fact, FactCard } from './FactCard';
 
 type Goods = Partial<ErpGoodsRecord>;
-
-export interface SizedPicture {
-  uri: string;
-  width: number;
-  height: number;
-}
 
 const tell = {
   类目: ({ category }) => category?.name,
@@ -45,7 +40,7 @@ const titlesOf: Record<number, Title[]> = {
 };
 
 /** What belongs to a goods item, what it is like, and how it is described. */
-export function GoodsInfo({ goods, pictures }: { goods: Goods; pictures: SizedPicture[] }) {
+export function GoodsInfo({ goods, pictures }: { goods: Goods; pictures: (SizedPicture | undefined)[] }) {
   const { category_id, in_stock_type, inner_code, word_description } = goods;
   if (!category_id) return null;
   const accessories = goods.accessories ?? [];
@@ -74,9 +69,11 @@ export function GoodsInfo({ goods, pictures }: { goods: Goods; pictures: SizedPi
         <View style={[styles.card, styles.description]}>
           <Text style={styles.title}>商品描述</Text>
           {Boolean(word_description) && <Text style={styles.text}>{word_description}</Text>}
-          {pictures.map(({ uri, width, height }, index) => (
-            <ImageCustom key={index} url={uri} style={{ width, height }} />
-          ))}
+          {pictures.map((picture, index) => {
+            if (!picture) return null;
+            const { uri, ...size } = picture;
+            return <ImageCustom key={index} url={uri} style={[styles.picture, size]} />;
+          })}
         </View>
       )}
     </>
@@ -97,4 +94,6 @@ const styles = StyleSheet.create({
   },
   description: { gap: scaleSizeW(16), paddingVertical: scaleSizeW(24) },
   text: { color: '#41485D', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(44) },
+  // A little wider than the text.
+  picture: { alignSelf: 'center' },
 });

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import type { SizedPicture } from '@/ui/sizePictures';
 import type { ErpGoodsRecord } from '../api';
 import { TabView2 } from '../list/TabView';
-import { GoodsInfo, type SizedPicture } from './GoodsInfo';
+import { GoodsInfo } from './GoodsInfo';
 import { InboundInfo } from './InboundInfo';
 import { OperationLog, useOperationLog } from './OperationLog';
 
@@ -12,8 +13,8 @@ export { goodsTypeArr, sourceArr } from './tables';
 interface GoodsDetailTabProps {
   /** As the goods' detail has it. */
   detail?: Partial<ErpGoodsRecord>;
-  /** The pictures of the description, in points. */
-  goodsImgs?: SizedPicture[];
+  /** The pictures of the description, as `sizePictures` gives them. */
+  goodsImgs?: (SizedPicture | undefined)[];
   /** The tabs to keep, by their places. */
   showTab?: number[];
 }

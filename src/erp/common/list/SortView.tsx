@@ -1,5 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { goBack } from '@/core/navigation';
 import { scaleSizeW } from '@/core/screen';
+import { useBackKey } from '@/core/useBackKey';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 
@@ -14,8 +16,10 @@ interface SortViewProps {
 }
 
 /** The ways to sort, over the list that stands below a sort bar: it covers the view that it is put into. */
-export function SortView({ visible, listData, sortSel, onTapSe, onTapHide }: SortViewProps) {
-  if (!visible) return null;
+export const SortView = ({ visible, ...props }: SortViewProps) => visible && <Choices {...props} />;
+
+function Choices({ listData, sortSel, onTapSe, onTapHide }: Omit<SortViewProps, 'visible'>) {
+  useBackKey(onTapHide ?? goBack);
   return (
     <View style={styles.cover}>
       <View style={styles.rows}>

@@ -139,7 +139,8 @@ const styles = StyleSheet.create({
   title: { color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(38), fontWeight: '500' },
   caption: { color: '#858B9C', fontSize: scaleSizeW(24), fontWeight: 'normal' },
   prices: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(8) },
-  price: { width: '50%', color: '#111A34', fontSize: scaleSizeW(24), fontWeight: '500' },
+  // Two in a row, as long as they fit.
+  price: { minWidth: '50%', color: '#111A34', fontSize: scaleSizeW(24), fontWeight: '500' },
   main: { color: '#FF4A50', fontWeight: 'bold' },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: '#E2E4EA' },
   stock: { flexDirection: 'row', justifyContent: 'flex-end', gap: scaleSizeW(24) },

@@ -117,10 +117,10 @@ test('goods in several warehouses are taken from those that are ticked, and both
   // The third warehouse has locked pieces only.
   expect(await screen.findByRole('checkbox', { name: /默认仓库/ })).toBeChecked();
   expect(screen.getAllByRole('checkbox')).toHaveLength(2);
-  await press('默认仓库（可售库存 3）');
+  await press('默认仓库');
   await press('确认选择');
   expect(toast()).toBe('请选择仓库');
-  await press('湖滨门店（可售库存 2）');
+  await press('湖滨门店');
   await press('确认选择');
   const [[goods]] = callback.mock.calls;
   expect(goods).toMatchObject({ stock_code: 'VQ100200', stock_num: 8 });
@@ -132,8 +132,12 @@ test('staff without the right see no cost price, and stars for what the server h
   const goods: ErpGoodsRecord = {
     id: 1,
     stock_code: 'VQ1',
+    goods_code: 'SP1',
     goods_title: '被锁定的包',
+    goods_type: 1,
+    stock_num: 1,
     available_stock_num: 0,
+    locked_stock_num: 1,
     cost_price: 100_000,
     peer_price: '-',
     retail_price: 1_234_500,

@@ -22,7 +22,8 @@ export type PrintableFields = Partial<
   Record<'degree' | 'peer_price' | 'shop_name' | 'retail_price' | 'accessories', unknown>
 >;
 
-export type PrintableGoods = Omit<ErpGoodsRecord, 'id'>;
+export type PrintableGoods = Pick<PrintParams, 'customer'> &
+  Pick<ErpGoodsRecord, 'goods_title' | 'stock_code' | 'accessories' | 'peer_price' | 'retail_price' | 'degree'>;
 
 export const labelPage: LabelPage = { width: 400, height: 300 };
 

@@ -12,6 +12,7 @@ import { Tab } from '@/erp/common/goodsDetail/Tab';
 import { type GoodsRow, useGoodsRows } from '@/erp/common/useGoodsRows';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/PageFrame';
+import { type SizedPicture, sizePictures } from '@/ui/sizePictures';
 import { Touch } from '@/ui/Touch';
 
 interface Line extends GoodsRow {
@@ -137,15 +138,18 @@ function GoodsLine({ line, onRemove }: GoodsLineProps) {
 
 function GoodsData({ id }: { id: number }) {
   const [goods, setGoods] = useState<ErpGoodsRecord>();
+  const [pictures, setPictures] = useState<(SizedPicture | undefined)[]>([]);
   useAsyncEffect(async () => {
     const reply = await erpGoodsDetail({ id, loading: true });
-    if (isOk(reply)) setGoods(reply.data);
+    if (!isOk(reply)) return;
+    const { front_pic = '', replenish_pic = '' } = reply.data;
+    setGoods(reply.data);
+    sizePictures([front_pic, ...replenish_pic.split(',')].filter(Boolean), 'preview-img', setPictures);
   }, [id]);
-  const side = scaleSizeW(654);
   return (
     <PageFrame title={goods?.stock_code}>
       <ScrollView>
-        <Tab detail={goods} goodsImgs={goods?.front_pic ? [{ uri: goods.front_pic, width: side, height: side }] : []} />
+        <Tab detail={goods} goodsImgs={pictures} />
       </ScrollView>
     </PageFrame>
   );

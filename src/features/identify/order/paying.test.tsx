@@ -114,9 +114,12 @@ test.each(cases)('%s: the answer of %s %s, and nothing is made or paid twice', a
   if (isLate) await act(() => jest.advanceTimersByTimeAsync(wait));
   if (way) await press('确认支付');
 
-  // Whoever lost the answer to a payment that went through is told so by the next one.
-  if (fault === 'is lost' && !way && path === steps.at(-1)?.path) await screen.findByText('订单已支付，请勿重复支付');
-  else await waitFor(() => expect(shownScreen()?.name).toBe(end));
+  // Whoever lost the answer to a payment that went through is told so by the next one, and finds the order on the way out.
+  if (fault === 'is lost' && !way && path === steps.at(-1)?.path) {
+    await screen.findByText('订单已支付，请勿重复支付');
+    await fireEvent.press(screen.getByRole('button', { name: '返回' }));
+    await screen.findByText(/^待(鉴定|估价)$/);
+  } else await waitFor(() => expect(shownScreen()?.name).toBe(end));
 
   expect(currentWorld().identOrders.map(({ state }) => state)).toEqual(['paid']);
   expect(cards - cardsOf()).toBe(way ? 0 : 1);

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { eventWithUserId } from '@/core/analytics';
 import { emit } from '@/core/emitter';
+import type { Reply } from '@/core/endpoint';
 import { useLockFn } from '@/core/lock';
 import { closePage, goPage, openPage, swapPage } from '@/core/navigation';
 import { succeed } from '@/core/succeed';
@@ -48,6 +49,8 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
   });
   /** The server is at work on the order. */
   const isAsking = useRef(false);
+  /** The last payment brought no yes; its answer may have got lost on the way. */
+  const isUnsure = useRef(false);
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;
@@ -64,16 +67,21 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
     swapPage(page, 'IdentificationPayDoneView', { ...params, type, order_num, order_id, payed });
   };
 
+  const showOrder = () => {
+    const { id } = order.current;
+    if (type === 4) swapPage(page, 'PriceEstimateResultView', { orderNum: id, toDetail, isAOrder });
+    else swapPage(page, 'RealIdentificationDetailView', { order_id: id });
+  };
+
   function paySuccess() {
-    const { no: order_num, id: order_id } = order.current;
     if (type === 4) {
-      swapPage(page, 'PriceEstimateResultView', { orderNum: order_id, toDetail, isAOrder });
+      showOrder();
     } else if (type !== 0) {
       showResult(true);
     } else if (isOpen.current) {
       goPage('Tabbar', { screen: 'Mine' });
       openPage(anyPage, 'CombineListView', listParams);
-      openPage(anyPage, 'IdentificationResultView', { order_num });
+      openPage(anyPage, 'IdentificationResultView', { order_num: order.current.no });
     }
   }
 
@@ -83,13 +91,19 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
     onUnpaid() {
       ToastBox.show('用户取消支付');
       if (type === 0) openOrders();
-      else if (type !== 4) swapPage(page, 'RealIdentificationDetailView', { order_id: order.current.id });
+      else if (type !== 4) showOrder();
     },
   });
   async function handOver(way: IdentPayType, body: PayBody | undefined) {
     isAsking.current = false;
     if (body) await pay({ way: way === 2 ? 'alipay' : 'wechat', body });
     else ToastBox.show('支付失败，请重试');
+  }
+
+  async function charge<T>(call: Promise<Reply<T>>) {
+    const reply = await succeed(call);
+    isUnsure.current = !reply;
+    return reply;
   }
 
   async function submitImageIdentityOrderAction() {
@@ -123,7 +137,7 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
     if (order.current.id === noOrder) await createRealOrder();
     const { id } = order.current;
     if (id === noOrder) return;
-    const reply = await succeed(payForRealIdentityOrder({ id, pay_type: payway }));
+    const reply = await charge(payForRealIdentityOrder({ id, pay_type: payway }));
     if (!reply) return;
     if (isOnline(payway)) await handOver(payway, reply.data?.body);
     else paySuccess();
@@ -135,7 +149,7 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
       if (!reply?.data?.order_num) return;
       order.current = { no: reply.data.order_num, id: reply.data.order_id };
     }
-    if (await succeed(payForPriceEstimateOrder({ order_num: order.current.no, pay_type: 3 }))) paySuccess();
+    if (await charge(payForPriceEstimateOrder({ order_num: order.current.no, pay_type: 3 }))) paySuccess();
   }
 
   const submissions: Record<IdentifyOrderType, { event?: string; submit: () => Promise<void> }> = {
@@ -200,6 +214,8 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
     backAction() {
       if (!mayLeave()) return;
       if (type === 0 && !from) openOrders();
+      // Whether it has been paid shows there.
+      else if (isUnsure.current && !params.orderId) showOrder();
       else closePage(page);
     },
   };

@@ -135,6 +135,11 @@ test('pictures that did not go up are sent again, and none that did is lost', as
   expect(await screen.findByText('6张照片没有上传成功')).toBeOnTheScreen();
   expect(screen.getByText(/已传3张/)).toBeOnTheScreen();
 
+  // A new photo takes the place of the one that waits for its slot.
+  await press('表冠侧面');
+  await shoot();
+  await press('完成');
+  await screen.findByText('5张照片没有上传成功');
   await press('重新上传');
   expect(await screen.findByText(/已传9张/)).toBeOnTheScreen();
   await press('提交鉴定');

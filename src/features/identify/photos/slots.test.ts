@@ -47,6 +47,11 @@ test.each([
   expect(handedBack(next)).toHaveLength(slots.length);
 });
 
+test('a photo that still has to go up keeps its slot: the next one is for another', () => {
+  const next = nextSlot([point(1), point(2, 'b'), point(3)], undefined, (place) => place === 0);
+  expect(next.findIndex((slot) => slot.selected)).toBe(2);
+});
+
 test('photos without a slot get one of their own', () => {
   expect(images(placePhoto(placePhoto(points, 'x', -1), 'y', 4))).toBe('- - - x y');
 });

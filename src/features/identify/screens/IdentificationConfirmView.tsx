@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { openPage } from '@/core/navigation';
 import type { ScreenProps } from '@/core/routes';
@@ -7,6 +6,7 @@ import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { useBackKey } from '@/core/useBackKey';
+import { useFocus } from '@/core/useFocus';
 import { Load } from '@/ui/Load';
 import { PageFrame } from '@/ui/PageFrame';
 import { PayWayRows } from '@/ui/pay/PayWayRows';
@@ -48,7 +48,6 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
   const cards = terms ? payCardsOf(type, terms, isTraced) : [];
 
   const isReading = useRef(false);
-  const isFocused = useIsFocused();
   const load = async () => {
     const came = await getPayMetalInfo();
     if (!came) return;
@@ -56,14 +55,11 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
     const isShort = (chosen: IdentPayType) => type !== 4 && shortCard(payCardsOf(type, came, false), chosen);
     setPayway((chosen) => came.payway ?? (isShort(chosen) ? 1 : chosen));
   };
-  const onFocus = useEffectEvent(() => {
+  useFocus(() => {
     // Whoever comes back from the agreement keeps what they chose.
     if (!isReading.current) load();
     isReading.current = false;
   });
-  useEffect(() => {
-    if (isFocused) onFocus();
-  }, [isFocused]);
 
   useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
   useBackKey(checkout.backAction);
@@ -118,6 +114,7 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
                 onPress={() => setPayway(6)}
               />
             )}
+            {currentItem && !isOnline(payway) && <Text style={styles.caption}>兜底服务费的支付方式</Text>}
             {type === 0 && byWallet && (
               <PayWayRows value={insurance_pay_type} onChange={(code) => setInsurancePayType(code as IdentPayType)} />
             )}
@@ -159,6 +156,7 @@ const discountNote = (disPrice: number, isMember: boolean) =>
 
 const styles = StyleSheet.create({
   content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  caption: { color: '#858B9C', fontSize: scaleSizeW(24) },
   retry: { alignItems: 'center', padding: scaleSizeW(48), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
   retryText: { color: '#858B9C', fontSize: scaleSizeW(28) },
 });

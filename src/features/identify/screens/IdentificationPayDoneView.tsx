@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { getMyShopDetail } from '@/core/api';
@@ -10,6 +9,7 @@ import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW } from '@/core/screen';
 import { SessionStore } from '@/core/session';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { useFocus } from '@/core/useFocus';
 import { usePage } from '@/core/usePage';
 import { AlertView } from '@/ui/AlertView';
 import { ColorPalette } from '@/ui/colors';
@@ -49,11 +49,9 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
   const [showbindaccountmask, setShowbindaccountmask] = useState(false);
   const [loading, setLoading] = useState(false);
 
-  const isFocused = useIsFocused();
-  const onFocus = useEffectEvent(() => eventWithUserId(events[type]));
-  useEffect(() => {
-    if (isFocused) onFocus();
-  }, [isFocused]);
+  useFocus(() => {
+    eventWithUserId(events[type]);
+  });
 
   useAsyncEffect(async () => {
     if (type !== 0 || !order_num) return;

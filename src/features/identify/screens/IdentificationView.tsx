@@ -1,11 +1,11 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { beginLogPageView, endLogPageView } from '@/core/analytics';
 import { closePage } from '@/core/navigation';
 import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
+import { useFocus } from '@/core/useFocus';
 import { usePage } from '@/core/usePage';
 import { CameraPage } from '@/ui/camera/CameraPage';
 import { hasLamp } from '@/ui/camera/Lens';
@@ -41,13 +41,12 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
     return () => clearTimeout(timer);
   }, [category_id]);
 
-  const isFocused = useIsFocused();
-  const onFocus = useEffectEvent(() => {
+  useFocus(() => {
+    if (!useSingle) return;
     beginLogPageView(watched);
     guided.reset();
     return () => endLogPageView(watched);
   });
-  useEffect(() => (useSingle && isFocused ? onFocus() : undefined), [useSingle, isFocused]);
 
   const slot = slots[at];
   const waiting = sending.waitingAt(at);
@@ -65,11 +64,7 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
         <Text numberOfLines={1} style={styles.title}>
           {slot?.name || '拍照'}
         </Text>
-        <Touch
-          disabled={isBusy}
-          style={[styles.done, isBusy && styles.disabled]}
-          onPress={() => OnceTap(guided.onDoneAction)}
-        >
+        <Touch disabled={isBusy} style={[styles.done, isBusy && styles.disabled]} onPress={guided.onDoneAction}>
           <Text style={styles.doneText}>完成</Text>
         </Touch>
       </View>

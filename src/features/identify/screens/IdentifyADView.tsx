@@ -1,12 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
-import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analytics';
 import { openLink } from '@/core/links';
 import type { ScreenProps } from '@/core/routes';
 import { SessionStore } from '@/core/session';
 import { ToastBox } from '@/core/toast';
+import { useFocus } from '@/core/useFocus';
 import { usePage } from '@/core/usePage';
 import { useMotion } from '@/ui/motion';
 import { ShareSheet } from '@/ui/share/ShareSheet';
@@ -43,12 +44,11 @@ export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>)
   const { popup, closePopup } = usePopups(3);
   const { getPicture, onShare } = useSharing(view);
 
-  useEffect(() => {
-    if (!isFocused) return;
+  useFocus(() => {
     beginLogPageView('鉴定首页');
     eventWithUserId('Identification.HomePage');
     return () => endLogPageView('鉴定首页');
-  }, [isFocused]);
+  });
 
   const offset = useMotion(0);
   const [place, setPlace] = useState<Place>('top');

@@ -1,10 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
 import { eventWithUserId } from '@/core/analytics';
 import { useLockFn } from '@/core/lock';
 import { openPage } from '@/core/navigation';
 import type { ScreenProps } from '@/core/routes';
 import { succeed } from '@/core/succeed';
+import { useFocus } from '@/core/useFocus';
 import { usePage } from '@/core/usePage';
 import { PageFrame } from '@/ui/PageFrame';
 import { CommonStyles } from '@/ui/styles';
@@ -23,11 +22,9 @@ export default function IdentifyChooseBrandView({ route }: ScreenProps<'Identify
   const { type = 0, category_id, category_name, zj_c_id } = route.params ?? {};
   const page = usePage();
 
-  const isFocused = useIsFocused();
-  const onFocus = useEffectEvent(() => eventWithUserId(events[type] ?? ''));
-  useEffect(() => {
-    if (isFocused) onFocus();
-  }, [isFocused]);
+  useFocus(() => {
+    eventWithUserId(events[type] ?? '');
+  });
 
   async function openSeries(chosen: IdentBrand) {
     const { id, name } = chosen;

@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { closePage, skipPage } from '@/core/navigation';
@@ -7,6 +6,7 @@ import { isOk } from '@/core/outcome';
 import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { useFocus } from '@/core/useFocus';
 import { usePage } from '@/core/usePage';
 import { ImagePre } from '@/ui/ImagePre';
 import { PageFrame } from '@/ui/PageFrame';
@@ -35,10 +35,9 @@ export default function IdentifyChooseSerialView({ route }: ScreenProps<'Identif
     if (isOk(reply)) setList(reply.data.data);
   }, []);
 
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused) eventWithUserId('Identification.ImageIdentification.ChooseSerial');
-  }, [isFocused]);
+  useFocus(() => {
+    eventWithUserId('Identification.ImageIdentification.ChooseSerial');
+  });
 
   const choose = ({ id: sid, brand_id, name: sname, image_url, brand }: AuthenSerial) =>
     skipPage(page, 'IdentificationActionView', {

@@ -1,9 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { openPage } from '@/core/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { succeed } from '@/core/succeed';
+import { useFocus } from '@/core/useFocus';
 import { usePage } from '@/core/usePage';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/PageFrame';
@@ -85,16 +85,15 @@ const pages: Record<string, { title: string; ask: (params: Params) => Promise<Sh
 /** One order of any kind: its number and its state, and the way to pay it. */
 export default function OrderStatePage({ route }: { route: { name: string; params?: Params } }) {
   const page = usePage();
-  const isFocused = useIsFocused();
   const [order, setOrder] = useState<Shown>();
   const { title = '', ask } = pages[route.name] ?? {};
 
-  const load = useEffectEvent(async () => {
+  const load = async () => {
     if (route.params) setOrder(await ask?.(route.params));
+  };
+  useFocus(() => {
+    load();
   });
-  useEffect(() => {
-    if (isFocused) load();
-  }, [isFocused]);
 
   const { number = '', state, time, payment, isAsked } = order ?? {};
   return (

@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW } from '@/core/screen';
 import { usePage } from '@/core/usePage';
 import { InputSearchUi } from '@/ui/InputSearchUi';
+import { LoadFailure } from '@/ui/LoadFailure';
 import { PageFrame } from '@/ui/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { BrandIndexList } from '../BrandIndexList';
@@ -19,6 +20,7 @@ export default function CenterIdenSelect({ route }: ScreenProps<'selectGoodsCat'
   const page = usePage();
   const [search, setSearch] = useState('');
   const [brands, setBrands] = useState<CatalogueBrand[]>();
+  const [hasFailed, setHasFailed] = useState(false);
   const last = useRef(0);
 
   const getBrandList = async (keyword = search) => {
@@ -38,7 +40,9 @@ export default function CenterIdenSelect({ route }: ScreenProps<'selectGoodsCat'
       loading: brands === undefined,
     }).catch(() => undefined);
     // A late answer to an earlier keyword no longer counts.
-    if (isOk(reply) && own === last.current) setBrands(reply.data.data);
+    if (own !== last.current) return;
+    if (isOk(reply)) setBrands(reply.data.data);
+    setHasFailed(!isOk(reply));
   };
 
   const isFocused = useIsFocused();
@@ -76,6 +80,7 @@ export default function CenterIdenSelect({ route }: ScreenProps<'selectGoodsCat'
         </Touch>
       </View>
       {brands && <BrandIndexList brands={brands} hotLine={hotLine} handleSelect={handleSelect} />}
+      {!brands && hasFailed && <LoadFailure onRetry={() => getBrandList()} />}
     </PageFrame>
   );
 }

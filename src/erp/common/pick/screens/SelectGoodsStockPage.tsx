@@ -16,7 +16,16 @@ import { GoodsTypeView } from '../GoodsTags';
 import { StockNumView } from '../SelectGoodsItemView';
 import { useHandBack } from '../useHandBack';
 
-const nothing: ErpGoodsRecord = { id: 0, stock_code: '', goods_title: '' };
+const nothing: ErpGoodsRecord = {
+  id: 0,
+  stock_code: '',
+  goods_code: '',
+  goods_title: '',
+  goods_type: -1,
+  stock_num: 0,
+  available_stock_num: 0,
+  locked_stock_num: 0,
+};
 
 /** Chooses the warehouses from which a goods item is taken. */
 export default function SelectGoodsStockPage({ route }: ScreenProps<'SelectGoodsStockPage'>) {
@@ -71,10 +80,12 @@ export default function SelectGoodsStockPage({ route }: ScreenProps<'SelectGoods
                   style={styles.row}
                   onPress={() => chosen.toggleItem(warehouse_id)}
                 >
-                  <Text numberOfLines={1} style={styles.name}>
-                    {warehouse_name}
+                  <View style={styles.stock}>
+                    <Text numberOfLines={1} style={styles.name}>
+                      {warehouse_name}
+                    </Text>
                     <Text style={styles.caption}>（可售库存 {available_stock_num}）</Text>
-                  </Text>
+                  </View>
                   <CheckMark isChecked={chosen.has(warehouse_id)} />
                 </Touch>
               ),
@@ -104,7 +115,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: scaleSizeW(12) },
   title: { color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(38), fontWeight: 'bold' },
   tags: { flexDirection: 'row' },
-  caption: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  caption: { flexShrink: 0, color: '#858B9C', fontSize: scaleSizeW(24) },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: '#E2E4EA' },
   row: {
     minHeight: scaleSizeW(96),
@@ -114,5 +125,6 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: '#E2E4EA',
   },
-  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
+  stock: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  name: { flexShrink: 1, color: '#111A34', fontSize: scaleSizeW(28) },
 });
