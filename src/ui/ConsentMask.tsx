@@ -3,6 +3,12 @@ import { scaleSizeW } from '@/core/screen';
 import { SkipHelper } from '@/core/skipHelper';
 import { Dialog } from './Dialog';
 
+/** What everybody who logs in agrees to. */
+export const loginTerms = [
+  { name: '《服务协议》', open: SkipHelper.toUserRule },
+  { name: '《隐私条款》', open: SkipHelper.toSecretRule },
+];
+
 interface ConsentMaskProps {
   visible: boolean;
   /** Stands in the place of the agreements. */
@@ -28,12 +34,11 @@ export const ConsentMask = (props: ConsentMaskProps) => (
     {props.title || (
       <Text style={styles.text}>
         为了更好地保障您的合法权益，请您阅读并同意以下协议
-        <Text accessibilityRole="link" style={styles.link} onPress={SkipHelper.toUserRule}>
-          《服务协议》
-        </Text>
-        <Text accessibilityRole="link" style={styles.link} onPress={SkipHelper.toSecretRule}>
-          《隐私条款》
-        </Text>
+        {loginTerms.map(({ name, open }) => (
+          <Text key={name} accessibilityRole="link" style={styles.link} onPress={open}>
+            {name}
+          </Text>
+        ))}
       </Text>
     )}
   </Dialog>

@@ -12,13 +12,13 @@ import { ToastBox } from '@/core/toast';
 import { usePage } from '@/core/usePage';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { hostModule } from '@/host/hostModule';
+import { Agreement } from '@/ui/Agreement';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/PageFrame';
 import { Spinner } from '@/ui/Spinner';
 import { Touch } from '@/ui/Touch';
 import { useInsets } from '@/ui/useInsets';
 import { submitAuthenticationData } from '../api';
-import { Agreement } from '../components/Agreement';
 import { BrandWarning } from '../components/BrandWarning';
 import { ItemCard } from '../order/components/ItemCard';
 import { Section } from '../order/components/Section';
@@ -151,9 +151,14 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
       </ScrollView>
       <View style={[styles.bar, { paddingBottom: bottom + scaleSizeW(16) }]}>
         <Agreement
-          agreeProtocol={agreeProtocol}
-          onAgree={() => setAgreeProtocol(!agreeProtocol)}
-          openProtocol={() => openPage(page, 'IdentificationProtocolView', codeInfo && { type: 1 })}
+          isAgreed={agreeProtocol}
+          onToggled={() => setAgreeProtocol(!agreeProtocol)}
+          terms={[
+            {
+              name: '《Velquor鉴定服务》协议',
+              open: () => openPage(page, 'IdentificationProtocolView', codeInfo && { type: 1 }),
+            },
+          ]}
         />
         <View style={styles.buttons}>
           <MainButton

@@ -4,14 +4,14 @@ import { lazy } from '@/core/lazy';
 import { scaleSizeW, setSpText } from '@/core/screen';
 import { hostModule } from '@/host/hostModule';
 import { isANDROID } from '@/host/platform';
-import { ConsentMask } from '@/ui/ConsentMask';
+import { Agreement } from '@/ui/Agreement';
+import { ConsentMask, loginTerms } from '@/ui/ConsentMask';
 import { CustomInput } from '@/ui/CustomInput';
 import { Load } from '@/ui/Load';
 import { NoticeDialog } from '@/ui/NoticeDialog';
 import { Touch } from '@/ui/Touch';
 import { useInsets } from '@/ui/useInsets';
 import type { Login } from '../useLogin';
-import { Agreement } from './Agreement';
 import { VerifyCode } from './VerifyCode';
 
 const SelectIndentityModal = lazy(() => import('./SelectIndentityModal'));
@@ -110,7 +110,12 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
               showMask={setReason}
             />
           </View>
-          <Agreement isAgreed={isAgreed} onToggled={() => (isAgreed ? setAgreed(false) : agree())} />
+          <Agreement
+            isAgreed={isAgreed}
+            onToggled={() => (isAgreed ? setAgreed(false) : agree())}
+            terms={loginTerms}
+            style={styles.agreement}
+          />
           <Touch
             disabled={!isReady}
             style={[styles.button, !isReady && styles.idle]}
@@ -149,6 +154,7 @@ const hint = '#A9AFBD';
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#ffffff' },
   form: { marginHorizontal: scaleSizeW(56) },
+  agreement: { marginBottom: scaleSizeW(24) },
   field: {
     flexDirection: 'row',
     alignItems: 'center',

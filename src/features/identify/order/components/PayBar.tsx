@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Agreement } from '@/ui/Agreement';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { Touch } from '@/ui/Touch';
-import { Agreement } from '../../components/Agreement';
 
 interface PayBarProps {
   height: number;
@@ -23,7 +23,11 @@ interface PayBarProps {
 /** The amount and the button under the confirmation, with the agreement above them. */
 export const PayBar = (props: PayBarProps) => (
   <View style={[styles.bar, { height: props.height }]}>
-    <Agreement agreeProtocol={props.agreeProtocol} onAgree={props.onAgree} openProtocol={props.openProtocol} />
+    <Agreement
+      isAgreed={props.agreeProtocol}
+      onToggled={props.onAgree}
+      terms={[{ name: '《Velquor鉴定服务》协议', open: props.openProtocol }]}
+    />
     <View style={styles.row}>
       <View style={styles.amounts}>
         <View style={styles.line}>
