@@ -38,16 +38,16 @@ function clearPhotos() {
   const faults = [
     [
       '光线太暗',
-      photo(pinkBag, 'front', 32, 708, 188) + path(box(32, 708, 188, 188, 20), '#0a0a12', 'fill-opacity=".66"'),
+      photo(pinkBag, 'front', 32, 684, 188) + path(box(32, 684, 188, 188, 20), '#0a0a12', 'fill-opacity=".66"'),
     ],
     [
       '离得太远',
-      path(box(236, 708, 188, 188, 20), '#dccbc4') +
-        group('translate(296 768) scale(.085)', frontOf({ ...pinkBag, scene: 3 })),
+      path(box(236, 684, 188, 188, 20), '#dccbc4') +
+        group('translate(296 744) scale(.085)', frontOf({ ...pinkBag, scene: 3 })),
     ],
     [
       '反光严重',
-      photo(pinkBag, 'front', 440, 708, 188) + path(ellipse(530, 796, 96), radial('0 #fff 1, 0.45 #fff 0.9, 1 #fff 0')),
+      photo(pinkBag, 'front', 440, 684, 188) + path(ellipse(530, 772, 96), radial('0 #fff 1, 0.45 #fff 0.9, 1 #fff 0')),
     ],
   ];
   return sheet(
@@ -59,7 +59,7 @@ function clearPhotos() {
     words('光线均匀 · 背景干净 · 占满画面', 330, 604, 28, '#fff'),
     ...faults.map(([text = '', drawn = ''], index) => {
       const x = 126 + index * 204;
-      return drawn + badge(x + 70, 732, false) + words(text, x, 936, 26, grey);
+      return drawn + badge(x + 70, 708, false) + words(text, x, 912, 26, grey);
     }),
   );
 }
@@ -112,7 +112,8 @@ function progress() {
 }
 
 /** A goods page of the workbench; `isPassed`: as it is after the authentication. */
-function goodsPage(width: number, isPassed: boolean) {
+function goodsPage(isPassed: boolean) {
+  const width = 694;
   const middle = width / 2;
   return sheet(
     width,
@@ -255,8 +256,8 @@ const drawings: Record<string, () => string> = {
   'guide-1': clearPhotos,
   'guide-2': photoPoints,
   'guide-3': progress,
-  'describe-1': () => goodsPage(694, false),
-  'describe-2': () => goodsPage(750, true),
+  'describe-1': () => goodsPage(false),
+  'describe-2': () => svg(inset(goodsPage(true), 28, 0, 694, 996), 750, 996),
   quor: introduction,
   coupon,
   share: () => card(600, 600),

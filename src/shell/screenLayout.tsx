@@ -1,8 +1,10 @@
 import { type ReactNode, Suspense } from 'react';
+import { View } from 'react-native';
 import { Boundary } from '@/ui/Boundary';
 import { Load } from '@/ui/Load';
 import { LoadFailure } from '@/ui/LoadFailure';
 import { PageFrame } from '@/ui/PageFrame';
+import { CommonStyles } from '@/ui/styles';
 
 interface Screen {
   children: ReactNode;
@@ -10,14 +12,16 @@ interface Screen {
 }
 
 /** Around every screen: it waits while the screen loads, and one that fails leaves the others alone. */
-export const screenLayout = ({ children, navigation }: Screen) => (
-  <Boundary
-    failure={(retry) => (
-      <PageFrame hideBack={!navigation.canGoBack()}>
-        <LoadFailure onRetry={retry} />
-      </PageFrame>
-    )}
-  >
-    <Suspense fallback={<Load iden />}>{children}</Suspense>
-  </Boundary>
-);
+export function screenLayout({ children, navigation }: Screen) {
+  const frame = (content: ReactNode) => <PageFrame hideBack={!navigation.canGoBack()}>{content}</PageFrame>;
+  const waiting = (
+    <View style={CommonStyles.flex}>
+      <Load />
+    </View>
+  );
+  return (
+    <Boundary failure={(retry) => frame(<LoadFailure onRetry={retry} />)}>
+      <Suspense fallback={frame(waiting)}>{children}</Suspense>
+    </Boundary>
+  );
+}

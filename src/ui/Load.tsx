@@ -1,9 +1,20 @@
-import { StyleSheet, View } from 'react-native';
+import { useEffect } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { glide, useMotion } from './motion';
 import { Spinner } from './Spinner';
 
-/** Lies over the screen while something loads and takes its taps; `iden` also hides what is under it. */
+/**
+ * Lies over the screen while something loads and takes its taps; `iden` also hides what is under it. The ring comes a
+ * moment later, so that nothing flashes when the answer is fast.
+ */
 export function Load({ iden = false }: { iden?: boolean }) {
+  const opacity = useMotion(0);
+  useEffect(() => {
+    const fade = Animated.sequence([Animated.delay(200), glide(opacity, 1, 150)]);
+    fade.start();
+    return fade.stop;
+  }, [opacity]);
   return (
     <View
       accessible
@@ -11,9 +22,9 @@ export function Load({ iden = false }: { iden?: boolean }) {
       accessibilityLabel="加载中"
       style={[styles.overlay, iden && styles.white]}
     >
-      <View style={styles.box}>
+      <Animated.View style={[styles.box, { opacity }]}>
         <Spinner size={72} />
-      </View>
+      </Animated.View>
     </View>
   );
 }

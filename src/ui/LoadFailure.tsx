@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { ColorPalette } from './colors';
 import { EmptyPicture } from './list/EmptyUi';
 import { MainButton } from './MainButton';
 
@@ -20,8 +21,9 @@ export const LoadFailure = ({ text = '页面加载失败，请检查网络后重
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', paddingTop: scaleSizeW(240) },
-  picture: { width: scaleSizeW(376), height: scaleSizeW(300) },
-  text: { marginTop: scaleSizeW(16), color: '#858B9C', fontSize: scaleSizeW(28) },
+  // Its picture and text stand where those of an empty list do.
+  page: { flex: 1, alignItems: 'center', paddingTop: scaleSizeW(310) },
+  picture: { width: scaleSizeW(374), height: scaleSizeW(342) },
+  text: { marginTop: -scaleSizeW(32), color: ColorPalette.color_6, fontSize: scaleSizeW(28) },
   button: { width: scaleSizeW(300), marginTop: scaleSizeW(48) },
 });

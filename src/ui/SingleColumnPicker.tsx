@@ -53,6 +53,7 @@ interface CountriesProps {
 
 function Countries({ data, chosen, onPress }: CountriesProps) {
   const [text, setText] = useState('');
+  const hasFlags = data.some(({ nationalflag }) => nationalflag);
   const wanted = text.toLowerCase();
   const isWanted = ({ name, ename, code }: CountryCodeItem) =>
     [name, ename, code].some((one) => one.toLowerCase().includes(wanted));
@@ -78,7 +79,7 @@ function Countries({ data, chosen, onPress }: CountriesProps) {
         ListEmptyComponent={<Text style={styles.empty}>无匹配结果</Text>}
         renderItem={({ item }) => (
           <Touch style={[styles.row, item.areacode === chosen && styles.chosen]} onPress={() => onPress(item)}>
-            {Boolean(item.nationalflag) && <ImageCustom url={item.nationalflag} style={styles.flag} />}
+            {hasFlags && <ImageCustom url={item.nationalflag} style={styles.flag} />}
             <Text numberOfLines={1} style={styles.name}>
               {item.name}/{item.code}
             </Text>

@@ -1,6 +1,5 @@
 // The app's icons: one line for each, named as in the set. Single imports, since the bundler keeps whole packages.
 export { default as aperture } from 'lucide/dist/esm/icons/aperture.mjs';
-export { default as 'arrow-left' } from 'lucide/dist/esm/icons/arrow-left.mjs';
 export { default as 'arrow-up-to-line' } from 'lucide/dist/esm/icons/arrow-up-to-line.mjs';
 export { default as 'badge-check' } from 'lucide/dist/esm/icons/badge-check.mjs';
 export { default as bluetooth } from 'lucide/dist/esm/icons/bluetooth.mjs';

@@ -2,6 +2,9 @@ import { StyleSheet } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ColorPalette } from './colors';
 
+/** Parts the white bar at the bottom of a screen from the white cards that scroll under it. */
+export const barEdge = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#E2E4EA' } as const;
+
 /** Frames, rows and cards that all screens share. */
 export const CommonStyles = StyleSheet.create({
   safe_container: { flex: 1, backgroundColor: 'white' },

@@ -101,7 +101,7 @@ export function LetterIndexList<T>(props: LetterIndexListProps<T>) {
         scrollEventThrottle={200}
         onScroll={highlight ? ({ nativeEvent }) => follow(nativeEvent.contentOffset.y) : undefined}
       />
-      <View style={[styles.index, look.index]}>
+      <View style={[styles.index, look.index, highlight && { top: hotHeight + scaleSizeW(24) }]}>
         {groups.map(({ letter, start }, index) => (
           <Touch
             key={letter}
@@ -142,7 +142,7 @@ const round = StyleSheet.create({
   headerText: { color: '#666F83', fontSize: scaleSizeW(24) },
   row: { paddingRight: scaleSizeW(60), paddingLeft: scaleSizeW(20) },
   last: { borderBottomWidth: scaleSizeW(2), borderBottomColor: '#F0F0F0' },
-  index: { top: scaleSizeW(278), right: 0, bottom: scaleSizeW(20) },
+  index: { right: 0, bottom: scaleSizeW(20) },
   cell: { flexShrink: 1, paddingHorizontal: scaleSizeW(20) },
   letter: { color: '#A9A9A9', fontSize: scaleSizeW(20) },
 });

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { Picture, type PictureName } from '../Picture';
+import { barEdge } from '../styles';
 import { Touch } from '../Touch';
 import { usePressLock } from '../usePressLock';
 
@@ -58,6 +59,7 @@ function Button({
 
 const styles = StyleSheet.create({
   bar: {
+    ...barEdge,
     width: '100%',
     flexDirection: 'row',
     alignItems: 'center',

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '../colors';
+import { barEdge } from '../styles';
 import { Touch } from '../Touch';
 import { usePressLock } from '../usePressLock';
 
@@ -44,6 +45,7 @@ export function BottomView({ onTap, msg, ...props }: BarProps & { onTap: () => u
 
 const styles = StyleSheet.create({
   bar: {
+    ...barEdge,
     width: '100%',
     flexDirection: 'row',
     paddingTop: scaleSizeW(14),
@@ -59,5 +61,5 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(12),
     backgroundColor: ColorPalette.color_blue,
   },
-  text: { color: ColorPalette.color_white, fontSize: scaleSizeW(32) },
+  text: { color: ColorPalette.color_white, fontSize: scaleSizeW(32), fontWeight: '600' },
 });

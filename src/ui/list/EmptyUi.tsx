@@ -23,14 +23,14 @@ export function EmptyPicture({ picture }: { picture: PictureName }) {
 export const EmptyUi = () => EmptyUrlUi('package-open');
 
 /** The same with another picture: an icon's name or an address. */
-export const EmptyUrlUi = (picture: PictureName = 'package-open') => (
-  <View style={CommonStyles.noData}>
-    <View style={CommonStyles.noData_img}>
-      <EmptyPicture picture={picture} />
-      {isIcon(picture) && <Text style={styles.caption}>暂无数据</Text>}
+export const EmptyUrlUi = (picture: PictureName = 'package-open') =>
+  isIcon(picture) ? (
+    <EmptyUi3 url={picture} msg="暂无数据" />
+  ) : (
+    <View style={CommonStyles.noData}>
+      <Picture name={picture} style={CommonStyles.noData_img} />
     </View>
-  </View>
-);
+  );
 
 /** With a text over the lower edge of the picture; `top` is the space above, in design units. */
 export const EmptyUi2 = (picture: PictureName, text: string, top?: number) => (
@@ -80,13 +80,6 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(32),
     backgroundColor: '#ffffff',
     boxShadow: `0 ${scaleSizeW(10)}px ${scaleSizeW(28)}px rgba(64, 86, 128, 0.12)`,
-  },
-  caption: {
-    position: 'absolute',
-    top: scaleSizeW(392),
-    alignSelf: 'center',
-    color: '#858B9C',
-    fontSize: scaleSizeW(28),
   },
   box: { width: scaleSizeW(374), alignItems: 'center' },
   tall: { height: scaleSizeW(342), marginBottom: scaleSizeW(62) },

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Spinner } from '../Spinner';
-import { EmptyPicture } from './EmptyUi';
+import { EmptyUi } from './EmptyUi';
 
 interface ListFooterProps {
   list: unknown[];
@@ -24,11 +24,8 @@ export function ListFooter({ list, loading, loadingMore, noMore, emptyStyle }: L
   }
   if (list.length === 0) {
     return (
-      <View style={[styles.empty, emptyStyle]}>
-        <View style={styles.picture}>
-          <EmptyPicture picture="package-open" />
-        </View>
-        <Text style={styles.text}>暂无数据</Text>
+      <View style={emptyStyle}>
+        <EmptyUi />
       </View>
     );
   }
@@ -43,8 +40,6 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(12),
     height: scaleSizeW(100),
   },
-  empty: { alignItems: 'center', paddingTop: scaleSizeW(200) },
-  picture: { width: scaleSizeW(376), height: scaleSizeW(342), marginBottom: -scaleSizeW(40) },
   end: { alignItems: 'center', minHeight: scaleSizeW(100), paddingTop: scaleSizeW(42) },
   text: { color: '#858B9C', fontSize: scaleSizeW(24) },
 });

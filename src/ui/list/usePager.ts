@@ -36,8 +36,11 @@ export function usePager<T, F extends object = object>(options: UsePagerOptions<
   useEffect(() => open(), []);
 
   const comeBack = useEffectEvent(() => {
-    const { focus = 'no' } = options;
-    if (focus !== 'no') pager.reload({ spinner: focus === 'spinner', toTop: false });
+    const { focus = 'no', perPage = 10 } = options;
+    if (focus === 'no') return;
+    // As many rows as were there, or the list would lose its place.
+    const pages = Math.max(1, Math.ceil(pager.rows.length / perPage));
+    pager.reload({ spinner: focus === 'spinner', toTop: false, perPage: pages * perPage });
   });
   const navigation = useContext(NavigationContext);
   useEffect(() => {

@@ -122,7 +122,11 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
         onMessage={receive}
         onOpen={openAddress}
       />
-      {phase === 'loading' && <Load iden />}
+      {phase === 'loading' && (
+        <View style={[StyleSheet.absoluteFill, styles.cover]}>
+          <Load />
+        </View>
+      )}
       {phase === 'failed' && (
         <View style={[StyleSheet.absoluteFill, styles.failure]}>
           <LoadFailure onRetry={retry} />
@@ -134,5 +138,6 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
 
 const styles = StyleSheet.create({
   view: { flex: 1, backgroundColor: '#ffffff' },
+  cover: { backgroundColor: '#ffffff' },
   failure: { backgroundColor: '#F7F8FA' },
 });

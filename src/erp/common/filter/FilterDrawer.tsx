@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { MainButton } from '@/ui/MainButton';
 import { SliderModal } from '@/ui/SliderModal';
+import { barEdge } from '@/ui/styles';
 import { useInsets } from '@/ui/useInsets';
 import { toResult, turnedRanges } from './result';
 import {
@@ -114,12 +115,11 @@ export function FilterDrawer(props: FilterDrawerProps) {
 const styles = StyleSheet.create({
   sections: { paddingHorizontal: scaleSizeW(28), paddingBottom: scaleSizeW(40) },
   bar: {
+    ...barEdge,
     flexDirection: 'row',
     gap: scaleSizeW(20),
     paddingTop: scaleSizeW(14),
     paddingHorizontal: scaleSizeW(28),
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: '#E2E4EA',
   },
   button: { flex: 1 },
 });

@@ -3,7 +3,8 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { scrollToEnd } from '@test/scroll';
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { ToastBox } from '@/core/toast';
 import { answerHost } from '@/host/hostModule';
 import { type ErpGoodsRecord, erpGoodsList, erpGoodsList2 } from '../api';
@@ -81,6 +82,10 @@ test('what the form holds in the warehouse is left out, and the rest is found be
 test('goods are sorted, filtered and scanned for', async () => {
   answerHost('RNPermissions', 'check', async () => 'granted');
   await renderScreen('SelectGoodsListPage', { w_id: 1 });
+  await waitFor(() => expect(codes()).toHaveLength(10));
+  await press('价格排序');
+  await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(isShown('零售价从低到高')).toBe(false);
   await press('价格排序');
   await press('零售价从高到低');
   expect(await screen.findByText('入库排序')).toBeOnTheScreen();

@@ -60,9 +60,11 @@ test('a text that was typed but not searched for stays out of the next page', as
   expect(await screen.findByText('暂无数据')).toBeOnTheScreen();
 });
 
-test('coming back to the list brings it up to date', async () => {
-  await renderScreen('ListTests');
+test('coming back to the list brings it up to date and leaves it as long as it was', async () => {
+  await renderScreen('ListTests', { count: 45 });
   await shows(10);
+  await scrollToEnd(screen.getByText(/^10 ·/));
+  await shows(20);
   const [first] = currentWorld().goods;
   if (first) first.goods_title = '刚刚改过的标题';
   await act(async () => goPage('WidgetTests'));
@@ -70,4 +72,7 @@ test('coming back to the list brings it up to date', async () => {
   expect(screen.queryByText('刚刚改过的标题')).toBeNull();
   await act(async () => goBack());
   expect(await screen.findByText('刚刚改过的标题')).toBeOnTheScreen();
+  expect(ids()).toEqual(upTo(20));
+  await scrollToEnd(screen.getByText(/^10 ·/));
+  await shows(40);
 });

@@ -61,8 +61,8 @@ test('what was authenticated before opens its photo points at once, the last cho
   await order('b', 112157);
   await openHome({ showimagecategory: true }, { as: 'buyer' });
   await screen.findByText('历史选择');
-  const choices = screen.getAllByText(/\/(珂薇尔|瑟兰珂)$/).map(({ props }) => props.children);
-  expect(choices).toEqual(['SELENQUE/瑟兰珂', 'CORVELLE/珂薇尔']);
+  const choices = screen.getAllByText(/^\w+ (珂薇尔|瑟兰珂)$/).map(({ props }) => props.children);
+  expect(choices).toEqual(['SELENQUE\n瑟兰珂', 'CORVELLE\n珂薇尔']);
   await press('小号菱格链条包');
   await opens('IdentificationActionView', { sid: 10010, brandid: 101, category_id: 1, category_name: '箱包' });
 });

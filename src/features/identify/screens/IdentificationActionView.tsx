@@ -16,6 +16,7 @@ import { Agreement } from '@/ui/Agreement';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/PageFrame';
 import { Spinner } from '@/ui/Spinner';
+import { barEdge } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { useInsets } from '@/ui/useInsets';
 import { submitAuthenticationData } from '../api';
@@ -118,7 +119,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
   }
 
   return (
-    <PageFrame title="拍摄鉴定照片">
+    <PageFrame title="拍摄鉴定照片" isForm>
       {brand && <BrandWarning category_id={category_id} brand_id={brand.id} />}
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <ItemCard image={given.image} brand={given.name} series={sname} category={category_name} service="图片鉴定" />
@@ -184,7 +185,7 @@ const styles = StyleSheet.create({
   content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
   waiting: { height: scaleSizeW(206), alignItems: 'center', justifyContent: 'center' },
   retry: { color: '#858B9C', fontSize: scaleSizeW(28) },
-  bar: { paddingHorizontal: scaleSizeW(24), borderTopWidth: 1, borderColor: '#F0F2F6', backgroundColor: '#ffffff' },
+  bar: { ...barEdge, paddingHorizontal: scaleSizeW(24), backgroundColor: '#ffffff' },
   buttons: { flexDirection: 'row', gap: scaleSizeW(20) },
   button: { flex: 1 },
 });

@@ -12,6 +12,7 @@ import { InputArea } from '@/erp/common/form/InputArea';
 import { ImagePre } from '@/ui/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/PageFrame';
+import { barEdge } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { useInsets } from '@/ui/useInsets';
 import { getAuthenOrderDetail } from '../order/api';
@@ -61,7 +62,7 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
   if (!order || !request) return <PageFrame title="补充照片" />;
   const { category, appraisal_classify_online: series } = order.ident_photo;
   return (
-    <PageFrame title="补充照片">
+    <PageFrame title="补充照片" isForm>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <ItemCard
           image={series.image_url}
@@ -126,10 +127,9 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(17, 26, 52, 0.5)',
   },
   bar: {
+    ...barEdge,
     paddingTop: scaleSizeW(16),
     paddingHorizontal: scaleSizeW(24),
-    borderTopWidth: 1,
-    borderColor: '#F0F2F6',
     backgroundColor: '#ffffff',
   },
 });

@@ -11,7 +11,7 @@ const gap = (scaleSizeW(750) - 3 * width) / 4;
 /** The packages of an authentication; they can be looked at, not yet bought. */
 export default function IdentifyChoosePackageView() {
   return (
-    <PageFrame title="选择套餐" leftIcon="arrow-left">
+    <PageFrame title="选择套餐">
       <ScrollView contentContainerStyle={styles.cards}>
         {cards.map((card) => (
           <View key={card} style={styles.card}>

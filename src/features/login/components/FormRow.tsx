@@ -20,7 +20,7 @@ export const TextRow = ({ label, prefix, children, ...field }: TextRowProps) => 
   <View style={styles.row}>
     <Name label={label} />
     {prefix}
-    <CustomInput placeholderTextColor={hint} {...field} containerStyle={styles.content} style={styles.text} />
+    <CustomInput {...field} containerStyle={styles.content} style={styles.text} />
     {children}
   </View>
 );
@@ -43,8 +43,6 @@ export const ChoiceRow = ({ label, value, placeholder, onPress }: ChoiceRowProps
   </Touch>
 );
 
-const hint = '#A9AFBD';
-
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
@@ -57,5 +55,5 @@ const styles = StyleSheet.create({
   content: { flex: 1 },
   text: { height: scaleSizeW(100), fontSize: setSpText(28), color: '#111A34' },
   value: { fontSize: setSpText(28), color: '#111A34' },
-  empty: { color: hint },
+  empty: { color: '#B3B3B3' },
 });

@@ -78,7 +78,6 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
               value={phone}
               onChangeText={setPhone}
               placeholder="请输入手机号"
-              placeholderTextColor={hint}
               keyboardType="number-pad"
               autoComplete="tel"
               containerStyle={styles.input}
@@ -93,7 +92,6 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
                 setWrong(false);
               }}
               placeholder="请输入验证码"
-              placeholderTextColor={hint}
               keyboardType="number-pad"
               autoComplete="one-time-code"
               maxLength={6}
@@ -148,8 +146,6 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
     </KeyboardAvoidingView>
   );
 }
-
-const hint = '#A9AFBD';
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#ffffff' },

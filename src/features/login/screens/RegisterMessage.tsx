@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSetState } from '@/core/lock';
 import { type Picked, type Source, uploadCropImagP } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/routes';
@@ -7,8 +7,9 @@ import { scaleSizeW, setSpText } from '@/core/screen';
 import { loading } from '@/core/spinner';
 import { MainButton } from '@/ui/MainButton';
 import { NoticeDialog } from '@/ui/NoticeDialog';
-import { PageTop } from '@/ui/PageTop';
+import { PageFrame } from '@/ui/PageFrame';
 import { ShopImageUploadUi } from '@/ui/ShopImageUploadUi';
+import { barEdge } from '@/ui/styles';
 import { useInsets } from '@/ui/useInsets';
 import { usePictures } from '@/ui/usePictures';
 import { AvatarUploadUi } from '../components/AvatarUploadUi';
@@ -48,8 +49,7 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
   const isUploading = avatar.busy || pictures.busy;
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.page}>
-      <PageTop title={isSeller ? '注册店铺' : '注册账号'} />
+    <PageFrame title={isSeller ? '注册店铺' : '注册账号'} isForm>
       <ScrollView keyboardShouldPersistTaps="handled">
         <View style={styles.avatar}>
           <AvatarUploadUi
@@ -120,16 +120,15 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
       <NoticeDialog visible={reason !== undefined} title="提示" handleClose={() => setReason(undefined)}>
         <Text style={styles.reason}>{reason}</Text>
       </NoticeDialog>
-    </KeyboardAvoidingView>
+    </PageFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F8FA' },
   avatar: { alignItems: 'center', gap: scaleSizeW(16), marginVertical: scaleSizeW(40) },
   caption: { fontSize: setSpText(24), color: '#858B9C' },
   region: { marginRight: scaleSizeW(16), fontSize: setSpText(28), color: '#111A34' },
   pictures: { paddingTop: scaleSizeW(4), paddingBottom: scaleSizeW(28) },
-  footer: { paddingTop: scaleSizeW(14), paddingHorizontal: scaleSizeW(24), backgroundColor: '#ffffff' },
+  footer: { ...barEdge, paddingTop: scaleSizeW(14), paddingHorizontal: scaleSizeW(24), backgroundColor: '#ffffff' },
   reason: { marginVertical: scaleSizeW(40), textAlign: 'center', fontSize: setSpText(28), color: '#333333' },
 });

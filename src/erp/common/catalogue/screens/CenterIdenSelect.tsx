@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import { isEqual } from 'es-toolkit';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type CatalogueBrand, getBrandListAction } from '@/core/api';
@@ -41,7 +42,8 @@ export default function CenterIdenSelect({ route }: ScreenProps<'selectGoodsCat'
     }).catch(() => undefined);
     // A late answer to an earlier keyword no longer counts.
     if (own !== last.current) return;
-    if (isOk(reply)) setBrands(reply.data.data);
+    // Who comes back to the same brands finds the list where it was.
+    if (isOk(reply)) setBrands((shown) => (isEqual(shown, reply.data.data) ? shown : reply.data.data));
     setHasFailed(!isOk(reply));
   };
 

@@ -81,7 +81,7 @@ export default function SelectGoodsStockPage({ route }: ScreenProps<'SelectGoods
                   onPress={() => chosen.toggleItem(warehouse_id)}
                 >
                   <View style={styles.stock}>
-                    <Text numberOfLines={1} style={styles.name}>
+                    <Text numberOfLines={2} style={styles.name}>
                       {warehouse_name}
                     </Text>
                     <Text style={styles.caption}>（可售库存 {available_stock_num}）</Text>
@@ -122,6 +122,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: scaleSizeW(20),
+    paddingVertical: scaleSizeW(12),
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: '#E2E4EA',
   },

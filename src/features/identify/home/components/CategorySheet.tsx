@@ -35,8 +35,8 @@ export function CategorySheet({ visible, onClose, categories, reload, history = 
                   onPress={() => choose.goToEntry(choice)}
                 >
                   <ImagePre url={choice.appraisal_classify_online_image_url} style={styles.picture} />
-                  <Text numberOfLines={1} style={styles.brand}>
-                    {choice.brand.name}
+                  <Text numberOfLines={2} style={styles.brand}>
+                    {choice.brand.name.replace('/', '\n')}
                   </Text>
                   <Text numberOfLines={1} style={styles.series}>
                     {choice.appraisal_classify_online_name}

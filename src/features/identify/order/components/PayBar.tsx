@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Agreement } from '@/ui/Agreement';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { barEdge } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 
 interface PayBarProps {
@@ -56,7 +57,7 @@ export const PayBar = (props: PayBarProps) => (
 );
 
 const styles = StyleSheet.create({
-  bar: { paddingHorizontal: scaleSizeW(24), borderTopWidth: 1, borderColor: '#F0F2F6', backgroundColor: '#ffffff' },
+  bar: { ...barEdge, paddingHorizontal: scaleSizeW(24), backgroundColor: '#ffffff' },
   link: { color: '#028BFE', fontSize: scaleSizeW(24) },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   amounts: { flex: 1 },
