@@ -182,7 +182,7 @@ async function main() {
     const looks = await lookAtAll(browser);
     looks.forEach(tell);
     for (const [index, part] of chunk(looks, 40).entries()) {
-      save(values.out ?? `look/all-${index + 1}.png`, await drawSheet(browser, part));
+      save(`look/all-${index + 1}.png`, await drawSheet(browser, part));
     }
   } else if (name) {
     const look = await lookAt(browser, name, params);

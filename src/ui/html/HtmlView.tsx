@@ -18,15 +18,18 @@ interface HtmlViewProps {
   textComponentProps?: { style?: StyleProp<TextStyle> };
 }
 
+/** Holds a square, as most pictures of goods are, until it knows its size; one that can't be had takes no room. */
 function HtmlPicture({ src, width }: { src: string; width: `${number}%` }) {
-  const [aspectRatio, setAspectRatio] = useState<number>();
+  const [ratio, setRatio] = useState<number | null>();
   useEffect(() => {
     getSize(src).then(
-      (size) => setAspectRatio(size.width / size.height),
-      () => undefined,
+      (size) => setRatio(size.width / size.height),
+      () => setRatio(null),
     );
   }, [src]);
-  return aspectRatio ? <RemoteImage url={src} style={[styles.picture, { width, aspectRatio }]} /> : null;
+  if (ratio === null) return null;
+  const style = [styles.picture, { width, aspectRatio: ratio ?? 1 }];
+  return ratio ? <RemoteImage url={src} style={style} /> : <View style={style} />;
 }
 
 /** Draws HTML as texts and pictures of the phone. Nothing in it can run, and its links open web pages only. */

@@ -146,9 +146,16 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
             />
           )}
         </Section>
-        <Section title="补充说明">
-          <InputArea placeholder="购买渠道、使用情况等，选填" maxLength={200} value={remark} onChangeText={setRemark} />
-        </Section>
+        {state !== 'loading' && (
+          <Section title="补充说明">
+            <InputArea
+              placeholder="购买渠道、使用情况等，选填"
+              maxLength={200}
+              value={remark}
+              onChangeText={setRemark}
+            />
+          </Section>
+        )}
       </ScrollView>
       <View style={[styles.bar, { paddingBottom: bottom + scaleSizeW(16) }]}>
         <Agreement

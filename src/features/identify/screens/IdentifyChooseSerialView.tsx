@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { closePage, skipPage } from '@/core/navigation';
-import { isOk } from '@/core/outcome';
+import { dataOf } from '@/core/outcome';
 import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
@@ -26,13 +26,13 @@ const notes = [
 export default function IdentifyChooseSerialView({ route }: ScreenProps<'IdentifyChooseSerialView'>) {
   const { id, category_id, category_name, callback, goods_code, codeInfo, order_sn, stock_code } = route.params ?? {};
   const page = usePage();
-  const [[general, ...special], setList] = useState<AuthenSerial[]>([]);
+  const [list, setList] = useState<AuthenSerial[] | undefined>(id ? undefined : []);
+  const [general, ...special] = list ?? [];
 
   useAsyncEffect(async () => {
     if (!id) return;
     const params = { per_page: 200, page: 1, brand_id: id, loading: true, ...(category_id && { category_id }) };
-    const reply = await getAuthenSerialListData(params);
-    if (isOk(reply)) setList(reply.data.data);
+    setList((await dataOf(getAuthenSerialListData(params)))?.data ?? []);
   }, []);
 
   useFocus(() => {
@@ -62,34 +62,36 @@ export default function IdentifyChooseSerialView({ route }: ScreenProps<'Identif
   return (
     <PageFrame title="选择款式">
       {id && <BrandWarning category_id={category_id} brand_id={id} />}
-      <ScrollView contentContainerStyle={styles.content}>
-        <Title text="通用款式" />
-        {general && (
-          <Touch style={styles.card} onPress={() => choose(general)}>
-            <ImagePre url={general.image_url} style={styles.picture} />
-            <Text style={styles.name}>{general.name}</Text>
-          </Touch>
-        )}
-        {special.length > 0 && <Title text="特殊款式" />}
-        <View style={styles.tiles}>
-          {special.map((serial) => (
-            <Touch key={serial.id} style={styles.tile} onPress={() => choose(serial)}>
-              <ImagePre url={serial.image_url} style={styles.small} />
-              <Text numberOfLines={2} style={styles.caption}>
-                {serial.name}
-              </Text>
+      {list && (
+        <ScrollView contentContainerStyle={styles.content}>
+          <Title text="通用款式" />
+          {general && (
+            <Touch style={styles.card} onPress={() => choose(general)}>
+              <ImagePre url={general.image_url} style={styles.picture} />
+              <Text style={styles.name}>{general.name}</Text>
             </Touch>
-          ))}
-        </View>
-        <View style={styles.notes}>
-          <Text style={styles.notesTitle}>注意事项</Text>
-          {notes.map((note) => (
-            <Text key={note} style={styles.note}>
-              {note}
-            </Text>
-          ))}
-        </View>
-      </ScrollView>
+          )}
+          {special.length > 0 && <Title text="特殊款式" />}
+          <View style={styles.tiles}>
+            {special.map((serial) => (
+              <Touch key={serial.id} style={styles.tile} onPress={() => choose(serial)}>
+                <ImagePre url={serial.image_url} style={styles.small} />
+                <Text numberOfLines={2} style={styles.caption}>
+                  {serial.name}
+                </Text>
+              </Touch>
+            ))}
+          </View>
+          <View style={styles.notes}>
+            <Text style={styles.notesTitle}>注意事项</Text>
+            {notes.map((note) => (
+              <Text key={note} style={styles.note}>
+                {note}
+              </Text>
+            ))}
+          </View>
+        </ScrollView>
+      )}
     </PageFrame>
   );
 }

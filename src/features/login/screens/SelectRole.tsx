@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', top: 0, right: 0, left: 0, height: scaleSizeW(520) },
   greeting: {
     marginTop: scaleSizeW(64),
-    marginHorizontal: scaleSizeW(48),
+    marginHorizontal: scaleSizeW(32),
     fontSize: setSpText(48),
     fontWeight: 'bold',
     color: '#111A34',
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   question: {
     marginTop: scaleSizeW(12),
     marginBottom: scaleSizeW(56),
-    marginHorizontal: scaleSizeW(48),
+    marginHorizontal: scaleSizeW(32),
     fontSize: setSpText(30),
     color: '#41485D',
   },

@@ -1,0 +1,20 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { openApp } from './app';
+import { logIn } from './logIn';
+
+test('whoever comes back from a row finds the list where it was', async (t) => {
+  const { page } = await openApp(t);
+  await logIn(page, '13800000003');
+  await page.getByRole('button', { name: 'IdentifyADView', exact: true }).click();
+
+  await page.getByText('鉴定案例').scrollIntoViewIfNeeded();
+  const row = page.getByText('鉴定用户').first();
+  await row.scrollIntoViewIfNeeded();
+  const place = await row.boundingBox();
+  await row.click();
+  await page.getByText('案例详情').waitFor();
+  await page.getByRole('button', { name: '返回' }).click();
+  await page.getByText('案例详情').waitFor({ state: 'detached' });
+  assert.deepEqual(await row.boundingBox(), place);
+});
