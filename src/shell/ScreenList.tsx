@@ -1,8 +1,9 @@
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { endSession } from '@/core/account';
 import { isDebug } from '@/core/config';
 import { goPage } from '@/core/navigation';
 import { scaleSizeW, setSpText } from '@/core/screen';
+import { Touch } from '@/ui/Touch';
 import { screens } from './routes';
 
 const names = () => Object.keys(screens).filter((name) => isDebug || !screens[name]?.dev);
@@ -11,20 +12,20 @@ const names = () => Object.keys(screens).filter((name) => isDebug || !screens[na
 export function ScreenList({ title }: { title: string }) {
   return (
     <View style={styles.page}>
-      <Text style={styles.title}>{title}</Text>
+      <View style={styles.top}>
+        <Text style={styles.title}>{title}</Text>
+        <Touch style={styles.leave} onPress={() => endSession('settings')}>
+          <Text style={styles.name}>退出登录</Text>
+        </Touch>
+      </View>
       <FlatList
         data={names()}
         keyExtractor={(name) => name}
         renderItem={({ item }) => (
-          <Pressable accessibilityRole="button" style={styles.row} onPress={() => goPage(item)}>
+          <Touch style={styles.row} onPress={() => goPage(item)}>
             <Text style={styles.name}>{item}</Text>
-          </Pressable>
+          </Touch>
         )}
-        ListFooterComponent={
-          <Pressable accessibilityRole="button" style={styles.row} onPress={() => endSession('settings')}>
-            <Text style={styles.name}>退出登录</Text>
-          </Pressable>
-        }
       />
     </View>
   );
@@ -32,6 +33,8 @@ export function ScreenList({ title }: { title: string }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#F7F8FA', paddingTop: scaleSizeW(88) },
+  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  leave: { padding: scaleSizeW(24) },
   title: { margin: scaleSizeW(24), fontSize: setSpText(40), fontWeight: 'bold', color: '#111A34' },
   row: { marginHorizontal: scaleSizeW(24), marginBottom: 1, backgroundColor: '#ffffff', padding: scaleSizeW(28) },
   name: { fontSize: setSpText(28), color: '#111A34' },

@@ -26,7 +26,7 @@ const near = [2, 3];
 
 /** Photographs an item slot by slot. Each photo goes up at once, and the next empty slot follows. */
 export default function IdentificationView({ route }: ScreenProps<'IdentificationView'>) {
-  const params = route.params ?? { data: [] };
+  const params = { data: [], ...route.params };
   const { usemore, maxLength, useSingle, isBid, category_id, frameUrlMap } = params;
   const page = usePage();
   const insets = useInsets();
