@@ -21,7 +21,7 @@ const help = `Saves a picture of a screen as it looks on a phone.
   --all                 one sheet of every screen there is
   --stop                ends the app's server, which otherwise stays for the next picture`;
 
-const port = 8792;
+let port = 8792;
 const log = 'look/server.log';
 const pidFile = 'look/server.pid';
 
@@ -40,9 +40,21 @@ const { values, positionals, tokens } = parseArgs({
   },
 });
 
-/** Several pictures may be taken at once: whoever comes first starts the server, and a second one ends by itself. */
+/** The folder whose app is served there. */
+const servedFolder = () =>
+  fetch(`http://localhost:${port}/status`).then(({ headers }) => headers.get('x-react-native-project-root'));
+
+/** Each copy of the project gets a server of its own. */
 async function ensureApp() {
-  if (!(await isFree(port))) return untilServing(port);
+  if (await isFree(port)) await startApp();
+  else await untilServing(port);
+  if ((await servedFolder()) === process.cwd()) return;
+  port += 1;
+  await ensureApp();
+}
+
+/** Several pictures may be taken at once: whoever comes first starts the server, and a second one ends by itself. */
+async function startApp() {
   console.log('Starting the app; the next pictures come at once.');
   const output = openSync(log, 'w');
   const args = ['start', '--port', String(port), '--max-workers', '4'];
@@ -78,6 +90,8 @@ async function openScreen(browser: Browser, query: Record<string, string | undef
 
   const spinner = page.getByLabel('加载中').filter({ visible: true });
   async function settle() {
+    // What the last tap has opened slides in for 300 ms.
+    last = Date.now() + 100;
     for (const end = Date.now() + 15_000; Date.now() < end; await sleep(50)) {
       if (open === 0 && Date.now() - last > 300 && (await spinner.count()) === 0) return;
     }
@@ -116,8 +130,12 @@ async function unfold(page: Page) {
   await page.setViewportSize({ width: 390, height: Math.min(844 + hidden, 8000) });
 }
 
+const screenNames = (page: Page) =>
+  page.evaluate(() => (globalThis as unknown as { screenNames?: string[] }).screenNames ?? []);
+
 async function lookAt(browser: Browser, name: string, params?: string) {
   const { page, errors, settle } = await openScreen(browser, { open: name, with: params, as: values.as });
+  if (!(await screenNames(page)).includes(name)) errors.add('No routes.ts registers a screen of this name.');
   try {
     for (const token of tokens) {
       if (token.kind !== 'option' || !token.value) continue;
@@ -141,7 +159,7 @@ type Look = Awaited<ReturnType<typeof lookAt>>;
 
 async function lookAtAll(browser: Browser) {
   const { page } = await openScreen(browser, { as: values.as ?? 'owner' });
-  const names = await page.evaluate(() => (globalThis as unknown as { screenNames: string[] }).screenNames);
+  const names = await screenNames(page);
   const looks: Look[] = [];
   const rest = names.entries();
   const work = async () => {

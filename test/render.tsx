@@ -7,6 +7,7 @@ import { signInSample } from '@/features/login/signInSample';
 import { App } from '@/shell/App';
 import { initialState } from '@/store/reducer';
 import { useStore } from '@/store/store';
+import { printOutline } from './outline';
 
 export interface RenderOptions {
   /** Which sample account uses the app; "nobody" gets the login. */
@@ -22,7 +23,9 @@ export async function renderScreen<N extends RouteName>(name: N, params?: RouteP
   useStore.setState(initialState);
   if (as !== 'nobody') await signInSample(as);
   // The login is where nobody starts anyway; as the first screen it makes room for the tabs.
-  return render(<App opened={name === 'Login' ? undefined : { name, params }} />);
+  const rendered = await render(<App opened={name === 'Login' ? undefined : { name, params }} />);
+  printOutline();
+  return rendered;
 }
 
 /** The screen in front and what it was opened with, also when no area has built it yet. */

@@ -1,5 +1,5 @@
 import { getBrandListAction, getSeriesListTrade } from '@/core/api';
-import { erpBrandAllList, getStaffList, goodsLocationList, salesCustomerListApi } from '@/erp/common/api';
+import { erpBrandAllList, getStaffList, getStockList, goodsLocationList, salesCustomerListApi } from '@/erp/common/api';
 import { requestShopAppList, requestStaffSelectList } from '@/erp/common/filter/api';
 import { answer, type Call, page } from '../answer';
 
@@ -48,6 +48,18 @@ answer(getStaffList, ({ is_enable, keyword = '' }, call) =>
 
 answer(goodsLocationList, (_, { world, session }) =>
   world.positions.filter(({ shop_id }) => shop_id === session.shopId),
+);
+
+answer(getStockList, ({ is_all, status, keyword = '', ...paging }, { world, session }) =>
+  page(
+    world.warehouses.filter(
+      (warehouse) =>
+        [0, session.shopId].includes(warehouse.shop_id) &&
+        (Boolean(is_all) || !status || warehouse.status === status) &&
+        `${warehouse.code}${warehouse.name}`.includes(keyword),
+    ),
+    paging,
+  ),
 );
 
 answer(requestShopAppList, ({ staff_id }, { world, session }) =>

@@ -1,11 +1,12 @@
 import { renderScreen, shownScreen } from '@test/render';
+import { press } from '@test/user';
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { endSession } from '@/core/account';
-import { emit } from '@/core/emitter';
 import { lazy } from '@/core/lazy';
 import { goPage } from '@/core/navigation';
 import { dispatch } from '@/store/store';
+import { askUser } from '@/ui/askUser';
 import { screens } from './routes';
 
 test('a question can be answered while the last one’s action still waits', async () => {
@@ -16,7 +17,7 @@ test('a question can be answered while the last one’s action still waits', asy
       answered.push(content);
       return new Promise(() => undefined);
     };
-    return act(() => emit('showDialog', { content, handleConfirm }));
+    return act(() => askUser({ content, handleConfirm }));
   };
   await ask('删除第一件商品？');
   await userEvent.press(screen.getByRole('button', { name: '确定' }));
@@ -26,9 +27,20 @@ test('a question can be answered while the last one’s action still waits', asy
   expect(answered).toEqual(['删除第一件商品？', '删除第二件商品？']);
 });
 
+test('a question that is cancelled closes before its owner goes on', async () => {
+  await renderScreen('Tabbar');
+  const handleCancel = () => askUser({ content: '不保存就离开？', handleConfirm: jest.fn() });
+  await act(() => askUser({ content: '保存修改？', handleConfirm: jest.fn(), handleCancel }));
+  await press('取消');
+  expect(screen.queryByText('保存修改？')).toBeNull();
+  expect(screen.getByText('不保存就离开？')).toBeOnTheScreen();
+  await press('取消');
+  expect(screen.queryByText('不保存就离开？')).toBeNull();
+});
+
 test('a logout closes what was asked, and what a late answer would open stays closed', async () => {
   await renderScreen('Tabbar');
-  await act(() => emit('showDialog', { content: '删除商品？', handleConfirm: jest.fn() }));
+  await act(() => askUser({ content: '删除商品？', handleConfirm: jest.fn() }));
   await act(() => dispatch({ type: 'UnReadBidMessage', bidMessage: [{ id: 1 }] }));
   await screen.findByText('您收到了 1 条新的出价');
   await act(() => endSession('settings'));

@@ -8,7 +8,8 @@ import { navigationRef } from '@/core/navigationRef';
 import { scaleSizeW } from '@/core/screen';
 import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/spinner';
 import { useStore } from '@/store/store';
-import { ConfirmDialog, type ConfirmObj } from '@/ui/ConfirmDialog';
+import type { Question } from '@/ui/askUser';
+import { ConfirmDialog } from '@/ui/ConfirmDialog';
 import { BidModal } from '@/ui/gates/BidModal';
 import { UnLockModal } from '@/ui/gates/UnLockModal';
 import { VerificationChoice } from '@/ui/gates/VerificationChoice';
@@ -24,12 +25,6 @@ import { Navigators, type Opened } from './Navigators';
 
 const LoadMemo = memo(({ loadingCount }: { loadingCount: boolean }) => (loadingCount ? <Load /> : null));
 LoadMemo.displayName = 'LoadMemo';
-
-/** What any code may ask the user through the signal `showDialog`. */
-export interface DialogRequest extends Omit<ConfirmObj, 'visible'> {
-  immediatelyClose?: boolean;
-  handleConfirm: () => unknown;
-}
 
 globalThis.loading = loading;
 
@@ -47,7 +42,7 @@ function onStateChange() {
 /** The navigator that fits the login state, under the overlays that every screen shares. */
 export function App({ opened }: { opened?: Opened }) {
   const [tip, setTip] = useState<string>();
-  const [request, setRequest] = useState<DialogRequest>();
+  const [question, setQuestion] = useState<Question>();
   const isLogin = useStore((state) => state.isLogin);
   const isLoading = useSyncExternalStore(subscribeSpinner, isSpinning, isSpinning);
 
@@ -56,10 +51,10 @@ export function App({ opened }: { opened?: Opened }) {
     if (!isLogin) return;
     countCommunityMessages();
     // Nobody is left to answer the question of a session that has ended.
-    return () => setRequest(undefined);
+    return () => setQuestion(undefined);
   }, [isLogin]);
   useEffect(() => on('showTip', (_: boolean, message: string) => setTip((current) => current ?? message)), []);
-  useEffect(() => on('showDialog', (next: DialogRequest) => setRequest(next)), []);
+  useEffect(() => on('showDialog', (next: Question) => setQuestion(next)), []);
 
   const closeTip = () => {
     setTip(undefined);
@@ -68,8 +63,13 @@ export function App({ opened }: { opened?: Opened }) {
 
   // Gives no promise back: while this action waits for its answer, the next question has a button that works.
   const confirm = () => {
-    setRequest(undefined);
-    request?.handleConfirm();
+    setQuestion(undefined);
+    question?.handleConfirm();
+  };
+
+  const cancel = () => {
+    setQuestion(undefined);
+    question?.handleCancel?.();
   };
 
   return (
@@ -91,9 +91,9 @@ export function App({ opened }: { opened?: Opened }) {
         </>
       )}
       <ConfirmDialog
-        obj={{ ...request, visible: request !== undefined }}
+        obj={{ ...question, visible: question !== undefined }}
         handleConfirm={confirm}
-        handleCancel={() => setRequest(undefined)}
+        handleCancel={cancel}
       />
       <StatusBar style="dark" />
       <PrintProgressModal />

@@ -9,17 +9,31 @@ interface MainButtonProps {
   onPress: () => unknown;
   /** The one main action of a screen is blue; those beside it are white or outlined. */
   kind?: keyof typeof kinds;
+  /** For the actions of a card or a row. */
+  isSmall?: boolean;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The wide button at the end of a form. */
-export function MainButton({ title, onPress, kind = 'blue', disabled = false, style }: MainButtonProps) {
+/** The wide button at the end of a form, and the small one on a card. */
+export function MainButton({
+  title,
+  onPress,
+  kind = 'blue',
+  isSmall = false,
+  disabled = false,
+  style,
+}: MainButtonProps) {
   const press = usePressLock(onPress);
   const { button, text } = kinds[kind];
   return (
-    <Touch disabled={disabled} style={[styles.button, button, disabled && styles.disabled, style]} onPress={press}>
-      <Text numberOfLines={1} style={[styles.text, text]}>
+    <Touch
+      disabled={disabled}
+      hitSlop={isSmall ? scaleSizeW(8) : undefined}
+      style={[styles.button, isSmall && styles.small, button, disabled && styles.disabled, style]}
+      onPress={press}
+    >
+      <Text numberOfLines={1} style={[styles.text, isSmall && styles.smallText, text]}>
         {title}
       </Text>
     </Touch>
@@ -34,6 +48,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: scaleSizeW(24),
     borderRadius: scaleSizeW(16),
   },
+  small: { minWidth: scaleSizeW(172), height: scaleSizeW(64), borderRadius: scaleSizeW(12) },
+  smallText: { fontSize: scaleSizeW(26) },
   disabled: { opacity: 0.4 },
   text: { fontSize: scaleSizeW(32), fontWeight: '600' },
   blue: { backgroundColor: '#028BFE' },

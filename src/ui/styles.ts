@@ -5,6 +5,15 @@ import { ColorPalette } from './colors';
 /** Parts the white bar at the bottom of a screen from the white cards that scroll under it. */
 export const barEdge = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#E2E4EA' } as const;
 
+/** A white card on the grey page, for a screen's own styles: `card: { ...card, gap: scaleSizeW(20) }`. */
+export const card = {
+  marginTop: scaleSizeW(24),
+  marginHorizontal: scaleSizeW(24),
+  padding: scaleSizeW(24),
+  borderRadius: scaleSizeW(20),
+  backgroundColor: '#ffffff',
+} as const;
+
 /** Frames, rows and cards that all screens share. */
 export const CommonStyles = StyleSheet.create({
   safe_container: { flex: 1, backgroundColor: 'white' },

@@ -32,6 +32,19 @@ export interface GoodsPosition {
 }
 export const goodsLocationList = get<Paging, GoodsPosition[]>('api/v1/erp/goods-location/list');
 
+export interface Warehouse {
+  id: number;
+  name: string;
+  code: string;
+  /** 1: in use. */
+  status: 1 | 2;
+  memo: string;
+}
+/** The shop's warehouses; `is_all` 1: whatever their status, for option lists. */
+export const getStockList = get<Paging & { is_all?: 1; status?: 1 | 2; keyword?: string }, Page<Warehouse>>(
+  'api/v1/erp/warehouse/list',
+);
+
 /** A shop that gives goods to the consignment desk. */
 export interface DeskCustomer {
   id: number;

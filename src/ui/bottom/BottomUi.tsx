@@ -2,9 +2,9 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { Picture, type PictureName } from '../Picture';
-import { barEdge } from '../styles';
 import { Touch } from '../Touch';
 import { usePressLock } from '../usePressLock';
+import { BottomBar } from './BottomBar';
 
 export interface BottomButton {
   title: string;
@@ -24,11 +24,11 @@ interface BottomUiProps extends Partial<BottomButton> {
 /** A white bar of equally wide buttons under a screen. */
 export function BottomUi({ btnArr, title = '', onPress = () => {}, style, iconStyle, ...look }: BottomUiProps) {
   return (
-    <View style={[styles.bar, style]}>
+    <BottomBar style={[styles.bar, style]}>
       {(btnArr ?? [{ ...look, title, onPress }]).map((button, index) => (
         <Button key={index} {...button} iconStyle={iconStyle} />
       ))}
-    </View>
+    </BottomBar>
   );
 }
 
@@ -59,13 +59,10 @@ function Button({
 
 const styles = StyleSheet.create({
   bar: {
-    ...barEdge,
     width: '100%',
     flexDirection: 'row',
     alignItems: 'center',
-    paddingVertical: scaleSizeW(14),
     paddingHorizontal: scaleSizeW(28),
-    backgroundColor: '#ffffff',
   },
   button: {
     flex: 1,

@@ -4,6 +4,7 @@ import { isIOS, scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '../colors';
 import { barEdge } from '../styles';
 import { Touch } from '../Touch';
+import { useInsets } from '../useInsets';
 import { usePressLock } from '../usePressLock';
 
 /** The bar's height in design units, without the space below it. */
@@ -18,13 +19,10 @@ interface BarProps {
 
 /** The bar with the caller's own buttons; only while `visible`. */
 export function BottomView3({ visible, isModal, child }: BarProps & { child?: ReactNode }) {
+  const { bottom } = useInsets();
   if (!visible) return null;
-  const inset = isIOS() && isModal ? 60 : 0;
-  return (
-    <View style={[styles.bar, { height: scaleSizeW(BottomHeight + inset), paddingBottom: scaleSizeW(inset) }]}>
-      {child}
-    </View>
-  );
+  const inset = Math.max(bottom, isIOS() && isModal ? scaleSizeW(60) : 0);
+  return <View style={[styles.bar, { height: scaleSizeW(BottomHeight) + inset, paddingBottom: inset }]}>{child}</View>;
 }
 
 /** The same, but on an iPhone it stays, behind the keyboard. */

@@ -70,17 +70,22 @@ test('brands that come too late, or not at all, are never offered under another 
 test('what a list marks from the start stays until a reset', async () => {
   await renderScreen('ErpWidgets');
   await screen.unmount();
-  const OrderFilter = makeFilter([{ title: '开单人员', key: 'staff_id', type: 'shopStaffList' }], {
-    boolShopList: true,
-  });
+  const OrderFilter = makeFilter(
+    [
+      { title: '开单人员', key: 'staff_id', type: 'shopStaffList' },
+      { title: '开单仓库', key: 'w_id', type: 'warehouse' },
+    ],
+    { boolShopList: true },
+  );
   const handleConfirm = jest.fn();
   const selectData = { staff_id: { id: 11, name: '林小满' }, order_status: { id: 2, name: '待发货' } };
   await render(<OrderFilter visible selectData={selectData} handleConfirm={handleConfirm} handleCancel={() => {}} />);
   await screen.findByRole('button', { name: '林小满', selected: true });
   await press('确定');
   await press('重置');
+  await press('湖滨门店');
   await press('确定');
-  expect(handleConfirm.mock.calls).toEqual([[{ staff_id: 11, order_status: 2 }], [{}]]);
+  expect(handleConfirm.mock.calls).toEqual([[{ staff_id: 11, order_status: 2 }], [{ w_id: 2 }]]);
 });
 
 test('amounts are whole yuan in any order, people keep the order of choosing', async () => {

@@ -22,6 +22,7 @@ export type FilterType =
   | 'brand'
   | 'series'
   | 'degree'
+  | 'warehouse'
   | 'shopList'
   | 'shopStaffList';
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
 import { dataOf } from '@/core/outcome';
-import { erpBrandAllList } from '../api';
+import { erpBrandAllList, getStockList } from '../api';
 import { categoryList } from '../codes/erpGoodsConstants';
 import { requestShopAppList, requestStaffSelectList } from './api';
 import type { FilterConfig, FilterOption, FilterSelection } from './types';
@@ -62,6 +62,8 @@ async function platformBrands(category_id: Id) {
   return brands?.data.map(({ id, chinese_brand_name: name }) => ({ id, brand_id: id, name }));
 }
 
+const warehouses = async () => (await dataOf(getStockList({ page: 1, per_page: 100, is_all: 1 })))?.data;
+
 async function subShops() {
   const shops = await dataOf(requestShopAppList());
   return shops && [{ name: '全部' }, ...shops.map(({ id, shop_name }) => ({ id, name: shop_name }))];
@@ -99,5 +101,8 @@ export function useFilterLists({ config, selected, setSelected, boolShopList, no
   const shopList = useOptions(boolShopList ? 'all' : null, subShops);
   const shopStaffList = useOptions(boolShopList ? staffShop : null, shopStaff);
 
-  return { category: categoryList, degree: GoodClassArray, brand, series, shopList, shopStaffList };
+  const hasWarehouses = config.some((item) => item?.type === 'warehouse');
+  const warehouse = useOptions(hasWarehouses ? 'all' : null, warehouses);
+
+  return { category: categoryList, degree: GoodClassArray, brand, series, shopList, shopStaffList, warehouse };
 }

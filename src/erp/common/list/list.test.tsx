@@ -1,6 +1,10 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
 import { SearchView } from './SearchView';
 import { TabView2, TabView3 } from './TabView';
+import { useSearchedList } from './useSearchedList';
 
 test('a search bar reports everything and changes nothing itself', async () => {
   const calls: unknown[] = [];
@@ -42,4 +46,21 @@ test('tabs know their current one by place or by id, and counts stand at their p
   expect(screen.queryByText('0')).toBeNull();
   await fireEvent.press(screen.getByRole('tab', { name: '未上架' }));
   expect(records.onTap).toHaveBeenCalledWith(hidden);
+});
+
+const ask = jest.fn(async () => ({ code: 0, data: { data: [], last_page: 1 } }));
+const start = { staff_id: { id: 11, name: '林小满' }, order_source: null };
+const StaffOrders = () => <Text>{JSON.stringify(useSearchedList({ start, ask }).drawer.selectData)}</Text>;
+const Stack = createNativeStackNavigator();
+
+test('a list opens with the conditions it was given, and its drawer marks them', async () => {
+  await render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen name="StaffOrders" component={StaffOrders} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  expect(ask).toHaveBeenCalledWith(expect.objectContaining({ page: 1 }), { staff_id: 11 }, undefined);
+  expect(screen.getByText(JSON.stringify(start))).toBeOnTheScreen();
 });

@@ -3,18 +3,21 @@ import { skipPage } from '@/core/navigation';
 import { usePage } from '@/core/usePage';
 import type { PageParams, PagerOptions } from '@/ui/list/pager';
 import { usePager } from '@/ui/list/usePager';
-import type { FilterDrawerResult } from '../filter/types';
+import { toResult } from '../filter/result';
+import type { FilterDrawerResult, FilterSelection } from '../filter/types';
 
 interface SearchedListOptions<T> extends Omit<PagerOptions<T>, 'ask'> {
   /** Asks for one page with what the drawer and the search bar say. */
   ask: (paging: PageParams, filter: FilterDrawerResult, keyword?: string) => ReturnType<PagerOptions<T>['ask']>;
+  /** What the list is filtered by when it opens, such as `{ staff_id: { id, name } }`; the drawer marks it. */
+  start?: FilterSelection;
 }
 
 /** A paged list with what stands around it: `search` belongs to its search bar, `drawer` to its filter. */
-export function useSearchedList<T>({ ask, ...options }: SearchedListOptions<T>) {
+export function useSearchedList<T>({ ask, start, ...options }: SearchedListOptions<T>) {
   const page = usePage();
   const [text, setText] = useState('');
-  const [filter, setFilter] = useState<FilterDrawerResult>({});
+  const [filter, setFilter] = useState<FilterDrawerResult>(() => toResult([], start ?? {}));
   const [isFiltering, setIsFiltering] = useState(false);
   const pager = usePager<T>({
     failed: 'stop',
@@ -36,6 +39,7 @@ export function useSearchedList<T>({ ask, ...options }: SearchedListOptions<T>) 
       onTapFilter: () => setIsFiltering(!isFiltering),
     },
     drawer: {
+      selectData: start,
       visible: isFiltering,
       handleCancel: () => setIsFiltering(false),
       handleConfirm: (result: FilterDrawerResult) => {

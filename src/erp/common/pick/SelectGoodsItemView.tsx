@@ -6,6 +6,7 @@ import { CheckMark } from '@/ui/CheckMark';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/ImagePre';
 import { copyText } from '@/ui/share/link';
+import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import type { ErpGoodsRecord } from '../api';
 import { ErpUtil } from '../codes/ErpUtil';
@@ -121,14 +122,7 @@ export const StockNumView = ({ item }: ItemProps) => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    gap: scaleSizeW(20),
-    marginTop: scaleSizeW(24),
-    marginHorizontal: scaleSizeW(24),
-    padding: scaleSizeW(24),
-    borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
-  },
+  card: { ...card, gap: scaleSizeW(20) },
   line: { minHeight: scaleSizeW(44), flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   codes: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
   code: { flexShrink: 1, color: '#41485D', fontSize: scaleSizeW(26) },

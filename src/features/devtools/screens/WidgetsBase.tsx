@@ -163,6 +163,10 @@ export default function WidgetsBase({ route }: ScreenProps<'WidgetsBase'>) {
             <MainButton title="取消" kind="white" style={styles.flex} onPress={close} />
             <MainButton title="保存草稿" kind="outlined" style={styles.flex} onPress={close} />
           </View>
+          <View style={styles.row}>
+            <MainButton isSmall title="查看物流" kind="outlined" onPress={close} />
+            <MainButton isSmall title="去发货" onPress={close} />
+          </View>
         </View>
         <View style={[styles.card, styles.gap]}>
           {[...Object.keys(widgets), 'CustomModal', 'SliderModal', 'SingleColumnPicker', 'ListHolderPage'].map(

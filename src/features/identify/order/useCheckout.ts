@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { eventWithUserId } from '@/core/analytics';
-import { emit } from '@/core/emitter';
 import type { Reply } from '@/core/endpoint';
 import { useLockFn } from '@/core/lock';
 import { closePage, goPage, openPage, swapPage } from '@/core/navigation';
 import { succeed } from '@/core/succeed';
 import { ToastBox } from '@/core/toast';
 import { usePage } from '@/core/usePage';
+import { askUser } from '@/ui/askUser';
 import type { PayBody } from '@/ui/pay/makePayment';
 import { usePayment } from '@/ui/pay/usePayment';
 import type { IdentifyOrderType, IdentPayType } from '../types';
@@ -193,7 +193,7 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
       if (type !== 0 && order.current.id !== noOrder) return true;
       if (type !== 0) showResult(false);
       else {
-        emit('showDialog', {
+        askUser({
           title: '取消订单',
           content: '取消后需要重新提交鉴定图片，确定取消吗？',
           cancelText: '暂不取消',

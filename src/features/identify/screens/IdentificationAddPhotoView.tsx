@@ -9,12 +9,11 @@ import { ToastBox } from '@/core/toast';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { usePage } from '@/core/usePage';
 import { InputArea } from '@/erp/common/form/InputArea';
+import { BottomBar } from '@/ui/bottom/BottomBar';
 import { ImagePre } from '@/ui/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/PageFrame';
-import { barEdge } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
-import { useInsets } from '@/ui/useInsets';
 import { getAuthenOrderDetail } from '../order/api';
 import { ItemCard } from '../order/components/ItemCard';
 import { Section } from '../order/components/Section';
@@ -32,7 +31,6 @@ type Asked = ReturnType<typeof readRequest>;
 export default function IdentificationAddPhotoView({ route }: ScreenProps<'IdentificationAddPhotoView'>) {
   const order_num = route.params?.order_num ?? '';
   const page = usePage();
-  const { bottom } = useInsets();
   const [order, setOrder] = useState<AuthenOrder>();
   const [request, setRequest] = useState<Asked>();
   const [userImages, setUserImages] = useState<PhotoSlot[]>([]);
@@ -79,9 +77,9 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
           <InputArea placeholder="想告诉鉴定师的话，选填" maxLength={200} value={remark} onChangeText={setRemark} />
         </Section>
       </ScrollView>
-      <View style={[styles.bar, { paddingBottom: bottom + scaleSizeW(16) }]}>
+      <BottomBar>
         <MainButton title="提交补图" onPress={() => OnceTap(send)} />
-      </View>
+      </BottomBar>
     </PageFrame>
   );
 }
@@ -125,11 +123,5 @@ const styles = StyleSheet.create({
     fontSize: scaleSizeW(20),
     textAlign: 'center',
     backgroundColor: 'rgba(17, 26, 52, 0.5)',
-  },
-  bar: {
-    ...barEdge,
-    paddingTop: scaleSizeW(16),
-    paddingHorizontal: scaleSizeW(24),
-    backgroundColor: '#ffffff',
   },
 });

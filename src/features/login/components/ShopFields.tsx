@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW, setSpText } from '@/core/screen';
 import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
+import { FormCard } from '@/ui/form/FormCard';
+import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { RegionPicker } from '@/ui/picker/RegionPicker';
 import { Touch } from '@/ui/Touch';
 import type { RegisterForm } from '../rules';
 import { useCountryPicker } from '../useCountryPicker';
-import { FormCard } from './FormCard';
-import { ChoiceRow, TextRow } from './FormRow';
 
 interface ShopFieldsProps {
   form: RegisterForm;

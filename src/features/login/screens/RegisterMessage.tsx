@@ -5,16 +5,15 @@ import { type Picked, type Source, uploadCropImagP } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/routes';
 import { scaleSizeW, setSpText } from '@/core/screen';
 import { loading } from '@/core/spinner';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { FormCard } from '@/ui/form/FormCard';
+import { TextRow } from '@/ui/form/FormRow';
 import { MainButton } from '@/ui/MainButton';
 import { NoticeDialog } from '@/ui/NoticeDialog';
 import { PageFrame } from '@/ui/PageFrame';
 import { ShopImageUploadUi } from '@/ui/ShopImageUploadUi';
-import { barEdge } from '@/ui/styles';
-import { useInsets } from '@/ui/useInsets';
 import { usePictures } from '@/ui/usePictures';
 import { AvatarUploadUi } from '../components/AvatarUploadUi';
-import { FormCard } from '../components/FormCard';
-import { TextRow } from '../components/FormRow';
 import { ShopFields } from '../components/ShopFields';
 import { VerifyCode } from '../components/VerifyCode';
 import { useRegistration } from '../useRegistration';
@@ -38,7 +37,6 @@ const pickOne = (source: Source, onPicked: (picked: Picked) => void) => uploadCr
 export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'>) {
   const { type, phone = '', i_code } = route.params ?? {};
   const isSeller = type === 1;
-  const { bottom } = useInsets();
   const [typed, change] = useSetState({ ...emptyForm, phone, isAbroad: Boolean(i_code) });
   const [reason, setReason] = useState<string>();
   const avatar = usePictures({ pick: pickOne, keep: 'replace', noLogin: true });
@@ -112,9 +110,9 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
           </>
         )}
       </ScrollView>
-      <View style={[styles.footer, { paddingBottom: bottom + scaleSizeW(14) }]}>
+      <BottomBar>
         <MainButton title="完成注册" disabled={isUploading || isRegistering} onPress={() => register(form)} />
-      </View>
+      </BottomBar>
       {avatar.sheet}
       {pictures.sheet}
       <NoticeDialog visible={reason !== undefined} title="提示" handleClose={() => setReason(undefined)}>
@@ -129,6 +127,5 @@ const styles = StyleSheet.create({
   caption: { fontSize: setSpText(24), color: '#858B9C' },
   region: { marginRight: scaleSizeW(16), fontSize: setSpText(28), color: '#111A34' },
   pictures: { paddingTop: scaleSizeW(4), paddingBottom: scaleSizeW(28) },
-  footer: { ...barEdge, paddingTop: scaleSizeW(14), paddingHorizontal: scaleSizeW(24), backgroundColor: '#ffffff' },
   reason: { marginVertical: scaleSizeW(40), textAlign: 'center', fontSize: setSpText(28), color: '#333333' },
 });

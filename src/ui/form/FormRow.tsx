@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW, setSpText } from '@/core/screen';
 import { CustomInput } from '@/ui/CustomInput';
 import { Icon } from '@/ui/Icon';
+import { Switch } from '@/ui/Switch';
 import { Touch } from '@/ui/Touch';
 
 const Name = ({ label }: { label: string }) => <Text style={styles.name}>{label}</Text>;
@@ -11,16 +12,27 @@ interface TextRowProps extends ComponentProps<typeof CustomInput> {
   label: string;
   /** Before the text. */
   prefix?: ReactNode;
+  /** A cross empties the field. */
+  clearable?: boolean;
   /** At the end of the row. */
   children?: ReactNode;
 }
 
-/** A line of a form to type into. */
-export const TextRow = ({ label, prefix, children, ...field }: TextRowProps) => (
-  <View style={styles.row}>
+/** A line of a form to type into; a `multiline` one is two lines high. */
+export const TextRow = ({ label, prefix, clearable, children, ...field }: TextRowProps) => (
+  <View style={[styles.row, field.multiline && styles.high]}>
     <Name label={label} />
     {prefix}
-    <CustomInput {...field} containerStyle={styles.content} style={styles.text} />
+    <CustomInput {...field} containerStyle={styles.content} style={[styles.text, field.multiline && styles.lines]} />
+    {clearable && Boolean(field.value) && (
+      <Touch
+        label={`清空${label}`}
+        style={[styles.clear, field.multiline && styles.raised]}
+        onPress={() => field.onChangeText?.('')}
+      >
+        <Icon name="circle-x" size={34} color="#ffffff" fill="#C5CAD5" />
+      </Touch>
+    )}
     {children}
   </View>
 );
@@ -43,6 +55,20 @@ export const ChoiceRow = ({ label, value, placeholder, onPress }: ChoiceRowProps
   </Touch>
 );
 
+interface SwitchRowProps {
+  label: string;
+  value: boolean;
+  onValueChange: (isOn: boolean) => void;
+}
+
+/** A line of a form that is on or off. */
+export const SwitchRow = ({ label, ...field }: SwitchRowProps) => (
+  <View style={styles.row}>
+    <Text style={[styles.content, styles.value]}>{label}</Text>
+    <Switch accessibilityLabel={label} {...field} />
+  </View>
+);
+
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
@@ -51,9 +77,13 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: '#F1F2F5',
   },
+  high: { height: scaleSizeW(152), alignItems: 'flex-start', paddingTop: scaleSizeW(32) },
   name: { width: scaleSizeW(168), fontSize: setSpText(28), color: '#111A34' },
   content: { flex: 1 },
   text: { height: scaleSizeW(100), fontSize: setSpText(28), color: '#111A34' },
+  lines: { height: scaleSizeW(80), lineHeight: scaleSizeW(40), textAlignVertical: 'top' },
+  clear: { width: scaleSizeW(80), height: scaleSizeW(80), alignItems: 'flex-end', justifyContent: 'center' },
+  raised: { marginTop: scaleSizeW(-20) },
   value: { fontSize: setSpText(28), color: '#111A34' },
   empty: { color: '#B3B3B3' },
 });

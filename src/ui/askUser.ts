@@ -1,0 +1,12 @@
+import { emit } from '@/core/emitter';
+import type { ConfirmObj } from './ConfirmDialog';
+
+export interface Question extends Omit<ConfirmObj, 'visible'> {
+  handleConfirm: () => unknown;
+  /** Also the back key's. */
+  handleCancel?: () => void;
+  immediatelyClose?: boolean;
+}
+
+/** Asks in a dialog above all screens, which either answer closes: `askUser({ content: '确认删除？', handleConfirm })`. */
+export const askUser = (question: Question) => emit('showDialog', question);

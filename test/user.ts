@@ -1,0 +1,14 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+
+/** Taps what a user would take for it: of all things with this text or label, the one that came last. */
+export async function press(name: string | RegExp) {
+  const found = await waitFor(() => {
+    const last = [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)].at(-1);
+    return last ?? screen.getByText(name);
+  });
+  await userEvent.press(found);
+}
+
+/** Fills a field, found by its placeholder, behind what it holds. */
+export const type = async (placeholder: string | RegExp, text: string) =>
+  userEvent.type(await screen.findByPlaceholderText(placeholder), text);
