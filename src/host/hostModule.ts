@@ -55,5 +55,3 @@ export function hostModule(name: string): HostModule {
   }
   return module;
 }
-
-export const hasHostModule = (name: string) => Boolean(NativeModules[name]) || standIns.has(name);

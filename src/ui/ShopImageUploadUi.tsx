@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from './Icon';
 import { ImagePre } from './ImagePre';
+import { RemoveMark } from './RemoveMark';
 import { Touch } from './Touch';
 
 interface ShopImageUploadUiProps {
@@ -23,16 +24,7 @@ export function ShopImageUploadUi({ imgList, isEdit, showUpload, ...props }: Sho
       {imgList.map((url, index) => (
         <View key={url}>
           <ImagePre url={url} label={`图片${index + 1}`} style={styles.picture} />
-          {isEdit && (
-            <Touch
-              label={`删除图片${index + 1}`}
-              hitSlop={12}
-              style={styles.badge}
-              onPress={() => props.handleDelete?.(index)}
-            >
-              <Icon name="x" size={22} color="#ffffff" strokeWidth={3} />
-            </Touch>
-          )}
+          {isEdit && <RemoveMark label={`删除图片${index + 1}`} onPress={() => props.handleDelete?.(index)} />}
         </View>
       ))}
       {isEdit && showUpload && (
@@ -48,17 +40,6 @@ export function ShopImageUploadUi({ imgList, isEdit, showUpload, ...props }: Sho
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(18) },
   picture: { width: scaleSizeW(148), height: scaleSizeW(148), borderRadius: scaleSizeW(12) },
-  badge: {
-    position: 'absolute',
-    top: scaleSizeW(-10),
-    right: scaleSizeW(-10),
-    width: scaleSizeW(36),
-    height: scaleSizeW(36),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: scaleSizeW(18),
-    backgroundColor: 'rgba(17, 26, 52, 0.7)',
-  },
   upload: {
     alignItems: 'center',
     justifyContent: 'center',

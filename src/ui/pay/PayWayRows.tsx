@@ -12,6 +12,8 @@ export interface PayWayRow {
   color: string;
   title: string;
   note?: string;
+  /** What it takes away, where that is no money. */
+  cost?: string;
 }
 
 /** The two wallets, with the codes that most screens have for them. */
@@ -29,7 +31,7 @@ interface PayWayRowsProps {
 /** The ways to pay, one below the other; one of them is chosen. */
 export const PayWayRows = ({ ways = walletWays, value, onChange }: PayWayRowsProps) => (
   <View accessibilityRole="radiogroup">
-    {ways.map(({ code, icon, color, title, note }) => (
+    {ways.map(({ code, icon, color, title, note, cost }) => (
       <Touch
         key={code}
         accessibilityRole="radio"
@@ -46,6 +48,7 @@ export const PayWayRows = ({ ways = walletWays, value, onChange }: PayWayRowsPro
           </Text>
           {note && <Text style={styles.note}>{note}</Text>}
         </View>
+        {cost && <Text style={styles.cost}>{cost}</Text>}
         <CheckMark isChecked={code === value} />
       </Touch>
     ))}
@@ -64,4 +67,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: scaleSizeW(4) },
   title: { color: '#111A34', fontSize: scaleSizeW(28) },
   note: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  cost: { color: '#FF4A50', fontSize: scaleSizeW(26) },
 });

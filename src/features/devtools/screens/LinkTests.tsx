@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { AppConfig } from '@/core/config';
 import { emit, nativeEmitter } from '@/core/emitter';
 import { goGoods } from '@/core/gates';
@@ -8,7 +8,7 @@ import { scaleSizeW } from '@/core/screen';
 import { usePage } from '@/core/usePage';
 import { dispatch } from '@/store/store';
 import { PageFrame } from '@/ui/PageFrame';
-import { Touch } from '@/ui/Touch';
+import { Buttons } from '../components/Buttons';
 
 const course = 'https://course.velquor.example/course/video/v_9?from=push';
 const post = `${AppConfig.htmlUrl}/pages/share/post?id=5`;
@@ -68,33 +68,11 @@ export default function LinkTests() {
     <PageFrame title="通知、链接与门禁">
       <ScrollView contentContainerStyle={styles.page}>
         {Object.entries(groups).map(([group, actions]) => (
-          <View key={group} style={styles.card}>
-            <Text style={styles.title}>{group}</Text>
-            <View style={styles.actions}>
-              {Object.entries(actions).map(([name, act]) => (
-                <Touch key={name} style={styles.action} onPress={() => act(page)}>
-                  <Text style={styles.name}>{name}</Text>
-                </Touch>
-              ))}
-            </View>
-          </View>
+          <Buttons key={group} title={group} names={Object.keys(actions)} onPress={(name) => actions[name]?.(page)} />
         ))}
       </ScrollView>
     </PageFrame>
   );
 }
 
-const styles = StyleSheet.create({
-  page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
-  action: {
-    height: scaleSizeW(80),
-    justifyContent: 'center',
-    paddingHorizontal: scaleSizeW(28),
-    borderRadius: scaleSizeW(16),
-    backgroundColor: '#F7F8FA',
-  },
-  name: { color: '#111A34', fontSize: scaleSizeW(28) },
-});
+const styles = StyleSheet.create({ page: { gap: scaleSizeW(24), padding: scaleSizeW(24) } });

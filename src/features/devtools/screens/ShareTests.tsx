@@ -15,7 +15,7 @@ import { ShareActionTeacher } from '@/ui/share/ShareActionTeacher';
 import { ShareDialog } from '@/ui/share/ShareDialog';
 import { WebShareActionH } from '@/ui/share/WebShareActionH';
 import { launchMini } from '@/ui/share/wechat';
-import { Touch } from '@/ui/Touch';
+import { Buttons } from '../components/Buttons';
 
 const { htmlUrl, baseUrl } = AppConfig;
 const shareUrl = `${htmlUrl}/pages/content/index?id=1`;
@@ -42,19 +42,6 @@ const pages: Record<string, string> = {
   展会: '/pages/exhibition/index',
   不存在的页面: '/pages/nowhere',
 };
-
-const Buttons = ({ title, names, onPress }: { title: string; names: string[]; onPress: (name: string) => void }) => (
-  <View style={styles.card}>
-    <Text style={styles.title}>{title}</Text>
-    <View style={styles.buttons}>
-      {names.map((name) => (
-        <Touch key={name} style={styles.button} onPress={() => onPress(name)}>
-          <Text style={styles.text}>{name}</Text>
-        </Touch>
-      ))}
-    </View>
-  </View>
-);
 
 /** Every way to share, and a page of the H5 site of each kind. */
 export default function ShareTests() {
@@ -120,14 +107,6 @@ const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
   card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
   title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
-  button: {
-    height: scaleSizeW(80),
-    justifyContent: 'center',
-    paddingHorizontal: scaleSizeW(28),
-    borderRadius: scaleSizeW(12),
-    backgroundColor: '#F7F8FA',
-  },
   text: { color: '#41485D', fontSize: scaleSizeW(28) },
   picture: { height: scaleSizeW(260), borderRadius: scaleSizeW(12) },
 });

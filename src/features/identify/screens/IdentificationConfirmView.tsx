@@ -13,7 +13,6 @@ import { PayWayRows } from '@/ui/pay/PayWayRows';
 import { Touch } from '@/ui/Touch';
 import { useInsets } from '@/ui/useInsets';
 import { CancelReasonSheet } from '../order/components/CancelReasonSheet';
-import { ErpFreeRow } from '../order/components/ErpFreeRow';
 import { GuaranteeCards } from '../order/components/GuaranteeCards';
 import { ItemCard } from '../order/components/ItemCard';
 import { PayBar } from '../order/components/PayBar';
@@ -28,6 +27,8 @@ import { useTerms } from '../order/useTerms';
 import type { IdentifyOrderType, IdentPayType } from '../types';
 
 const services: Record<IdentifyOrderType, string> = { 0: '图片鉴定', 1: '中检鉴定', 2: '实物鉴定', 4: '估价' };
+/** Comes with the workbench. */
+const freeCount = { code: 6, icon: 'store', color: '#FF7D41', title: 'ERP免费次数', cost: '-1次' } as const;
 const barHeight = scaleSizeW(190);
 
 /** The price of an authentication, a guarantee for it, and how the user wants to pay. */
@@ -108,10 +109,10 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
           >
             <PayCards cards={cards} payway={payway} onChange={setPayway} />
             {Boolean(terms.erp_ident_card_num) && order_source === 2 && (
-              <ErpFreeRow
-                count={terms.erp_ident_card_num ?? 0}
-                isSelected={payway === 6}
-                onPress={() => setPayway(6)}
+              <PayWayRows
+                ways={[{ ...freeCount, note: `剩余${terms.erp_ident_card_num}` }]}
+                value={payway}
+                onChange={() => setPayway(freeCount.code)}
               />
             )}
             {currentItem && !isOnline(payway) && <Text style={styles.caption}>兜底服务费的支付方式</Text>}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/ImagePre';
+import { RemoveMark } from '@/ui/RemoveMark';
 import { Touch } from '@/ui/Touch';
 
 interface AvatarUploadUiProps {
@@ -22,9 +23,7 @@ export function AvatarUploadUi({ avatar, handleUpload, handleDelete }: AvatarUpl
   return (
     <View style={styles.frame}>
       <ImagePre url={avatar} label="头像" style={styles.picture} />
-      <Touch label="删除头像" hitSlop={16} style={styles.badge} onPress={handleDelete}>
-        <Icon name="x" size={24} color="#ffffff" strokeWidth={3} />
-      </Touch>
+      <RemoveMark label="删除头像" onPress={handleDelete} />
     </View>
   );
 }
@@ -40,15 +39,4 @@ const styles = StyleSheet.create({
   },
   frame: { padding: scaleSizeW(5) },
   picture: { width: scaleSizeW(158), height: scaleSizeW(158), borderRadius: scaleSizeW(20) },
-  badge: {
-    position: 'absolute',
-    top: scaleSizeW(-11),
-    right: scaleSizeW(-11),
-    width: scaleSizeW(40),
-    height: scaleSizeW(40),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: scaleSizeW(20),
-    backgroundColor: 'rgba(17, 26, 52, 0.7)',
-  },
 });

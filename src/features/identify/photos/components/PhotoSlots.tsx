@@ -6,6 +6,7 @@ import { isANDROID, scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { usePage } from '@/core/usePage';
 import { Icon } from '@/ui/Icon';
+import { RemoveMark } from '@/ui/RemoveMark';
 import { Touch } from '@/ui/Touch';
 import { isFilled, readSlots, removePhoto } from '../slots';
 import type { PhotoSlot } from '../types';
@@ -79,14 +80,11 @@ export function PhotoSlots({ slots, onChange, onTaken = onChange, previewStyle =
               )}
             </Touch>
             {slot.image && !waiting && (
-              <Touch
+              <RemoveMark
                 label={`删除${slot.name}`}
-                hitSlop={scaleSizeW(16)}
                 style={styles.remove}
                 onPress={() => onChange(removePhoto(slots, index))}
-              >
-                <Icon name="x" size={24} color="#ffffff" strokeWidth={3} />
-              </Touch>
+              />
             )}
           </View>
         );
@@ -116,17 +114,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     backgroundColor: 'rgba(17, 26, 52, 0.5)',
   },
-  remove: {
-    position: 'absolute',
-    top: scaleSizeW(8),
-    right: scaleSizeW(8),
-    width: scaleSizeW(40),
-    height: scaleSizeW(40),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: scaleSizeW(20),
-    backgroundColor: 'rgba(17, 26, 52, 0.7)',
-  },
+  remove: { top: scaleSizeW(8), right: scaleSizeW(8) },
   add: {
     width: scaleSizeW(206),
     height: scaleSizeW(206),

@@ -1,0 +1,37 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Touch } from '@/ui/Touch';
+
+interface ButtonsProps {
+  title: string;
+  names: string[];
+  onPress: (name: string) => void;
+}
+
+/** A card of buttons, each of which tries one thing. */
+export const Buttons = ({ title, names, onPress }: ButtonsProps) => (
+  <View style={styles.card}>
+    <Text style={styles.title}>{title}</Text>
+    <View style={styles.buttons}>
+      {names.map((name) => (
+        <Touch key={name} style={styles.button} onPress={() => onPress(name)}>
+          <Text style={styles.name}>{name}</Text>
+        </Touch>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
+  button: {
+    height: scaleSizeW(80),
+    justifyContent: 'center',
+    paddingHorizontal: scaleSizeW(28),
+    borderRadius: scaleSizeW(16),
+    backgroundColor: '#F7F8FA',
+  },
+  name: { color: '#41485D', fontSize: scaleSizeW(28) },
+});
