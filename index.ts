@@ -5,7 +5,7 @@ import '@/host/nativeEvents';
 import 'expo/src/async-require/index';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
-import { goBack, goPage } from '@/core/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { Tosvi } from '@/shell/Tosvi';
 
 Object.assign(globalThis, { goPage, goBack });

@@ -1,4 +1,4 @@
-import type { Endpoint, Method, Params } from '@/core/endpoint';
+import type { Endpoint, Method, Params } from '@/core/request/endpoint';
 import type { Session } from './sessions';
 import type { World } from './world';
 

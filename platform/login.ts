@@ -15,7 +15,7 @@ import {
   selectIdentityLogin,
   uploadPushRID,
 } from '@/core/api';
-import { randomText } from '@/core/signature';
+import { randomText } from '@/core/request/signature';
 import { answer, Refusal } from './answer';
 import { endSession, openSession } from './sessions';
 import { permissionsOf, type World } from './world';

@@ -1,8 +1,8 @@
 import { type Context, Hono } from 'hono';
 import { cors } from 'hono/cors';
-import { encryptText } from '@/core/cipher';
-import type { Envelope } from '@/core/endpoint';
-import { genSign } from '@/core/signature';
+import { encryptText } from '@/core/request/cipher';
+import type { Envelope } from '@/core/request/endpoint';
+import { genSign } from '@/core/request/signature';
 import { type Call, findAnswer, forgetNext, Refusal, takeNext } from './answer';
 import './login';
 import { bindSession, endAllSessions, findSession, type Session } from './sessions';

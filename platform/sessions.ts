@@ -1,4 +1,4 @@
-import type { StaffInfo } from '@/core/session';
+import type { StaffInfo } from '@/core/account/session';
 
 /** Who is signed in, and since a shop was chosen, as whom. */
 export interface Session {

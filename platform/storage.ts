@@ -1,7 +1,7 @@
 import { type Context, Hono } from 'hono';
 import { getStsNoToken, getStsToken } from '@/core/api/media';
 import { signUpload } from '@/core/media/storageSignature';
-import { randomText } from '@/core/signature';
+import { randomText } from '@/core/request/signature';
 import { answer } from './answer';
 import { settings } from './settings';
 

@@ -1,5 +1,5 @@
 import { type Context, Hono } from 'hono';
-import { genNoncestr, genSign } from '@/core/signature';
+import { genNoncestr, genSign } from '@/core/request/signature';
 import type { PayBody } from '@/ui/pay/makePayment';
 import { Refusal } from './answer';
 import { currentWorld } from './server';

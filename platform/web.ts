@@ -6,7 +6,7 @@ import {
   xetRefresh,
   xetShareH5,
 } from '@/core/api';
-import { randomText } from '@/core/signature';
+import { randomText } from '@/core/request/signature';
 import {
   activityDetail,
   postBrowse,

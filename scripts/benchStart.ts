@@ -59,7 +59,7 @@ function addScreens(folder: string) {
     writeFileSync(
       path.join(area, `${name}.tsx`),
       `import { MainButton } from '@/ui/MainButton';
-import { PageTop } from '@/ui/PageTop';
+import { PageTop } from '@/ui/page/PageTop';
 export default () => <><PageTop title="${name}" /><MainButton title="${name}" onPress={() => undefined} /></>;
 `,
     );
@@ -67,7 +67,7 @@ export default () => <><PageTop title="${name}" /><MainButton title="${name}" on
   const entries = names.map((name) => `${name}: { screen: lazy(() => import('./${name}')) },`);
   writeFileSync(
     path.join(area, 'routes.ts'),
-    `import { lazy } from '@/core/lazy';\nexport const benchScreens = {\n${entries.join('\n')}\n};\n`,
+    `import { lazy } from '@/core/navigation/lazy';\nexport const benchScreens = {\n${entries.join('\n')}\n};\n`,
   );
   const routes = path.join(folder, 'src/shell/routes.ts');
   const text = readFileSync(routes, 'utf8').replace('screens: ScreenTable = {', '$& ...benchScreens,');

@@ -1,5 +1,5 @@
-import type * as navigation from './core/navigation';
-import type * as spinner from './core/spinner';
+import type * as navigation from './core/navigation/navigation';
+import type * as spinner from './core/request/spinner';
 
 declare global {
   /** Installed once by the entry and the root component, for code without imports. */

@@ -1,8 +1,8 @@
 import type { SampleAccount } from '@platform/login';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { render } from '@testing-library/react-native';
-import { navigationRef } from '@/core/navigationRef';
-import type { RouteName, RouteParams } from '@/core/routes';
+import { navigationRef } from '@/core/navigation/navigationRef';
+import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { signInSample } from '@/features/login/signInSample';
 import { App } from '@/shell/App';
 import { initialState } from '@/store/reducer';

@@ -14,7 +14,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 );
 
 jest.mock('@/ui/chart/ChartPage');
-jest.mock('@/ui/ZoomViewer');
+jest.mock('@/ui/image/ZoomViewer');
 jest.mock('@/ui/camera/Lens');
 
 // The preset's own measuring doesn't fit this React Native.

@@ -1,4 +1,4 @@
-import type { PermissionItem, StaffInfo } from '@/core/session';
+import type { PermissionItem, StaffInfo } from '@/core/account/session';
 
 /** A right, or a group of rights, as the role editor shows them. */
 export interface Permission extends PermissionItem {

@@ -1,4 +1,4 @@
-import type { StaffInfo } from '@/core/session';
+import type { StaffInfo } from '@/core/account/session';
 import { pictureUrl } from '../pictures';
 import type { Shop } from './shops';
 import type { User } from './users';

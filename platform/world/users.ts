@@ -1,4 +1,4 @@
-import type { Certifications, UserMsg } from '@/core/session';
+import type { Certifications, UserMsg } from '@/core/account/session';
 import { pictureUrl } from '../pictures';
 
 export interface User extends UserMsg {

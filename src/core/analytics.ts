@@ -1,6 +1,6 @@
 import { hostModule } from '@/host/hostModule';
 import { isANDROID } from '@/host/platform';
-import { SessionStore } from './session';
+import { SessionStore } from './account/session';
 
 type Fields = Record<string, unknown>;
 

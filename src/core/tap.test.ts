@@ -1,4 +1,4 @@
-import { navigationRef } from './navigationRef';
+import { navigationRef } from './navigation/navigationRef';
 import { isIntercept, isIntercept2, mayOpenScreen, OnceTap } from './tap';
 
 let routeKey = 'list';

@@ -1,4 +1,4 @@
-import { focusedRouteKey } from './navigationRef';
+import { focusedRouteKey } from './navigation/navigationRef';
 
 /**
  * One clock for the whole app: a tap accepted by any guard counts for all of them. What an accepted tap's own action

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ConvertStrToDate } from './time';
+import { ConvertStrToDate } from './format/time';
 
 export interface Deadline {
   key: number | string;

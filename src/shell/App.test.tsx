@@ -2,11 +2,11 @@ import { renderScreen, shownScreen } from '@test/render';
 import { press } from '@test/user';
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { endSession } from '@/core/account';
-import { lazy } from '@/core/lazy';
-import { goPage } from '@/core/navigation';
+import { endSession } from '@/core/account/account';
+import { lazy } from '@/core/navigation/lazy';
+import { goPage } from '@/core/navigation/navigation';
 import { dispatch } from '@/store/store';
-import { askUser } from '@/ui/askUser';
+import { askUser } from '@/ui/dialog/askUser';
 import { screens } from './routes';
 
 test('a question can be answered while the last one’s action still waits', async () => {

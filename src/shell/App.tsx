@@ -1,24 +1,24 @@
 import { StatusBar } from 'expo-status-bar';
 import { memo, useEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import '@/core/request';
-import { endSession } from '@/core/account';
+import '@/core/request/request';
+import { endSession } from '@/core/account/account';
 import { emit, on } from '@/core/emitter';
-import { navigationRef } from '@/core/navigationRef';
+import { navigationRef } from '@/core/navigation/navigationRef';
+import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
-import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/spinner';
 import { useStore } from '@/store/store';
-import type { Question } from '@/ui/askUser';
-import { ConfirmDialog } from '@/ui/ConfirmDialog';
+import type { Question } from '@/ui/dialog/askUser';
+import { ConfirmDialog } from '@/ui/dialog/ConfirmDialog';
+import { HostQuestion } from '@/ui/dialog/HostQuestion';
+import { NoticeDialog } from '@/ui/dialog/NoticeDialog';
+import { ToastOutlet } from '@/ui/dialog/ToastOutlet';
 import { BidModal } from '@/ui/gates/BidModal';
 import { UnLockModal } from '@/ui/gates/UnLockModal';
 import { VerificationChoice } from '@/ui/gates/VerificationChoice';
-import { HostQuestion } from '@/ui/HostQuestion';
-import { Load } from '@/ui/Load';
-import { NoticeDialog } from '@/ui/NoticeDialog';
-import { PictureOutlet } from '@/ui/PictureOutlet';
-import { PrintProgressModal } from '@/ui/PrintProgressModal';
-import { ToastOutlet } from '@/ui/ToastOutlet';
+import { PictureOutlet } from '@/ui/image/PictureOutlet';
+import { Load } from '@/ui/page/Load';
+import { UploadProgressModal } from '@/ui/upload/UploadProgressModal';
 import { FullVideoOutlet } from '@/ui/video/FullVideoOutlet';
 import { countCommunityMessages, startMessaging } from './messaging';
 import { Navigators, type Opened } from './Navigators';
@@ -96,7 +96,7 @@ export function App({ opened }: { opened?: Opened }) {
         handleCancel={cancel}
       />
       <StatusBar style="dark" />
-      <PrintProgressModal />
+      <UploadProgressModal />
       <HostQuestion />
     </View>
   );

@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { endSession } from '@/core/account';
+import { endSession } from '@/core/account/account';
 import { isDebug } from '@/core/config';
-import { goPage } from '@/core/navigation';
+import { goPage } from '@/core/navigation/navigation';
 import { scaleSizeW, setSpText } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
 import { screens } from './routes';

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { SessionStore } from '@/core/session';
+import { SessionStore } from '@/core/account/session';
 import { persistor } from '@/store/store';
 import { App } from './App';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { PageRef } from '@/core/routes';
+import type { PageRef } from '@/core/navigation/routes';
 import { scaleSizeW, setSpText } from '@/core/screen';
-import { PageTop } from '@/ui/PageTop';
+import { PageTop } from '@/ui/page/PageTop';
 
 /** Stands in for a screen that doesn't exist yet: shows its name and what it was opened with. */
 export function UnbuiltPage({ route }: PageRef['props'] & { route: { params?: { name?: string; params?: object } } }) {

@@ -1,4 +1,4 @@
-import '@/core/request';
+import '@/core/request/request';
 import { registerRootComponent } from 'expo';
 import { createElement } from 'react';
 import { ToastBox } from '@/core/toast';

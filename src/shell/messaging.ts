@@ -1,9 +1,9 @@
-import { endSession } from '@/core/account';
+import { endSession } from '@/core/account/account';
+import { SessionStore } from '@/core/account/session';
 import { getMyCommunityMsgData } from '@/core/api';
 import { AppConfig, buildSettings } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
-import { dataOf } from '@/core/outcome';
-import { SessionStore } from '@/core/session';
+import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';

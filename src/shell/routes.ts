@@ -1,5 +1,5 @@
-import { registerScreens } from '@/core/registry';
-import type { ScreenTable } from '@/core/routes';
+import { registerScreens } from '@/core/navigation/registry';
+import type { ScreenTable } from '@/core/navigation/routes';
 import { catalogueScreens } from '@/erp/common/catalogue/routes';
 import { pickScreens } from '@/erp/common/pick/routes';
 import { printScreens } from '@/erp/common/print/routes';

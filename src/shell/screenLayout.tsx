@@ -1,9 +1,9 @@
 import { type ReactNode, Suspense } from 'react';
 import { View } from 'react-native';
-import { Boundary } from '@/ui/Boundary';
-import { Load } from '@/ui/Load';
-import { LoadFailure } from '@/ui/LoadFailure';
-import { PageFrame } from '@/ui/PageFrame';
+import { Boundary } from '@/ui/page/Boundary';
+import { Load } from '@/ui/page/Load';
+import { LoadFailure } from '@/ui/page/LoadFailure';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { CommonStyles } from '@/ui/styles';
 
 interface Screen {

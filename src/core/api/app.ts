@@ -1,5 +1,5 @@
-import { get, type Page, type Paging, post } from '../endpoint';
-import type { Certifications, PermissionItem, StaffInfo, UserMsg } from '../session';
+import type { Certifications, PermissionItem, StaffInfo, UserMsg } from '../account/session';
+import { get, type Page, type Paging, post } from '../request/endpoint';
 
 /** Endpoints that the frame or several areas call. What one area alone calls stands in its own `api.ts`. */
 

@@ -1,4 +1,4 @@
-import { get, type Page, type Paging } from '../endpoint';
+import { get, type Page, type Paging } from '../request/endpoint';
 
 export interface CatalogueBrand {
   id: number;

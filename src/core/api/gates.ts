@@ -1,6 +1,6 @@
 import type { TradeInfo } from '@/store/reducer';
-import { get } from '../endpoint';
-import type { StaffInfo } from '../session';
+import type { StaffInfo } from '../account/session';
+import { get } from '../request/endpoint';
 
 /** What decides whether the user may see the goods of the peer market. */
 export const checkTrade = get<object, TradeInfo>('api/v1/merchant-trade/check-access');

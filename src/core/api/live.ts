@@ -1,4 +1,4 @@
-import { get, type Page, type Paging, post } from '../endpoint';
+import { get, type Page, type Paging, post } from '../request/endpoint';
 
 interface Room {
   id: number;

@@ -1,4 +1,4 @@
-import { get } from '../endpoint';
+import { get } from '../request/endpoint';
 
 /** Lets the holder put files into the object storage for a while. */
 export interface StorageAccess {

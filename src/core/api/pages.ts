@@ -1,5 +1,5 @@
-import { get, post } from '../endpoint';
-import type { Certifications } from '../session';
+import type { Certifications } from '../account/session';
+import { get, post } from '../request/endpoint';
 
 /** Names a course item by the one id that its page's address has. */
 export type CourseId = { id?: string } | { md5_id?: string } | { resource_id?: string };

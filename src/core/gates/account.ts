@@ -1,6 +1,6 @@
 import { getState } from '@/store/store';
+import { SessionStore } from '../account/session';
 import { buildSettings } from '../config';
-import { SessionStore } from '../session';
 import { ToastBox } from '../toast';
 
 /** True for the shop's owner; staff are told `text`. */

@@ -1,8 +1,8 @@
 import { next } from '@platform/answer';
 import { getState } from '@/store/store';
-import '../request';
+import '../request/request';
+import { SessionStore, type StaffInfo } from '../account/session';
 import { checkTrade, getMyShopDetail, mineInfoAction } from '../api';
-import { SessionStore, type StaffInfo } from '../session';
 import { ToastBox } from '../toast';
 import { hasTradeAccess, ownerOnly, passTradeGate, publishGate, refreshTradeAccess } from '.';
 

@@ -1,6 +1,6 @@
+import { SessionStore } from '../account/session';
 import { getMyShopDetail, mineInfoAction } from '../api';
-import { dataOf, isOk } from '../outcome';
-import { SessionStore } from '../session';
+import { dataOf, isOk } from '../request/outcome';
 import { ToastBox } from '../toast';
 
 /** "open" the goods form, ask for the missing "region" or "account", or "stop": the user has been told why. */

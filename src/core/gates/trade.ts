@@ -1,9 +1,9 @@
 import { initialState, type TradeInfo } from '@/store/reducer';
 import { dispatch } from '@/store/store';
-import { sessionMark } from '../account';
+import { sessionMark } from '../account/account';
 import { checkTrade } from '../api';
-import { goPage } from '../navigation';
-import { dataOf, isOk } from '../outcome';
+import { goPage } from '../navigation/navigation';
+import { dataOf, isOk } from '../request/outcome';
 import { LogUtil, StorageUtil } from '../storage';
 
 /** Goods that a shop must have in its workbench to see those of its peers. */

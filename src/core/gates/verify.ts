@@ -1,8 +1,8 @@
+import { SessionStore } from '../account/session';
 import { eventWithUserId } from '../analytics';
 import { emit } from '../emitter';
-import { openPage } from '../navigation';
-import type { PageRef } from '../routes';
-import { SessionStore } from '../session';
+import { openPage } from '../navigation/navigation';
+import type { PageRef } from '../navigation/routes';
 import { ToastBox } from '../toast';
 
 interface VerifyOptions {

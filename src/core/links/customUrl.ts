@@ -1,7 +1,7 @@
 import { passTradeGate } from '../gates';
-import { openPage } from '../navigation';
-import { mayLinkOpen } from '../registry';
-import type { PageRef } from '../routes';
+import { openPage } from '../navigation/navigation';
+import { mayLinkOpen } from '../navigation/registry';
+import type { PageRef } from '../navigation/routes';
 import { passVerification } from './push';
 
 export interface CustomUrl {

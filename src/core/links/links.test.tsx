@@ -2,7 +2,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { act, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { AppConfig, buildSettings } from '../config';
-import { registerScreens } from '../registry';
+import { registerScreens } from '../navigation/registry';
 import { ToastBox } from '../toast';
 import { openLink, touchLink } from '.';
 

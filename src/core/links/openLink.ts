@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
-import { goBack, goPage, openPage } from '../navigation';
-import { hasScreen } from '../registry';
-import type { PageRef } from '../routes';
+import { goBack, goPage, openPage } from '../navigation/navigation';
+import { hasScreen } from '../navigation/registry';
+import type { PageRef } from '../navigation/routes';
 import { ToastBox } from '../toast';
 import { urlIdentify } from './addresses';
 import { isOwnPage, isWebAddress } from './hosts';

@@ -1,5 +1,5 @@
-import { saveFile } from '../album';
 import { goGoods } from '../gates';
+import { saveFile } from '../media/album';
 import { ToastBox } from '../toast';
 import { isWebAddress } from './hosts';
 import type { Payload } from './push';

@@ -1,11 +1,11 @@
+import { SessionStore } from '../account/session';
 import { eventParam } from '../analytics';
 import { getLiveRoomDetailApi } from '../api';
 import { verifyGate } from '../gates';
-import { openPage } from '../navigation';
-import { dataOf } from '../outcome';
-import { hasScreen } from '../registry';
-import type { PageRef } from '../routes';
-import { SessionStore } from '../session';
+import { openPage } from '../navigation/navigation';
+import { hasScreen } from '../navigation/registry';
+import type { PageRef } from '../navigation/routes';
+import { dataOf } from '../request/outcome';
 import { decodeAddress, urlIdentify } from './addresses';
 import { isWebAddress } from './hosts';
 

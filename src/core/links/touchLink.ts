@@ -1,7 +1,7 @@
 import { buildSettings } from '../config';
-import { openPage } from '../navigation';
-import type { PageRef } from '../routes';
-import { getParameterByName } from '../text';
+import { getParameterByName } from '../format/text';
+import { openPage } from '../navigation/navigation';
+import type { PageRef } from '../navigation/routes';
 import { isWebAddress } from './hosts';
 import { openBrowser } from './openLink';
 

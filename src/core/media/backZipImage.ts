@@ -1,4 +1,4 @@
-import { dealPreUrl } from '../text';
+import { dealPreUrl } from '../format/text';
 
 /** A smaller variant of the picture from the image service: 2 and 3 for lists and cards, 1 and 4 for full screens. */
 export function backZipImage(url: string | null | undefined, level: number | string) {

@@ -1,7 +1,7 @@
 import { hmac } from '@noble/hashes/hmac.js';
 import { sha1 } from '@noble/hashes/legacy.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
-import { toBase64 } from '../cipher';
+import { toBase64 } from '../request/cipher';
 
 interface SignedUpload {
   bucket: string;

@@ -1,5 +1,5 @@
-import { get, type Page, type Paging } from '@/core/endpoint';
-import type { Amount } from '@/core/price';
+import type { Amount } from '@/core/format/price';
+import { get, type Page, type Paging } from '@/core/request/endpoint';
 import type { GoodsWarehouseStock } from './codes/types';
 import type { FilterValue } from './filter/types';
 

@@ -1,8 +1,8 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
-import type { Reply } from '@/core/endpoint';
 import { useLockFn } from '@/core/lock';
-import { refusalText } from '@/core/outcome';
+import type { Reply } from '@/core/request/endpoint';
+import { refusalText } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useLatest } from '@/ui/useLatest';

@@ -1,4 +1,4 @@
-import { get, type Page, type Paging } from '@/core/endpoint';
+import { get, type Page, type Paging } from '@/core/request/endpoint';
 
 export interface TestGoods {
   id: number;

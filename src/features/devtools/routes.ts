@@ -1,5 +1,5 @@
-import { lazy } from '@/core/lazy';
-import type { ScreenTable } from '@/core/routes';
+import { lazy } from '@/core/navigation/lazy';
+import type { ScreenTable } from '@/core/navigation/routes';
 import type { TestGoodsParams } from './api';
 
 export interface ListTestsParams extends TestGoodsParams {
@@ -23,7 +23,7 @@ export type DevRoutes = {
   VideoTests: { rotates?: boolean } | undefined;
 };
 
-declare module '@/core/routes' {
+declare module '@/core/navigation/routes' {
   interface AppRoutes extends DevRoutes {}
 }
 

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { refreshTradeAccess } from '@/core/gates';
-import { usePage } from '@/core/usePage';
+import { usePage } from '@/core/navigation/usePage';
 import { CanLocal } from '@/ui/gates/CanLocal';
 import { useNotifications } from './useNotifications';
 

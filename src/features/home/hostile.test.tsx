@@ -4,8 +4,8 @@ import { Linking } from 'react-native';
 import { AppConfig, buildSettings } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
 import { isOwnPage, mayHoldToken, openCustomUrl, openLink, parseCustomUrl, touchLink, urlIdentify } from '@/core/links';
-import { navigationRef } from '@/core/navigation';
-import { registerScreens } from '@/core/registry';
+import { navigationRef } from '@/core/navigation/navigation';
+import { registerScreens } from '@/core/navigation/registry';
 
 const hostileTexts = [
   '',

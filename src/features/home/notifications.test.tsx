@@ -2,12 +2,12 @@ import { next } from '@platform/answer';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import { SessionStore } from '@/core/account/session';
 import { getLiveRoomDetailApi } from '@/core/api';
 import { AppConfig } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
-import { goBack } from '@/core/navigation';
-import { registerScreens } from '@/core/registry';
-import { SessionStore } from '@/core/session';
+import { goBack } from '@/core/navigation/navigation';
+import { registerScreens } from '@/core/navigation/registry';
 import { ToastBox } from '@/core/toast';
 import { dispatch, getState } from '@/store/store';
 

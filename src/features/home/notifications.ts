@@ -1,3 +1,4 @@
+import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import {
   dealPush,
@@ -12,8 +13,7 @@ import {
 } from '@/core/links';
 import { lockFn } from '@/core/lock';
 import { isOpenOnIOS } from '@/core/media/permission';
-import { goBack, openPage } from '@/core/navigation';
-import { SessionStore } from '@/core/session';
+import { goBack, openPage } from '@/core/navigation/navigation';
 import { isIntercept2 } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 

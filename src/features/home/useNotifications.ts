@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { Linking } from 'react-native';
+import { setUsersIdentity } from '@/core/account/identity';
 import { nativeEmitter } from '@/core/emitter';
-import { setUsersIdentity } from '@/core/identity';
 import { openCustomUrl, openTab, type PushHost } from '@/core/links';
-import type { PageRef } from '@/core/routes';
+import type { PageRef } from '@/core/navigation/routes';
 import { LogUtil } from '@/core/storage';
 import { useLatest } from '@/ui/useLatest';
 import { listeners, openStartNotice } from './notifications';

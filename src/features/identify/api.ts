@@ -1,4 +1,4 @@
-import { get, type Page, type Paging, post } from '@/core/endpoint';
+import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { AuthenSerial, IdentifyCategory, ImageOrder, ImageOrderParams } from './types';
 
 /** Endpoints that several parts of the area call. */

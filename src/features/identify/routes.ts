@@ -1,5 +1,5 @@
-import { lazy } from '@/core/lazy';
-import type { ScreenTable } from '@/core/routes';
+import { lazy } from '@/core/navigation/lazy';
+import type { ScreenTable } from '@/core/navigation/routes';
 import type { IdentCase } from './home/api';
 import type { IdentificationConfirmParams, IdentificationPayDoneParams } from './order/types';
 import type { IdentificationActionParams, IdentificationViewParams } from './photos/types';
@@ -16,7 +16,7 @@ interface IdentifyChooseSerialParams
   brand?: IdentBrand;
 }
 
-declare module '@/core/routes' {
+declare module '@/core/navigation/routes' {
   interface AppRoutes {
     CombineListView: { index: 0 | 1; orderstatus: 1; tabIndex?: 1 | 2; from?: string } | undefined;
     IdentificationResultView: { order_num: string } | undefined;

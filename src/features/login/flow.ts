@@ -1,4 +1,6 @@
-import { beginSession, sessionMark, shareWithHost } from '@/core/account';
+import { beginSession, sessionMark, shareWithHost } from '@/core/account/account';
+import { IMUtil } from '@/core/account/im';
+import { SessionStore } from '@/core/account/session';
 import {
   getIMToken,
   type LoginResult,
@@ -7,10 +9,8 @@ import {
   selectIdentityLogin,
   uploadPushRID,
 } from '@/core/api';
-import type { Reply } from '@/core/endpoint';
-import { IMUtil } from '@/core/im';
-import { isOk } from '@/core/outcome';
-import { SessionStore } from '@/core/session';
+import type { Reply } from '@/core/request/endpoint';
+import { isOk } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';

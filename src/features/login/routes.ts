@@ -1,6 +1,6 @@
 import type { LoginResult } from '@/core/api';
-import { lazy } from '@/core/lazy';
-import type { ScreenTable } from '@/core/routes';
+import { lazy } from '@/core/navigation/lazy';
+import type { ScreenTable } from '@/core/navigation/routes';
 import Login from './screens/Login';
 
 export interface NewAccount {
@@ -11,7 +11,7 @@ export interface NewAccount {
   callBack: (result: LoginResult) => Promise<unknown>;
 }
 
-declare module '@/core/routes' {
+declare module '@/core/navigation/routes' {
   interface AppRoutes {
     Login: undefined;
     LoginInternational: undefined;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type Country, getCountryList } from '@/core/api';
-import { dataOf } from '@/core/outcome';
-import { type CountryCodeItem, SingleColumnPicker } from '@/ui/SingleColumnPicker';
+import { dataOf } from '@/core/request/outcome';
+import { type CountryCodeItem, SingleColumnPicker } from '@/ui/picker/SingleColumnPicker';
 
 const askCountries = async () => (await dataOf(getCountryList())) ?? [];
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { handleLogin, type LoginResult, type NotRegistered, requestAutoLogin, type ShopChoice } from '@/core/api';
-import type { Reply } from '@/core/endpoint';
 import { useLockFn } from '@/core/lock';
-import { openPage } from '@/core/navigation';
-import { untoldText } from '@/core/outcome';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import type { Reply } from '@/core/request/endpoint';
+import { untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
-import { usePage } from '@/core/usePage';
 import { accepted, enterAsOwner, enterShop, saveLogin } from './flow';
 
 interface LoginOptions {

@@ -2,9 +2,9 @@ import { getNetworkStateAsync } from 'expo-network';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { buildSettings } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
+import { versionAsText } from '@/core/format/version';
 import { useLockFn } from '@/core/lock';
 import { ToastBox } from '@/core/toast';
-import { versionAsText } from '@/core/version';
 import { hostModule } from '@/host/hostModule';
 import { isANDROID } from '@/host/platform';
 

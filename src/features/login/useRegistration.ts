@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { handleLogin, type LoginResult } from '@/core/api';
-import { untoldText } from '@/core/outcome';
-import { holdSpinner } from '@/core/spinner';
+import { untoldText } from '@/core/request/outcome';
+import { holdSpinner } from '@/core/request/spinner';
 import { StorageUtil } from '@/core/storage';
 import { ToastBox } from '@/core/toast';
 import { accepted } from './flow';

@@ -2,8 +2,8 @@ import { renderScreen } from '@test/render';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type Ref, useImperativeHandle } from 'react';
 import { View } from 'react-native';
+import { SessionStore } from '@/core/account/session';
 import { AppConfig } from '@/core/config';
-import { SessionStore } from '@/core/session';
 import { hostCalls } from '@/host/hostModule';
 import { dispatch, getState } from '@/store/store';
 

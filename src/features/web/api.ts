@@ -1,5 +1,5 @@
 import type { CourseId } from '@/core/api/pages';
-import { get, post } from '@/core/endpoint';
+import { get, post } from '@/core/request/endpoint';
 
 export interface ActivityInfo {
   /** 1: friends get a page of the mini-program. */

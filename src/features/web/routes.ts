@@ -1,5 +1,5 @@
-import { lazy } from '@/core/lazy';
-import type { ScreenTable } from '@/core/routes';
+import { lazy } from '@/core/navigation/lazy';
+import type { ScreenTable } from '@/core/navigation/routes';
 
 export interface WebViewParams {
   url: string;
@@ -11,7 +11,7 @@ export interface WebViewParams {
 
 export type WebRoutes = { WebView: WebViewParams };
 
-declare module '@/core/routes' {
+declare module '@/core/navigation/routes' {
   interface AppRoutes extends WebRoutes {}
 }
 

@@ -1,6 +1,6 @@
 import type { CourseId } from '@/core/api/pages';
+import { getParameterByName } from '@/core/format/text';
 import { isOwnPage } from '@/core/links';
-import { getParameterByName } from '@/core/text';
 import { linkPart } from '@/ui/share/link';
 
 const isOneOf = (parts: string[], url: string) => parts.some((part) => url.includes(part));

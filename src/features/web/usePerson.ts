@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getUserCertification, inviteCertification, mineInfoAction } from '@/core/api';
-import { isOk } from '@/core/outcome';
+import { isOk } from '@/core/request/outcome';
 import { LogUtil } from '@/core/storage';
 import type { Person } from './rules';
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { useInsets } from '../page/useInsets';
 import { barEdge } from '../styles';
-import { useInsets } from '../useInsets';
 
 const padding = scaleSizeW(14);
 

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
-import { Picture, type PictureName } from '../Picture';
+import { Picture, type PictureName } from '../image/Picture';
 import { Touch } from '../Touch';
 import { usePressLock } from '../usePressLock';
 import { BottomBar } from './BottomBar';

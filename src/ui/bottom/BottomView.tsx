@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '../colors';
+import { useInsets } from '../page/useInsets';
 import { barEdge } from '../styles';
 import { Touch } from '../Touch';
-import { useInsets } from '../useInsets';
 import { usePressLock } from '../usePressLock';
 
 /** The bar's height in design units, without the space below it. */

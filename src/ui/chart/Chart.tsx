@@ -1,9 +1,9 @@
 import type { DOMProps } from 'expo/dom';
 import { memo, Suspense } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { lazy } from '@/core/lazy';
+import { lazy } from '@/core/navigation/lazy';
 import { scaleSizeW } from '@/core/screen';
-import { Boundary } from '../Boundary';
+import { Boundary } from '../page/Boundary';
 import { type PriceDay, renderChart } from './renderChart';
 
 interface ChartProps extends DOMProps {

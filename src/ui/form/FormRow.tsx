@@ -1,9 +1,9 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW, setSpText } from '@/core/screen';
-import { CustomInput } from '@/ui/CustomInput';
+import { CustomInput } from '@/ui/form/CustomInput';
+import { Switch } from '@/ui/form/Switch';
 import { Icon } from '@/ui/Icon';
-import { Switch } from '@/ui/Switch';
 import { Touch } from '@/ui/Touch';
 
 const Name = ({ label }: { label: string }) => <Text style={styles.name}>{label}</Text>;

@@ -1,6 +1,6 @@
-import { goPage } from '@/core/navigation';
+import { goPage } from '@/core/navigation/navigation';
 import { dispatch, useStore } from '@/store/store';
-import { ConfirmMask } from '../ConfirmMask';
+import { ConfirmMask } from '../dialog/ConfirmMask';
 
 const forget = () => dispatch({ type: 'UnReadBidMessage', bidMessage: [] });
 

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { IdentifyStatus } from '@/core/account/session';
 import { scaleSizeW } from '@/core/screen';
-import type { IdentifyStatus } from '@/core/session';
+import { Window } from '../dialog/Window';
 import { Icon, type IconName } from '../Icon';
+import { useInsets } from '../page/useInsets';
 import { Touch } from '../Touch';
-import { useInsets } from '../useInsets';
-import { Window } from '../Window';
 
 interface IdentifyChoiceDialog2Props {
   visible: boolean;

@@ -2,15 +2,15 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hasErpGoods } from '@/core/api';
 import { isDebug } from '@/core/config';
 import { neededGoods } from '@/core/gates';
-import { goBack, goPage } from '@/core/navigation';
-import { dataOf } from '@/core/outcome';
+import { goBack, goPage } from '@/core/navigation/navigation';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { dispatch, useStore } from '@/store/store';
+import { Window } from '../dialog/Window';
 import { Icon } from '../Icon';
 import { MainButton } from '../MainButton';
 import { launchMini } from '../share/wechat';
 import { Touch } from '../Touch';
-import { Window } from '../Window';
 
 const hide = () => dispatch({ type: 'SHOW_LOCK', lockVisible: false });
 

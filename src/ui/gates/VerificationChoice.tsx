@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
+import type { IdentifyStatus } from '@/core/account/session';
 import { on } from '@/core/emitter';
-import { goPage } from '@/core/navigation';
-import type { IdentifyStatus } from '@/core/session';
+import { goPage } from '@/core/navigation/navigation';
 import { ToastBox } from '@/core/toast';
 import { IdentifyChoiceDialog2 } from './IdentifyChoiceDialog2';
 

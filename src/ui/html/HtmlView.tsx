@@ -2,9 +2,9 @@ import { Fragment, type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { openLink } from '@/core/links/openLink';
 import { getSize } from '@/core/media/size';
+import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { usePage } from '@/core/usePage';
-import { RemoteImage } from '../RemoteImage';
+import { RemoteImage } from '../image/RemoteImage';
 import { type Block, blockTags, type Run, readHtml } from './readHtml';
 
 type Stylesheet = Record<string, StyleProp<TextStyle>>;

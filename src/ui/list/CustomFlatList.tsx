@@ -1,7 +1,7 @@
 import type { FlashListProps } from '@shopify/flash-list';
 import { type ReactElement, type Ref, useEffect, useEffectEvent, useImperativeHandle } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
-import type { Page, Reply } from '@/core/endpoint';
+import type { Page, Reply } from '@/core/request/endpoint';
 import { PagedList } from './PagedList';
 import { PullDown } from './PullDown';
 import type { PageParams, PagerPlace } from './pager';

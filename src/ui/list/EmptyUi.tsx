@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeH, scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '../colors';
 import { Icon, isIcon } from '../Icon';
-import { Picture, type PictureName } from '../Picture';
+import { Picture, type PictureName } from '../image/Picture';
 import { CommonStyles } from '../styles';
 
 /** An icon on a soft ground, or the picture of an address as it is. */

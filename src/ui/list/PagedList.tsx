@@ -9,7 +9,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { LoadFailure } from '../LoadFailure';
+import { LoadFailure } from '../page/LoadFailure';
 import { EmptyUrlUi } from './EmptyUi';
 import { PullDown } from './PullDown';
 import type { Pager } from './pager';

@@ -1,7 +1,7 @@
 import { type ReactElement, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { Page, Reply } from '@/core/endpoint';
-import { isOk } from '@/core/outcome';
+import type { Page, Reply } from '@/core/request/endpoint';
+import { isOk } from '@/core/request/outcome';
 import { LogUtil } from '@/core/storage';
 import { ListFooter } from './ListFooter';
 import { PagedList, type PagedListProps } from './PagedList';

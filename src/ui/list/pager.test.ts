@@ -1,4 +1,4 @@
-import type { Page, Reply } from '@/core/endpoint';
+import type { Page, Reply } from '@/core/request/endpoint';
 import { makePager, type PageParams, type PagerOptions } from './pager';
 
 interface Row {

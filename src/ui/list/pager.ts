@@ -1,5 +1,5 @@
-import type { Page, Reply } from '@/core/endpoint';
-import { isOk } from '@/core/outcome';
+import type { Page, Reply } from '@/core/request/endpoint';
+import { isOk } from '@/core/request/outcome';
 
 /** What the pager itself asks with; the request client takes `loading` out again. */
 export interface PageParams {

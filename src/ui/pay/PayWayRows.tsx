@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { CheckMark } from '../CheckMark';
-import { Picture, type PictureName } from '../Picture';
+import { CheckMark } from '../form/CheckMark';
+import { Picture, type PictureName } from '../image/Picture';
 import { Touch } from '../Touch';
 
 export interface PayWayRow {

@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
-import { focusedRouteKey } from '@/core/navigationRef';
-import type { PageRef } from '@/core/routes';
+import { focusedRouteKey } from '@/core/navigation/navigationRef';
+import type { PageRef } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
 import '@/host/wallets';

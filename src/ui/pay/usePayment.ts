@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { PageRef } from '@/core/routes';
+import type { PageRef } from '@/core/navigation/routes';
 import { useLatest } from '../useLatest';
 import { makePayment, type PaymentHandlers } from './makePayment';
 

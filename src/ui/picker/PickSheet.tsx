@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { CustomModal } from '../CustomModal';
+import { CustomModal } from '../sheet/CustomModal';
 import { Touch } from '../Touch';
 import { usePressLock } from '../usePressLock';
 

@@ -1,8 +1,8 @@
 import { type ComponentRef, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Window } from '../dialog/Window';
 import { Touch } from '../Touch';
-import { Window } from '../Window';
 
 interface PopoverMenuProps {
   /** The text of the button. */

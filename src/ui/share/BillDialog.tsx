@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { ImageCustom } from '../ImageCustom';
-import { useInsets } from '../useInsets';
+import { ImageCustom } from '../image/ImageCustom';
+import { useInsets } from '../page/useInsets';
 import { ShareSheet, type SheetProps } from './ShareSheet';
 
 interface BillDialogProps extends SheetProps<{ visible: boolean; url: string }> {

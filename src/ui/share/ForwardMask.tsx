@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Window } from '../dialog/Window';
 import { Icon } from '../Icon';
 import { MainButton } from '../MainButton';
-import { Window } from '../Window';
 
 interface ForwardMaskProps {
   visible: boolean;

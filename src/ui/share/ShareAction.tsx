@@ -1,4 +1,4 @@
-import { randomString } from '@/core/text';
+import { randomString } from '@/core/format/text';
 import { cutText, type ShareItem, webCard } from './cards';
 import { copyLink } from './link';
 import { type ShareEntry, ShareSheet, type SheetProps } from './ShareSheet';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { saveFile } from '@/core/album';
+import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { buildSettings } from '@/core/config';
+import { randomString } from '@/core/format/text';
 import { openBrowser } from '@/core/links';
+import { saveFile } from '@/core/media/album';
 import { hasAndroidStorage } from '@/core/media/permission';
-import { SessionStore } from '@/core/session';
-import { randomString } from '@/core/text';
 import { ToastBox } from '@/core/toast';
 import { cutText, type ShareItem, webCard } from './cards';
 import { ForwardMask } from './ForwardMask';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Window } from '../dialog/Window';
 import { Icon, type IconName } from '../Icon';
+import { useInsets } from '../page/useInsets';
 import { Touch } from '../Touch';
-import { useInsets } from '../useInsets';
-import { Window } from '../Window';
 
 export interface SheetProps<T extends { visible: boolean } = { visible: boolean }> {
   /** Kept by the screen; the sheet shows while `visible` is true. */

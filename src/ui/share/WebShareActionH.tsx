@@ -1,6 +1,6 @@
 import { eventWithUserId } from '@/core/analytics';
 import { requestGetShortLink } from '@/core/api';
-import { dataOf } from '@/core/outcome';
+import { dataOf } from '@/core/request/outcome';
 import { type ShareItem, webCard } from './cards';
 import { copyLink, copyUnmarked } from './link';
 import { type ShareEntry, ShareSheet, type SheetProps } from './ShareSheet';

@@ -2,7 +2,7 @@ import { next } from '@platform/answer';
 import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { setStringAsync } from 'expo-clipboard';
 import { type ReactElement, useState } from 'react';
-import '@/core/request';
+import '@/core/request/request';
 import { requestGetShortLink } from '@/core/api';
 import { AppConfig, buildSettings } from '@/core/config';
 import * as sizes from '@/core/media/size';

@@ -1,8 +1,8 @@
 import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useInsets } from '../useInsets';
-import { Window } from '../Window';
+import { Window } from '../dialog/Window';
+import { useInsets } from '../page/useInsets';
 
 /** A black page over all else; its content keeps clear of the phone's edges. */
 export function FullPage({ onClose, children }: { onClose: () => void; children: ReactNode }) {

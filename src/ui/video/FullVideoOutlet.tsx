@@ -1,6 +1,6 @@
 import { Suspense } from 'react';
-import { lazy } from '@/core/lazy';
-import { Boundary } from '../Boundary';
+import { lazy } from '@/core/navigation/lazy';
+import { Boundary } from '../page/Boundary';
 import { closeFullVideo, useFullVideo } from './fullVideo';
 
 const FullVideo = lazy(() => import('./FullVideo'));

@@ -5,7 +5,7 @@ import phone from 'expo-video/build/ExpoVideo';
 import { useState } from 'react';
 import { Alert } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
-import { goBack, goPage } from '@/core/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { AndroidVideo } from './AndroidVideo';
 import { FullVideoOutlet } from './FullVideoOutlet';

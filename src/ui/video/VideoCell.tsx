@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
-import { ImageCustom } from '../ImageCustom';
+import { ImageCustom } from '../image/ImageCustom';
 import { Touch } from '../Touch';
 import { frameOf } from './source';
 

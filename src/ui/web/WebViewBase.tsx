@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { isOwnPage, isWebAddress, mayHoldToken, type Payload, readPayload } from '@/core/links';
 import { isIOS } from '@/core/screen';
-import { Load } from '../Load';
-import { LoadFailure } from '../LoadFailure';
+import { Load } from '../page/Load';
+import { LoadFailure } from '../page/LoadFailure';
 import { type ShownPage, WebFrame, type WebFrameHandle } from './WebFrame';
 
 export interface WebViewHandle {

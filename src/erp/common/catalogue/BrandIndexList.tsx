@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { CatalogueBrand } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
-import { ImagePre } from '@/ui/ImagePre';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
 import { LetterIndexList } from '../LetterIndexList';
 import type { ChosenBrand } from './routes';

@@ -1,6 +1,6 @@
 import type { BrandParams, CatalogueBrand } from '@/core/api';
-import { lazy } from '@/core/lazy';
-import type { ScreenTable } from '@/core/routes';
+import { lazy } from '@/core/navigation/lazy';
+import type { ScreenTable } from '@/core/navigation/routes';
 
 export type ChosenBrand = Pick<CatalogueBrand, 'id' | 'name' | 'logo' | 'chinese_brand_name'>;
 
@@ -20,7 +20,7 @@ export interface PickerParams {
   hotLine?: number;
 }
 
-declare module '@/core/routes' {
+declare module '@/core/navigation/routes' {
   interface AppRoutes {
     selectGoodsCat: PickerParams | undefined;
   }

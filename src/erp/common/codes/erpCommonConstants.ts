@@ -1,6 +1,6 @@
-import { goPage } from '@/core/navigation';
-import { hasPermisson, noPermissionToast } from '@/core/permission';
-import type { RouteName } from '@/core/routes';
+import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { goPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
 
 /** The prices that a settlement can start from. */
 export const priceArr = [

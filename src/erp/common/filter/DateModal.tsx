@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { range } from 'es-toolkit';
 import { useState } from 'react';
-import { formatDate, getToday } from '@/core/date';
+import { formatDate, getToday } from '@/core/format/date';
 import { PickSheet } from '@/ui/picker/PickSheet';
 import { Wheel } from '@/ui/picker/Wheel';
 

@@ -2,9 +2,9 @@ import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from '
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { MainButton } from '@/ui/MainButton';
-import { SliderModal } from '@/ui/SliderModal';
+import { useInsets } from '@/ui/page/useInsets';
+import { SliderModal } from '@/ui/sheet/SliderModal';
 import { barEdge } from '@/ui/styles';
-import { useInsets } from '@/ui/useInsets';
 import { toResult, turnedRanges } from './result';
 import {
   ChipSection,

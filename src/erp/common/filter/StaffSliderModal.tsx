@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { dataOf } from '@/core/outcome';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
-import { SliderModal } from '@/ui/SliderModal';
+import { useInsets } from '@/ui/page/useInsets';
+import { SliderModal } from '@/ui/sheet/SliderModal';
 import { Touch } from '@/ui/Touch';
-import { useInsets } from '@/ui/useInsets';
 import { getStaffList, goodsLocationList, salesCustomerListApi } from '../api';
 import { type Entry, ErpItemView2 } from '../pick/ErpItemView2';
 import type { FilterOption } from './types';

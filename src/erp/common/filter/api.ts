@@ -1,4 +1,4 @@
-import { get, type Page, type Paging, post } from '@/core/endpoint';
+import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 
 interface SubShop {
   id: number;

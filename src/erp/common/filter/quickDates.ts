@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { formatDate, getLastDay, getLastMonth, getThisMonth, getToday, getYesterday } from '@/core/date';
+import { formatDate, getLastDay, getLastMonth, getThisMonth, getToday, getYesterday } from '@/core/format/date';
 
 /** The first and the last day of each quick option; weeks begin on Sunday. */
 const periods: Record<string, () => string[]> = {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
-import { dataOf } from '@/core/outcome';
+import { dataOf } from '@/core/request/outcome';
 import { erpBrandAllList, getStockList } from '../api';
 import { categoryList } from '../codes/erpGoodsConstants';
 import { requestShopAppList, requestStaffSelectList } from './api';

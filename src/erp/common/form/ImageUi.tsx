@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { ImageCustom } from '@/ui/ImageCustom';
+import { ImageCustom } from '@/ui/image/ImageCustom';
 import { Touch } from '@/ui/Touch';
 
 interface ImageUiProps {

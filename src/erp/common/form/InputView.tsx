@@ -1,12 +1,12 @@
 import { StyleSheet, Text, TextInput, type TextInputProps } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
-import { Picture, type PictureName } from '@/ui/Picture';
+import { Picture, type PictureName } from '@/ui/image/Picture';
 import { Touch } from '@/ui/Touch';
-import { FormRow, type FormRowProps } from './FormRow';
+import { InputRow, type InputRowProps } from './InputRow';
 
 interface InputViewProps
-  extends FormRowProps,
+  extends InputRowProps,
     Pick<TextInputProps, 'onChangeText' | 'editable' | 'maxLength' | 'keyboardType'> {
   /** 1 a fixed value, 2 one that is chosen elsewhere, 3 a typed one, 4 a typed one that can also be scanned. */
   mode?: 1 | 2 | 3 | 4;
@@ -22,7 +22,7 @@ export function InputView(props: InputViewProps) {
   const { label, mode, value, placeholder = '', onTapMore, editable = true, moreImage = 'scan-line' } = props;
   const isTyped = mode === 3 || mode === 4;
   return (
-    <FormRow label={label} required={props.required} showLine={props.showLine}>
+    <InputRow label={label} required={props.required} showLine={props.showLine}>
       {isTyped && editable && (
         <TextInput
           value={String(value ?? '')}
@@ -48,7 +48,7 @@ export function InputView(props: InputViewProps) {
           <Picture name={moreImage} size={40} style={styles.picture} />
         </Touch>
       )}
-    </FormRow>
+    </InputRow>
   );
 }
 

@@ -2,9 +2,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
-import { FormRow, type FormRowProps } from './FormRow';
+import { InputRow, type InputRowProps } from './InputRow';
 
-interface InputView2Props extends FormRowProps {
+interface InputView2Props extends InputRowProps {
   num: number | string;
   /** The screen changes the number, within its bounds. */
   onTapSub: () => void;
@@ -13,7 +13,7 @@ interface InputView2Props extends FormRowProps {
 
 /** A row of a workbench form with a number that goes up and down. */
 export const InputView2 = ({ num, onTapSub, onTapAdd, ...row }: InputView2Props) => (
-  <FormRow {...row}>
+  <InputRow {...row}>
     <View style={styles.stepper}>
       <Touch label={`减少${row.label}`} style={styles.button} onPress={onTapSub}>
         <View style={styles.sign}>
@@ -29,7 +29,7 @@ export const InputView2 = ({ num, onTapSub, onTapAdd, ...row }: InputView2Props)
         </View>
       </Touch>
     </View>
-  </FormRow>
+  </InputRow>
 );
 
 const side = scaleSizeW(40);

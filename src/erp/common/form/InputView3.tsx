@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { FormRow, type FormRowProps } from './FormRow';
+import { InputRow, type InputRowProps } from './InputRow';
 import { Pills } from './Pills';
 
-interface ChoiceProps extends Omit<FormRowProps, 'showLine'> {
+interface ChoiceProps extends Omit<InputRowProps, 'showLine'> {
   tabs: string[];
   /** The place of the current choice. */
   tabSel?: number | string;
@@ -12,29 +12,29 @@ interface ChoiceProps extends Omit<FormRowProps, 'showLine'> {
 }
 
 /** A row of a workbench form with a few choices. */
-export const InputView3 = ({ tabs, tabSel, onTapSel, ...row }: ChoiceProps & Pick<FormRowProps, 'showLine'>) => (
-  <FormRow {...row}>
+export const InputView3 = ({ tabs, tabSel, onTapSel, ...row }: ChoiceProps & Pick<InputRowProps, 'showLine'>) => (
+  <InputRow {...row}>
     <Pills tabs={tabs} tabSel={tabSel} onTapSel={onTapSel} />
-  </FormRow>
+  </InputRow>
 );
 
-interface NotedChoiceProps extends ChoiceProps, Pick<FormRowProps, 'showLine'> {
+interface NotedChoiceProps extends ChoiceProps, Pick<InputRowProps, 'showLine'> {
   labelNote?: string;
 }
 
 /** The same, higher, with a note under the label. */
 export const InputView4 = ({ tabs, tabSel, onTapSel, labelNote, ...row }: NotedChoiceProps) => (
-  <FormRow {...row} note={labelNote} style={styles.high}>
+  <InputRow {...row} note={labelNote} style={styles.high}>
     <Pills tabs={tabs} tabSel={tabSel} onTapSel={onTapSel} room={32} />
-  </FormRow>
+  </InputRow>
 );
 
 /** How long goods are locked, with the choices on a line of their own. */
 export const InputView6 = ({ tabs, tabSel, onTapSel, ...row }: ChoiceProps) => (
   <View style={styles.column}>
-    <FormRow {...row}>
+    <InputRow {...row}>
       <Text style={styles.warning}>锁单时长仅起提示作用，不影响锁单商品</Text>
-    </FormRow>
+    </InputRow>
     <View style={styles.choices}>
       <Pills tabs={tabs} tabSel={tabSel} onTapSel={onTapSel} />
     </View>

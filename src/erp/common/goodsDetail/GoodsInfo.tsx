@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { ImageCustom } from '@/ui/ImageCustom';
-import type { SizedPicture } from '@/ui/sizePictures';
+import { ImageCustom } from '@/ui/image/ImageCustom';
+import type { SizedPicture } from '@/ui/image/sizePictures';
 import type { ErpGoodsAttribute, ErpGoodsRecord } from '../api';
 import { blockCard } from '../form/blockCard';
 import { type Fact, FactCard } from './FactCard';

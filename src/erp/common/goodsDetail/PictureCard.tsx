@@ -1,12 +1,12 @@
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { saveFile } from '@/core/album';
 import { useLockFn } from '@/core/lock';
+import { saveFile } from '@/core/media/album';
 import { hasAndroidStorage } from '@/core/media/permission';
+import { holdSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
-import { holdSpinner } from '@/core/spinner';
 import { ToastBox } from '@/core/toast';
-import { ImagePre } from '@/ui/ImagePre';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
 import { SelectImageView, type SelectImageViewRef } from '../pictures/SelectImageView';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import type { SizedPicture } from '@/ui/sizePictures';
+import type { SizedPicture } from '@/ui/image/sizePictures';
 import type { ErpGoodsRecord } from '../api';
 import { TabView2 } from '../list/TabView';
 import { GoodsInfo } from './GoodsInfo';

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
-import { ImageCustom } from '@/ui/ImageCustom';
+import { ImageCustom } from '@/ui/image/ImageCustom';
 
 interface AnimatedImageBackgroundProps extends ViewProps {
   /** Left out: the workbench's own blue. */

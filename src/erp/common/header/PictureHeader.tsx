@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
-import { useInsets } from '@/ui/useInsets';
 import { AnimatedImageBackground } from './AnimatedImageBackground';
 
 export interface BgPageTopProps {

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { goBack } from '@/core/navigation';
+import { goBack } from '@/core/navigation/navigation';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { scaleSizeW } from '@/core/screen';
-import { useBackKey } from '@/core/useBackKey';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 

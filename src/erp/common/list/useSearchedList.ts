@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { skipPage } from '@/core/navigation';
-import { usePage } from '@/core/usePage';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import type { PageParams, PagerOptions } from '@/ui/list/pager';
 import { usePager } from '@/ui/list/usePager';
 import { toResult } from '../filter/result';

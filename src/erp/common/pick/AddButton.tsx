@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
-import { skipPage } from '@/core/navigation';
-import { hasPermisson, noPermissionToast } from '@/core/permission';
-import type { RouteName } from '@/core/routes';
+import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { skipPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { usePage } from '@/core/usePage';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 

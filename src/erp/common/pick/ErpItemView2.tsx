@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { maskNumber } from '@/core/format/text';
 import { scaleSizeW } from '@/core/screen';
-import { maskNumber } from '@/core/text';
-import { CheckMark } from '@/ui/CheckMark';
+import { CheckMark } from '@/ui/form/CheckMark';
 import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/ImagePre';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
 
 export interface Entry {

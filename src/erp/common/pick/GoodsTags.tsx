@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { Path, Svg } from '@/ui/svg';
+import { Path, Svg } from '@/ui/image/svg';
 import { goodsTypeArr } from '../goodsDetail/tables';
 
 /** Whether a goods item was bought in or is on consignment; a pledge has no tag here. */

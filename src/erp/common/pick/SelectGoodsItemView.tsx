@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { type Amount, fenToYuan, formatPrice, isHiddenPrice } from '@/core/price';
+import { type Amount, fenToYuan, formatPrice, isHiddenPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
-import { CheckMark } from '@/ui/CheckMark';
+import { CheckMark } from '@/ui/form/CheckMark';
 import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/ImagePre';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';

@@ -3,7 +3,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
-import { goBack } from '@/core/navigation';
+import { goBack } from '@/core/navigation/navigation';
 import { ToastBox } from '@/core/toast';
 import { getStaffList } from '../api';
 

@@ -1,5 +1,5 @@
-import { lazy } from '@/core/lazy';
-import type { ScreenTable } from '@/core/routes';
+import { lazy } from '@/core/navigation/lazy';
+import type { ScreenTable } from '@/core/navigation/routes';
 import type { Customer, ErpGoodsRecord, StaffRecord } from '../api';
 import type { FilterSelection } from '../filter/types';
 
@@ -47,7 +47,7 @@ type PickRoutes = {
   ErpSelectEmpListPage: { ids?: number[]; callback?: (staff: StaffRecord[]) => void } | undefined;
 };
 
-declare module '@/core/routes' {
+declare module '@/core/navigation/routes' {
   interface AppRoutes extends PickRoutes {}
 }
 

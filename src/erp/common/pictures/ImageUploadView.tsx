@@ -3,11 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { uploadCropImags } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/ImagePre';
-import { Picture, type PictureName } from '@/ui/Picture';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { Picture, type PictureName } from '@/ui/image/Picture';
 import { Spinner } from '@/ui/Spinner';
 import { Touch } from '@/ui/Touch';
-import { usePictures } from '@/ui/usePictures';
+import { usePictures } from '@/ui/upload/usePictures';
 
 interface UploadStripProps {
   /** The pictures at the start; later the strip keeps its own list. */

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { SkipHelper } from '@/core/skipHelper';
+import { SkipHelper } from '@/core/navigation/skipHelper';
 import { isANDROID } from '@/host/platform';
-import { IdenPreview } from '@/ui/IdenPreview';
+import { IdenPreview } from '@/ui/image/IdenPreview';
 
 export interface SelectImageViewRef {
   /** Opens the pictures at the one with this index. */

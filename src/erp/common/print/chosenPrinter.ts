@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { nativeEmitter } from '@/core/emitter';
 import { lockFn } from '@/core/lock';
-import { holdSpinner } from '@/core/spinner';
+import { holdSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';

@@ -1,6 +1,6 @@
 import { GoodClass } from '@/core/constants';
+import { type Amount, fenToYuan } from '@/core/format/price';
 import { readPayload } from '@/core/links/push';
-import { type Amount, fenToYuan } from '@/core/price';
 import { isIOS } from '@/host/platform';
 import type { LabelElement, LabelPage } from '@/host/printer';
 import type { ErpGoodsRecord } from '../api';

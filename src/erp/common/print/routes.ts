@@ -1,5 +1,5 @@
-import { lazy } from '@/core/lazy';
-import type { ScreenTable } from '@/core/routes';
+import { lazy } from '@/core/navigation/lazy';
+import type { ScreenTable } from '@/core/navigation/routes';
 import type { PrintableGoods, PrintParams } from './label';
 
 export interface PrintLabelParams {
@@ -12,7 +12,7 @@ export interface PrintLabelParams {
 
 type PrintRoutes = { PrintLabel: PrintLabelParams | undefined; ConnectPrinter: undefined };
 
-declare module '@/core/routes' {
+declare module '@/core/navigation/routes' {
   interface AppRoutes extends PrintRoutes {}
 }
 

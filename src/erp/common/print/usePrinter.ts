@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { delay } from 'es-toolkit';
-import { openPage } from '@/core/navigation';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
-import { usePage } from '@/core/usePage';
 import { isANDROID } from '@/host/platform';
 import { useStore } from '@/store/store';
 import { choosePrinter, chosenPrinter, reconnectPrinter, refreshPrinterState, useBluetooth } from './chosenPrinter';

@@ -1,5 +1,5 @@
-import { lazy } from '@/core/lazy';
-import type { ScreenTable } from '@/core/routes';
+import { lazy } from '@/core/navigation/lazy';
+import type { ScreenTable } from '@/core/navigation/routes';
 
 export interface ScanResult {
   /** What the barcode or QR code says. */
@@ -20,7 +20,7 @@ export interface ScanQRCodeParams {
 
 type ScanRoutes = { ScanQRCode: ScanQRCodeParams | undefined; ErpScan: undefined };
 
-declare module '@/core/routes' {
+declare module '@/core/navigation/routes' {
   interface AppRoutes extends ScanRoutes {}
 }
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { getLastDay, getToday } from '@/core/date';
+import { getLastDay, getToday } from '@/core/format/date';
 import { scaleSizeW } from '@/core/screen';
 import { type FilterRef, makeFilter } from '@/erp/common/filter/makeFilter';
 import type { FilterDrawerResult, FilterOption } from '@/erp/common/filter/types';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { buildSettings } from '@/core/config';
-import { getToday } from '@/core/date';
+import { getToday } from '@/core/format/date';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { goodsTypeArr } from '@/erp/common/codes/erpGoodsConstants';

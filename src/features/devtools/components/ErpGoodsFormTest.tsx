@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { dataOf } from '@/core/outcome';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { GoodsOperateView, GoodsOperateView2 } from '@/erp/common/form/GoodsOperateView';
 import { type GoodsRow, useGoodsRows } from '@/erp/common/useGoodsRows';

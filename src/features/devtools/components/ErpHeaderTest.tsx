@@ -1,5 +1,5 @@
 import { Animated, StyleSheet, Text, View } from 'react-native';
-import { goBack } from '@/core/navigation';
+import { goBack } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { BgPageTop } from '@/erp/common/header/BgPageTop';
 import { BgPageTop as CompactBgPageTop } from '@/erp/common/header/compact/BgPageTop';

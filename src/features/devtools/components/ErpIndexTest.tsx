@@ -6,7 +6,7 @@ import { ToastBox } from '@/core/toast';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { LetterIndexList } from '@/erp/common/LetterIndexList';
 import { TabView2 } from '@/erp/common/list/TabView';
-import { ImagePre } from '@/ui/ImagePre';
+import { ImagePre } from '@/ui/image/ImagePre';
 
 const round = { headerHeight: scaleSizeW(78), rowHeight: scaleSizeW(96), hotHeight: scaleSizeW(254), highlight: true };
 const plain = { headerHeight: 22, rowHeight: 50 };

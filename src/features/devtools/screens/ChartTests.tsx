@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Chart } from '@/ui/chart/Chart';
 import type { PriceDay } from '@/ui/chart/renderChart';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 
 const months = (...yuan: number[]) =>
   yuan.map((price, index) => ({

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import type { ScreenProps } from '@/core/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { TabView } from '@/erp/common/list/TabView';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { ErpFilterTest } from '../components/ErpFilterTest';
 import { ErpFormTest } from '../components/ErpFormTest';
 import { ErpGoodsFormTest } from '../components/ErpGoodsFormTest';

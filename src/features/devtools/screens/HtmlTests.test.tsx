@@ -1,6 +1,6 @@
 import { renderScreen } from '@test/render';
 import { screen, userEvent } from '@testing-library/react-native';
-import { navigationRef } from '@/core/navigationRef';
+import { navigationRef } from '@/core/navigation/navigationRef';
 
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 

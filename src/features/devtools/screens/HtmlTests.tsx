@@ -2,8 +2,8 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { scaleSizeW } from '@/core/screen';
 import { HtmlView } from '@/ui/html/HtmlView';
-import { PageFrame } from '@/ui/PageFrame';
-import { QrCode } from '@/ui/QrCode';
+import { QrCode } from '@/ui/image/QrCode';
+import { PageFrame } from '@/ui/page/PageFrame';
 
 const picture = (view: string) => `${buildSettings.baseUrl}pictures/goods/flap-corvelle-black-quilt-gold-0/${view}.svg`;
 

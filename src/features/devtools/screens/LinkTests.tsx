@@ -3,11 +3,11 @@ import { AppConfig } from '@/core/config';
 import { emit, nativeEmitter } from '@/core/emitter';
 import { goGoods } from '@/core/gates';
 import { openCustomUrl, openLink, touchLink } from '@/core/links';
-import type { PageRef } from '@/core/routes';
+import type { PageRef } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { usePage } from '@/core/usePage';
 import { dispatch } from '@/store/store';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { Buttons } from '../components/Buttons';
 
 const course = 'https://course.velquor.example/course/video/v_9?from=push';

@@ -3,7 +3,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen } from '@test/render';
 import { scrollToEnd } from '@test/scroll';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { goBack, goPage } from '@/core/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { testGoods } from '../api';
 
 const ids = () => screen.queryAllByText(/· VQ/).map((row) => Number(row.children[0]));

@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { ScreenProps } from '@/core/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
-import { ImagePre } from '@/ui/ImagePre';
-import { InputSearchUi } from '@/ui/InputSearchUi';
+import { InputSearchUi } from '@/ui/form/InputSearchUi';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { CustomFlatList, type CustomFlatListRef } from '@/ui/list/CustomFlatList';
 import { PagedList } from '@/ui/list/PagedList';
 import { PaginationList } from '@/ui/list/PaginationList';
 import { usePager } from '@/ui/list/usePager';
-import { PageTop } from '@/ui/PageTop';
+import { PageTop } from '@/ui/page/PageTop';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';

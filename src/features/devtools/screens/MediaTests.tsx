@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { oneKeySave } from '@/core/album';
 import { AppConfig } from '@/core/config';
+import { oneKeySave } from '@/core/media/album';
 import { uploadCropVideo, uploadImg } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/ImagePre';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
-import { usePictures } from '@/ui/usePictures';
-import { useUploader } from '@/ui/useUploader';
+import { usePictures } from '@/ui/upload/usePictures';
+import { useUploader } from '@/ui/upload/useUploader';
 
 const { bucket, cdnUrl } = AppConfig;
 const max = 6;

@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { skipPage } from '@/core/navigation';
-import { isOk } from '@/core/outcome';
-import type { ScreenProps } from '@/core/routes';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
-import { usePage } from '@/core/usePage';
 import { type Customer, type ErpGoodsRecord, erpGoodsDetail, type StaffRecord } from '@/erp/common/api';
 import { InputView } from '@/erp/common/form/InputView';
 import { Tab } from '@/erp/common/goodsDetail/Tab';
 import { type GoodsRow, useGoodsRows } from '@/erp/common/useGoodsRows';
+import { type SizedPicture, sizePictures } from '@/ui/image/sizePictures';
 import { MainButton } from '@/ui/MainButton';
-import { PageFrame } from '@/ui/PageFrame';
-import { type SizedPicture, sizePictures } from '@/ui/sizePictures';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 
 interface Line extends GoodsRow {

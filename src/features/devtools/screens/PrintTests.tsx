@@ -1,13 +1,13 @@
 import { useRef, useState, useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { goPage } from '@/core/navigation';
-import { dataOf } from '@/core/outcome';
+import { goPage } from '@/core/navigation/navigation';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ImageUploadView2 } from '@/erp/common/pictures/ImageUploadView';
 import { SelectImageView, type SelectImageViewRef } from '@/erp/common/pictures/SelectImageView';
 import { changeDevice, type NearbyDevice, nearbyDevices, subscribePrinters, switchBluetooth } from '@/host/printer';
 import { MainButton } from '@/ui/MainButton';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { testGoods } from '../api';
 

@@ -1,13 +1,13 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AppConfig, buildSettings, isDebug } from '@/core/config';
-import { openPage } from '@/core/navigation';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { loading } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
-import { loading } from '@/core/spinner';
 import { ToastBox } from '@/core/toast';
-import { usePage } from '@/core/usePage';
-import { ImageCustom } from '@/ui/ImageCustom';
-import { PageFrame } from '@/ui/PageFrame';
+import { ImageCustom } from '@/ui/image/ImageCustom';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { BillDialog } from '@/ui/share/BillDialog';
 import { ShareAction } from '@/ui/share/ShareAction';
 import { ShareActionH } from '@/ui/share/ShareActionH';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
-import type { ScreenProps } from '@/core/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { MainButton } from '@/ui/MainButton';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { AndroidVideo } from '@/ui/video/AndroidVideo';
 import { playVideo } from '@/ui/video/playVideo';
 import { Video } from '@/ui/video/Video';

@@ -5,7 +5,7 @@ import { ToastBox } from '@/core/toast';
 import { BottomUi } from '@/ui/bottom/BottomUi';
 import { BottomView } from '@/ui/bottom/BottomView';
 import { EmptyUi2, EmptyUi3 } from '@/ui/list/EmptyUi';
-import { PageTop } from '@/ui/PageTop';
+import { PageTop } from '@/ui/page/PageTop';
 import { DraggableGrid } from '@/ui/picker/DraggableGrid';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { RegionPicker } from '@/ui/picker/RegionPicker';

@@ -1,6 +1,6 @@
 import { useEffectEvent, useState } from 'react';
 import { getVajraList, getVajraSwitch, mineInfoAction } from '@/core/api';
-import { dataOf } from '@/core/outcome';
+import { dataOf } from '@/core/request/outcome';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { getIdentityCategory } from '../api';
 import type { IdentifyCategory } from '../types';

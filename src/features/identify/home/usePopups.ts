@@ -3,7 +3,7 @@ import { eventWithUidAid } from '@/core/analytics';
 import { couponPopUp, getHomePopupAD, type PopupAd } from '@/core/api';
 import { AppConfig } from '@/core/config';
 import { getSize } from '@/core/media/size';
-import { isOk } from '@/core/outcome';
+import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 

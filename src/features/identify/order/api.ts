@@ -1,4 +1,4 @@
-import { get, type Page, type Paging, post } from '@/core/endpoint';
+import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { PayBody } from '@/ui/pay/makePayment';
 import type { IdentBrand, IdentifyCategory, IdentPayType } from '../types';
 import type { AuthenOrder, PriceEstimateOrder, RealOrder } from './types';

@@ -4,7 +4,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { mineInfoAction } from '@/core/api';
-import { goBack } from '@/core/navigation';
+import { goBack } from '@/core/navigation/navigation';
 import { signInSample } from '@/features/login/signInSample';
 import { answerHost } from '@/host/hostModule';
 import { submitAuthenticationData } from '../api';

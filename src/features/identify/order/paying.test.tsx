@@ -2,7 +2,7 @@ import { type Next, next } from '@platform/answer';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { Endpoint } from '@/core/endpoint';
+import type { Endpoint } from '@/core/request/endpoint';
 import { signInSample } from '@/features/login/signInSample';
 import { submitAuthenticationData } from '../api';
 import {

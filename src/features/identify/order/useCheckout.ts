@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { eventWithUserId } from '@/core/analytics';
-import type { Reply } from '@/core/endpoint';
 import { useLockFn } from '@/core/lock';
-import { closePage, goPage, openPage, swapPage } from '@/core/navigation';
-import { succeed } from '@/core/succeed';
+import { closePage, goPage, openPage, swapPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import type { Reply } from '@/core/request/endpoint';
+import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
-import { usePage } from '@/core/usePage';
-import { askUser } from '@/ui/askUser';
+import { askUser } from '@/ui/dialog/askUser';
 import type { PayBody } from '@/ui/pay/makePayment';
 import { usePayment } from '@/ui/pay/usePayment';
 import type { IdentifyOrderType, IdentPayType } from '../types';

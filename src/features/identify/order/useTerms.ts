@@ -1,6 +1,6 @@
 import { useEffectEvent, useState } from 'react';
 import { mineInfoAction } from '@/core/api';
-import { dataOf, isOk } from '@/core/outcome';
+import { dataOf, isOk } from '@/core/request/outcome';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { getIdentityCategory, getVipServicePrice } from '../api';
 import type { IdentifyOrderType, IdentPayType } from '../types';

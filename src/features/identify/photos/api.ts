@@ -1,4 +1,4 @@
-import { get, type Page, type Paging, post } from '@/core/endpoint';
+import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { PhotoSlot } from './types';
 
 /** What to photograph of an item of this series, in order. */

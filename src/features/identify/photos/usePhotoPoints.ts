@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useLockFn } from '@/core/lock';
-import { succeed } from '@/core/succeed';
+import { succeed } from '@/core/request/succeed';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { getAuthenticationPointAction } from './api';
 import { startSlots } from './slots';

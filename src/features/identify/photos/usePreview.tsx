@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { PreviewImg } from '@/ui/PreviewImg';
+import { PreviewImg } from '@/ui/image/PreviewImg';
 
 /** Shows pictures large, from the one at `index` on. Draw `preview` on the screen. */
 export function usePreview() {

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { AppConfig } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import type { UploadItem } from '@/core/media/upload';
+import { useUploader } from '@/ui/upload/useUploader';
 import { useLatest } from '@/ui/useLatest';
-import { useUploader } from '@/ui/useUploader';
 
 export interface Photo {
   file: UploadItem;

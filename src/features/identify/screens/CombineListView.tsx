@@ -1,11 +1,11 @@
 import { StyleSheet, Text } from 'react-native';
-import { goBack, goPage } from '@/core/navigation';
-import type { ScreenProps } from '@/core/routes';
+import { goBack, goPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { scaleSizeW } from '@/core/screen';
-import { useBackKey } from '@/core/useBackKey';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { getAuthenOrderListData } from '../order/api';
 import { authenStates } from '../order/states';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { ScreenProps } from '@/core/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
-import { ImagePre } from '@/ui/ImagePre';
-import { PageTop } from '@/ui/PageTop';
-import { PreviewImg } from '@/ui/PreviewImg';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { PreviewImg } from '@/ui/image/PreviewImg';
+import { PageTop } from '@/ui/page/PageTop';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { CaseHead } from '../home/components/CaseHead';

@@ -1,11 +1,11 @@
 import { eventWithUserId } from '@/core/analytics';
 import { useLockFn } from '@/core/lock';
-import { openPage } from '@/core/navigation';
-import type { ScreenProps } from '@/core/routes';
-import { succeed } from '@/core/succeed';
-import { useFocus } from '@/core/useFocus';
-import { usePage } from '@/core/usePage';
-import { PageFrame } from '@/ui/PageFrame';
+import { openPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useFocus } from '@/core/navigation/useFocus';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { CommonStyles } from '@/ui/styles';
 import { getAuthenSerialListData } from '../api';
 import { BrandListView } from '../order/components/BrandListView';

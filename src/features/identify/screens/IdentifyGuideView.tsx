@@ -1,8 +1,8 @@
 import { Fragment } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { ImageCustom } from '@/ui/ImageCustom';
-import { PageFrame } from '@/ui/PageFrame';
+import { ImageCustom } from '@/ui/image/ImageCustom';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { identPicture } from '../home/pictures';
 
 const chapters = [

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { scaleSizeW } from '@/core/screen';
-import { ImagePre } from '@/ui/ImagePre';
-import { ResultPage } from '@/ui/ResultPage';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { ResultPage } from '@/ui/page/ResultPage';
 import { Fact } from '../order/components/Fact';
 import { ItemCard } from '../order/components/ItemCard';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { openPage } from '@/core/navigation';
+import { openPage } from '@/core/navigation/navigation';
+import { useFocus } from '@/core/navigation/useFocus';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { succeed } from '@/core/succeed';
-import { useFocus } from '@/core/useFocus';
-import { usePage } from '@/core/usePage';
 import { MainButton } from '@/ui/MainButton';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { getAuthenOrderDetail, getRealOrderDetail, priceEstimateDetailData } from '../order/api';
 import { authenStates, estimateStates, realStates } from '../order/states';
 import type { IdentificationConfirmParams } from '../order/types';

@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { ImageCustom } from '@/ui/ImageCustom';
-import { PageTop } from '@/ui/PageTop';
+import { ImageCustom } from '@/ui/image/ImageCustom';
+import { PageTop } from '@/ui/page/PageTop';
 import { CommonStyles } from '@/ui/styles';
 import { identPicture } from '../home/pictures';
 

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { goPage } from '@/core/navigation';
-import { isOk } from '@/core/outcome';
-import type { ScreenProps } from '@/core/routes';
+import { goPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/ImagePre';
-import { PageFrame } from '@/ui/PageFrame';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { getRealIdentityCategory, type RealIdentityCategory } from '../order/api';
 

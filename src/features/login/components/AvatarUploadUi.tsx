@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/ImagePre';
-import { RemoveMark } from '@/ui/RemoveMark';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
+import { RemoveMark } from '@/ui/upload/RemoveMark';
 
 interface AvatarUploadUiProps {
   avatar?: string;

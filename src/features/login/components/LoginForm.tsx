@@ -1,16 +1,16 @@
 import { type ReactNode, Suspense, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { lazy } from '@/core/lazy';
+import { lazy } from '@/core/navigation/lazy';
 import { scaleSizeW, setSpText } from '@/core/screen';
 import { hostModule } from '@/host/hostModule';
 import { isANDROID } from '@/host/platform';
-import { Agreement } from '@/ui/Agreement';
-import { ConsentMask, loginTerms } from '@/ui/ConsentMask';
-import { CustomInput } from '@/ui/CustomInput';
-import { Load } from '@/ui/Load';
-import { NoticeDialog } from '@/ui/NoticeDialog';
+import { ConsentMask, loginTerms } from '@/ui/dialog/ConsentMask';
+import { NoticeDialog } from '@/ui/dialog/NoticeDialog';
+import { Agreement } from '@/ui/form/Agreement';
+import { CustomInput } from '@/ui/form/CustomInput';
+import { Load } from '@/ui/page/Load';
+import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
-import { useInsets } from '@/ui/useInsets';
 import type { Login } from '../useLogin';
 import { VerifyCode } from './VerifyCode';
 

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ShopChoice } from '@/core/api';
 import { scaleSizeW, setSpText } from '@/core/screen';
-import { CustomModal } from '@/ui/CustomModal';
 import { Icon } from '@/ui/Icon';
-import { ImageCustom } from '@/ui/ImageCustom';
+import { ImageCustom } from '@/ui/image/ImageCustom';
+import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 
 interface SelectIndentityModalProps {

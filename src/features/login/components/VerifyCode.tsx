@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { getSms } from '@/core/api';
 import { useLockFn } from '@/core/lock';
-import { isOk, refusalText, untoldText } from '@/core/outcome';
+import { isOk, refusalText, untoldText } from '@/core/request/outcome';
 import { setSpText } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Touch } from '@/ui/Touch';

@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { SessionStore } from '@/core/account/session';
 import { nativeEmitter } from '@/core/emitter';
-import { goPage } from '@/core/navigation';
+import { goPage } from '@/core/navigation/navigation';
 import { scaleSizeW, setSpText } from '@/core/screen';
-import { SessionStore } from '@/core/session';
 import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';
 import { Icon } from '@/ui/Icon';
+import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
-import { useInsets } from '@/ui/useInsets';
 import { LoginForm } from '../components/LoginForm';
 import { useLogin } from '../useLogin';
 import { useOneClick } from '../useOneClick';

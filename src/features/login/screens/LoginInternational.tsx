@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW, setSpText } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
-import { PageTop } from '@/ui/PageTop';
+import { PageTop } from '@/ui/page/PageTop';
 import { Touch } from '@/ui/Touch';
 import { LoginForm } from '../components/LoginForm';
 import { useCountryPicker } from '../useCountryPicker';

@@ -1,11 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
-import { skipPage } from '@/core/navigation';
-import type { ScreenProps } from '@/core/routes';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW, setSpText } from '@/core/screen';
-import { usePage } from '@/core/usePage';
 import { Icon } from '@/ui/Icon';
-import { PageTop } from '@/ui/PageTop';
+import { PageTop } from '@/ui/page/PageTop';
 import { Touch } from '@/ui/Touch';
 
 const roles = [

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { isOk } from '@/core/outcome';
-import { getParameterByName } from '@/core/text';
+import { getParameterByName } from '@/core/format/text';
+import { isOk } from '@/core/request/outcome';
 import { hasActionH } from '@/ui/share/cards';
 import { WebShareActionH } from '@/ui/share/WebShareActionH';
 import { type ActivityInfo, activityDetail } from '../api';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { xetShareH5 } from '@/core/api';
 import { isDebug } from '@/core/config';
-import { dataOf } from '@/core/outcome';
+import { dataOf } from '@/core/request/outcome';
 import { BillDialog } from '@/ui/share/BillDialog';
 import { cutText } from '@/ui/share/cards';
 import { copyLink } from '@/ui/share/link';

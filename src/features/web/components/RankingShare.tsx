@@ -1,11 +1,11 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { requestShopCurrencyShareQrcode } from '@/core/api';
-import { isOk } from '@/core/outcome';
+import { getParameterByName } from '@/core/format/text';
+import { isOk } from '@/core/request/outcome';
+import { holdSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
-import { holdSpinner } from '@/core/spinner';
-import { getParameterByName } from '@/core/text';
-import { ImageCustom } from '@/ui/ImageCustom';
+import { ImageCustom } from '@/ui/image/ImageCustom';
 import { makePoster, shareThumb } from '@/ui/share/picture';
 import { ShareDialog } from '@/ui/share/ShareDialog';
 import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text } from 'react-native';
-import { ImageCustom } from '../../ImageCustom';
+import { ImageCustom } from '../../image/ImageCustom';
 import type { PlayerTheme } from './Controls';
 import { ToggleIcon } from './ToggleIcon';
 

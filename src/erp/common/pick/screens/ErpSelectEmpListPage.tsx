@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import type { ScreenProps } from '@/core/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { BottomView } from '@/ui/bottom/BottomView';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import type { StaffRecord } from '../../api';
 import { SearchView2 } from '../../list/SearchView';
 import { ErpItemView2 } from '../ErpItemView2';

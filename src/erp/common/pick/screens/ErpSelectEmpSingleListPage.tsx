@@ -1,6 +1,6 @@
-import type { ScreenProps } from '@/core/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { PagedList } from '@/ui/list/PagedList';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import type { StaffRecord } from '../../api';
 import { SearchView2 } from '../../list/SearchView';
 import { useSearchedList } from '../../list/useSearchedList';

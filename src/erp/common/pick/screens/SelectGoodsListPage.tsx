@@ -1,13 +1,13 @@
 import { uniqBy } from 'es-toolkit';
 import { StyleSheet, Text, View } from 'react-native';
-import type { ScreenProps } from '@/core/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { BottomView2 } from '@/ui/bottom/BottomView';
-import { CheckMark } from '@/ui/CheckMark';
+import { CheckMark } from '@/ui/form/CheckMark';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { type ErpGoodsRecord, erpGoodsList } from '../../api';
 import { SearchView } from '../../list/SearchView';

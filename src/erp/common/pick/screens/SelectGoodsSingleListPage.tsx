@@ -1,10 +1,10 @@
-import { skipPage } from '@/core/navigation';
-import { usePermission } from '@/core/permission';
-import type { ScreenProps } from '@/core/routes';
+import { usePermission } from '@/core/account/permission';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
-import { usePage } from '@/core/usePage';
 import { PagedList } from '@/ui/list/PagedList';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { type ErpGoodsRecord, erpGoodsList2 } from '../../api';
 import { StockUtil } from '../../codes/StockUtil';
 import { SearchView } from '../../list/SearchView';

@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { ScreenProps } from '@/core/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { BottomView } from '@/ui/bottom/BottomView';
-import { CheckMark } from '@/ui/CheckMark';
-import { ImagePre } from '@/ui/ImagePre';
-import { PageFrame } from '@/ui/PageFrame';
+import { CheckMark } from '@/ui/form/CheckMark';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import type { ErpGoodsRecord } from '../../api';
 import { ErpUtil } from '../../codes/ErpUtil';

@@ -2,10 +2,10 @@ import { useState, useSyncExternalStore } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { printedLabels, subscribePrinters, tearOffLabels } from '@/host/printer';
+import { Window } from '@/ui/dialog/Window';
 import { Icon } from '@/ui/Icon';
+import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
-import { useInsets } from '@/ui/useInsets';
-import { Window } from '@/ui/Window';
 import { LabelView } from './LabelView';
 
 /** The paper that hangs out of the printer, where no real one stands beside the phone; a tap unrolls it. */

@@ -2,7 +2,7 @@ import JsBarcode from 'jsbarcode';
 import { StyleSheet, Text, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 import type { Label, LabelElement } from '@/host/printer';
-import { QrCode } from '@/ui/QrCode';
+import { QrCode } from '@/ui/image/QrCode';
 
 /** Points for a dot of the printer: 8 dots are a millimetre, and 160 points an inch. */
 const dot = 160 / 25.4 / 8;

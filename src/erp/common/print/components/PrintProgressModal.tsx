@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { CircleProgress } from '@/ui/CircleProgress';
+import { Window } from '@/ui/dialog/Window';
 import { Touch } from '@/ui/Touch';
-import { Window } from '@/ui/Window';
+import { CircleProgress } from '@/ui/upload/CircleProgress';
 
 interface PrintProgressModalProps {
   visible: boolean;

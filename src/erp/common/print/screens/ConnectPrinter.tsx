@@ -1,14 +1,14 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { closePage } from '@/core/navigation';
+import { closePage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { usePage } from '@/core/usePage';
 import type { PrintDevice } from '@/store/reducer';
 import { useStore } from '@/store/store';
-import { ConfirmMask } from '@/ui/ConfirmMask';
+import { ConfirmMask } from '@/ui/dialog/ConfirmMask';
 import { Icon } from '@/ui/Icon';
-import { PageFrame } from '@/ui/PageFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
 import { Spinner } from '@/ui/Spinner';
 import { Touch } from '@/ui/Touch';
 import { blockCard } from '../../form/blockCard';

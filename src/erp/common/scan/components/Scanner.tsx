@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Vibration, View } from 'react-native';
 import { hasAndroidCamera } from '@/core/media/permission';
-import { closePage } from '@/core/navigation';
+import { closePage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { usePage } from '@/core/usePage';
 import { hostModule } from '@/host/hostModule';
 import { isANDROID } from '@/host/platform';
 import { CodeScanView } from '@/host/scanner';
 import { Icon } from '@/ui/Icon';
+import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
-import { useInsets } from '@/ui/useInsets';
 import { PermissionNoView } from './PermissionNoView';
 import { ScanFrame } from './ScanFrame';
 import { WithoutCamera } from './WithoutCamera';

@@ -4,7 +4,7 @@ import { openAlbum } from '@/core/media/imageHelper';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { readPicture } from '@/host/scanner';
-import { CustomInput } from '@/ui/CustomInput';
+import { CustomInput } from '@/ui/form/CustomInput';
 import { MainButton } from '@/ui/MainButton';
 
 /** Takes the code from a picture or from the keyboard where there is no camera. */

@@ -1,7 +1,7 @@
-import { closePage, swapPage } from '@/core/navigation';
-import { isOk, untoldText } from '@/core/outcome';
+import { closePage, swapPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { isOk, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
-import { usePage } from '@/core/usePage';
 import { erpGoodsDetail } from '../../api';
 import { Scanner } from '../components/Scanner';
 

@@ -1,6 +1,6 @@
-import { closePage } from '@/core/navigation';
-import type { ScreenProps } from '@/core/routes';
-import { usePage } from '@/core/usePage';
+import { closePage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
 import { Scanner } from '../components/Scanner';
 
 /** Reads one barcode or QR code for the screen that has opened it. */

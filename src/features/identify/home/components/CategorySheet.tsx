@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { CustomModal } from '@/ui/CustomModal';
-import { ImagePre } from '@/ui/ImagePre';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { Spinner } from '@/ui/Spinner';
+import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import type { IdentifyCategory } from '../../types';
 import type { PastChoice } from '../api';

@@ -1,7 +1,7 @@
 import { Animated, StyleSheet } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
-import { PageTop } from '@/ui/PageTop';
+import { PageTop } from '@/ui/page/PageTop';
 import { Touch } from '@/ui/Touch';
 
 /** After so many points the header is an ordinary one. */

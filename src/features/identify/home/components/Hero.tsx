@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
-import { toThousands } from '@/core/price';
+import { toThousands } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
-import { ImagePre } from '@/ui/ImagePre';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { useInsets } from '@/ui/page/useInsets';
 import { SwiperView } from '@/ui/swiper/SwiperView';
-import { useInsets } from '@/ui/useInsets';
 import { samples } from '../pictures';
 import { ImageMarquee } from './ImageMarquee';
 

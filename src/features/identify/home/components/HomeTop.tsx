@@ -1,7 +1,7 @@
 import { Linking, StyleSheet, Text, View } from 'react-native';
-import { skipPage } from '@/core/navigation';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { usePage } from '@/core/usePage';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { checkTipAction } from '../entries';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { ImagePre } from '@/ui/ImagePre';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { Marquee } from '@/ui/tabs/Marquee';
 import { samples } from '../pictures';
 

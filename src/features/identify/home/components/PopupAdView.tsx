@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { ImageCustom } from '@/ui/ImageCustom';
-import { RoundClose } from '@/ui/RoundClose';
+import { RoundClose } from '@/ui/dialog/RoundClose';
+import { Window } from '@/ui/dialog/Window';
+import { ImageCustom } from '@/ui/image/ImageCustom';
 import { Touch } from '@/ui/Touch';
-import { Window } from '@/ui/Window';
 import type { Popup } from '../usePopups';
 
 interface PopupAdViewProps {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { formatPrice } from '@/core/price';
+import { formatPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 
 export interface PriceProps {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { skipPage } from '@/core/navigation';
-import { isOk } from '@/core/outcome';
+import { SessionStore } from '@/core/account/session';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { SessionStore } from '@/core/session';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
-import { usePage } from '@/core/usePage';
-import { CustomModal } from '@/ui/CustomModal';
+import { CustomModal } from '@/ui/sheet/CustomModal';
 import type { IdentifyCategory } from '../../types';
 import { getDetectionCategory } from '../api';
 import { CategoryTiles } from './CategoryTiles';

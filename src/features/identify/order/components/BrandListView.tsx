@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { FlatList, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { getBrandListAction } from '@/core/api';
-import type { Page } from '@/core/endpoint';
-import { dataOf } from '@/core/outcome';
+import type { Page } from '@/core/request/endpoint';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
-import { ImagePre } from '@/ui/ImagePre';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { EmptyUrlUi } from '@/ui/list/EmptyUi';
 import { Touch } from '@/ui/Touch';
 import type { IdentBrand, IdentifyOrderType } from '../../types';

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { CheckMark } from '@/ui/CheckMark';
-import { CustomModal } from '@/ui/CustomModal';
+import { CheckMark } from '@/ui/form/CheckMark';
 import { MainButton } from '@/ui/MainButton';
+import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 
 const reasons = ['价格有点贵', '误操作下单', '暂时不需要', '其他'];

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { Agreement } from '@/ui/Agreement';
+import { Agreement } from '@/ui/form/Agreement';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { barEdge } from '@/ui/styles';

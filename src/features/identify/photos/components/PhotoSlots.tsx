@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
-import { goBack, skipPage } from '@/core/navigation';
+import { goBack, skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { isANDROID, scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
-import { usePage } from '@/core/usePage';
 import { Icon } from '@/ui/Icon';
-import { RemoveMark } from '@/ui/RemoveMark';
 import { Touch } from '@/ui/Touch';
+import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { isFilled, readSlots, removePhoto } from '../slots';
 import type { PhotoSlot } from '../types';
 import { usePreview } from '../usePreview';

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
-import { ImageCustom } from '@/ui/ImageCustom';
-import { ImagePre } from '@/ui/ImagePre';
-import { RemoteImage } from '@/ui/RemoteImage';
+import { ImageCustom } from '@/ui/image/ImageCustom';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { RemoteImage } from '@/ui/image/RemoteImage';
 import { Spinner } from '@/ui/Spinner';
 import type { PhotoSlot } from '../types';
 import type { Sending } from '../useSending';

@@ -1,0 +1,89 @@
+import { hostModule } from '@/host/hostModule';
+import { dispatch } from '@/store/store';
+import { pushRIDLogout, reportUserOffline } from '../api';
+import { clearExcept, StorageUtil } from '../storage';
+import { IMUtil } from './im';
+import { SessionStore } from './session';
+
+/** Guides and tips that a user who logs out from the settings needn't see again. */
+const keptKeys = [
+  'identityPhotoGuide',
+  'priceEstimateGuide',
+  'PriceGuide',
+  'PublishGuide',
+  'honorWallGuide',
+  'newIdentifyDetailTipShow',
+  'valuationDetailTipShow',
+  'isFirstSearch',
+  'bidMessageLocal',
+];
+
+let mark = 0;
+let isEnding = false;
+
+/** Changes at each login and logout: a slow answer may write account records only while it is still the same. */
+export const sessionMark = () => mark;
+
+/** Every login comes through here before it stores its first record. */
+export async function beginSession(userId: number) {
+  mark += 1;
+  isEnding = false;
+  const last = await SessionStore.getUserID();
+  // Rights, drafts and searches of one account are none of the next one's business.
+  if (last !== null && last !== userId) await clearExcept(['root', 'firstGoTrade', 'appProperties', ...keptKeys]);
+}
+
+/** Texts that the phone's own screens read. */
+export function shareWithHost(texts: Partial<Record<'token' | 'user_msg' | 'nickname' | 'avatar', string>>) {
+  for (const [key, text] of Object.entries(texts)) hostModule('RnStoreHelper').putString?.(key, text);
+}
+
+async function dropPush() {
+  const user_id = await SessionStore.getJPushKey();
+  pushRIDLogout({ user_id }).catch(() => undefined);
+}
+
+const leavePushService = () => hostModule('RNJPushManager').logout?.();
+
+const endings = {
+  /** The server ended the session; the token is already gone. */
+  async token() {
+    await dropPush();
+    leavePushService();
+  },
+  /** The user closed the server's message. Without a connection the next request offers it again. */
+  async tip() {
+    leavePushService();
+    await reportUserOffline();
+    await dropPush();
+    dispatch({ type: 'SHOW_LOCK', lockVisible: false });
+    await StorageUtil.clear();
+  },
+  async settings() {
+    leavePushService();
+    reportUserOffline().catch(() => undefined);
+    await dropPush();
+    const kept = await Promise.all(keptKeys.map(async (key) => [key, await StorageUtil.get(key)] as const));
+    await StorageUtil.clear();
+    setTimeout(() => {
+      for (const [key, value] of kept) if (value !== null) StorageUtil.save(key, value);
+    }, 200);
+  },
+};
+
+/** The three logouts. One runs at a time, and once until the next login. */
+export async function endSession(kind: keyof typeof endings) {
+  if (isEnding) return;
+  isEnding = true;
+  try {
+    await endings[kind]();
+  } catch {
+    isEnding = false;
+    return;
+  }
+  mark += 1;
+  shareWithHost({ token: '', user_msg: '', nickname: '', avatar: '' });
+  IMUtil.logoutIM();
+  dispatch({ type: 'UnReadIMMessageCountUpdate', UnReadIMMessageCount: 0 });
+  dispatch({ type: 'SET_LOGIN_OUT' });
+}

@@ -1,0 +1,79 @@
+import { GoodClass } from '../constants';
+import { digitsAndPoints, onePoint, shiftPoint } from './decimal';
+
+/** An amount as the server or a form gives it; a price that the viewer may not see is "-" or has stars in it. */
+export type Amount = number | string | null | undefined;
+
+export const isHiddenPrice = (value: unknown): value is string =>
+  typeof value === 'string' && (value === '-' || value.includes('*'));
+
+/** A hidden price comes back as it is, to be shown and never to be sent. */
+export function fenToYuan(value: number | null | undefined): number;
+export function fenToYuan(value: Amount): number | string;
+export function fenToYuan(value: Amount) {
+  return isHiddenPrice(value) ? value : Number(value) / 100 || 0;
+}
+
+/** The amount to send for what was typed; null when that is no amount. */
+export function yuanToFen(value: Amount, options: { text: true }): string | null;
+export function yuanToFen(value: Amount, options?: { text?: false }): number | null;
+export function yuanToFen(value: Amount, { text = false } = {}) {
+  const fen = Math.round(shiftPoint(value ?? '', 2));
+  if (Number.isNaN(fen)) return null;
+  return text ? String(fen) : fen;
+}
+
+const grouped = (whole: number | string) => String(whole).replace(/\B(?=(\d{3})+$)/g, ',');
+
+/** An amount in yuan with commas and at most two decimals; `raw` is the server's field, which may be masked. */
+export function formatPrice(value: Amount, raw?: unknown): string {
+  if (isHiddenPrice(raw)) return raw;
+  if (isHiddenPrice(value)) return value;
+  // Less than a fen is what sums of yuan leave over.
+  if (!(Math.abs(Number(value)) >= 0.01)) return '0';
+  const [whole = '', decimals] = String(value).split('.');
+  return grouped(whole) + (decimals ? `.${decimals.slice(0, 2)}` : '');
+}
+
+/** Whole yuan, and from 100000 on in ten thousands. */
+export function formatPriceNew(value: Amount) {
+  if (isHiddenPrice(value)) return value;
+  const yuan = Number(value) || 0;
+  return yuan < 100000 ? grouped(Math.trunc(yuan)) : `${(Math.round(yuan / 100) / 100).toFixed(2)}万`;
+}
+
+/** Whole yuan, and from 10000 on in rounded ten thousands. */
+export function formatPriceNew2(value: Amount) {
+  const yuan = Number(value);
+  if (!(yuan >= 10000)) return formatPriceNew(value);
+  return `${(yuan / 10000).toFixed(yuan > 100000 ? 0 : 1)}万`;
+}
+
+/** A count or a sum, rounded to two decimals: sums of yuan carry traces of the binary fractions. */
+export const toThousands = (value: Amount) =>
+  formatPrice(isHiddenPrice(value) ? value : Math.round(shiftPoint(value ?? 0, 2)) / 100);
+
+/** 12345 is "1.23万": cut, so that nothing looks dearer than it is. */
+export const numberToTenThousands = (value: number) => `${formatPrice(Math.floor(value / 100) / 100)}万`;
+
+export const wanText = (value: Amount) =>
+  Number(value) >= 10000 ? numberToTenThousands(Number(value)) : toThousands(value);
+
+/** What an amount field keeps of the typed text. */
+export const cleanYuan = (text: string, places = 2) => onePoint(digitsAndPoints(text).replace(/^0+(?=\d)/, ''), places);
+
+type Grade = number | string | null | undefined;
+
+export const getLevel = (code: Grade) => GoodClass[Number(code)] ?? '级别缺失';
+
+const shortGrades: Record<number, string> = {
+  1000: '全新',
+  990: '99新',
+  980: '98新',
+  950: '95新',
+  900: '90新',
+  850: '85新',
+  800: '80新',
+};
+
+export const getLevelTwo = (code: Grade) => shortGrades[Number(code)] ?? '暂无';

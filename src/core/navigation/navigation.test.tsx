@@ -1,0 +1,109 @@
+import { NavigationContainer, useRoute } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import { OnceTap, resetTapClock } from '../tap';
+import { ToastBox } from '../toast';
+import {
+  closePage,
+  goBack,
+  goPage,
+  navigationRef,
+  openPage,
+  pageReset,
+  replacePage,
+  skipPage,
+  swapPage,
+} from './navigation';
+import type { PageRef } from './routes';
+import { usePage } from './usePage';
+
+const Stack = createNativeStackNavigator();
+/** The screens that exist, as their helpers see them. */
+const pages: Record<string, PageRef> = {};
+
+function Screen() {
+  const page = usePage();
+  const { name } = useRoute();
+  pages[name] = page;
+  return null;
+}
+
+const stack = () =>
+  navigationRef.value
+    ?.getRootState()
+    ?.routes.map((route) => route.name)
+    .join('');
+
+async function open(names: string) {
+  const routes = [...names].map((name) => ({ name }));
+  await render(
+    <NavigationContainer
+      initialState={{ routes }}
+      ref={(value) => {
+        navigationRef.value = value;
+      }}
+    >
+      <Stack.Navigator>
+        {[...'ABCDEF'].map((name) => (
+          <Stack.Screen key={name} name={name} component={Screen} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+}
+
+const own = (name: string) => pages[name] as PageRef;
+
+test('a call before there is a container says so and opens nothing', () => {
+  navigationRef.value = null;
+  goPage('B');
+  expect(ToastBox.toast?.text).toBe('navigation未初始化');
+});
+
+test.each<[what: string, action: () => void, left: string]>([
+  ['goPage to a screen below returns to it', () => goPage('B'), 'AB'],
+  ['goPage to a new screen opens it', () => goPage('F'), 'ABCDEF'],
+  ['openPage opens a second one', () => openPage(own('E'), 'B'), 'ABCDEB'],
+  ['goBack(3)', () => goBack(3), 'AB'],
+  ['goBack past the first screen', () => goBack(9), 'A'],
+  ['goBack(0)', () => goBack(0), 'ABCDE'],
+  ['pageReset', () => pageReset('F'), 'F'],
+  ['closePage takes what lies above along', () => closePage(own('D')), 'ABC'],
+  ['closePage with a count', () => closePage(own('D'), { count: 2 }), 'AB'],
+  ['closePage with names below', () => closePage(own('E'), { also: ['C', 'D'] }), 'AB'],
+  ['closePage stops at another name', () => closePage(own('E'), { also: ['C'] }), 'ABCD'],
+  ['closePage under others', () => closePage(own('C'), { keepAbove: true }), 'ABDE'],
+  ['closePage never takes the first screen', () => closePage(own('C'), { count: 9 }), 'A'],
+  ['swapPage below others', () => swapPage(own('C'), 'F'), 'ABFDE'],
+  ['replacePage', () => replacePage(own('E'), 'F'), 'ABCDF'],
+])('%s', async (_, action, left) => {
+  await open('ABCDE');
+  await act(action);
+  expect(stack()).toBe(left);
+});
+
+test('a page that has gone closes and swaps nothing', async () => {
+  await open('ABC');
+  const gone = own('C');
+  await act(() => goBack());
+  await act(() => {
+    closePage(gone);
+    swapPage(gone, 'F');
+  });
+  expect(stack()).toBe('AB');
+});
+
+test('two taps within a second open one screen; a guarded button opens its own', async () => {
+  await open('A');
+  await act(() => {
+    skipPage(own('A'), 'B');
+    skipPage(own('A'), 'C');
+  });
+  expect(stack()).toBe('AB');
+
+  resetTapClock();
+  await act(() => {
+    OnceTap(() => skipPage(own('B'), 'D'));
+  });
+  expect(stack()).toBe('ABD');
+});

@@ -1,0 +1,99 @@
+import type { ReactNode } from 'react';
+import {
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { CommonStyles } from '../styles';
+import { Touch } from '../Touch';
+import { usePressLock } from '../usePressLock';
+import { dialogLooks } from './dialogLooks';
+import { Window } from './Window';
+
+export interface DialogProps {
+  visible: boolean;
+  look?: keyof typeof dialogLooks;
+  title?: string;
+  /** A text, or whatever the owner draws in its place. */
+  children?: ReactNode;
+  /** No text, no button. */
+  cancelText?: string;
+  confirmText?: string;
+  /** Also the back key's. */
+  onCancel?: () => void;
+  /** Doesn't close the dialog: its owner does. A press counts only when the promise of the last one has settled. */
+  onConfirm?: () => unknown;
+  onTapOutside?: () => void;
+  /** Asked at each press: an owner may close its dialog before it is drawn again. */
+  isOpen?: () => boolean;
+  /** Draws it on the current screen, without a window of its own. */
+  isView?: boolean;
+  /** In the upper right corner of the box. */
+  corner?: ReactNode;
+  boxStyle?: StyleProp<ViewStyle>;
+  bodyStyle?: StyleProp<ViewStyle>;
+  cancelStyle?: StyleProp<TextStyle>;
+  confirmStyle?: StyleProp<TextStyle>;
+}
+
+/** The centred dialog under all questions and notices. */
+export function Dialog(props: DialogProps) {
+  const { visible, look = 'confirm', title, children, cancelText, confirmText, isView = false } = props;
+  const confirm = usePressLock(props.onConfirm, props.isOpen ?? (() => visible));
+  const styles = { ...dialogLooks[look], ...(cancelText ? undefined : dialogLooks[look].alone) };
+
+  const dialog = (
+    <View style={[CommonStyles.dialog_background, CommonStyles.txt_center]}>
+      {props.onTapOutside && <Pressable testID="mask" style={StyleSheet.absoluteFill} onPress={props.onTapOutside} />}
+      <View style={[own.box, styles.box, props.boxStyle]}>
+        {Boolean(title) && styles.title && <Text style={[own.text, styles.title]}>{title}</Text>}
+        {children !== undefined && (
+          <ScrollView
+            style={own.scroll}
+            contentContainerStyle={[CommonStyles.txt_center, styles.body, props.bodyStyle]}
+            keyboardShouldPersistTaps="handled"
+          >
+            {typeof children === 'string' ? <Text style={[own.text, styles.text]}>{children}</Text> : children}
+          </ScrollView>
+        )}
+        {styles.line && <View style={styles.line} />}
+        <View style={[own.buttons, styles.buttons]}>
+          {Boolean(cancelText) && (
+            <Touch style={[own.button, styles.button]} onPress={props.onCancel}>
+              <Text style={[styles.cancelText, props.cancelStyle]}>{cancelText}</Text>
+            </Touch>
+          )}
+          {Boolean(cancelText && confirmText) && styles.divider && <View style={styles.divider} />}
+          {Boolean(confirmText) && (
+            <Touch style={[own.button, styles.button, styles.confirmButton]} onPress={confirm}>
+              <Text style={[styles.confirmText, props.confirmStyle]}>{confirmText}</Text>
+            </Touch>
+          )}
+        </View>
+        {props.corner}
+      </View>
+    </View>
+  );
+  if (!isView) {
+    return (
+      <Window visible={visible} onRequestClose={props.onCancel}>
+        {dialog}
+      </Window>
+    );
+  }
+  return visible && <View style={[CommonStyles.mask, own.view]}>{dialog}</View>;
+}
+
+const own = StyleSheet.create({
+  view: { alignItems: 'stretch', justifyContent: 'flex-start' },
+  box: { alignItems: 'center', maxHeight: '86%', backgroundColor: '#ffffff' },
+  scroll: { alignSelf: 'stretch' },
+  text: { textAlign: 'center' },
+  buttons: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch' },
+  button: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
+});

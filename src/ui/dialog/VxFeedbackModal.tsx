@@ -1,0 +1,77 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { buildSettings } from '@/core/config';
+import { saveFile } from '@/core/media/album';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { Icon } from '../Icon';
+import { ImageCustom } from '../image/ImageCustom';
+import { MainButton } from '../MainButton';
+import { RoundClose } from './RoundClose';
+import { Window } from './Window';
+
+interface VxFeedbackModalProps {
+  visible: boolean;
+  /** The workbench has a customer service of its own. */
+  isErp?: boolean;
+  handleCancel: () => void;
+}
+
+/** The code by which users add the customer service as a contact. */
+export function VxFeedbackModal({ visible, isErp = false, handleCancel }: VxFeedbackModalProps) {
+  const url = isErp ? buildSettings.erpServiceCode : buildSettings.identServiceCode;
+  const save = async () => {
+    const isSaved = await saveFile(url);
+    ToastBox.show(isSaved ? '保存成功' : '保存失败');
+    handleCancel();
+  };
+  return (
+    <Window visible={visible} onRequestClose={handleCancel}>
+      <View style={styles.dim}>
+        <View style={styles.card}>
+          <View style={styles.avatar}>
+            <Icon name="headset" size={64} color="#ffffff" />
+          </View>
+          <View style={styles.frame}>
+            <ImageCustom url={url} label="客服微信二维码" style={styles.code} />
+          </View>
+          <Text style={styles.text}>添加客服微信反馈您的问题</Text>
+          <MainButton title="保存至手机相册" style={styles.button} onPress={save} />
+        </View>
+        <RoundClose onPress={handleCancel} />
+      </View>
+    </Window>
+  );
+}
+
+const styles = StyleSheet.create({
+  dim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  card: {
+    width: scaleSizeW(560),
+    alignItems: 'center',
+    paddingHorizontal: scaleSizeW(40),
+    paddingBottom: scaleSizeW(40),
+    borderRadius: scaleSizeW(24),
+    backgroundColor: '#ffffff',
+  },
+  avatar: {
+    width: scaleSizeW(128),
+    height: scaleSizeW(128),
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: scaleSizeW(-64),
+    borderWidth: scaleSizeW(6),
+    borderColor: '#ffffff',
+    borderRadius: scaleSizeW(64),
+    backgroundColor: '#028BFE',
+  },
+  frame: {
+    marginTop: scaleSizeW(32),
+    padding: scaleSizeW(20),
+    borderWidth: scaleSizeW(4),
+    borderColor: '#C9E3FF',
+    borderRadius: scaleSizeW(20),
+  },
+  code: { width: scaleSizeW(320), height: scaleSizeW(320) },
+  text: { marginVertical: scaleSizeW(32), color: '#41485D', fontSize: scaleSizeW(28) },
+  button: { alignSelf: 'stretch' },
+});

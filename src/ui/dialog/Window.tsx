@@ -1,0 +1,70 @@
+import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import { KeyboardAvoidingView, Modal, type ModalProps, StyleSheet, View } from 'react-native';
+import { onBackKey } from '@/core/navigation/backKey';
+import { useLatest } from '../useLatest';
+import { ToastOutlet } from './ToastOutlet';
+
+interface WindowProps {
+  visible: boolean;
+  /** The back key; without it an open window stays. */
+  onRequestClose?: () => void;
+  animationType?: ModalProps['animationType'];
+  children: ReactNode;
+}
+
+/** While a window fades out it keeps its last look, whatever its owner has cleared by then. */
+const Content = memo(
+  ({ children }: { isOpen: boolean; children: ReactNode }) => children,
+  (_, next) => !next.isOpen,
+);
+Content.displayName = 'Content';
+
+/** The transparent window over the whole screen under all dialogs, sheets and viewers. */
+export function Window({ visible, onRequestClose, animationType = 'fade', children }: WindowProps) {
+  // Each opening makes a new window: in a browser the newest then lies above all others.
+  const [opening, setOpening] = useState({ visible: false, count: 0 });
+  if (opening.visible !== visible) setOpening({ visible, count: opening.count + Number(visible) });
+
+  const goBack = useLatest(onRequestClose);
+  const openedAt = useRef(0);
+  useEffect(() => {
+    if (!visible) return;
+    openedAt.current = Date.now();
+    return onBackKey(() => {
+      goBack.current?.();
+      return true;
+    });
+  }, [visible, goBack]);
+
+  if (opening.count === 0) return null;
+  return (
+    <Modal
+      key={opening.count}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      supportedOrientations={['portrait', 'landscape']}
+      visible={visible}
+      animationType={animationType}
+      onRequestClose={onRequestClose}
+    >
+      {/* A browser moves the focus into the window: here it marks no button. */}
+      <KeyboardAvoidingView
+        behavior="padding"
+        tabIndex={-1}
+        style={styles.window}
+        // The second tap of a double tap may not press what the first has opened; index.html sees to it in a browser.
+        onStartShouldSetResponderCapture={() => Date.now() - openedAt.current < 300}
+      >
+        <Content isOpen={visible}>{children}</Content>
+      </KeyboardAvoidingView>
+      {/* Nor may it press what lies under a window that the first has closed; a browser would let it through. */}
+      {visible ? <ToastOutlet /> : <View style={styles.shield} />}
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1 },
+  shield: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' },
+});

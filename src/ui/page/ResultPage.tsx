@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '../Icon';
+import { MainButton } from '../MainButton';
+import { PageFrame } from './PageFrame';
+
+const pictures = {
+  success: { icon: 'circle-check', color: '#16BF6D', ground: '#E8F9F0' },
+  closed: { icon: 'circle-x', color: '#858B9C', ground: '#F0F2F6' },
+} as const;
+
+interface ResultPageProps {
+  /** In the header. */
+  title: string;
+  goBack?: () => void;
+  outcome: keyof typeof pictures;
+  line: string;
+  reason?: string;
+  /** The last one is the main one. */
+  buttons: { title: string; onPress: () => unknown }[];
+  /** Below the buttons, as wide as the screen. */
+  children?: ReactNode;
+}
+
+/** How something ended, why, and where to go from here. */
+export function ResultPage({ title, goBack, outcome, line, reason, buttons, children }: ResultPageProps) {
+  const { icon, color, ground } = pictures[outcome];
+  return (
+    <PageFrame title={title} goBack={goBack}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.head}>
+          <View style={[styles.picture, { backgroundColor: ground }]}>
+            <Icon name={icon} size={88} color={color} />
+          </View>
+          <Text style={styles.line}>{line}</Text>
+          {reason && <Text style={styles.reason}>{reason}</Text>}
+          <View style={styles.buttons}>
+            {buttons.map((button, index) => (
+              <MainButton
+                key={button.title}
+                {...button}
+                kind={index === buttons.length - 1 ? 'blue' : 'outlined'}
+                style={styles.button}
+              />
+            ))}
+          </View>
+        </View>
+        {children}
+      </ScrollView>
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: scaleSizeW(24), paddingBottom: scaleSizeW(48) },
+  head: { alignItems: 'center', padding: scaleSizeW(48), backgroundColor: '#ffffff' },
+  picture: {
+    width: scaleSizeW(152),
+    height: scaleSizeW(152),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: scaleSizeW(76),
+  },
+  line: { marginTop: scaleSizeW(32), color: '#111A34', fontSize: scaleSizeW(40), fontWeight: 'bold' },
+  reason: {
+    marginTop: scaleSizeW(16),
+    color: '#858B9C',
+    fontSize: scaleSizeW(28),
+    lineHeight: scaleSizeW(42),
+    textAlign: 'center',
+  },
+  buttons: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: scaleSizeW(24),
+    marginTop: scaleSizeW(48),
+  },
+  button: { flex: 1, maxWidth: scaleSizeW(400) },
+});

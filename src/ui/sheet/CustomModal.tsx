@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { type ModalProps, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Picture, type PictureName } from '../image/Picture';
+import { Load } from '../page/Load';
+import { useInsets } from '../page/useInsets';
+import { Touch } from '../Touch';
+import { SlidingPanel } from './SlidingPanel';
+
+interface CustomModalProps {
+  visible: boolean;
+  /** Comes at the end of every close, and once for a sheet that is created hidden: it may only hide the sheet. */
+  onRequestClose?: () => void;
+  title?: string;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  loading?: boolean;
+  noAnimation?: boolean;
+  clickMaskClose?: boolean;
+  showClose?: boolean;
+  close_icon?: PictureName;
+  close_icon_style?: StyleProp<ViewStyle>;
+  animationType?: ModalProps['animationType'];
+  /** Drawn above the sheet. */
+  portal?: () => ReactNode;
+}
+
+/** The sheet that slides up from the bottom edge. */
+export function CustomModal(props: CustomModalProps) {
+  const { visible, title, showClose = true, close_icon = 'x' } = props;
+  const { bottom } = useInsets();
+  return (
+    <SlidingPanel
+      visible={visible}
+      onRequestClose={props.onRequestClose}
+      duration={props.noAnimation ? 0 : 200}
+      animationType={props.animationType}
+      clickMaskClose={props.clickMaskClose}
+      style={[styles.sheet, { paddingBottom: bottom }, props.style]}
+      above={
+        <>
+          {props.portal?.()}
+          {visible && props.loading && <Load />}
+        </>
+      }
+    >
+      {(close) => (
+        <>
+          {Boolean(title) && <Text style={styles.title}>{title}</Text>}
+          {props.children}
+          {showClose && (
+            <Touch label="关闭" style={styles.close} onPress={close}>
+              <Picture name={close_icon} size={44} color="#858B9C" style={[styles.icon, props.close_icon_style]} />
+            </Touch>
+          )}
+        </>
+      )}
+    </SlidingPanel>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    minHeight: scaleSizeW(400),
+    borderTopLeftRadius: scaleSizeW(24),
+    borderTopRightRadius: scaleSizeW(24),
+  },
+  title: {
+    marginTop: scaleSizeW(32),
+    color: '#111A34',
+    fontSize: scaleSizeW(32),
+    lineHeight: scaleSizeW(40),
+    fontWeight: 'bold',
+    textAlign: 'center',
+  },
+  close: { position: 'absolute', top: 0, right: 0, padding: scaleSizeW(28) },
+  icon: { width: scaleSizeW(44), height: scaleSizeW(44) },
+});

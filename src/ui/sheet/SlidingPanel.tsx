@@ -1,0 +1,100 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import {
+  Animated,
+  type LayoutChangeEvent,
+  type ModalProps,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { Window } from '../dialog/Window';
+import { glide, useMotion } from '../motion';
+import { useLatest } from '../useLatest';
+
+export interface SlidingPanelProps {
+  visible: boolean;
+  /**
+   * At the end of every close: the user's, the owner's, and once for a panel that is created hidden. It may only hide
+   * the panel.
+   */
+  onRequestClose?: () => void;
+  from?: 'bottom' | 'right';
+  /** How long it slides, in milliseconds; 0 shows and hides it at once. */
+  duration?: number;
+  animationType?: ModalProps['animationType'];
+  /** A tap beside the panel closes it. */
+  clickMaskClose?: boolean;
+  maskStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode | ((close: () => void) => ReactNode);
+  /** Above the panel, in the same window. */
+  above?: ReactNode;
+}
+
+/** Keeps a panel out of sight until it has been measured. */
+const farAway = 3000;
+
+/** A panel that slides in from an edge, over the dimmed screen. */
+export function SlidingPanel(props: SlidingPanelProps) {
+  const { visible, from = 'bottom', duration = 200, clickMaskClose = true, children } = props;
+  const isDrawer = from === 'right';
+  const [isShown, setIsShown] = useState(visible);
+  const [size, setSize] = useState(0);
+  // A drawer that is there from the start doesn't slide in.
+  const away = useMotion(isDrawer && visible ? 0 : 1);
+  const onClosed = useLatest(props.onRequestClose);
+
+  const open = () => glide(away, 0, duration).start();
+  const close = () =>
+    glide(away, 1, duration).start(({ finished }) => {
+      if (!finished) return;
+      setIsShown(false);
+      setSize(0);
+      onClosed.current?.();
+    });
+  const follow = useLatest(() => {
+    if (!visible) return close();
+    // A close that is under way ends here, and the window stays.
+    away.stopAnimation();
+    setIsShown(true);
+    if (size) open();
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the owner's change of mind moves the panel.
+  useEffect(() => follow.current(), [visible]);
+  useEffect(() => () => away.stopAnimation(), [away]);
+
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (!size && visible) open();
+    setSize(isDrawer ? layout.width : layout.height);
+  };
+
+  const offset = away.interpolate({ inputRange: [0, 1], outputRange: [0, size || farAway] });
+  const dim = away.interpolate({ inputRange: [0, 1], outputRange: [1, 0] });
+  return (
+    <Window visible={isShown} animationType={props.animationType ?? 'none'} onRequestClose={close}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.dim, { opacity: dim }, props.maskStyle]}>
+        <Pressable testID="mask" focusable={false} style={styles.mask} onPress={clickMaskClose ? close : undefined} />
+      </Animated.View>
+      <Animated.View
+        style={[
+          isDrawer ? styles.drawer : styles.sheet,
+          { transform: [isDrawer ? { translateX: offset } : { translateY: offset }] },
+          props.style,
+        ]}
+        onLayout={measure}
+      >
+        {typeof children === 'function' ? children(close) : children}
+      </Animated.View>
+      {props.above}
+    </Window>
+  );
+}
+
+const styles = StyleSheet.create({
+  dim: { backgroundColor: 'rgba(0,0,0,0.3)' },
+  mask: { flex: 1 },
+  sheet: { marginTop: 'auto', maxHeight: '92%', backgroundColor: '#ffffff' },
+  drawer: { height: '100%', marginLeft: 'auto', backgroundColor: '#ffffff' },
+});

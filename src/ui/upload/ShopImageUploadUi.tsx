@@ -1,0 +1,52 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '../Icon';
+import { ImagePre } from '../image/ImagePre';
+import { Touch } from '../Touch';
+import { RemoveMark } from './RemoveMark';
+
+interface ShopImageUploadUiProps {
+  imgList: string[];
+  /** Each picture can be removed. */
+  isEdit?: boolean;
+  /** With `isEdit`: there is room for another picture. */
+  showUpload?: boolean;
+  handleDelete?: (index: number) => void;
+  handleUpload?: () => void;
+  /** Of the tile that adds a picture. */
+  boxStyle?: StyleProp<ViewStyle>;
+}
+
+/** The pictures of a shop as a grid, to look at or to change. */
+export function ShopImageUploadUi({ imgList, isEdit, showUpload, ...props }: ShopImageUploadUiProps) {
+  return (
+    <View style={styles.grid}>
+      {imgList.map((url, index) => (
+        <View key={url}>
+          <ImagePre url={url} label={`图片${index + 1}`} style={styles.picture} />
+          {isEdit && <RemoveMark label={`删除图片${index + 1}`} onPress={() => props.handleDelete?.(index)} />}
+        </View>
+      ))}
+      {isEdit && showUpload && (
+        <Touch style={[styles.picture, styles.upload, props.boxStyle]} onPress={props.handleUpload}>
+          <Icon name="camera" size={44} color="#858B9C" />
+          <Text style={styles.text}>上传图片</Text>
+        </Touch>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(18) },
+  picture: { width: scaleSizeW(148), height: scaleSizeW(148), borderRadius: scaleSizeW(12) },
+  upload: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: scaleSizeW(8),
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: '#C5CAD5',
+  },
+  text: { fontSize: scaleSizeW(22), color: '#858B9C' },
+});
