@@ -50,7 +50,9 @@ export function answer<P extends Params, R>(
   answering: (params: P, call: Call) => R | Promise<R>,
   options: AnswerOptions = {},
 ) {
-  entries.set(keyOf(endpoint.method, endpoint.path), { ...options, answering: answering as Answering });
+  const key = keyOf(endpoint.method, endpoint.path);
+  if (entries.has(key)) throw new Error(`Answered twice: ${key}`);
+  entries.set(key, { ...options, answering: answering as Answering });
 }
 
 export const findAnswer = (method: string, path: string) => entries.get(keyOf(method, path));

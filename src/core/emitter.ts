@@ -27,8 +27,22 @@ function makeEmitter(): Emitter {
   };
 }
 
-/** App-wide signals between code that doesn't import each other: `showTip`, `showDialog`, refresh signals. */
-export const emitter = makeEmitter();
+/** Names and arguments of all signals; each area adds its own to this table, as it does with routes. */
+export interface AppSignals {
+  screenChange: [];
+  showTip: [isShown: boolean, message: string];
+}
+
+export type SignalListener<N extends keyof AppSignals> = (...args: AppSignals[N]) => void;
+
+interface SignalEmitter {
+  emit<N extends keyof AppSignals>(name: N, ...args: AppSignals[N]): void;
+  on<N extends keyof AppSignals>(name: N, listener: SignalListener<N>): () => void;
+  off<N extends keyof AppSignals>(name: N, listener?: SignalListener<N>): void;
+}
+
+/** App-wide signals between code that doesn't import each other. */
+export const emitter = makeEmitter() as SignalEmitter;
 export const { emit, on, off } = emitter;
 
 /** Events of the phone's side of the app (`tokenExpired`, notifications, payments), in the same form. */

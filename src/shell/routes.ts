@@ -1,5 +1,4 @@
-import { registerScreens } from '@/core/navigation/registry';
-import type { ScreenTable } from '@/core/navigation/routes';
+import { joinScreens, registerScreens } from '@/core/navigation/registry';
 import { catalogueScreens } from '@/erp/common/catalogue/routes';
 import { pickScreens } from '@/erp/common/pick/routes';
 import { printScreens } from '@/erp/common/print/routes';
@@ -13,14 +12,14 @@ import { webScreens } from '@/features/web/routes';
 export { loginScreens, padScreens };
 
 /** All screens above the tabs: one line for each area. */
-export const screens: ScreenTable = {
-  ...scanScreens,
-  ...printScreens,
-  ...catalogueScreens,
-  ...pickScreens,
-  ...identifyScreens,
-  ...webScreens,
-  ...devScreens,
-};
+export const screens = joinScreens([
+  scanScreens,
+  printScreens,
+  catalogueScreens,
+  pickScreens,
+  identifyScreens,
+  webScreens,
+  devScreens,
+]);
 
 registerScreens(screens);

@@ -1,9 +1,15 @@
-import { SessionStore } from '../account/session';
+import { type IdentifyStatus, SessionStore } from '../account/session';
 import { eventWithUserId } from '../analytics';
 import { emit } from '../emitter';
 import { openPage } from '../navigation/navigation';
 import type { PageRef } from '../navigation/routes';
 import { ToastBox } from '../toast';
+
+declare module '../emitter' {
+  interface AppSignals {
+    chooseVerification: [status: IdentifyStatus];
+  }
+}
 
 interface VerifyOptions {
   /** Said to staff whose main account has not shown its real name; left out, that isn't asked. */

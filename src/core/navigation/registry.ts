@@ -3,6 +3,16 @@ import type { ScreenEntry, ScreenTable } from './routes';
 
 let screens = new Map<string, ScreenEntry>();
 
+/** The areas' tables as one, in which no name stands twice. */
+export function joinScreens(tables: ScreenTable[]) {
+  const joined: ScreenTable = {};
+  for (const [name, entry] of tables.flatMap((table) => Object.entries(table))) {
+    if (name in joined) throw new Error(`Registered twice: ${name}`);
+    joined[name] = entry;
+  }
+  return joined;
+}
+
 /** The shell says here which screens there are, so that links can ask without importing them. */
 export function registerScreens(table: ScreenTable) {
   screens = new Map(Object.entries(table).filter(([, { dev }]) => isDebug || !dev));

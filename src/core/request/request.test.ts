@@ -162,21 +162,21 @@ describe('the end of a session', () => {
 
   test('a late answer to the last account leaves the new session alone', async () => {
     let finish: (value?: unknown) => void = () => undefined;
-    next(ask, { after: new Promise((resolve) => (finish = resolve)) });
+    const late = get('api/v1/test/late');
+    next(late, { after: new Promise((resolve) => (finish = resolve)) });
     answer(
-      ask,
+      late,
       () => {
         throw new Refusal(20001, '过期');
       },
       { open: true },
     );
-    const call = settle(ask());
+    const call = settle(late());
     await SessionStore.saveToken('new');
     finish();
     expect(await call).toEqual({ rejected: '过期' });
     expect(await SessionStore.getToken()).toBe('new');
     expect(ended).not.toHaveBeenCalled();
-    answer(ask, (params) => params, { open: true });
   });
 });
 

@@ -8,5 +8,11 @@ export interface Question extends Omit<ConfirmObj, 'visible'> {
   immediatelyClose?: boolean;
 }
 
+declare module '@/core/emitter' {
+  interface AppSignals {
+    showDialog: [question: Question];
+  }
+}
+
 /** Asks in a dialog above all screens, which either answer closes: `askUser({ content: '确认删除？', handleConfirm })`. */
 export const askUser = (question: Question) => emit('showDialog', question);

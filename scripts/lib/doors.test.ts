@@ -1,0 +1,28 @@
+import { importsOf, objectionTo } from './doors';
+
+const screen = 'src/features/sales/screens/Order.tsx';
+
+test.each([
+  [screen, '@/features/identify/order/useCheckout', false],
+  [screen, '@/features/identify/order/api', false],
+  [screen, '../../identify/order/useCheckout', false],
+  [screen, '@/features/identify/shared/../order/useCheckout', false],
+  [screen, '@platform/world', false],
+  [screen, '../samples', false],
+  [screen, '@/shell/routes', false],
+  ['src/core/lock.ts', '../features/login/api', false],
+  ['src/ui/Touch.tsx', '@/erp/common/api', false],
+  [screen, '@/features/identify/api', true],
+  [screen, '../../market/shared/GoodsCard', true],
+  [screen, '../order/rules', true],
+  [screen, 'react-native', true],
+  ['src/features/sales/sales.test.tsx', '@platform/world', true],
+  ['src/shell/routes.ts', '@/features/sales/routes', true],
+])('%s importing %s is allowed: %s', (file, specifier, isAllowed) => {
+  expect(objectionTo(file, specifier) === undefined).toBe(isAllowed);
+});
+
+test('every form of an import is found', () => {
+  const source = "import a from './a';\nimport './b';\nexport * from './c';\nlazy(() => import('./d'));";
+  expect(importsOf(source)).toEqual(['./a', './b', './c', './d']);
+});

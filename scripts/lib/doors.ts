@@ -1,0 +1,35 @@
+import path from 'node:path';
+
+/** From the bottom up: a file may import its own layer and those below. */
+const layers = [['core', 'host', 'store'], ['ui'], ['erp'], ['features'], ['shell']];
+const aliases = { '@/': 'src/', '@platform/': 'platform/', '@test/': 'test/' };
+
+const layerOf = (file: string) => layers.findIndex((folders) => folders.includes(file.split('/')[1] ?? ''));
+const areaOf = (file: string) => /^src\/features\/([^/]+)/.exec(file)?.[1];
+const isDoor = (file: string) => /^src\/features\/[^/]+\/(api$|types$|shared(\/|$))/.test(file);
+/** Tests, their helpers and the sample parameters of screens are no part of the app. */
+const isOutsideApp = (file: string) =>
+  !file.startsWith('src/') || /\.test(\.tsx?)?$|\/(samples|testing)(\.tsx?)?$|\/__mocks__\//.test(file);
+
+function resolve(file: string, specifier: string) {
+  if (specifier.startsWith('.')) return path.posix.join(path.posix.dirname(file), specifier);
+  const alias = Object.entries(aliases).find(([prefix]) => specifier.startsWith(prefix));
+  return alias && path.posix.normalize(specifier.replace(...alias));
+}
+
+/** Why a file below `src/` may not import this; nothing when it may. */
+export function objectionTo(file: string, specifier: string) {
+  const target = resolve(file, specifier);
+  if (!target || !/^(src|platform|test|scripts|e2e)\//.test(target)) return;
+  if (isOutsideApp(file)) return;
+  if (isOutsideApp(target)) return 'the app imports nothing of platform or tests';
+  if (layerOf(target) > layerOf(file)) {
+    return 'imports point one way: shell, features, erp, ui, then core, host and store';
+  }
+  if (areaOf(file) && areaOf(target) && areaOf(file) !== areaOf(target) && !isDoor(target)) {
+    return 'another area offers only its api.ts, types.ts and shared/; its screens open by route name';
+  }
+}
+
+export const importsOf = (source: string) =>
+  [...source.matchAll(/(?:\bfrom |\bimport |\b(?:import|require)\(\s*)'([^']+)'/g)].map(([, name]) => String(name));
