@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { memo, useEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/ui/theme';
 import '@/core/request/request';
 import { endSession } from '@/core/account/account';
 import { emit, on } from '@/core/emitter';
@@ -103,6 +104,6 @@ export function App({ opened }: { opened?: Opened }) {
 }
 
 const styles = StyleSheet.create({
-  app: { flex: 1, backgroundColor: '#ffffff' },
+  app: { flex: 1, backgroundColor: colors.card },
   tip: { textAlign: 'center', paddingVertical: scaleSizeW(40), fontSize: scaleSizeW(28), color: '#333333' },
 });

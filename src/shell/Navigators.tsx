@@ -1,3 +1,4 @@
+import { colors } from '@/ui/theme';
 import './silence';
 import { DefaultTheme, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -17,7 +18,7 @@ export interface Opened {
 }
 
 const Stack = createNativeStackNavigator();
-const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#F7F8FA' } };
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.page } };
 const options = { headerShown: false } as const;
 
 const drawScreens = (table: ScreenTable) =>

@@ -2,8 +2,9 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { endSession } from '@/core/account/account';
 import { isDebug } from '@/core/config';
 import { goPage } from '@/core/navigation/navigation';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { screens } from './routes';
 
 const names = () => Object.keys(screens).filter((name) => isDebug || !screens[name]?.dev);
@@ -32,10 +33,10 @@ export function ScreenList({ title }: { title: string }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F8FA', paddingTop: scaleSizeW(88) },
+  page: { flex: 1, backgroundColor: colors.page, paddingTop: scaleSizeW(88) },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   leave: { padding: scaleSizeW(24) },
-  title: { margin: scaleSizeW(24), fontSize: setSpText(40), fontWeight: 'bold', color: '#111A34' },
-  row: { marginHorizontal: scaleSizeW(24), marginBottom: 1, backgroundColor: '#ffffff', padding: scaleSizeW(28) },
-  name: { fontSize: setSpText(28), color: '#111A34' },
+  title: { margin: scaleSizeW(24), fontSize: scaleSizeW(40), fontWeight: 'bold', color: colors.text },
+  row: { marginHorizontal: scaleSizeW(24), marginBottom: 1, backgroundColor: colors.card, padding: scaleSizeW(28) },
+  name: textStyles.value,
 });

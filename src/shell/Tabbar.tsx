@@ -15,6 +15,7 @@ import { HomeListeners } from '@/features/home/HomeListeners';
 import { dispatch, useStore } from '@/store/store';
 import { Icon, type IconName } from '@/ui/Icon';
 import { glide, useMotion } from '@/ui/motion';
+import { colors } from '@/ui/theme';
 import { ScreenList } from './ScreenList';
 import { screenLayout } from './screenLayout';
 
@@ -134,7 +135,7 @@ function MyTabBar({ state, navigation, tabs, isSpecial }: BarProps) {
 }
 
 function Entry({ tab, isFocused }: { tab: TabEntry; isFocused: boolean }) {
-  const color = isFocused ? '#028BFE' : '#999999';
+  const color = isFocused ? colors.accent : '#999999';
   return (
     <>
       <Icon name={tab.icon} size={42} color={color} />
@@ -161,7 +162,7 @@ function HomeEntry({ tab, isFocused }: { tab: TabEntry; isFocused: boolean }) {
         <Entry tab={tab} isFocused />
       </Animated.View>
       <Animated.View style={[styles.toTop, { opacity: arrow, transform: [{ scale: arrow }] }]}>
-        <Icon name="arrow-up-to-line" size={40} color="#ffffff" />
+        <Icon name="arrow-up-to-line" size={40} color={colors.inverse} />
       </Animated.View>
     </>
   );
@@ -177,14 +178,14 @@ function ScanTabItem() {
   return (
     <Pressable accessibilityRole="button" accessibilityLabel="扫一扫识款" style={styles.scan} onPress={scanGoods}>
       <View style={styles.scanFace}>
-        <Icon name="scan-line" size={56} color="#ffffff" />
+        <Icon name="scan-line" size={56} color={colors.inverse} />
       </View>
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: '#ffffff', boxShadow: '0 -2px 12px rgba(17, 26, 52, 0.06)' },
+  bar: { backgroundColor: colors.card, boxShadow: '0 -2px 12px rgba(17, 26, 52, 0.06)' },
   row: { flexDirection: 'row', height: scaleSizeW(100), alignItems: 'flex-end', justifyContent: 'space-around' },
   entry: { width: scaleSizeW(143), height: scaleSizeW(100), alignItems: 'center', justifyContent: 'center' },
   home: { alignItems: 'center' },
@@ -197,8 +198,8 @@ const styles = StyleSheet.create({
     lineHeight: scaleSizeW(30),
     borderRadius: scaleSizeW(15),
     overflow: 'hidden',
-    backgroundColor: '#FF4A50',
-    color: '#ffffff',
+    backgroundColor: colors.danger,
+    color: colors.inverse,
     fontSize: scaleSizeW(18),
     textAlign: 'center',
   },
@@ -209,7 +210,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(38),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#028BFE',
+    backgroundColor: colors.accent,
   },
   scan: { width: scaleSizeW(178), height: scaleSizeW(140), alignItems: 'center' },
   scanFace: {
@@ -217,9 +218,9 @@ const styles = StyleSheet.create({
     height: scaleSizeW(108),
     borderRadius: scaleSizeW(54),
     borderWidth: scaleSizeW(8),
-    borderColor: '#ffffff',
+    borderColor: colors.card,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#028BFE',
+    backgroundColor: colors.accent,
   },
 });

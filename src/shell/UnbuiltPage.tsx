@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { PageRef } from '@/core/navigation/routes';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { PageTop } from '@/ui/page/PageTop';
+import { colors } from '@/ui/theme';
 
 /** Stands in for a screen that doesn't exist yet: shows its name and what it was opened with. */
 export function UnbuiltPage({ route }: PageRef['props'] & { route: { params?: { name?: string; params?: object } } }) {
@@ -16,7 +17,7 @@ export function UnbuiltPage({ route }: PageRef['props'] & { route: { params?: { 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F7F8FA' },
-  text: { marginTop: scaleSizeW(200), textAlign: 'center', fontSize: setSpText(28), color: '#858B9C' },
-  params: { margin: scaleSizeW(40), fontSize: setSpText(22), color: '#858B9C' },
+  page: { flex: 1, backgroundColor: colors.page },
+  text: { marginTop: scaleSizeW(200), textAlign: 'center', fontSize: scaleSizeW(28), color: colors.caption },
+  params: { margin: scaleSizeW(40), fontSize: scaleSizeW(22), color: colors.caption },
 });

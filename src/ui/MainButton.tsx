@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from './Touch';
+import { colors } from './theme';
 import { usePressLock } from './usePressLock';
 
 interface MainButtonProps {
@@ -52,12 +53,12 @@ const styles = StyleSheet.create({
   smallText: { fontSize: scaleSizeW(26) },
   disabled: { opacity: 0.4 },
   text: { fontSize: scaleSizeW(32), fontWeight: '600' },
-  blue: { backgroundColor: '#028BFE' },
-  onBlue: { color: '#ffffff' },
-  white: { backgroundColor: '#ffffff' },
-  onWhite: { color: '#111A34' },
-  outlined: { borderWidth: 1, borderColor: '#028BFE', backgroundColor: '#ffffff' },
-  onOutlined: { color: '#028BFE' },
+  blue: { backgroundColor: colors.accent },
+  onBlue: { color: colors.inverse },
+  white: { backgroundColor: colors.card },
+  onWhite: { color: colors.text },
+  outlined: { borderWidth: 1, borderColor: colors.accent, backgroundColor: colors.card },
+  onOutlined: { color: colors.accent },
 });
 
 const kinds = {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { colors, textStyles } from './theme';
 
 interface ReadMoreProps {
   /** The text. */
@@ -45,7 +46,7 @@ function CutText({ children, numberOfLines, width, textStyle }: ReadMoreProps) {
 }
 
 const styles = StyleSheet.create({
-  text: { color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(40) },
+  text: { ...textStyles.value, lineHeight: scaleSizeW(40) },
   hidden: { position: 'absolute', right: 0, left: 0, opacity: 0, pointerEvents: 'none' },
-  link: { alignSelf: 'flex-start', paddingRight: scaleSizeW(40), color: '#028BFE' },
+  link: { alignSelf: 'flex-start', paddingRight: scaleSizeW(40), color: colors.accent },
 });

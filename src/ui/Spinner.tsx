@@ -2,9 +2,10 @@ import { useEffect } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { glide, useMotion } from './motion';
+import { colors } from './theme';
 
 /** A turning ring, `size` design units wide. */
-export function Spinner({ size = 48, color = '#ffffff' }: { size?: number; color?: string }) {
+export function Spinner({ size = 48, color = colors.inverse }: { size?: number; color?: string }) {
   const turn = useMotion(0);
   useEffect(() => {
     const loop = Animated.loop(glide(turn, 1, 900, Easing.linear));

@@ -1,9 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ColorPalette } from './colors';
+import { colors } from './theme';
 
 /** Parts the white bar at the bottom of a screen from the white cards that scroll under it. */
-export const barEdge = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#E2E4EA' } as const;
+export const barEdge = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line } as const;
 
 /** A white card on the grey page, for a screen's own styles: `card: { ...card, gap: scaleSizeW(20) }`. */
 export const card = {
@@ -11,14 +12,14 @@ export const card = {
   marginHorizontal: scaleSizeW(24),
   padding: scaleSizeW(24),
   borderRadius: scaleSizeW(20),
-  backgroundColor: '#ffffff',
+  backgroundColor: colors.card,
 } as const;
 
 /** Frames, rows and cards that all screens share. */
 export const CommonStyles = StyleSheet.create({
-  safe_container: { flex: 1, backgroundColor: 'white' },
+  safe_container: { flex: 1, backgroundColor: colors.card },
   container: { flex: 1, backgroundColor: '#F1F3FB' },
-  container_f7f8fa: { flex: 1, backgroundColor: '#F7F8FA' },
+  container_f7f8fa: { flex: 1, backgroundColor: colors.page },
   row: { flexDirection: 'row' },
   column: { flexDirection: 'column' },
   flex_row: { flexDirection: 'row' },
@@ -27,12 +28,12 @@ export const CommonStyles = StyleSheet.create({
   flex: { flex: 1 },
   noData: { flex: 1, alignItems: 'center' },
   noData_img: { width: scaleSizeW(376), height: scaleSizeW(450), marginTop: scaleSizeW(320) },
-  dialog_background: { flex: 1, backgroundColor: 'rgba(0,0,0,0.3)' },
+  dialog_background: { flex: 1, backgroundColor: colors.mask },
   dialog_content: {
     position: 'absolute',
     bottom: 0,
     width: '100%',
-    backgroundColor: 'white',
+    backgroundColor: colors.card,
     borderTopLeftRadius: scaleSizeW(60),
     borderTopRightRadius: scaleSizeW(60),
   },
@@ -43,7 +44,7 @@ export const CommonStyles = StyleSheet.create({
     width: scaleSizeW(718),
     marginTop: scaleSizeW(20),
     borderRadius: scaleSizeW(20),
-    backgroundColor: 'white',
+    backgroundColor: colors.card,
   },
   part_title1: {
     marginTop: scaleSizeW(28),
@@ -60,7 +61,7 @@ export const CommonStyles = StyleSheet.create({
     left: 0,
     justifyContent: 'center',
     alignItems: 'center',
-    backgroundColor: 'rgba(0,0,0,0.3)',
+    backgroundColor: colors.mask,
   },
 });
 

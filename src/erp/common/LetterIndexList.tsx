@@ -3,6 +3,7 @@ import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from '
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeH, scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 interface LetterIndexListProps<T> {
   rows: T[];
@@ -123,7 +124,7 @@ export function LetterIndexList<T>(props: LetterIndexListProps<T>) {
 const styles = StyleSheet.create({
   frame: { flex: 1 },
   header: { justifyContent: 'center' },
-  row: { justifyContent: 'center', backgroundColor: '#ffffff' },
+  row: { justifyContent: 'center', backgroundColor: colors.card },
   index: { position: 'absolute' },
   letter: {
     width: scaleSizeW(36),
@@ -133,12 +134,12 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(18),
   },
   current: { backgroundColor: '#2F86F6' },
-  currentText: { color: '#ffffff' },
+  currentText: { color: colors.inverse },
 });
 
 /** The catalogue's pickers: white groups, and an index whose current letter is marked. */
 const round = StyleSheet.create({
-  header: { paddingLeft: scaleSizeW(20), backgroundColor: '#ffffff' },
+  header: { paddingLeft: scaleSizeW(20), backgroundColor: colors.card },
   headerText: { color: '#666F83', fontSize: scaleSizeW(24) },
   row: { paddingRight: scaleSizeW(60), paddingLeft: scaleSizeW(20) },
   last: { borderBottomWidth: scaleSizeW(2), borderBottomColor: '#F0F0F0' },
@@ -151,7 +152,7 @@ const round = StyleSheet.create({
 const plain = StyleSheet.create({
   header: { paddingLeft: 12, backgroundColor: '#F7F7F7' },
   headerText: { color: '#B2B2B2', fontSize: 13 },
-  row: { paddingHorizontal: 12, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#E2E4EA' },
+  row: { paddingHorizontal: 12, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.line },
   last: {},
   index: { top: 140, right: 0, height: 460, justifyContent: 'space-between' },
   cell: {
@@ -161,5 +162,5 @@ const plain = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  letter: { color: '#028BFE', fontSize: 13 },
+  letter: { color: colors.accent, fontSize: 13 },
 });

@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useInsets } from '../page/useInsets';
 import { barEdge } from '../styles';
+import { colors } from '../theme';
 
 const padding = scaleSizeW(14);
 
@@ -16,5 +17,5 @@ const bar: ViewStyle = {
   ...barEdge,
   paddingTop: padding,
   paddingHorizontal: scaleSizeW(24),
-  backgroundColor: '#ffffff',
+  backgroundColor: colors.card,
 };

@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { Picture, type PictureName } from '../image/Picture';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { usePressLock } from '../usePressLock';
 import { BottomBar } from './BottomBar';
 
@@ -47,7 +48,7 @@ function Button({
     <Touch style={[styles.button, btnStyle]} onPress={press}>
       {icon && (
         <View style={[styles.icon, iconStyle]}>
-          <Picture name={icon} size={44} color="#ffffff" style={styles.picture} />
+          <Picture name={icon} size={44} color={colors.inverse} style={styles.picture} />
         </View>
       )}
       <Text numberOfLines={1} style={[styles.text, textStyle]}>
@@ -71,9 +72,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingVertical: scaleSizeW(20),
     borderRadius: scaleSizeW(16),
-    backgroundColor: '#028BFE',
+    backgroundColor: colors.accent,
   },
   icon: { width: scaleSizeW(44), height: scaleSizeW(44), marginRight: scaleSizeW(16) },
   picture: { width: '100%', height: '100%' },
-  text: { color: '#ffffff', fontSize: scaleSizeW(32), lineHeight: scaleSizeW(44), fontWeight: '600' },
+  text: { color: colors.inverse, fontSize: scaleSizeW(32), lineHeight: scaleSizeW(44), fontWeight: '600' },
 });

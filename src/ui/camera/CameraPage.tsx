@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { colors } from '../theme';
 import '@/host/permissions';
 import { openAlbum } from '@/core/media/imageHelper';
 import { isIOS, scaleSizeW } from '@/core/screen';
@@ -106,5 +107,5 @@ const enlarged = (zoom: number): ViewStyle => ({
 const styles = StyleSheet.create({
   view: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: '#000000' },
   picture: { position: 'absolute' },
-  hint: { padding: scaleSizeW(48), color: '#ffffff', fontSize: scaleSizeW(28), textAlign: 'center' },
+  hint: { padding: scaleSizeW(48), color: colors.inverse, fontSize: scaleSizeW(28), textAlign: 'center' },
 });

@@ -2,8 +2,8 @@ import type { DOMProps } from 'expo/dom';
 import { memo, Suspense } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { lazy } from '@/core/navigation/lazy';
-import { scaleSizeW } from '@/core/screen';
 import { Boundary } from '../page/Boundary';
+import { textStyles } from '../theme';
 import { type PriceDay, renderChart } from './renderChart';
 
 interface ChartProps extends DOMProps {
@@ -46,5 +46,5 @@ Chart.displayName = 'Chart';
 const styles = StyleSheet.create({
   chart: { flex: 1 },
   empty: { alignItems: 'center', justifyContent: 'center' },
-  text: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  text: textStyles.caption,
 });

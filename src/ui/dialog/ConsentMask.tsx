@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { SkipHelper } from '@/core/navigation/skipHelper';
 import { scaleSizeW } from '@/core/screen';
+import { colors } from '../theme';
 import { Dialog } from './Dialog';
 
 /** What everybody who logs in agrees to. */
@@ -46,5 +47,5 @@ export const ConsentMask = (props: ConsentMaskProps) => (
 
 const styles = StyleSheet.create({
   text: { color: '#333333', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(44) },
-  link: { color: '#028BFE' },
+  link: { color: colors.accent },
 });

@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { CommonStyles } from '../styles';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { usePressLock } from '../usePressLock';
 import { dialogLooks } from './dialogLooks';
 import { Window } from './Window';
@@ -91,7 +92,7 @@ export function Dialog(props: DialogProps) {
 
 const own = StyleSheet.create({
   view: { alignItems: 'stretch', justifyContent: 'flex-start' },
-  box: { alignItems: 'center', maxHeight: '86%', backgroundColor: '#ffffff' },
+  box: { alignItems: 'center', maxHeight: '86%', backgroundColor: colors.card },
   scroll: { alignSelf: 'stretch' },
   text: { textAlign: 'center' },
   buttons: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch' },

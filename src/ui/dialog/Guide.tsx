@@ -5,6 +5,7 @@ import { StorageUtil } from '@/core/storage';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { RemoteImage } from '../image/RemoteImage';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { Window } from './Window';
 
 export interface GuideStep {
@@ -82,7 +83,7 @@ const styles = StyleSheet.create({
   step: { flex: 1 },
   buttons: { position: 'absolute', flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(32) },
   button: { height: scaleSizeW(80), justifyContent: 'center' },
-  skip: { color: '#ffffff', fontSize: scaleSizeW(28), textDecorationLine: 'underline' },
-  next: { paddingHorizontal: scaleSizeW(36), borderRadius: scaleSizeW(40), backgroundColor: '#ffffff' },
-  nextText: { color: '#028BFE', fontSize: scaleSizeW(28), fontWeight: '600' },
+  skip: { color: colors.inverse, fontSize: scaleSizeW(28), textDecorationLine: 'underline' },
+  next: { paddingHorizontal: scaleSizeW(36), borderRadius: scaleSizeW(40), backgroundColor: colors.card },
+  nextText: { color: colors.accent, fontSize: scaleSizeW(28), fontWeight: '600' },
 });

@@ -2,11 +2,12 @@ import { StyleSheet } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 
 /** The ring with a cross that closes what lies on the dimmed screen above it. */
 export const RoundClose = ({ onPress }: { onPress: () => void }) => (
   <Touch label="关闭" style={styles.ring} onPress={onPress}>
-    <Icon name="x" size={40} color="#ffffff" />
+    <Icon name="x" size={40} color={colors.inverse} />
   </Touch>
 );
 
@@ -18,7 +19,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginTop: scaleSizeW(44),
     borderWidth: scaleSizeW(3),
-    borderColor: '#ffffff',
+    borderColor: colors.card,
     borderRadius: scaleSizeW(40),
   },
 });

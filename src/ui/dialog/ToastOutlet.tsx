@@ -4,6 +4,7 @@ import { scaleSizeW, setSpText } from '@/core/screen';
 import { makeSubscribers } from '@/core/subscribers';
 import { type Toast, ToastBox } from '@/core/toast';
 import { glide, useMotion } from '../motion';
+import { colors } from '../theme';
 
 /** The app and each open window have an outlet; the one mounted last lies above the others and draws. */
 const outlets: object[] = [];
@@ -48,7 +49,7 @@ function Message({ toast }: { toast: Toast }) {
   );
 }
 
-const text = { color: '#ffffff', textAlign: 'center' } as const;
+const text = { color: colors.inverse, textAlign: 'center' } as const;
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 999999, alignItems: 'center', pointerEvents: 'box-none' },

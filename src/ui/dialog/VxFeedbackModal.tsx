@@ -6,6 +6,7 @@ import { ToastBox } from '@/core/toast';
 import { Icon } from '../Icon';
 import { ImageCustom } from '../image/ImageCustom';
 import { MainButton } from '../MainButton';
+import { colors, textStyles } from '../theme';
 import { RoundClose } from './RoundClose';
 import { Window } from './Window';
 
@@ -29,7 +30,7 @@ export function VxFeedbackModal({ visible, isErp = false, handleCancel }: VxFeed
       <View style={styles.dim}>
         <View style={styles.card}>
           <View style={styles.avatar}>
-            <Icon name="headset" size={64} color="#ffffff" />
+            <Icon name="headset" size={64} color={colors.inverse} />
           </View>
           <View style={styles.frame}>
             <ImageCustom url={url} label="客服微信二维码" style={styles.code} />
@@ -51,7 +52,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: scaleSizeW(40),
     paddingBottom: scaleSizeW(40),
     borderRadius: scaleSizeW(24),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   avatar: {
     width: scaleSizeW(128),
@@ -60,9 +61,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginTop: scaleSizeW(-64),
     borderWidth: scaleSizeW(6),
-    borderColor: '#ffffff',
+    borderColor: colors.card,
     borderRadius: scaleSizeW(64),
-    backgroundColor: '#028BFE',
+    backgroundColor: colors.accent,
   },
   frame: {
     marginTop: scaleSizeW(32),
@@ -72,6 +73,6 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(20),
   },
   code: { width: scaleSizeW(320), height: scaleSizeW(320) },
-  text: { marginVertical: scaleSizeW(32), color: '#41485D', fontSize: scaleSizeW(28) },
+  text: { ...textStyles.label, marginVertical: scaleSizeW(32) },
   button: { alignSelf: 'stretch' },
 });

@@ -1,5 +1,6 @@
 import type { TextStyle, ViewStyle } from 'react-native';
 import { scaleSizeW as w } from '@/core/screen';
+import { colors } from '../theme';
 
 interface DialogLook {
   box: ViewStyle;
@@ -45,7 +46,7 @@ const large: DialogLook = {
   box: { ...confirm.box, minHeight: w(280) },
   title: undefined,
   body: { flexGrow: 1, minHeight: w(184), paddingVertical: w(32) },
-  text: { width: w(480), color: '#111A34', fontSize: w(32), lineHeight: w(44) },
+  text: { width: w(480), color: colors.text, fontSize: w(32), lineHeight: w(44) },
   line,
   buttons: { height: w(96) },
   divider,
@@ -61,7 +62,7 @@ const looks = {
     text: { ...large.text, fontWeight: '500' },
     line: undefined,
     divider: undefined,
-    cancelText: { color: '#41485D', fontSize: w(32) },
+    cancelText: { color: colors.body, fontSize: w(32) },
     confirmText: { color: '#FD0000', fontSize: w(32) },
   },
   fixed: {
@@ -98,7 +99,7 @@ const looks = {
     line,
     buttons: { height: w(96) },
     divider,
-    confirmText: { color: '#028BFE', fontSize: w(28), fontWeight: 'bold' },
+    confirmText: { color: colors.accent, fontSize: w(28), fontWeight: 'bold' },
   },
   notice: {
     ...confirm,
@@ -106,7 +107,7 @@ const looks = {
     body: { paddingHorizontal: w(41) },
     line: { width: '100%', height: w(2), backgroundColor: '#F1F1F1' },
     buttons: { height: w(108) },
-    confirmText: { color: '#028BFE', fontSize: w(34), fontWeight: '600' },
+    confirmText: { color: colors.accent, fontSize: w(34), fontWeight: '600' },
   },
   alert: {
     ...confirm,
@@ -136,8 +137,8 @@ const looks = {
     button: { width: 65, height: 28, borderRadius: 13, backgroundColor: '#E5E5E5' },
     cancelText: { color: '#666666', fontSize: 14, fontWeight: '500' },
     divider: undefined,
-    confirmButton: { backgroundColor: '#028BFE' },
-    confirmText: { color: '#ffffff', fontSize: 14, fontWeight: '500' },
+    confirmButton: { backgroundColor: colors.accent },
+    confirmText: { color: colors.inverse, fontSize: 14, fontWeight: '500' },
   },
   small: {
     ...confirm,

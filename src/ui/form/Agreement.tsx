@@ -2,6 +2,7 @@ import { Fragment } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '../Touch';
+import { colors, textStyles } from '../theme';
 import { CheckMark } from './CheckMark';
 
 interface AgreementProps {
@@ -41,6 +42,6 @@ export const Agreement = ({ isAgreed, onToggled, terms, style }: AgreementProps)
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', marginLeft: scaleSizeW(-20) },
   touch: { padding: scaleSizeW(20) },
-  text: { flexShrink: 1, color: '#858B9C', fontSize: scaleSizeW(24) },
-  link: { color: '#028BFE' },
+  text: { ...textStyles.caption, flexShrink: 1 },
+  link: { color: colors.accent },
 });

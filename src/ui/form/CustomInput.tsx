@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Picture, type PictureName } from '../image/Picture';
+import { colors } from '../theme';
 
 interface CustomInputProps extends ComponentProps<typeof TextInput> {
   containerStyle?: StyleProp<ViewStyle>;
@@ -30,7 +31,12 @@ export function CustomInput({ containerStyle, count, icon, iconStyle, style, ...
       )}
       {icon && (
         <View style={[styles.icon, iconStyle]}>
-          <Picture name={typeof icon === 'string' ? icon : icon.uri} size={38} color="#858B9C" style={styles.picture} />
+          <Picture
+            name={typeof icon === 'string' ? icon : icon.uri}
+            size={38}
+            color={colors.caption}
+            style={styles.picture}
+          />
         </View>
       )}
     </View>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
+import { colors, textStyles } from '../theme';
 
 interface FormCardProps {
   title?: string;
@@ -30,11 +31,11 @@ const styles = StyleSheet.create({
     marginBottom: scaleSizeW(24),
     paddingHorizontal: scaleSizeW(28),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   // Each row has a line above it: the first one's lies outside the card.
   alone: { marginTop: -1 },
   head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', height: scaleSizeW(96) },
-  title: { fontSize: setSpText(32), fontWeight: 'bold', color: '#111A34' },
-  note: { fontSize: setSpText(24), color: '#858B9C' },
+  title: textStyles.title,
+  note: textStyles.caption,
 });

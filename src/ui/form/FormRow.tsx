@@ -1,10 +1,11 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { Switch } from '@/ui/form/Switch';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '../theme';
 
 const Name = ({ label }: { label: string }) => <Text style={styles.name}>{label}</Text>;
 
@@ -30,7 +31,7 @@ export const TextRow = ({ label, prefix, clearable, children, ...field }: TextRo
         style={[styles.clear, field.multiline && styles.raised]}
         onPress={() => field.onChangeText?.('')}
       >
-        <Icon name="circle-x" size={34} color="#ffffff" fill="#C5CAD5" />
+        <Icon name="circle-x" size={34} color={colors.inverse} fill={colors.hint} />
       </Touch>
     )}
     {children}
@@ -51,7 +52,7 @@ export const ChoiceRow = ({ label, value, placeholder, onPress }: ChoiceRowProps
     <Text numberOfLines={1} style={[styles.content, styles.value, !value && styles.empty]}>
       {value || placeholder}
     </Text>
-    <Icon name="chevron-right" size={32} color="#C5CAD5" />
+    <Icon name="chevron-right" size={32} color={colors.hint} />
   </Touch>
 );
 
@@ -78,12 +79,12 @@ const styles = StyleSheet.create({
     borderTopColor: '#F1F2F5',
   },
   high: { height: scaleSizeW(152), alignItems: 'flex-start', paddingTop: scaleSizeW(32) },
-  name: { width: scaleSizeW(168), fontSize: setSpText(28), color: '#111A34' },
+  name: { ...textStyles.value, width: scaleSizeW(168) },
   content: { flex: 1 },
-  text: { height: scaleSizeW(100), fontSize: setSpText(28), color: '#111A34' },
+  text: { ...textStyles.value, height: scaleSizeW(100) },
   lines: { height: scaleSizeW(80), lineHeight: scaleSizeW(40), textAlignVertical: 'top' },
   clear: { width: scaleSizeW(80), height: scaleSizeW(80), alignItems: 'flex-end', justifyContent: 'center' },
   raised: { marginTop: scaleSizeW(-20) },
-  value: { fontSize: setSpText(28), color: '#111A34' },
+  value: textStyles.value,
   empty: { color: '#B3B3B3' },
 });

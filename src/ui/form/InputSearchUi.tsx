@@ -1,8 +1,9 @@
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { Picture, type PictureName } from '../image/Picture';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 
 interface InputSearchUiProps
   extends Pick<
@@ -33,7 +34,12 @@ export function InputSearchUi({ icon, disEditable = false, onTapSearch, clearInp
     <View style={styles.row}>
       {icon && (
         <View style={styles.icon}>
-          <Picture name={typeof icon === 'string' ? icon : icon.uri} size={34} color="#858B9C" style={styles.picture} />
+          <Picture
+            name={typeof icon === 'string' ? icon : icon.uri}
+            size={34}
+            color={colors.caption}
+            style={styles.picture}
+          />
         </View>
       )}
       <TextInput
@@ -48,7 +54,7 @@ export function InputSearchUi({ icon, disEditable = false, onTapSearch, clearInp
       />
       {Boolean(field.value) && (
         <Touch label="清空" style={styles.clear} onPress={clearInput}>
-          <Icon name="circle-x" size={34} color="#ffffff" fill="#C5CAD5" />
+          <Icon name="circle-x" size={34} color={colors.inverse} fill={colors.hint} />
         </Touch>
       )}
     </View>
@@ -72,7 +78,7 @@ const styles = StyleSheet.create({
     paddingRight: scaleSizeW(80),
     paddingVertical: 0,
     color: '#1A1A1A',
-    fontSize: setSpText(28),
+    fontSize: scaleSizeW(28),
   },
   // A tap belongs to what lies around it.
   still: { pointerEvents: 'none' },

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
+import { colors } from '../theme';
 
 interface SearchBarProps {
   value?: string;
@@ -12,7 +13,7 @@ interface SearchBarProps {
 /** A plain search row. */
 export const SearchBar = ({ value, onChangeText, handleSearch, style }: SearchBarProps) => (
   <View style={[styles.row, style]}>
-    <Icon name="search" size={38} color="#858B9C" />
+    <Icon name="search" size={38} color={colors.caption} />
     <TextInput
       value={value}
       placeholder="请输入关键词搜索"

@@ -1,11 +1,12 @@
 import { Switch as PlainSwitch, type SwitchProps } from 'react-native';
+import { colors } from '../theme';
 
-const colors = {
-  trackColor: { false: '#E2E4EA', true: '#028BFE' },
-  thumbColor: '#ffffff',
+const switchColors = {
+  trackColor: { false: colors.line, true: colors.accent },
+  thumbColor: colors.card,
   // Browsers have a colour of their own for it.
-  activeThumbColor: '#ffffff',
+  activeThumbColor: colors.card,
 };
 
 /** Turns something on or off; `accessibilityLabel` says what. */
-export const Switch = (props: SwitchProps) => <PlainSwitch {...colors} {...props} />;
+export const Switch = (props: SwitchProps) => <PlainSwitch {...switchColors} {...props} />;

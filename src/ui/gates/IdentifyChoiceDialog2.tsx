@@ -5,6 +5,7 @@ import { Window } from '../dialog/Window';
 import { Icon, type IconName } from '../Icon';
 import { useInsets } from '../page/useInsets';
 import { Touch } from '../Touch';
+import { colors, textStyles } from '../theme';
 
 interface IdentifyChoiceDialog2Props {
   visible: boolean;
@@ -30,7 +31,7 @@ export function IdentifyChoiceDialog2(props: IdentifyChoiceDialog2Props) {
           <Choice icon="graduation-cap" title="学员认证" note="商学院学员" onPress={props.onTapStudent} />
           <Choice icon="store" title="同行认证" note={peerNotes[statue.busStatue]} isBest onPress={props.onTapBus} />
           <Touch label="关闭" style={styles.close} onPress={dialogEsc}>
-            <Icon name="x" size={44} color="#858B9C" />
+            <Icon name="x" size={44} color={colors.caption} />
           </Touch>
         </View>
       </View>
@@ -49,7 +50,7 @@ interface ChoiceProps {
 const Choice = ({ icon, title, note, isBest, onPress }: ChoiceProps) => (
   <Touch style={styles.choice} onPress={onPress}>
     <View style={styles.icon}>
-      <Icon name={icon} size={44} color="#028BFE" />
+      <Icon name={icon} size={44} color={colors.accent} />
     </View>
     <View style={styles.texts}>
       <View style={styles.row}>
@@ -58,25 +59,24 @@ const Choice = ({ icon, title, note, isBest, onPress }: ChoiceProps) => (
       </View>
       <Text style={styles.note}>{note}</Text>
     </View>
-    <Icon name="chevron-right" size={36} color="#858B9C" />
+    <Icon name="chevron-right" size={36} color={colors.caption} />
   </Touch>
 );
 
 const styles = StyleSheet.create({
-  dim: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0,0,0,0.3)' },
+  dim: { flex: 1, justifyContent: 'flex-end', backgroundColor: colors.mask },
   sheet: {
     paddingTop: scaleSizeW(36),
     paddingHorizontal: scaleSizeW(32),
     borderTopLeftRadius: scaleSizeW(24),
     borderTopRightRadius: scaleSizeW(24),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold', textAlign: 'center' },
+  title: { ...textStyles.title, textAlign: 'center' },
   message: {
+    ...textStyles.label,
     marginVertical: scaleSizeW(28),
     paddingHorizontal: scaleSizeW(40),
-    color: '#41485D',
-    fontSize: scaleSizeW(28),
     lineHeight: scaleSizeW(42),
     textAlign: 'center',
   },
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     marginBottom: scaleSizeW(24),
     padding: scaleSizeW(28),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
   },
   icon: {
     width: scaleSizeW(80),
@@ -95,20 +95,20 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: scaleSizeW(40),
-    backgroundColor: '#E5F3FF',
+    backgroundColor: colors.accentSoft,
   },
   texts: { flex: 1, gap: scaleSizeW(6) },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
-  name: { color: '#111A34', fontSize: scaleSizeW(30), fontWeight: '600' },
+  name: { color: colors.text, fontSize: scaleSizeW(30), fontWeight: '600' },
   best: {
     paddingVertical: scaleSizeW(2),
     paddingHorizontal: scaleSizeW(10),
     borderRadius: scaleSizeW(6),
     overflow: 'hidden',
-    backgroundColor: '#FF4A50',
-    color: '#ffffff',
+    backgroundColor: colors.danger,
+    color: colors.inverse,
     fontSize: scaleSizeW(20),
   },
-  note: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  note: textStyles.caption,
   close: { position: 'absolute', top: 0, right: 0, padding: scaleSizeW(28) },
 });

@@ -11,6 +11,7 @@ import { Icon } from '../Icon';
 import { MainButton } from '../MainButton';
 import { launchMini } from '../share/wechat';
 import { Touch } from '../Touch';
+import { colors, textStyles } from '../theme';
 
 const hide = () => dispatch({ type: 'SHOW_LOCK', lockVisible: false });
 
@@ -37,7 +38,7 @@ export function UnLockModal() {
       <View style={styles.dim}>
         <View style={styles.card}>
           <View style={styles.badge}>
-            <Icon name="lock-keyhole" size={60} color="#028BFE" />
+            <Icon name="lock-keyhole" size={60} color={colors.accent} />
           </View>
           <Text style={styles.title}>{`${count > 0 ? '再' : ''}入库 ${neededGoods - count} 件商品，解锁同行货源`}</Text>
           <Text
@@ -48,7 +49,7 @@ export function UnLockModal() {
           <MainButton title="联系顾问开通" kind="outlined" style={styles.button} onPress={goConnect} />
           <Text style={styles.note}>会员、加盟商、商学院学员无需满足件数</Text>
           <Touch label="关闭" style={styles.close} onPress={hide}>
-            <Icon name="x" size={44} color="#858B9C" />
+            <Icon name="x" size={44} color={colors.caption} />
           </Touch>
         </View>
       </View>
@@ -80,7 +81,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: scaleSizeW(40),
     paddingBottom: scaleSizeW(40),
     borderRadius: scaleSizeW(32),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   badge: {
     width: scaleSizeW(128),
@@ -88,12 +89,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: scaleSizeW(64),
-    backgroundColor: '#E5F3FF',
+    backgroundColor: colors.accentSoft,
   },
-  title: { marginTop: scaleSizeW(32), color: '#111A34', fontSize: scaleSizeW(34), fontWeight: 'bold' },
+  title: { marginTop: scaleSizeW(32), color: colors.text, fontSize: scaleSizeW(34), fontWeight: 'bold' },
   text: {
     marginTop: scaleSizeW(16),
-    color: '#41485D',
+    color: colors.body,
     fontSize: scaleSizeW(26),
     lineHeight: scaleSizeW(40),
     textAlign: 'center',
@@ -103,14 +104,19 @@ const styles = StyleSheet.create({
     marginTop: scaleSizeW(32),
     padding: scaleSizeW(24),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
   },
   figures: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
-  caption: { color: '#858B9C', fontSize: scaleSizeW(24) },
-  count: { color: '#111A34', fontSize: scaleSizeW(36), fontWeight: 'bold' },
-  track: { height: scaleSizeW(12), marginTop: scaleSizeW(16), borderRadius: scaleSizeW(6), backgroundColor: '#E2E4EA' },
-  bar: { height: '100%', borderRadius: scaleSizeW(6), backgroundColor: '#028BFE' },
+  caption: textStyles.caption,
+  count: { color: colors.text, fontSize: scaleSizeW(36), fontWeight: 'bold' },
+  track: {
+    height: scaleSizeW(12),
+    marginTop: scaleSizeW(16),
+    borderRadius: scaleSizeW(6),
+    backgroundColor: colors.line,
+  },
+  bar: { height: '100%', borderRadius: scaleSizeW(6), backgroundColor: colors.accent },
   button: { alignSelf: 'stretch', marginTop: scaleSizeW(24) },
-  note: { marginTop: scaleSizeW(24), color: '#858B9C', fontSize: scaleSizeW(24) },
+  note: { ...textStyles.caption, marginTop: scaleSizeW(24) },
   close: { position: 'absolute', top: 0, right: 0, padding: scaleSizeW(24) },
 });

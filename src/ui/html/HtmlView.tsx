@@ -5,6 +5,7 @@ import { getSize } from '@/core/media/size';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { RemoteImage } from '../image/RemoteImage';
+import { colors } from '../theme';
 import { type Block, blockTags, type Run, readHtml } from './readHtml';
 
 type Stylesheet = Record<string, StyleProp<TextStyle>>;
@@ -118,7 +119,7 @@ const usual: Stylesheet = {
   s: { textDecorationLine: 'line-through' },
   del: { textDecorationLine: 'line-through' },
   strike: { textDecorationLine: 'line-through' },
-  a: { color: '#028BFE' },
+  a: { color: colors.accent },
 };
 
 const styles = StyleSheet.create({

@@ -7,6 +7,7 @@ import { useInsets } from '../page/useInsets';
 import { ActionModal } from '../sheet/ActionModal';
 import type { ActionSheetRef } from '../sheet/ActionSheet';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { IdenPreview, type PreviewProps } from './IdenPreview';
 
 /** The viewer with a close button; with `saveImg` a long press offers to save the picture. */
@@ -22,7 +23,7 @@ export function PreviewImg({ saveImg = false, ...viewer }: PreviewProps & { save
   return (
     <IdenPreview {...viewer} onLongPress={saveImg ? offerSaving : undefined}>
       <Touch label="关闭" style={[styles.close, { top }]} onPress={viewer.handleClose}>
-        <Icon name="x" size={48} color="#ffffff" />
+        <Icon name="x" size={48} color={colors.inverse} />
       </Touch>
       <ActionModal ref={sheet} />
     </IdenPreview>

@@ -14,6 +14,7 @@ import {
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Spinner } from '../Spinner';
+import { colors } from '../theme';
 import { RemoteImage } from './RemoteImage';
 
 export interface ZoomViewerProps {
@@ -173,7 +174,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 40,
     alignSelf: 'center',
-    color: '#ffffff',
+    color: colors.inverse,
     fontSize: 14,
     pointerEvents: 'none',
   },

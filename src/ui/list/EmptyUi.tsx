@@ -4,6 +4,7 @@ import { ColorPalette } from '../colors';
 import { Icon, isIcon } from '../Icon';
 import { Picture, type PictureName } from '../image/Picture';
 import { CommonStyles } from '../styles';
+import { colors } from '../theme';
 
 /** An icon on a soft ground, or the picture of an address as it is. */
 export function EmptyPicture({ picture }: { picture: PictureName }) {
@@ -78,7 +79,7 @@ const styles = StyleSheet.create({
   card: {
     padding: scaleSizeW(30),
     borderRadius: scaleSizeW(32),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
     boxShadow: `0 ${scaleSizeW(10)}px ${scaleSizeW(28)}px rgba(64, 86, 128, 0.12)`,
   },
   box: { width: scaleSizeW(374), alignItems: 'center' },

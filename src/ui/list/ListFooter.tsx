@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Spinner } from '../Spinner';
+import { colors, textStyles } from '../theme';
 import { EmptyUi } from './EmptyUi';
 
 interface ListFooterProps {
@@ -17,7 +18,7 @@ export function ListFooter({ list, loading, loadingMore, noMore, emptyStyle }: L
   if (loading || loadingMore) {
     return (
       <View style={[styles.loading, loading && emptyStyle]}>
-        <Spinner size={32} color="#858B9C" />
+        <Spinner size={32} color={colors.caption} />
         <Text style={styles.text}>加载中</Text>
       </View>
     );
@@ -41,5 +42,5 @@ const styles = StyleSheet.create({
     height: scaleSizeW(100),
   },
   end: { alignItems: 'center', minHeight: scaleSizeW(100), paddingTop: scaleSizeW(42) },
-  text: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  text: textStyles.caption,
 });

@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { glide, useMotion } from '../motion';
 import { PageTop } from '../page/PageTop';
+import { colors } from '../theme';
 
 interface ListHolderPageProps {
   visible: boolean;
@@ -48,8 +49,8 @@ function Cards() {
 }
 
 const styles = StyleSheet.create({
-  page: { zIndex: 999, backgroundColor: '#ffffff' },
-  cards: { backgroundColor: '#F7F8FA' },
+  page: { zIndex: 999, backgroundColor: colors.card },
+  cards: { backgroundColor: colors.page },
   card: {
     flexDirection: 'row',
     gap: scaleSizeW(24),
@@ -59,7 +60,7 @@ const styles = StyleSheet.create({
     marginTop: scaleSizeW(20),
     marginLeft: scaleSizeW(16),
     borderRadius: 4,
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   picture: { width: scaleSizeW(238), borderRadius: 4, backgroundColor: '#EEF0F3' },
   lines: { flex: 1, gap: scaleSizeW(28), paddingTop: scaleSizeW(12) },

@@ -1,4 +1,5 @@
 import { RefreshControl } from 'react-native';
+import { colors } from '../theme';
 
 export interface PullDownProps {
   refreshing: boolean;
@@ -7,5 +8,5 @@ export interface PullDownProps {
 
 /** Refreshes a list or a scrolling page that is pulled down at its top: `refreshControl={<PullDown … />}`. */
 export const PullDown = (props: PullDownProps) => (
-  <RefreshControl {...props} colors={['#028BFE']} tintColor="#858B9C" />
+  <RefreshControl {...props} colors={[colors.accent]} tintColor={colors.caption} />
 );

@@ -1,6 +1,7 @@
 import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Spinner } from '../Spinner';
+import { colors } from '../theme';
 import type { PullDownProps } from './PullDown';
 
 export type { PullDownProps } from './PullDown';
@@ -43,7 +44,7 @@ export function PullDown({
       {height > 0 && (
         <View pointerEvents="none" style={[styles.mark, { height, opacity: Math.min(1, height / enough) }]}>
           <View style={styles.disc}>
-            <Spinner size={40} color="#028BFE" />
+            <Spinner size={40} color={colors.accent} />
           </View>
         </View>
       )}
@@ -136,7 +137,7 @@ const styles = StyleSheet.create({
   disc: {
     padding: 8,
     borderRadius: 20,
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
     boxShadow: '0 2px 8px rgba(17, 26, 52, 0.16)',
   },
 });

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../Spinner';
+import { colors } from '../theme';
 
 /** A white page while a whole screen loads. */
 export const LargeLoad = () => (
   <View accessible accessibilityRole="progressbar" accessibilityLabel="加载中" style={styles.page}>
-    <Spinner size={120} color="#028BFE" />
+    <Spinner size={120} color={colors.accent} />
   </View>
 );
 
@@ -14,6 +15,6 @@ const styles = StyleSheet.create({
     zIndex: 9999,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
 });

@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { glide, useMotion } from '../motion';
 import { Spinner } from '../Spinner';
+import { colors } from '../theme';
 
 /**
  * Lies over the screen while something loads and takes its taps; `iden` also hides what is under it. The ring comes a
@@ -40,13 +41,13 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     alignItems: 'center',
   },
-  white: { backgroundColor: '#ffffff' },
+  white: { backgroundColor: colors.card },
   box: {
     width: scaleSizeW(170),
     height: scaleSizeW(170),
     justifyContent: 'center',
     alignItems: 'center',
     borderRadius: scaleSizeW(14),
-    backgroundColor: 'rgba(0, 0, 0, 0.3)',
+    backgroundColor: colors.mask,
   },
 });

@@ -2,9 +2,10 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { goBack, openPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { Picture, type PictureName } from '../image/Picture';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { useInsets } from './useInsets';
 
 export interface PageTopProps {
@@ -131,7 +132,7 @@ function LeftItem({ hideBack, goBack: leave = () => goBack(), leftIcon, leftIcon
 
 /** The title bar at the top of a screen. */
 export function PageTop(props: PageTopProps) {
-  const { title, titleView, opaque, bgColor = '#ffffff' } = props;
+  const { title, titleView, opaque, bgColor = colors.card } = props;
   const { top } = useInsets();
   return (
     <View style={[{ paddingTop: props.isSafeView ? 0 : top }, !opaque && { backgroundColor: bgColor }]}>
@@ -160,7 +161,7 @@ const styles = StyleSheet.create({
   right: { position: 'absolute', right: scaleSizeW(28), width: scaleSizeW(120) },
   rightView: { position: 'absolute', right: scaleSizeW(28) },
   rightIcon: { width: scaleSizeW(40), height: scaleSizeW(40) },
-  rightText: { color: '#333333', fontSize: setSpText(28), textAlign: 'center' },
-  finish: { color: '#028BFE', fontWeight: '600' },
+  rightText: { color: '#333333', fontSize: scaleSizeW(28), textAlign: 'center' },
+  finish: { color: colors.accent, fontWeight: '600' },
   pale: { opacity: 0.4 },
 });

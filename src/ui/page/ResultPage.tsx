@@ -3,11 +3,12 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { MainButton } from '../MainButton';
+import { colors } from '../theme';
 import { PageFrame } from './PageFrame';
 
 const pictures = {
-  success: { icon: 'circle-check', color: '#16BF6D', ground: '#E8F9F0' },
-  closed: { icon: 'circle-x', color: '#858B9C', ground: '#F0F2F6' },
+  success: { icon: 'circle-check', color: colors.success, ground: colors.successSoft },
+  closed: { icon: 'circle-x', color: colors.caption, ground: '#F0F2F6' },
 } as const;
 
 interface ResultPageProps {
@@ -54,7 +55,7 @@ export function ResultPage({ title, goBack, outcome, line, reason, buttons, chil
 
 const styles = StyleSheet.create({
   content: { gap: scaleSizeW(24), paddingBottom: scaleSizeW(48) },
-  head: { alignItems: 'center', padding: scaleSizeW(48), backgroundColor: '#ffffff' },
+  head: { alignItems: 'center', padding: scaleSizeW(48), backgroundColor: colors.card },
   picture: {
     width: scaleSizeW(152),
     height: scaleSizeW(152),
@@ -62,10 +63,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: scaleSizeW(76),
   },
-  line: { marginTop: scaleSizeW(32), color: '#111A34', fontSize: scaleSizeW(40), fontWeight: 'bold' },
+  line: { marginTop: scaleSizeW(32), color: colors.text, fontSize: scaleSizeW(40), fontWeight: 'bold' },
   reason: {
     marginTop: scaleSizeW(16),
-    color: '#858B9C',
+    color: colors.caption,
     fontSize: scaleSizeW(28),
     lineHeight: scaleSizeW(42),
     textAlign: 'center',

@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { CheckMark } from '../form/CheckMark';
 import { Picture, type PictureName } from '../image/Picture';
 import { Touch } from '../Touch';
+import { colors, textStyles } from '../theme';
 
 export interface PayWayRow {
   /** The caller's own number for it. */
@@ -40,7 +41,7 @@ export const PayWayRows = ({ ways = walletWays, value, onChange }: PayWayRowsPro
         onPress={() => onChange(code)}
       >
         <View style={[styles.icon, { backgroundColor: color }]}>
-          <Picture name={icon} size={30} color="#ffffff" />
+          <Picture name={icon} size={30} color={colors.inverse} />
         </View>
         <View style={styles.texts}>
           <Text numberOfLines={1} style={styles.title}>
@@ -65,7 +66,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(12),
   },
   texts: { flex: 1, gap: scaleSizeW(4) },
-  title: { color: '#111A34', fontSize: scaleSizeW(28) },
-  note: { color: '#858B9C', fontSize: scaleSizeW(24) },
-  cost: { color: '#FF4A50', fontSize: scaleSizeW(26) },
+  title: textStyles.value,
+  note: textStyles.caption,
+  cost: { color: colors.price, fontSize: scaleSizeW(26) },
 });

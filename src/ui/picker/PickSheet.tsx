@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { CustomModal } from '../sheet/CustomModal';
 import { Touch } from '../Touch';
+import { colors, textStyles } from '../theme';
 import { usePressLock } from '../usePressLock';
 
 interface PickSheetProps {
@@ -38,7 +39,7 @@ export function PickSheet({ visible, title, confirmText = '确认', onConfirm, o
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', height: scaleSizeW(104) },
   button: { minWidth: scaleSizeW(120), padding: scaleSizeW(28) },
-  cancel: { color: '#858B9C', fontSize: scaleSizeW(30) },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
-  confirm: { color: '#028BFE', fontSize: scaleSizeW(30), fontWeight: '600', textAlign: 'right' },
+  cancel: { color: colors.caption, fontSize: scaleSizeW(30) },
+  title: textStyles.title,
+  confirm: { color: colors.accent, fontSize: scaleSizeW(30), fontWeight: '600', textAlign: 'right' },
 });

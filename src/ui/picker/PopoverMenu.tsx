@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-na
 import { scaleSizeW } from '@/core/screen';
 import { Window } from '../dialog/Window';
 import { Touch } from '../Touch';
+import { colors, textStyles } from '../theme';
 
 interface PopoverMenuProps {
   /** The text of the button. */
@@ -64,7 +65,7 @@ const styles = StyleSheet.create({
   menu: {
     position: 'absolute',
     borderRadius: scaleSizeW(16),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
     boxShadow: `0 ${scaleSizeW(8)}px ${scaleSizeW(40)}px rgba(17, 26, 52, 0.18)`,
   },
   tip: {
@@ -73,10 +74,10 @@ const styles = StyleSheet.create({
     right: scaleSizeW(28),
     width: scaleSizeW(20),
     height: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
     transform: [{ rotate: '45deg' }],
   },
   entry: { height: scaleSizeW(80), alignItems: 'center', justifyContent: 'center', paddingHorizontal: scaleSizeW(16) },
-  line: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#E2E4EA' },
-  text: { color: '#111A34', fontSize: scaleSizeW(28) },
+  line: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line },
+  text: textStyles.value,
 });

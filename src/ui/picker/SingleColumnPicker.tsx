@@ -5,6 +5,7 @@ import { InputSearchUi } from '../form/InputSearchUi';
 import { ImageCustom } from '../image/ImageCustom';
 import { SlidingPanel } from '../sheet/SlidingPanel';
 import { Touch } from '../Touch';
+import { colors, textStyles } from '../theme';
 
 /** A country as the server lists it. */
 export interface CountryCodeItem {
@@ -101,7 +102,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 50, paddingHorizontal: scaleSizeW(24) },
   chosen: { backgroundColor: '#F1F3FB' },
   flag: { width: scaleSizeW(48), height: scaleSizeW(32), marginRight: scaleSizeW(20) },
-  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
-  code: { color: '#858B9C', fontSize: scaleSizeW(28) },
-  empty: { paddingVertical: scaleSizeW(120), color: '#858B9C', fontSize: scaleSizeW(28), textAlign: 'center' },
+  name: { ...textStyles.value, flex: 1 },
+  code: { color: colors.caption, fontSize: scaleSizeW(28) },
+  empty: { paddingVertical: scaleSizeW(120), color: colors.caption, fontSize: scaleSizeW(28), textAlign: 'center' },
 });

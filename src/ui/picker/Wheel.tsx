@@ -1,6 +1,7 @@
 import { type ComponentRef, useEffect, useEffectEvent, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { colors } from '../theme';
 import { useLatest } from '../useLatest';
 
 interface WheelProps {
@@ -127,6 +128,6 @@ const styles = StyleSheet.create({
   },
   rows: { paddingVertical: rowHeight * rowsAround },
   row: { height: rowHeight, alignItems: 'center', justifyContent: 'center', paddingHorizontal: scaleSizeW(8) },
-  text: { color: '#858B9C', fontSize: scaleSizeW(28) },
-  chosen: { color: '#111A34', fontSize: scaleSizeW(30), fontWeight: '600' },
+  text: { color: colors.caption, fontSize: scaleSizeW(28) },
+  chosen: { color: colors.text, fontSize: scaleSizeW(30), fontWeight: '600' },
 });

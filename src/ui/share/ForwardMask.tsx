@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Window } from '../dialog/Window';
 import { Icon } from '../Icon';
 import { MainButton } from '../MainButton';
+import { colors, textStyles } from '../theme';
 
 interface ForwardMaskProps {
   visible: boolean;
@@ -38,18 +39,18 @@ export const ForwardMask = ({ visible, hasText, onClose, onGoOn }: ForwardMaskPr
 );
 
 const styles = StyleSheet.create({
-  dim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.3)' },
+  dim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.mask },
   box: {
     width: scaleSizeW(626),
     gap: scaleSizeW(28),
     padding: scaleSizeW(40),
     borderRadius: scaleSizeW(24),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold', textAlign: 'center' },
-  line: { borderTopWidth: 1, borderStyle: 'dashed', borderColor: '#E2E4EA' },
+  title: { ...textStyles.title, textAlign: 'center' },
+  line: { borderTopWidth: 1, borderStyle: 'dashed', borderColor: colors.line },
   done: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
-  text: { color: '#41485D', fontSize: scaleSizeW(28) },
+  text: textStyles.label,
   buttons: { flexDirection: 'row', gap: scaleSizeW(20), marginTop: scaleSizeW(12) },
   button: { flex: 1 },
 });

@@ -5,6 +5,7 @@ import { Window } from '../dialog/Window';
 import { Icon, type IconName } from '../Icon';
 import { useInsets } from '../page/useInsets';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 
 export interface SheetProps<T extends { visible: boolean } = { visible: boolean }> {
   /** Kept by the screen; the sheet shows while `visible` is true. */
@@ -24,7 +25,7 @@ const entries: ShareEntry[] = [
   { id: 0, title: '微信好友', icon: 'message-circle', color: '#07C160' },
   { id: 1, title: '朋友圈', icon: 'aperture', color: '#2BA245' },
   { id: 2, title: '海报下载', icon: 'image-down', color: '#FF9F40' },
-  { id: 3, title: '复制链接', icon: 'link', color: '#028BFE' },
+  { id: 3, title: '复制链接', icon: 'link', color: colors.accent },
   { id: 5, title: '小红书', icon: 'book-heart', color: '#FF2442' },
 ];
 
@@ -60,7 +61,7 @@ export function ShareSheet<T extends { visible: boolean }>(props: ShareSheetProp
               .map((entry, position) => (
                 <Touch key={entry.id} style={styles.entry} onPress={() => choose(entry, position)}>
                   <View style={[styles.icon, entry.id === 5 && styles.round, { backgroundColor: entry.color }]}>
-                    <Icon name={entry.icon} size={48} color="#ffffff" />
+                    <Icon name={entry.icon} size={48} color={colors.inverse} />
                   </View>
                   <Text style={styles.caption}>{entry.title}</Text>
                 </Touch>
@@ -76,13 +77,13 @@ export function ShareSheet<T extends { visible: boolean }>(props: ShareSheetProp
 }
 
 const styles = StyleSheet.create({
-  dim: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0,0,0,0.3)' },
+  dim: { flex: 1, justifyContent: 'flex-end', backgroundColor: colors.mask },
   sheet: {
     borderTopLeftRadius: scaleSizeW(24),
     borderTopRightRadius: scaleSizeW(24),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
-  title: { marginTop: scaleSizeW(36), color: '#858B9C', fontSize: scaleSizeW(28), textAlign: 'center' },
+  title: { marginTop: scaleSizeW(36), color: colors.caption, fontSize: scaleSizeW(28), textAlign: 'center' },
   row: { flexDirection: 'row', paddingHorizontal: scaleSizeW(24), paddingVertical: scaleSizeW(40) },
   entry: { flex: 1, alignItems: 'center', gap: scaleSizeW(16) },
   icon: {
@@ -93,7 +94,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(24),
   },
   round: { borderRadius: scaleSizeW(44) },
-  caption: { color: '#111A34', fontSize: scaleSizeW(24) },
+  caption: { color: colors.text, fontSize: scaleSizeW(24) },
   cancel: {
     height: scaleSizeW(108),
     alignItems: 'center',
@@ -101,5 +102,5 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: '#F1F1F1',
   },
-  cancelText: { color: '#111A34', fontSize: scaleSizeW(32) },
+  cancelText: { color: colors.text, fontSize: scaleSizeW(32) },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useInsets } from '../page/useInsets';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { SlidingPanel } from './SlidingPanel';
 
 export interface ActionSheetRef {
@@ -69,7 +70,7 @@ const styles = StyleSheet.create({
   sheet: { borderTopLeftRadius: scaleSizeW(24), borderTopRightRadius: scaleSizeW(24), overflow: 'hidden' },
   title: {
     paddingVertical: scaleSizeW(32),
-    color: '#858B9C',
+    color: colors.caption,
     fontSize: scaleSizeW(26),
     textAlign: 'center',
   },
@@ -80,7 +81,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: '#F1F1F1',
   },
-  text: { color: '#111A34', fontSize: scaleSizeW(32) },
-  gap: { height: scaleSizeW(16), backgroundColor: '#F7F8FA' },
+  text: { color: colors.text, fontSize: scaleSizeW(32) },
+  gap: { height: scaleSizeW(16), backgroundColor: colors.page },
   cancel: { borderTopWidth: 0 },
 });

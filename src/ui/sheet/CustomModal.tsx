@@ -5,6 +5,7 @@ import { Picture, type PictureName } from '../image/Picture';
 import { Load } from '../page/Load';
 import { useInsets } from '../page/useInsets';
 import { Touch } from '../Touch';
+import { colors, textStyles } from '../theme';
 import { SlidingPanel } from './SlidingPanel';
 
 interface CustomModalProps {
@@ -50,7 +51,12 @@ export function CustomModal(props: CustomModalProps) {
           {props.children}
           {showClose && (
             <Touch label="关闭" style={styles.close} onPress={close}>
-              <Picture name={close_icon} size={44} color="#858B9C" style={[styles.icon, props.close_icon_style]} />
+              <Picture
+                name={close_icon}
+                size={44}
+                color={colors.caption}
+                style={[styles.icon, props.close_icon_style]}
+              />
             </Touch>
           )}
         </>
@@ -65,14 +71,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: scaleSizeW(24),
     borderTopRightRadius: scaleSizeW(24),
   },
-  title: {
-    marginTop: scaleSizeW(32),
-    color: '#111A34',
-    fontSize: scaleSizeW(32),
-    lineHeight: scaleSizeW(40),
-    fontWeight: 'bold',
-    textAlign: 'center',
-  },
+  title: { ...textStyles.title, marginTop: scaleSizeW(32), lineHeight: scaleSizeW(40), textAlign: 'center' },
   close: { position: 'absolute', top: 0, right: 0, padding: scaleSizeW(28) },
   icon: { width: scaleSizeW(44), height: scaleSizeW(44) },
 });

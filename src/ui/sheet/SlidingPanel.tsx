@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { Window } from '../dialog/Window';
 import { glide, useMotion } from '../motion';
+import { colors } from '../theme';
 import { useLatest } from '../useLatest';
 
 export interface SlidingPanelProps {
@@ -93,8 +94,8 @@ export function SlidingPanel(props: SlidingPanelProps) {
 }
 
 const styles = StyleSheet.create({
-  dim: { backgroundColor: 'rgba(0,0,0,0.3)' },
+  dim: { backgroundColor: colors.mask },
   mask: { flex: 1 },
-  sheet: { marginTop: 'auto', maxHeight: '92%', backgroundColor: '#ffffff' },
-  drawer: { height: '100%', marginLeft: 'auto', backgroundColor: '#ffffff' },
+  sheet: { marginTop: 'auto', maxHeight: '92%', backgroundColor: colors.card },
+  drawer: { height: '100%', marginLeft: 'auto', backgroundColor: colors.card },
 });

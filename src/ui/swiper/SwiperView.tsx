@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { glide, useMotion } from '../motion';
+import { colors } from '../theme';
 import { touchAction } from '../touchAction';
 import { useLatest } from '../useLatest';
 
@@ -164,7 +165,7 @@ export function SwiperView(props: SwiperViewProps) {
 }
 
 function Dots({ count, index, horizontal, ...look }: SwiperViewProps & { count: number; index: number }) {
-  const { dotColor = 'rgba(0,0,0,0.2)', activeDotColor = '#028BFE' } = look;
+  const { dotColor = 'rgba(0,0,0,0.2)', activeDotColor = colors.accent } = look;
   return (
     <View pointerEvents="none" style={[horizontal ? styles.dots : styles.dotsAside, look.paginationStyle]}>
       {Array.from({ length: count }, (_, one) => (

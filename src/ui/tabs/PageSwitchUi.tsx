@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '../colors';
+import { colors } from '../theme';
 
 /** One tab of `PageSwitchUi`. */
 export const pageTabUi = (
@@ -52,7 +53,7 @@ const styles = StyleSheet.create({
     paddingBottom: scaleSizeW(14),
     backgroundColor: '#F5F7FA',
   },
-  white: { backgroundColor: '#ffffff' },
+  white: { backgroundColor: colors.card },
   tab: { flex: 1, alignItems: 'center' },
   title: {
     height: scaleSizeW(48),
@@ -63,6 +64,6 @@ const styles = StyleSheet.create({
   },
   chosen: { color: ColorPalette.color_1a, fontSize: scaleSizeW(32), fontWeight: 'bold' },
   line: { width: scaleSizeW(48), height: scaleSizeW(8), borderRadius: scaleSizeW(4) },
-  shown: { backgroundColor: '#028BFE' },
+  shown: { backgroundColor: colors.accent },
   low: { marginTop: scaleSizeW(8) },
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { countText } from './countText';
 
 type TabId = number | string;
@@ -58,7 +59,7 @@ export function TopTabs<T extends TopTab>(props: TopTabsProps<T>) {
   return (
     <View
       accessibilityRole="tablist"
-      style={[styles.bar, { backgroundColor: props.backgroundColor ?? '#ffffff' }, props.mainStyle]}
+      style={[styles.bar, { backgroundColor: props.backgroundColor ?? colors.card }, props.mainStyle]}
     >
       {tabs.map((tab) => (
         <Tab
@@ -81,7 +82,7 @@ interface TabProps extends Omit<TopTabsProps<TopTab>, 'tabs' | 'tabClick'> {
 
 function Tab({ tab, isChosen, onPress, fontSize, ...look }: TabProps) {
   const { lineWidth = 28, barHeight = 8, borderRadius = 2, activeColor = '#3A90FD', showCount, tabStyle } = look;
-  const { fontActiveColor = '#111A34', unActiveColor = '#858B9C' } = look;
+  const { fontActiveColor = colors.text, unActiveColor = colors.caption } = look;
   const size = { fontSize: scaleSizeW(fontSize ?? 28) };
   const line = {
     width: scaleSizeW(lineWidth),
@@ -127,5 +128,5 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(12),
     backgroundColor: '#FF4D4F',
   },
-  badgeText: { color: '#ffffff', fontSize: scaleSizeW(20) },
+  badgeText: { color: colors.inverse, fontSize: scaleSizeW(20) },
 });

@@ -1,6 +1,7 @@
 import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Circle, Defs, LinearGradient, Stop, Svg } from '../image/svg';
+import { colors } from '../theme';
 
 interface CircleProgressProps {
   /** The coloured share of the ring: 0 to 1. */
@@ -19,7 +20,7 @@ export function CircleProgress({
   progress,
   customeSvgSize = 200,
   customeStrokeWidth = 10,
-  linearGradientColors = [{ stop: '100%', color: '#028BFE' }],
+  linearGradientColors = [{ stop: '100%', color: colors.accent }],
   innerBgColor = 'none',
   children,
 }: CircleProgressProps) {

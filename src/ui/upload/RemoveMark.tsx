@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 
 interface RemoveMarkProps {
   /** What a press removes. */
@@ -14,7 +15,7 @@ interface RemoveMarkProps {
 /** The cross on a picture that can be taken away again. */
 export const RemoveMark = ({ label, onPress, style }: RemoveMarkProps) => (
   <Touch label={label} hitSlop={scaleSizeW(20)} style={[styles.mark, style]} onPress={onPress}>
-    <Icon name="x" size={24} color="#ffffff" strokeWidth={3} />
+    <Icon name="x" size={24} color={colors.inverse} strokeWidth={3} />
   </Touch>
 );
 

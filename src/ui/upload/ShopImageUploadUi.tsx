@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { ImagePre } from '../image/ImagePre';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { RemoveMark } from './RemoveMark';
 
 interface ShopImageUploadUiProps {
@@ -29,7 +30,7 @@ export function ShopImageUploadUi({ imgList, isEdit, showUpload, ...props }: Sho
       ))}
       {isEdit && showUpload && (
         <Touch style={[styles.picture, styles.upload, props.boxStyle]} onPress={props.handleUpload}>
-          <Icon name="camera" size={44} color="#858B9C" />
+          <Icon name="camera" size={44} color={colors.caption} />
           <Text style={styles.text}>上传图片</Text>
         </Touch>
       )}
@@ -46,7 +47,7 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(8),
     borderWidth: 1,
     borderStyle: 'dashed',
-    borderColor: '#C5CAD5',
+    borderColor: colors.hint,
   },
-  text: { fontSize: scaleSizeW(22), color: '#858B9C' },
+  text: { fontSize: scaleSizeW(22), color: colors.caption },
 });

@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hideUploadLoading, showUploadLoading, subscribeUploading, uploading } from '@/core/media/progress';
 import { scaleSizeW } from '@/core/screen';
+import { colors } from '../theme';
 import { CircleProgress } from './CircleProgress';
 
 Object.assign(globalThis, { showUploadLoading, hideUploadLoading });
@@ -47,7 +48,7 @@ const styles = StyleSheet.create({
   },
   percentage: {
     marginTop: scaleSizeW(32),
-    color: '#ffffff',
+    color: colors.inverse,
     fontSize: scaleSizeW(32),
     fontWeight: '500',
     lineHeight: scaleSizeW(44),

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { Video, type VideoHandle } from './Video';
 import { PlayButton, Poster, type VideoCellProps } from './VideoCell';
 
@@ -43,7 +44,7 @@ export const AndroidVideo = memo((props: VideoCellProps) => {
       )}
       {(!isActive || isWaiting || disabledPlay) && <PlayButton onPress={press} />}
       <Touch label={muted ? '打开声音' : '静音'} onPress={() => onChangeMuted(!muted)} style={styles.sound}>
-        <Icon name={muted ? 'volume-x' : 'volume-2'} size={40} color="#ffffff" />
+        <Icon name={muted ? 'volume-x' : 'volume-2'} size={40} color={colors.inverse} />
       </Touch>
     </View>
   );
@@ -59,6 +60,6 @@ const styles = StyleSheet.create({
     zIndex: 99,
     padding: scaleSizeW(22),
     borderRadius: scaleSizeW(42),
-    backgroundColor: 'rgba(0,0,0,0.3)',
+    backgroundColor: colors.mask,
   },
 });

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { Controls, type ControlsHandle, playerTheme } from './controls/Controls';
 import { FullPage } from './FullPage';
 import { closeFullVideo, type FullVideoRequest } from './fullVideo';
@@ -45,7 +46,7 @@ export default function FullVideo(request: FullVideoRequest) {
         onSeek={playback.seek}
       />
       <Touch label="关闭" onPress={close} style={styles.close}>
-        <Icon name="x" size={48} color="#ffffff" />
+        <Icon name="x" size={48} color={colors.inverse} />
       </Touch>
     </FullPage>
   );

@@ -19,6 +19,7 @@ import { Icon } from '../Icon';
 import { useMotion } from '../motion';
 import { Spinner } from '../Spinner';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { Controls, type ControlsHandle, type PlayerTheme, playerTheme } from './controls/Controls';
 import { FullPage } from './FullPage';
 import { useCovered } from './useCovered';
@@ -215,7 +216,7 @@ export function Video({ error = true, onError, ...props }: VideoProps) {
     <View style={[styles.box, styleData ?? { height: width / lockRatio }, style, { backgroundColor }]}>
       <Touch style={styles.centre} onPress={() => setFailedUrl(undefined)}>
         <Text style={styles.retry}>重试</Text>
-        <Icon name="rotate-cw" size={72} color="#ffffff" />
+        <Icon name="rotate-cw" size={72} color={colors.inverse} />
       </Touch>
     </View>
   );
@@ -232,5 +233,5 @@ const styles = StyleSheet.create({
   box: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', zIndex: 98 },
   video: { position: 'absolute', width: '100%', height: '100%' },
   centre: { alignItems: 'center', justifyContent: 'center' },
-  retry: { marginBottom: scaleSizeW(16), fontSize: scaleSizeW(25), color: '#ffffff' },
+  retry: { marginBottom: scaleSizeW(16), fontSize: scaleSizeW(25), color: colors.inverse },
 });

@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { ImageCustom } from '../image/ImageCustom';
 import { Touch } from '../Touch';
+import { colors } from '../theme';
 import { frameOf } from './source';
 
 /** A video in a list. The list names the one that plays, so no two play at once. */
@@ -25,7 +26,7 @@ export const Poster = ({ url }: { url: string }) => <ImageCustom url={frameOf(ur
 
 export const PlayButton = ({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) => (
   <Touch label="播放视频" onPress={onPress} style={[styles.play, style]}>
-    <Icon name="play" size={40} color="#ffffff" fill="#ffffff" />
+    <Icon name="play" size={40} color={colors.inverse} fill={colors.inverse} />
   </Touch>
 );
 

@@ -5,6 +5,7 @@ import { isOwnPage, isWebAddress, mayHoldToken, type Payload, readPayload } from
 import { isIOS } from '@/core/screen';
 import { Load } from '../page/Load';
 import { LoadFailure } from '../page/LoadFailure';
+import { colors } from '../theme';
 import { type ShownPage, WebFrame, type WebFrameHandle } from './WebFrame';
 
 export interface WebViewHandle {
@@ -137,7 +138,7 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
 }
 
 const styles = StyleSheet.create({
-  view: { flex: 1, backgroundColor: '#ffffff' },
-  cover: { backgroundColor: '#ffffff' },
-  failure: { backgroundColor: '#F7F8FA' },
+  view: { flex: 1, backgroundColor: colors.card },
+  cover: { backgroundColor: colors.card },
+  failure: { backgroundColor: colors.page },
 });

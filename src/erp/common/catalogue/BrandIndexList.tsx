@@ -3,6 +3,7 @@ import type { CatalogueBrand } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { LetterIndexList } from '../LetterIndexList';
 import type { ChosenBrand } from './routes';
 
@@ -50,17 +51,17 @@ export function BrandIndexList({ brands, hotLine = 1, handleSelect }: BrandIndex
 }
 
 const styles = StyleSheet.create({
-  hot: { flex: 1, marginBottom: scaleSizeW(16), padding: scaleSizeW(20), backgroundColor: '#ffffff' },
-  title: { marginBottom: scaleSizeW(20), color: '#111A34', fontSize: scaleSizeW(32), fontWeight: '600' },
+  hot: { flex: 1, marginBottom: scaleSizeW(16), padding: scaleSizeW(20), backgroundColor: colors.card },
+  title: { ...textStyles.title, marginBottom: scaleSizeW(20) },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(20) },
   tile: {
     width: scaleSizeW(126),
     height: scaleSizeW(126),
     borderWidth: 1,
-    borderColor: '#E2E4EA',
+    borderColor: colors.line,
     borderRadius: scaleSizeW(12),
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
   logo: { width: scaleSizeW(64), height: scaleSizeW(64), borderRadius: scaleSizeW(8) },
-  name: { flex: 1, color: '#41485D', fontSize: scaleSizeW(28) },
+  name: { ...textStyles.label, flex: 1 },
 });

@@ -1,3 +1,4 @@
+import { colors } from '@/ui/theme';
 import type {
   AfterSaleOrderStatus,
   AfterSaleType,
@@ -46,7 +47,7 @@ export const ErpUtil = {
   getPayImage: loose({
     1: { name: 'message-circle', color: '#07C160' },
     2: { name: 'wallet', color: '#1677FF' },
-    3: { name: 'credit-card', color: '#FF8547' },
+    3: { name: 'credit-card', color: colors.warning },
   }),
   getPayName: ({ account_type, bank_name }: { account_type?: Code; bank_name?: Text }) =>
     (Number(account_type) === 3 && bank_name) || accountName(account_type),

@@ -1,11 +1,12 @@
 import { GoodClass } from '@/core/constants';
+import { colors } from '@/ui/theme';
 
 /** Tags by goods type; a type that isn't set has none. */
 export const goodsTypeArr = [
-  { name: '其他', bg_color: 'rgba(26, 26, 26, 0.06)', tx_color: '#41485D' },
-  { name: '回收', bg_color: 'rgba(2, 139, 254, .1)', tx_color: '#028BFE' },
-  { name: '寄卖', bg_color: 'rgba(255, 133, 71, .1)', tx_color: '#FF8547' },
-  { name: '质押', bg_color: 'rgb(246, 199, 198)', tx_color: '#fff' },
+  { name: '其他', bg_color: 'rgba(26, 26, 26, 0.06)', tx_color: colors.body },
+  { name: '回收', bg_color: 'rgba(2, 139, 254, .1)', tx_color: colors.accent },
+  { name: '寄卖', bg_color: 'rgba(255, 133, 71, .1)', tx_color: colors.warning },
+  { name: '质押', bg_color: 'rgb(246, 199, 198)', tx_color: colors.inverse },
 ];
 
 /** By goods source. */

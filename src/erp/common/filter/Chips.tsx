@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import type { FilterOption } from './types';
 
 interface ChipsProps {
@@ -41,11 +42,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: scaleSizeW(12),
     borderWidth: 1,
-    borderColor: '#F6F7F9',
+    borderColor: colors.field,
     borderRadius: scaleSizeW(12),
-    backgroundColor: '#F6F7F9',
+    backgroundColor: colors.field,
   },
-  chosen: { borderColor: '#028BFE', backgroundColor: 'rgba(2, 139, 254, 0.08)' },
-  text: { color: '#41485D', fontSize: scaleSizeW(26) },
-  chosenText: { color: '#028BFE', fontWeight: '600' },
+  chosen: { borderColor: colors.accent, backgroundColor: 'rgba(2, 139, 254, 0.08)' },
+  text: { color: colors.body, fontSize: scaleSizeW(26) },
+  chosenText: { color: colors.accent, fontWeight: '600' },
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { DateModal } from './DateModal';
 
 type End = 'start' | 'end';
@@ -54,9 +55,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: scaleSizeW(12),
-    backgroundColor: '#F6F7F9',
+    backgroundColor: colors.field,
   },
-  dash: { width: scaleSizeW(20), height: 1, marginHorizontal: scaleSizeW(12), backgroundColor: '#C5CAD5' },
-  date: { color: '#111A34', fontSize: scaleSizeW(28) },
+  dash: { width: scaleSizeW(20), height: 1, marginHorizontal: scaleSizeW(12), backgroundColor: colors.hint },
+  date: textStyles.value,
   placeholder: { color: '#B3B3B3', fontSize: scaleSizeW(28) },
 });

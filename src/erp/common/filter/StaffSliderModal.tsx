@@ -8,6 +8,7 @@ import { MainButton } from '@/ui/MainButton';
 import { useInsets } from '@/ui/page/useInsets';
 import { SliderModal } from '@/ui/sheet/SliderModal';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { getStaffList, goodsLocationList, salesCustomerListApi } from '../api';
 import { type Entry, ErpItemView2 } from '../pick/ErpItemView2';
 import type { FilterOption } from './types';
@@ -62,7 +63,7 @@ function Sheet({ value, staffTitle, handleConfirm, onBack }: SheetProps) {
   return (
     <View style={[styles.sheet, { paddingTop: top, paddingBottom: bottom }]}>
       <Touch style={styles.back} onPress={onBack}>
-        <Icon name="chevron-left" size={40} color="#858B9C" />
+        <Icon name="chevron-left" size={40} color={colors.caption} />
         <Text style={styles.backText}>返回筛选</Text>
       </Touch>
       {Boolean(staffTitle) && <Text style={styles.title}>{staffTitle}</Text>}
@@ -86,13 +87,7 @@ const styles = StyleSheet.create({
   clear: { backgroundColor: 'transparent' },
   sheet: { flex: 1 },
   back: { flexDirection: 'row', alignItems: 'center', height: scaleSizeW(96), paddingLeft: scaleSizeW(20) },
-  backText: { color: '#858B9C', fontSize: scaleSizeW(28) },
-  title: {
-    margin: scaleSizeW(28),
-    marginTop: scaleSizeW(8),
-    color: '#111A34',
-    fontSize: scaleSizeW(32),
-    fontWeight: 'bold',
-  },
+  backText: { color: colors.caption, fontSize: scaleSizeW(28) },
+  title: { ...textStyles.title, margin: scaleSizeW(28), marginTop: scaleSizeW(8) },
   confirm: { margin: scaleSizeW(28) },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { Chips } from './Chips';
 import { PeriodFields } from './PeriodFields';
 import { quickPeriod } from './quickDates';
@@ -53,7 +54,7 @@ function ChipRows({ title, options, chosen, isUnfolded, onUnfold, onPress }: Chi
           <Text numberOfLines={1} style={styles.chosen}>
             {chosen?.name}
           </Text>
-          {isLong && <Icon name={isUnfolded ? 'chevron-up' : 'chevron-down'} size={32} color="#858B9C" />}
+          {isLong && <Icon name={isUnfolded ? 'chevron-up' : 'chevron-down'} size={32} color={colors.caption} />}
         </Touch>
       </Title>
       <Chips
@@ -93,7 +94,7 @@ export function StaffSection({ item, selected, setSelected }: SectionProps) {
   const opener = (
     <Touch style={hasAny ? styles.right : styles.field} onPress={() => setIsOpen(true)}>
       <Text style={styles.hint}>{item.title === '商品位置' ? '选择位置，可多选' : '选择人员，可多选'}</Text>
-      <Icon name="chevron-right" size={28} color="#858B9C" />
+      <Icon name="chevron-right" size={28} color={colors.caption} />
     </Touch>
   );
   return (
@@ -208,7 +209,7 @@ const styles = StyleSheet.create({
     minHeight: scaleSizeW(80),
     marginTop: scaleSizeW(12),
   },
-  title: { color: '#111A34', fontSize: scaleSizeW(28), fontWeight: 'bold' },
+  title: { ...textStyles.value, fontWeight: 'bold' },
   right: {
     flex: 1,
     flexDirection: 'row',
@@ -217,17 +218,17 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(8),
     minHeight: scaleSizeW(80),
   },
-  chosen: { flexShrink: 1, color: '#028BFE', fontSize: scaleSizeW(26) },
-  hint: { color: '#858B9C', fontSize: scaleSizeW(26) },
+  chosen: { flexShrink: 1, color: colors.accent, fontSize: scaleSizeW(26) },
+  hint: { color: colors.caption, fontSize: scaleSizeW(26) },
   ends: { flexDirection: 'row', alignItems: 'center' },
-  dash: { width: scaleSizeW(20), height: 1, marginHorizontal: scaleSizeW(12), backgroundColor: '#C5CAD5' },
+  dash: { width: scaleSizeW(20), height: 1, marginHorizontal: scaleSizeW(12), backgroundColor: colors.hint },
   field: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     height: scaleSizeW(80),
     borderRadius: scaleSizeW(12),
-    backgroundColor: '#F6F7F9',
+    backgroundColor: colors.field,
   },
-  amount: { flex: 1, minWidth: 0, paddingVertical: 0, color: '#111A34', fontSize: scaleSizeW(28), textAlign: 'center' },
+  amount: { ...textStyles.value, flex: 1, minWidth: 0, paddingVertical: 0, textAlign: 'center' },
 });

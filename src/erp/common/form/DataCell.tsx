@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } fro
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { Pills } from './Pills';
 
 interface Cell {
@@ -101,7 +102,7 @@ function Value(cell: DataCellProps) {
         <TextInput
           value={cell.value ?? ''}
           placeholder={placeholder}
-          placeholderTextColor="#C5CAD5"
+          placeholderTextColor={colors.hint}
           accessibilityLabel={name}
           maxLength={cell.maxLength}
           style={[styles.value, styles.field]}
@@ -128,7 +129,7 @@ function Value(cell: DataCellProps) {
       {cell.suffix?.()}
       {isOpener && (
         <View style={styles.arrow}>
-          <Icon name="chevron-right" size={28} color="#C5CAD5" />
+          <Icon name="chevron-right" size={28} color={colors.hint} />
         </View>
       )}
     </Touch>
@@ -138,10 +139,10 @@ function Value(cell: DataCellProps) {
 const styles = StyleSheet.create({
   cell: { borderBottomWidth: scaleSizeW(2), borderBottomColor: '#F3F4F7' },
   row: { minHeight: scaleSizeW(104), flexDirection: 'row', alignItems: 'center' },
-  name: { width: scaleSizeW(190), color: '#111A34', fontSize: scaleSizeW(28) },
-  star: { color: '#FF4A50' },
-  value: { flexShrink: 1, color: '#41485D', fontSize: scaleSizeW(28), fontWeight: '500' },
-  empty: { color: '#C5CAD5', fontWeight: 'normal' },
+  name: { ...textStyles.value, width: scaleSizeW(190) },
+  star: { color: colors.danger },
+  value: { ...textStyles.label, flexShrink: 1, fontWeight: '500' },
+  empty: { color: colors.hint, fontWeight: 'normal' },
   field: { flex: 1, minWidth: 0, height: scaleSizeW(104), paddingVertical: 0 },
   area: { flex: 1, minHeight: scaleSizeW(104), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
   arrow: { marginLeft: 'auto' },
@@ -149,7 +150,7 @@ const styles = StyleSheet.create({
     marginTop: scaleSizeW(-12),
     marginBottom: scaleSizeW(16),
     marginLeft: scaleSizeW(190),
-    color: '#FF4A50',
+    color: colors.danger,
     fontSize: scaleSizeW(24),
   },
 });

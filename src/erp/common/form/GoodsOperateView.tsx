@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 interface GoodsOperateViewProps {
   onTapScan: () => void;
@@ -41,7 +42,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(12),
     backgroundColor: '#2F86F6',
   },
-  outlined: { backgroundColor: '#ffffff' },
-  text: { color: '#ffffff', fontSize: scaleSizeW(28) },
+  outlined: { backgroundColor: colors.card },
+  text: { color: colors.inverse, fontSize: scaleSizeW(28) },
   blue: { color: '#2F86F6' },
 });

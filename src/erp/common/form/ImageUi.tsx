@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 interface ImageUiProps {
   data: (string | { url: string; name?: string })[];
@@ -48,9 +49,9 @@ export const ImageUi = ({ data, title, thumbnail, size = 122, handlePreview, ...
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  title: { marginRight: scaleSizeW(20), color: '#858B9C', fontSize: scaleSizeW(28) },
+  title: { marginRight: scaleSizeW(20), color: colors.caption, fontSize: scaleSizeW(28) },
   pictures: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
-  tile: { overflow: 'hidden', borderRadius: scaleSizeW(12), backgroundColor: '#F6F7F9' },
+  tile: { overflow: 'hidden', borderRadius: scaleSizeW(12), backgroundColor: colors.field },
   picture: { width: '100%', height: '100%' },
   name: {
     position: 'absolute',
@@ -58,8 +59,8 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: 0,
     paddingVertical: scaleSizeW(4),
-    backgroundColor: 'rgba(0,0,0,0.3)',
-    color: '#ffffff',
+    backgroundColor: colors.mask,
+    color: colors.inverse,
     fontSize: scaleSizeW(20),
     textAlign: 'center',
   },

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { colors, textStyles } from '@/ui/theme';
 
 interface InputAreaProps extends Pick<TextInputProps, 'placeholder' | 'value' | 'onChangeText' | 'maxLength'> {
   /** Shown before `value`. */
@@ -14,7 +15,7 @@ export const InputArea = ({ remark, value, viewStyle, inputStyle, ...field }: In
     <TextInput
       multiline
       placeholder="请输入备注信息"
-      placeholderTextColor="#C5CAD5"
+      placeholderTextColor={colors.hint}
       accessibilityLabel={field.placeholder ?? '请输入备注信息'}
       {...field}
       value={remark || value || ''}
@@ -25,10 +26,9 @@ export const InputArea = ({ remark, value, viewStyle, inputStyle, ...field }: In
 
 const styles = StyleSheet.create({
   input: {
+    ...textStyles.value,
     minHeight: scaleSizeW(160),
     padding: 0,
-    color: '#111A34',
-    fontSize: scaleSizeW(28),
     lineHeight: scaleSizeW(40),
     textAlign: 'left',
     textAlignVertical: 'top',

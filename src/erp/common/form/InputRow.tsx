@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { colors, textStyles } from '@/ui/theme';
 
 export interface InputRowProps {
   label: string;
@@ -42,8 +43,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     marginHorizontal: scaleSizeW(28),
   },
-  label: { color: '#41485D', fontSize: scaleSizeW(28) },
-  star: { color: '#FF4A50' },
-  note: { marginTop: scaleSizeW(6), color: '#C5CAD5', fontSize: scaleSizeW(20) },
+  label: textStyles.label,
+  star: { color: colors.danger },
+  note: { marginTop: scaleSizeW(6), color: colors.hint, fontSize: scaleSizeW(20) },
   line: { height: scaleSizeW(2), backgroundColor: '#F3F4F7' },
 });

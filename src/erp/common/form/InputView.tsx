@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Picture, type PictureName } from '@/ui/image/Picture';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { InputRow, type InputRowProps } from './InputRow';
 
 interface InputViewProps
@@ -27,7 +28,7 @@ export function InputView(props: InputViewProps) {
         <TextInput
           value={String(value ?? '')}
           placeholder={placeholder}
-          placeholderTextColor="#C5CAD5"
+          placeholderTextColor={colors.hint}
           accessibilityLabel={label}
           maxLength={props.maxLength ?? 100}
           keyboardType={props.keyboardType}
@@ -40,7 +41,7 @@ export function InputView(props: InputViewProps) {
           <Text numberOfLines={1} style={[styles.value, !value && styles.empty]}>
             {value || placeholder}
           </Text>
-          {mode === 2 && <Icon name="chevron-right" size={28} color="#C5CAD5" />}
+          {mode === 2 && <Icon name="chevron-right" size={28} color={colors.hint} />}
         </Touch>
       )}
       {mode === 4 && (
@@ -62,8 +63,8 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(4),
     marginLeft: scaleSizeW(24),
   },
-  value: { flexShrink: 1, color: '#41485D', fontSize: scaleSizeW(28), fontWeight: '500', textAlign: 'right' },
-  empty: { color: '#C5CAD5', fontWeight: 'normal' },
+  value: { ...textStyles.label, flexShrink: 1, fontWeight: '500', textAlign: 'right' },
+  empty: { color: colors.hint, fontWeight: 'normal' },
   field: { flex: 1, minWidth: 0, height: '100%', marginLeft: scaleSizeW(24), paddingVertical: 0 },
   more: {
     width: scaleSizeW(80),

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { InputRow, type InputRowProps } from './InputRow';
 
 interface InputView2Props extends InputRowProps {
@@ -17,7 +18,7 @@ export const InputView2 = ({ num, onTapSub, onTapAdd, ...row }: InputView2Props)
     <View style={styles.stepper}>
       <Touch label={`减少${row.label}`} style={styles.button} onPress={onTapSub}>
         <View style={styles.sign}>
-          <Icon name="minus" size={24} color="#41485D" />
+          <Icon name="minus" size={24} color={colors.body} />
         </View>
       </Touch>
       <Text numberOfLines={1} style={styles.number}>
@@ -25,7 +26,7 @@ export const InputView2 = ({ num, onTapSub, onTapAdd, ...row }: InputView2Props)
       </Text>
       <Touch label={`增加${row.label}`} style={[styles.button, styles.right]} onPress={onTapAdd}>
         <View style={styles.sign}>
-          <Icon name="plus" size={24} color="#41485D" />
+          <Icon name="plus" size={24} color={colors.body} />
         </View>
       </Touch>
     </View>
@@ -54,7 +55,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderBottomWidth: 1,
     borderColor: '#D5D9E2',
-    color: '#111A34',
+    color: colors.text,
     fontSize: scaleSizeW(24),
     lineHeight: side - 2,
     textAlign: 'center',

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 
 interface PillsProps {
   tabs: string[];
@@ -42,6 +43,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(26, 26, 26, 0.06)',
   },
   current: { backgroundColor: '#1989FA' },
-  text: { color: '#111A34', fontSize: scaleSizeW(28) },
-  currentText: { color: '#ffffff' },
+  text: textStyles.value,
+  currentText: { color: colors.inverse },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { colors, textStyles } from '@/ui/theme';
 
 export type Fact = [title: string, value: number | string | null | undefined];
 
@@ -18,7 +19,7 @@ export const FactCard = ({ facts }: { facts: Fact[] }) => (
 );
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  card: { paddingHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   row: {
     minHeight: scaleSizeW(88),
     flexDirection: 'row',
@@ -26,7 +27,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: scaleSizeW(24),
   },
-  line: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#E2E4EA' },
-  title: { flexShrink: 0, color: '#111A34', fontSize: scaleSizeW(28) },
-  value: { flexShrink: 1, color: '#858B9C', fontSize: scaleSizeW(28) },
+  line: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line },
+  title: { ...textStyles.value, flexShrink: 0 },
+  value: { flexShrink: 1, color: colors.caption, fontSize: scaleSizeW(28) },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import type { SizedPicture } from '@/ui/image/sizePictures';
+import { colors, textStyles } from '@/ui/theme';
 import type { ErpGoodsAttribute, ErpGoodsRecord } from '../api';
 import { blockCard } from '../form/blockCard';
 import { type Fact, FactCard } from './FactCard';
@@ -52,7 +53,7 @@ export function GoodsInfo({ goods, pictures }: { goods: Goods; pictures: (SizedP
           <Text style={styles.title}>配件</Text>
           <View style={styles.tags}>
             {accessories.map(({ name }, index) => (
-              <View key={index}>{blockCard(name, '#E6F4FF', '#028BFE')}</View>
+              <View key={index}>{blockCard(name, colors.accentSoft, colors.accent)}</View>
             ))}
           </View>
         </View>
@@ -81,9 +82,9 @@ export function GoodsInfo({ goods, pictures }: { goods: Goods; pictures: (SizedP
 }
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  card: { paddingHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   accessories: { flexDirection: 'row', gap: scaleSizeW(24), paddingVertical: scaleSizeW(24) },
-  title: { color: '#111A34', fontSize: scaleSizeW(30), lineHeight: scaleSizeW(42), fontWeight: 'bold' },
+  title: { color: colors.text, fontSize: scaleSizeW(30), lineHeight: scaleSizeW(42), fontWeight: 'bold' },
   tags: {
     flex: 1,
     flexDirection: 'row',
@@ -93,7 +94,7 @@ const styles = StyleSheet.create({
     marginRight: scaleSizeW(-12),
   },
   description: { gap: scaleSizeW(16), paddingVertical: scaleSizeW(24) },
-  text: { color: '#41485D', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(44) },
+  text: { ...textStyles.label, lineHeight: scaleSizeW(44) },
   // A little wider than the text.
   picture: { alignSelf: 'center' },
 });

@@ -4,6 +4,7 @@ import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { EmptyPicture } from '@/ui/list/EmptyUi';
+import { colors } from '@/ui/theme';
 import { erpEditLog, type GoodsEditLogEntry } from '../api';
 
 /** What has been done to the goods item with this id. */
@@ -46,7 +47,7 @@ export function OperationLog({ entries }: { entries: GoodsEditLogEntry[] }) {
           <View style={[styles.texts, index < entries.length - 1 && styles.spaced]}>
             <View style={styles.head}>
               <Text style={styles.grey}>{record_date}</Text>
-              <Icon name="user-round" size={28} color="#858B9C" />
+              <Icon name="user-round" size={28} color={colors.caption} />
               <Text numberOfLines={1} style={styles.name}>
                 {operation_user_name}
               </Text>
@@ -70,13 +71,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingBottom: scaleSizeW(60),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   picture: { width: scaleSizeW(374), height: scaleSizeW(450) },
-  card: { padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  card: { padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   entry: { flexDirection: 'row', gap: scaleSizeW(20) },
   time: { width: scaleSizeW(20), alignItems: 'center', paddingTop: scaleSizeW(12) },
-  dot: { width: scaleSizeW(16), height: scaleSizeW(16), borderRadius: scaleSizeW(8), backgroundColor: '#028BFE' },
+  dot: { width: scaleSizeW(16), height: scaleSizeW(16), borderRadius: scaleSizeW(8), backgroundColor: colors.accent },
   // Down to the next dot.
   line: {
     flex: 1,
@@ -84,14 +85,14 @@ const styles = StyleSheet.create({
     marginBottom: scaleSizeW(-12),
     borderWidth: 0.5,
     borderStyle: 'dashed',
-    borderColor: '#028BFE',
+    borderColor: colors.accent,
   },
   texts: { flex: 1, gap: scaleSizeW(12) },
   spaced: { paddingBottom: scaleSizeW(32) },
   head: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
-  grey: { color: '#858B9C', fontSize: scaleSizeW(26) },
-  name: { flexShrink: 1, color: '#41485D', fontSize: scaleSizeW(26) },
-  box: { gap: scaleSizeW(12), padding: scaleSizeW(20), borderRadius: scaleSizeW(12), backgroundColor: '#F7F8FA' },
+  grey: { color: colors.caption, fontSize: scaleSizeW(26) },
+  name: { flexShrink: 1, color: colors.body, fontSize: scaleSizeW(26) },
+  box: { gap: scaleSizeW(12), padding: scaleSizeW(20), borderRadius: scaleSizeW(12), backgroundColor: colors.page },
   half: { flex: 1 },
-  text: { color: '#41485D', fontSize: scaleSizeW(26), lineHeight: scaleSizeW(38) },
+  text: { color: colors.body, fontSize: scaleSizeW(26), lineHeight: scaleSizeW(38) },
 });

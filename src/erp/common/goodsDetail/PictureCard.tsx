@@ -8,6 +8,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { SelectImageView, type SelectImageViewRef } from '../pictures/SelectImageView';
 
 interface PictureCardProps {
@@ -60,13 +61,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: scaleSizeW(24),
     paddingBottom: scaleSizeW(24),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  title: textStyles.title,
   save: { height: scaleSizeW(80), justifyContent: 'center' },
-  link: { color: '#028BFE', fontSize: scaleSizeW(26) },
-  text: { color: '#41485D', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(42) },
+  link: { color: colors.accent, fontSize: scaleSizeW(26) },
+  text: { ...textStyles.label, lineHeight: scaleSizeW(42) },
   // Four in a row.
   pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16), marginRight: scaleSizeW(-24) },
   narrow: { gap: scaleSizeW(14), maxWidth: scaleSizeW(536) },

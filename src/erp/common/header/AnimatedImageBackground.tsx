@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { ImageCustom } from '@/ui/image/ImageCustom';
+import { colors } from '@/ui/theme';
 
 interface AnimatedImageBackgroundProps extends ViewProps {
   /** Left out: the workbench's own blue. */
@@ -18,7 +19,7 @@ export const AnimatedImageBackground = ({ source, imageStyle, children, ...box }
       {source ? (
         <ImageCustom url={source} style={styles.fill} />
       ) : (
-        <LinearGradient colors={['#1E74F0', '#4FA6FF', '#F7F8FA']} locations={[0, 0.5, 1]} style={styles.fill} />
+        <LinearGradient colors={['#1E74F0', '#4FA6FF', colors.page]} locations={[0, 0.5, 1]} style={styles.fill} />
       )}
     </Animated.View>
     {children}

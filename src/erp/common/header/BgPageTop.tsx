@@ -3,6 +3,7 @@ import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-nati
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { useMotion } from '@/ui/motion';
+import { colors } from '@/ui/theme';
 import { type BgPageTopProps, PictureHeader, scrolled } from './PictureHeader';
 
 interface FullProps extends BgPageTopProps {
@@ -19,7 +20,7 @@ interface FullProps extends BgPageTopProps {
 export function BgPageTop({ title, leftStyle, leftTitle, renderTitle, renderRight, ...props }: FullProps) {
   const still = useMotion(0);
   const { animated, scrollY = still } = props;
-  const color = scrollY.interpolate({ inputRange: [0, 50], outputRange: ['#ffffff', '#333333'] });
+  const color = scrollY.interpolate({ inputRange: [0, 50], outputRange: [colors.card, '#333333'] });
   const text = (content?: string) => (
     <Animated.Text numberOfLines={1} style={[styles.title, animated && { color, fontWeight: '500' }]}>
       {content}
@@ -34,7 +35,7 @@ export function BgPageTop({ title, leftStyle, leftTitle, renderTitle, renderRigh
       backIcon={
         <>
           <Animated.View style={{ opacity: animated ? scrolled(scrollY, 1, 0) : 1 }}>
-            <Icon name="chevron-left" size={60} color="#ffffff" />
+            <Icon name="chevron-left" size={60} color={colors.inverse} />
           </Animated.View>
           {animated && (
             <Animated.View style={[styles.dark, { opacity: scrolled(scrollY, 0, 1) }]}>
@@ -51,6 +52,6 @@ export function BgPageTop({ title, leftStyle, leftTitle, renderTitle, renderRigh
 }
 
 const styles = StyleSheet.create({
-  title: { color: '#ffffff', fontSize: scaleSizeW(36), fontWeight: '600' },
+  title: { color: colors.inverse, fontSize: scaleSizeW(36), fontWeight: '600' },
   dark: { position: 'absolute', top: 0, left: 0 },
 });

@@ -3,6 +3,7 @@ import { type Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 
 import { scaleSizeW } from '@/core/screen';
 import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { AnimatedImageBackground } from './AnimatedImageBackground';
 
 export interface BgPageTopProps {
@@ -62,7 +63,7 @@ export function PictureHeader({ scrollY, animated, room, ...props }: PictureHead
 
 const styles = StyleSheet.create({
   header: { paddingBottom: scaleSizeW(20) },
-  white: { backgroundColor: '#ffffff' },
+  white: { backgroundColor: colors.card },
   picture: { bottom: undefined, width: '100%', height: scaleSizeW(566) },
   row: { height: scaleSizeW(48), flexDirection: 'row', paddingHorizontal: scaleSizeW(28) },
   part: { flex: 1, flexDirection: 'row', alignItems: 'center' },

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useOverflow } from '@/ui/ReadMore';
+import { colors, textStyles } from '@/ui/theme';
 
 interface ExpandLineTextProps {
   /** The text. */
@@ -44,7 +45,7 @@ function CutText({ children, numberOfLines = 1, style, expandTextStyle }: Expand
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end' },
-  text: { flexShrink: 1, color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(34) },
+  text: { ...textStyles.value, flexShrink: 1, lineHeight: scaleSizeW(34) },
   hidden: { position: 'absolute', top: 0, right: 0, left: 0, opacity: 0, pointerEvents: 'none' },
-  link: { flexShrink: 0, color: '#028BFE', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(34) },
+  link: { flexShrink: 0, color: colors.accent, fontSize: scaleSizeW(28), lineHeight: scaleSizeW(34) },
 });

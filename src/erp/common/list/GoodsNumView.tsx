@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { textStyles } from '@/ui/theme';
 
 /** The number of goods at the end of a row: on one line, or from 99 on in a column. */
 export function GoodsNumView({ num }: { num?: number }) {
@@ -16,7 +17,7 @@ export function GoodsNumView({ num }: { num?: number }) {
 }
 
 const styles = StyleSheet.create({
-  text: { color: '#858B9C', fontSize: scaleSizeW(24), lineHeight: scaleSizeW(32) },
+  text: { ...textStyles.caption, lineHeight: scaleSizeW(32) },
   line: { flex: 1, textAlign: 'right' },
   column: { flex: 1, alignItems: 'center' },
 });

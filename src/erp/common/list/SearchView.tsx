@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } fro
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 interface SearchProps {
   value: string;
@@ -69,7 +70,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
         )}
         {look.left === 'search' && (
           <View style={styles.icon}>
-            <Icon name="search" size={34} color="#858B9C" />
+            <Icon name="search" size={34} color={colors.caption} />
           </View>
         )}
         <TextInput
@@ -85,7 +86,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
         />
         {Boolean(value) && (
           <Touch label="清空" style={styles.icon} onPress={props.onTapClear}>
-            <Icon name="circle-x" size={34} color="#ffffff" fill="#C5CAD5" />
+            <Icon name="circle-x" size={34} color={colors.inverse} fill={colors.hint} />
           </Touch>
         )}
         {look.hasDivider && <View style={styles.divider} />}
@@ -103,7 +104,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
 }
 
 const styles = StyleSheet.create({
-  bar: { width: '100%', height: scaleSizeW(96), flexDirection: 'row', backgroundColor: '#ffffff' },
+  bar: { width: '100%', height: scaleSizeW(96), flexDirection: 'row', backgroundColor: colors.card },
   field: { flexDirection: 'row', alignItems: 'center', marginLeft: scaleSizeW(20) },
   // The buttons are as high as the bar, the grey is lower.
   ground: {
@@ -113,7 +114,7 @@ const styles = StyleSheet.create({
     bottom: scaleSizeW(16),
     left: 0,
     borderRadius: scaleSizeW(12),
-    backgroundColor: '#F6F7F9',
+    backgroundColor: colors.field,
   },
   icon: { width: scaleSizeW(64), height: '100%', alignItems: 'center', justifyContent: 'center' },
   input: {

@@ -4,6 +4,7 @@ import { useBackKey } from '@/core/navigation/useBackKey';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 interface SortViewProps {
   visible: boolean;
@@ -49,7 +50,7 @@ const styles = StyleSheet.create({
     elevation: 10,
     backgroundColor: 'rgba(0,0,0,0.59)',
   },
-  rows: { alignItems: 'center', backgroundColor: '#ffffff' },
+  rows: { alignItems: 'center', backgroundColor: colors.card },
   row: {
     width: scaleSizeW(664),
     height: scaleSizeW(88),

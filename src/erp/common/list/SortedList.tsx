@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { SortView } from './SortView';
 
 interface GoodsSort {
@@ -65,7 +66,7 @@ export function SortedList({ sort, onSorted, children }: SortedListProps) {
         {halves.map(({ idle, sorts }, half) => {
           const isCurrent = sorts.includes(chosen);
           const isOpen = half === openHalf;
-          const color = isCurrent ? '#028BFE' : '#858B9C';
+          const color = isCurrent ? colors.accent : colors.caption;
           return (
             <Touch
               key={idle}
@@ -98,7 +99,7 @@ export function SortedList({ sort, onSorted, children }: SortedListProps) {
 }
 
 const styles = StyleSheet.create({
-  strip: { height: scaleSizeW(80), flexDirection: 'row', backgroundColor: '#ffffff' },
+  strip: { height: scaleSizeW(80), flexDirection: 'row', backgroundColor: colors.card },
   half: { flex: 1, flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: scaleSizeW(8) },
   label: { fontSize: scaleSizeW(28) },
   list: { flex: 1 },

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 interface TabViewProps {
   tabs: string[];
@@ -99,14 +100,14 @@ const Tab = ({ label, count, isCurrent, isWide, onPress }: TabProps) => (
 );
 
 const styles = StyleSheet.create({
-  strip: { width: '100%', height: scaleSizeW(72), flexDirection: 'row', backgroundColor: '#ffffff' },
+  strip: { width: '100%', height: scaleSizeW(72), flexDirection: 'row', backgroundColor: colors.card },
   long: { paddingLeft: scaleSizeW(12) },
   tab: { height: '100%', alignItems: 'center', paddingHorizontal: scaleSizeW(24) },
   wide: { flex: 1, paddingHorizontal: scaleSizeW(4) },
   texts: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(10), marginVertical: 'auto' },
-  label: { flexShrink: 1, color: '#858B9C', fontSize: scaleSizeW(28) },
-  current: { color: '#111A34', fontWeight: 'bold' },
+  label: { flexShrink: 1, color: colors.caption, fontSize: scaleSizeW(28) },
+  current: { color: colors.text, fontWeight: 'bold' },
   count: { color: '#FF7D41', fontSize: scaleSizeW(28) },
   bar: { width: scaleSizeW(56), height: scaleSizeW(6), borderRadius: scaleSizeW(3) },
-  blue: { backgroundColor: '#028BFE' },
+  blue: { backgroundColor: colors.accent },
 });

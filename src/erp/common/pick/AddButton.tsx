@@ -6,6 +6,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 interface AddButtonProps {
   title: string;
@@ -25,7 +26,7 @@ export function AddButton({ title, right, screen, onAdded }: AddButtonProps) {
   };
   return (
     <Touch style={styles.button} onPress={open}>
-      <Icon name="circle-plus" size={32} color="#028BFE" />
+      <Icon name="circle-plus" size={32} color={colors.accent} />
       <Text style={styles.text}>{title}</Text>
     </Touch>
   );
@@ -33,5 +34,5 @@ export function AddButton({ title, right, screen, onAdded }: AddButtonProps) {
 
 const styles = StyleSheet.create({
   button: { height: scaleSizeW(80), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
-  text: { color: '#028BFE', fontSize: scaleSizeW(28) },
+  text: { color: colors.accent, fontSize: scaleSizeW(28) },
 });

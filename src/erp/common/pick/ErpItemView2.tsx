@@ -5,6 +5,7 @@ import { CheckMark } from '@/ui/form/CheckMark';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 
 export interface Entry {
   id: number;
@@ -40,7 +41,7 @@ export function ErpItemView2({ item, isChecked, onTapCheck }: ErpItemViewProps) 
           <ImagePre url={avatar} style={styles.avatar} />
         ) : (
           <View style={[styles.avatar, isMan ? styles.man : styles.woman]}>
-            <Icon name="user-round" size={40} color={isMan ? '#028BFE' : '#FF7D9C'} />
+            <Icon name="user-round" size={40} color={isMan ? colors.accent : '#FF7D9C'} />
           </View>
         ))}
       <View style={styles.texts}>
@@ -60,7 +61,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: scaleSizeW(28),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   avatar: {
     width: scaleSizeW(76),
@@ -70,9 +71,9 @@ const styles = StyleSheet.create({
     marginRight: scaleSizeW(20),
     borderRadius: scaleSizeW(38),
   },
-  man: { backgroundColor: '#E6F4FF' },
+  man: { backgroundColor: colors.accentSoft },
   woman: { backgroundColor: '#FFF0F3' },
   texts: { flex: 1, gap: scaleSizeW(6), marginRight: scaleSizeW(20) },
-  name: { color: '#111A34', fontSize: scaleSizeW(28) },
-  phone: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  name: textStyles.value,
+  phone: textStyles.caption,
 });

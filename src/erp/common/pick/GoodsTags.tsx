@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Path, Svg } from '@/ui/image/svg';
+import { colors } from '@/ui/theme';
 import { goodsTypeArr } from '../goodsDetail/tables';
 
 /** Whether a goods item was bought in or is on consignment; a pledge has no tag here. */
@@ -29,8 +30,8 @@ export function GoodsStatusView({
 export const TradeMark = () => (
   <View accessible accessibilityRole="image" accessibilityLabel="已同步到贸易市场" style={styles.mark}>
     <Svg viewBox="192 207 640 640" width="100%" height="100%">
-      <Path d="M232 270h142l138 358v136h-84z" fill="#ffffff" />
-      <Path d="M792 270H650L512 628v136h84z" fill="#028bfe" />
+      <Path d="M232 270h142l138 358v136h-84z" fill={colors.inverse} />
+      <Path d="M792 270H650L512 628v136h84z" fill={colors.accent} />
     </Svg>
   </View>
 );
@@ -49,8 +50,8 @@ const styles = StyleSheet.create({
     height: scaleSizeW(40),
     padding: scaleSizeW(4),
     borderRadius: scaleSizeW(10),
-    backgroundColor: '#111A34',
+    backgroundColor: colors.text,
   },
-  state: { color: '#FF8547', fontSize: scaleSizeW(26) },
-  grey: { color: '#858B9C' },
+  state: { color: colors.warning, fontSize: scaleSizeW(26) },
+  grey: { color: colors.caption },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import type { Customer } from '../api';
 import { blockCard } from '../form/blockCard';
 
@@ -15,7 +16,7 @@ export const CustomerType = ({ id, type }: Pick<Customer, 'id' | 'type'>) =>
 export const SelectCustomItemView = ({ item, onTapDetail }: { item: Customer; onTapDetail: () => void }) => (
   <Touch style={styles.row} onPress={onTapDetail}>
     <View style={styles.head}>
-      <Icon name="user-round" size={44} color="#028BFE" />
+      <Icon name="user-round" size={44} color={colors.accent} />
     </View>
     <View style={styles.texts}>
       <View style={styles.line}>
@@ -25,8 +26,8 @@ export const SelectCustomItemView = ({ item, onTapDetail }: { item: Customer; on
         <Text style={styles.phone}>{item.phone}</Text>
       </View>
       <View style={styles.line}>
-        {blockCard(CustomerType(item), '#E6F4FF', '#028BFE')}
-        {Boolean(item.customer_shop_id) && blockCard('寄卖客户', '#FFF0E8', '#FF8547')}
+        {blockCard(CustomerType(item), colors.accentSoft, colors.accent)}
+        {Boolean(item.customer_shop_id) && blockCard('寄卖客户', colors.warningSoft, colors.warning)}
       </View>
     </View>
   </Touch>
@@ -40,8 +41,8 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(20),
     paddingHorizontal: scaleSizeW(24),
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: '#E2E4EA',
-    backgroundColor: '#ffffff',
+    borderBottomColor: colors.line,
+    backgroundColor: colors.card,
   },
   head: {
     width: scaleSizeW(80),
@@ -49,10 +50,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: scaleSizeW(40),
-    backgroundColor: '#E6F4FF',
+    backgroundColor: colors.accentSoft,
   },
   texts: { flex: 1, gap: scaleSizeW(12) },
   line: { flexDirection: 'row', alignItems: 'center' },
-  name: { flexShrink: 1, marginRight: scaleSizeW(16), color: '#111A34', fontSize: scaleSizeW(30), fontWeight: '500' },
-  phone: { color: '#858B9C', fontSize: scaleSizeW(26) },
+  name: { flexShrink: 1, marginRight: scaleSizeW(16), color: colors.text, fontSize: scaleSizeW(30), fontWeight: '500' },
+  phone: { color: colors.caption, fontSize: scaleSizeW(26) },
 });

@@ -8,6 +8,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import type { ErpGoodsRecord } from '../api';
 import { ErpUtil } from '../codes/ErpUtil';
 import { GoodsStatusView, GoodsTypeView, TradeMark } from './GoodsTags';
@@ -50,7 +51,7 @@ const CodeLine = ({ code, mark, children }: { code: string; mark?: ReactNode; ch
         编码:{code}
       </Text>
       <Touch accessibilityRole="imagebutton" label="复制编码" hitSlop={16} onPress={() => copyText(code, '复制成功')}>
-        <Icon name="copy" size={28} color="#858B9C" />
+        <Icon name="copy" size={28} color={colors.caption} />
       </Touch>
     </View>
     {children}
@@ -125,18 +126,18 @@ const styles = StyleSheet.create({
   card: { ...card, gap: scaleSizeW(20) },
   line: { minHeight: scaleSizeW(44), flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   codes: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
-  code: { flexShrink: 1, color: '#41485D', fontSize: scaleSizeW(26) },
+  code: { flexShrink: 1, color: colors.body, fontSize: scaleSizeW(26) },
   goods: { flexDirection: 'row', gap: scaleSizeW(20) },
   picture: { width: scaleSizeW(144), height: scaleSizeW(144), borderRadius: scaleSizeW(12) },
   largePicture: { width: scaleSizeW(192), height: scaleSizeW(192), borderRadius: scaleSizeW(12) },
   texts: { flex: 1, justifyContent: 'space-between', gap: scaleSizeW(10) },
-  title: { color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(38), fontWeight: '500' },
-  caption: { color: '#858B9C', fontSize: scaleSizeW(24), fontWeight: 'normal' },
+  title: { ...textStyles.value, lineHeight: scaleSizeW(38), fontWeight: '500' },
+  caption: { ...textStyles.caption, fontWeight: 'normal' },
   prices: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(8) },
   // Two in a row, as long as they fit.
-  price: { minWidth: '50%', color: '#111A34', fontSize: scaleSizeW(24), fontWeight: '500' },
-  main: { color: '#FF4A50', fontWeight: 'bold' },
-  divider: { height: StyleSheet.hairlineWidth, backgroundColor: '#E2E4EA' },
+  price: { minWidth: '50%', color: colors.text, fontSize: scaleSizeW(24), fontWeight: '500' },
+  main: { color: colors.price, fontWeight: 'bold' },
+  divider: { height: StyleSheet.hairlineWidth, backgroundColor: colors.line },
   stock: { flexDirection: 'row', justifyContent: 'flex-end', gap: scaleSizeW(24) },
-  locked: { color: '#FF4A50' },
+  locked: { color: colors.danger },
 });

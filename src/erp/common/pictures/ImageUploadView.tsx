@@ -7,6 +7,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { Picture, type PictureName } from '@/ui/image/Picture';
 import { Spinner } from '@/ui/Spinner';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { usePictures } from '@/ui/upload/usePictures';
 
 interface UploadStripProps {
@@ -73,7 +74,7 @@ function Strip({ look, cap, ref, imageList, title, emptyImage = 'camera', max = 
           />
           <Touch label={`删除图片${index + 1}`} style={styles.remove} onPress={() => pictures.remove(url)}>
             <View style={[styles.mark, { borderTopRightRadius: scaleSizeW(look.corner) }]}>
-              <Icon name="x" size={24} color="#ffffff" strokeWidth={3} />
+              <Icon name="x" size={24} color={colors.inverse} strokeWidth={3} />
             </View>
           </Touch>
         </View>
@@ -81,9 +82,9 @@ function Strip({ look, cap, ref, imageList, title, emptyImage = 'camera', max = 
       {pictures.urls.length < max && (
         <Touch style={[styles.add, { borderRadius: scaleSizeW(look.addCorner) }]} onPress={pictures.add}>
           {pictures.busy ? (
-            <Spinner size={50} color="#858B9C" />
+            <Spinner size={50} color={colors.caption} />
           ) : (
-            <Picture name={emptyImage} size={50} color="#858B9C" style={styles.icon} />
+            <Picture name={emptyImage} size={50} color={colors.caption} style={styles.icon} />
           )}
           <Text style={styles.title}>{title}</Text>
         </Touch>
@@ -132,8 +133,8 @@ const styles = StyleSheet.create({
     height: scaleSizeW(152),
     alignItems: 'center',
     paddingTop: scaleSizeW(34),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
   },
   icon: { width: scaleSizeW(50), height: scaleSizeW(50) },
-  title: { marginTop: scaleSizeW(10), color: '#858B9C', fontSize: scaleSizeW(24) },
+  title: { ...textStyles.caption, marginTop: scaleSizeW(10) },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 
 interface ButtonsProps {
   title: string;
@@ -23,15 +24,15 @@ export const Buttons = ({ title, names, onPress }: ButtonsProps) => (
 );
 
 const styles = StyleSheet.create({
-  card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
+  title: textStyles.title,
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
   button: {
     height: scaleSizeW(80),
     justifyContent: 'center',
     paddingHorizontal: scaleSizeW(28),
     borderRadius: scaleSizeW(16),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
   },
-  name: { color: '#41485D', fontSize: scaleSizeW(28) },
+  name: textStyles.label,
 });

@@ -6,6 +6,7 @@ import { type FilterRef, makeFilter } from '@/erp/common/filter/makeFilter';
 import type { FilterDrawerResult, FilterOption } from '@/erp/common/filter/types';
 import { SearchView3 } from '@/erp/common/list/SearchView';
 import { TabView } from '@/erp/common/list/TabView';
+import { textStyles } from '@/ui/theme';
 
 interface Period {
   quick?: FilterOption | null;
@@ -124,5 +125,5 @@ export function ErpFilterTest() {
 
 const styles = StyleSheet.create({
   result: { padding: scaleSizeW(28) },
-  text: { color: '#41485D', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(42) },
+  text: { ...textStyles.label, lineHeight: scaleSizeW(42) },
 });

@@ -14,13 +14,19 @@ import { InputArea } from '@/erp/common/form/InputArea';
 import { InputView } from '@/erp/common/form/InputView';
 import { InputView2 } from '@/erp/common/form/InputView2';
 import { InputView3, InputView4, InputView6 } from '@/erp/common/form/InputView3';
+import { colors } from '@/ui/theme';
 
 const pictures = ['front', 'back', 'detail', 'set'].map((view, index) => ({
   url: `${buildSettings.baseUrl}pictures/goods/flap-corvelle-black-quilt-gold-0/${view}.svg`,
   name: index === 1 ? '背面' : '',
 }));
 
-const outlined = { marginRight: scaleSizeW(20), borderWidth: 1, borderColor: '#E2E4EA', backgroundColor: '#ffffff' };
+const outlined = {
+  marginRight: scaleSizeW(20),
+  borderWidth: 1,
+  borderColor: colors.line,
+  backgroundColor: colors.card,
+};
 
 /** Form rows and cells, filled and empty; the button checks the cells. */
 export function ErpFormTest() {
@@ -60,7 +66,7 @@ export function ErpFormTest() {
       required: true,
       placeholder: '请选择',
       value: shipping.receiver,
-      suffix: () => blockCard(shipping.receiver && '散客', 'rgba(2, 139, 254, .1)', '#028BFE'),
+      suffix: () => blockCard(shipping.receiver && '散客', 'rgba(2, 139, 254, .1)', colors.accent),
       callback: () => setCell({ receiver: '欧阳青禾' }),
     },
     {
@@ -162,7 +168,12 @@ export function ErpFormTest() {
       </ScrollView>
       <BottomUi
         btnArr={[
-          { title: '取消', btnStyle: outlined, textStyle: { color: '#111A34' }, onPress: () => ToastBox.show('取消') },
+          {
+            title: '取消',
+            btnStyle: outlined,
+            textStyle: { color: colors.text },
+            onPress: () => ToastBox.show('取消'),
+          },
           { title: '确定', onPress: check },
         ]}
       />
@@ -181,7 +192,7 @@ export function ErpFormTest() {
 
 const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  card: { borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   padded: { paddingHorizontal: scaleSizeW(28) },
   tall: { gap: scaleSizeW(28), paddingVertical: scaleSizeW(28) },
   tags: { flexDirection: 'row' },

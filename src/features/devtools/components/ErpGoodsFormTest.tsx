@@ -6,6 +6,7 @@ import { type GoodsRow, useGoodsRows } from '@/erp/common/useGoodsRows';
 import { useKeyboardShown } from '@/erp/common/useKeyboardShown';
 import { BottomView } from '@/ui/bottom/BottomView';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { testGoods } from '../api';
 
 interface Row extends GoodsRow {
@@ -58,8 +59,13 @@ export function ErpGoodsFormTest() {
 
 const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { height: scaleSizeW(176), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  title: { color: '#111A34', fontSize: scaleSizeW(28) },
-  error: { marginTop: scaleSizeW(12), color: '#FF4A50', fontSize: scaleSizeW(24) },
+  card: {
+    height: scaleSizeW(176),
+    padding: scaleSizeW(24),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: colors.card,
+  },
+  title: textStyles.value,
+  error: { marginTop: scaleSizeW(12), color: colors.danger, fontSize: scaleSizeW(24) },
   delete: { position: 'absolute', right: scaleSizeW(24), bottom: scaleSizeW(24) },
 });

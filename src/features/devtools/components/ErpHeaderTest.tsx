@@ -5,6 +5,7 @@ import { BgPageTop } from '@/erp/common/header/BgPageTop';
 import { BgPageTop as CompactBgPageTop } from '@/erp/common/header/compact/BgPageTop';
 import { useMotion } from '@/ui/motion';
 import { CommonStyles } from '@/ui/styles';
+import { colors } from '@/ui/theme';
 
 const forms = { full: BgPageTop, compact: CompactBgPageTop };
 export type ErpHeader = keyof typeof forms;
@@ -39,13 +40,13 @@ export function ErpHeaderTest({ form, animated }: { form: ErpHeader; animated: b
 }
 
 const styles = StyleSheet.create({
-  right: { color: '#ffffff', fontSize: scaleSizeW(28) },
+  right: { color: colors.inverse, fontSize: scaleSizeW(28) },
   card: {
     height: scaleSizeW(200),
     margin: scaleSizeW(24),
     marginTop: 0,
     padding: scaleSizeW(28),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
 });

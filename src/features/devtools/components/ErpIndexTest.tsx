@@ -7,6 +7,7 @@ import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { LetterIndexList } from '@/erp/common/LetterIndexList';
 import { TabView2 } from '@/erp/common/list/TabView';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { colors, textStyles } from '@/ui/theme';
 
 const round = { headerHeight: scaleSizeW(78), rowHeight: scaleSizeW(96), hotHeight: scaleSizeW(254), highlight: true };
 const plain = { headerHeight: 22, rowHeight: 50 };
@@ -51,11 +52,11 @@ export function ErpIndexTest() {
 }
 
 const styles = StyleSheet.create({
-  hot: { flex: 1, marginBottom: scaleSizeW(16), padding: scaleSizeW(24), backgroundColor: '#ffffff' },
-  title: { marginBottom: scaleSizeW(24), color: '#111A34', fontSize: scaleSizeW(32), fontWeight: '600' },
+  hot: { flex: 1, marginBottom: scaleSizeW(16), padding: scaleSizeW(24), backgroundColor: colors.card },
+  title: { ...textStyles.title, marginBottom: scaleSizeW(24) },
   logos: { flexDirection: 'row', justifyContent: 'space-between' },
   large: { width: scaleSizeW(126), height: scaleSizeW(126), borderRadius: scaleSizeW(12) },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
   logo: { width: scaleSizeW(64), height: scaleSizeW(64), borderRadius: scaleSizeW(8) },
-  name: { color: '#41485D', fontSize: scaleSizeW(28) },
+  name: textStyles.label,
 });

@@ -9,6 +9,7 @@ import { SortView } from '@/erp/common/list/SortView';
 import { TabView, TabView2, TabView3 } from '@/erp/common/list/TabView';
 import { FlatFooterView1, FlatFooterView2 } from '@/ui/list/FlatFooterView';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 const states = ['全部', '待付款', '待发货', '已发货', '已关闭', '售后中', '售后完成'];
 const shelves = [
@@ -89,9 +90,9 @@ const styles = StyleSheet.create({
     height: scaleSizeW(80),
     justifyContent: 'center',
     paddingHorizontal: scaleSizeW(28),
-    backgroundColor: '#fff',
+    backgroundColor: colors.card,
   },
   list: { flex: 1, gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { gap: scaleSizeW(20), padding: scaleSizeW(28), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  card: { gap: scaleSizeW(20), padding: scaleSizeW(28), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   row: { flexDirection: 'row', alignItems: 'center' },
 });

@@ -4,6 +4,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Chart } from '@/ui/chart/Chart';
 import type { PriceDay } from '@/ui/chart/renderChart';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { colors, textStyles } from '@/ui/theme';
 
 const months = (...yuan: number[]) =>
   yuan.map((price, index) => ({
@@ -46,7 +47,7 @@ export default function ChartTests() {
 
 const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  title: { marginBottom: scaleSizeW(16), fontSize: scaleSizeW(28), fontWeight: 'bold', color: '#111A34' },
+  card: { padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
+  title: { ...textStyles.value, marginBottom: scaleSizeW(16), fontWeight: 'bold' },
   chart: { height: scaleSizeW(360) },
 });

@@ -4,6 +4,7 @@ import { scaleSizeW } from '@/core/screen';
 import { HtmlView } from '@/ui/html/HtmlView';
 import { QrCode } from '@/ui/image/QrCode';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { colors, textStyles } from '@/ui/theme';
 
 const picture = (view: string) => `${buildSettings.baseUrl}pictures/goods/flap-corvelle-black-quilt-gold-0/${view}.svg`;
 
@@ -31,7 +32,7 @@ export default function HtmlTests() {
           <HtmlView
             value={`<div>${note.replace(/<img[^>]*>/g, '[图片]').replace(/<(?!\/?b)[^>]*>/g, '')}</div>`}
             nodeComponentProps={{ numberOfLines: 1 }}
-            textComponentProps={{ style: { color: '#858B9C' } }}
+            textComponentProps={{ style: { color: colors.caption } }}
           />
         </View>
         <View style={styles.card}>
@@ -39,7 +40,7 @@ export default function HtmlTests() {
           <HtmlView value="<p>1、满 1000 元可用；</p><p>2、每单限用一张，<b>不可叠加。</p>" stylesheet={stylesheet} />
         </View>
         <View style={[styles.card, styles.code]}>
-          <QrCode value="课程签到 20250615" size={200} color="#111A34" />
+          <QrCode value="课程签到 20250615" size={200} color={colors.text} />
         </View>
       </ScrollView>
     </PageFrame>
@@ -48,7 +49,7 @@ export default function HtmlTests() {
 
 const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  title: { marginBottom: scaleSizeW(16), fontSize: scaleSizeW(28), fontWeight: 'bold', color: '#111A34' },
+  card: { padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
+  title: { ...textStyles.value, marginBottom: scaleSizeW(16), fontWeight: 'bold' },
   code: { alignItems: 'center' },
 });

@@ -13,6 +13,7 @@ import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
+import { colors, textStyles } from '@/ui/theme';
 import { type TestGoods, type TestGoodsParams, testGoods } from '../api';
 
 const lists = { usePager: PagerList, CustomFlatList: CustomList, PaginationList: ParamsList };
@@ -169,21 +170,21 @@ function GoodsRow({ goods, onDelete }: { goods: TestGoods; onDelete?: () => void
 }
 
 const styles = StyleSheet.create({
-  search: { paddingHorizontal: scaleSizeW(24), paddingBottom: scaleSizeW(16), backgroundColor: '#ffffff' },
+  search: { paddingHorizontal: scaleSizeW(24), paddingBottom: scaleSizeW(16), backgroundColor: colors.card },
   row: {
     flexDirection: 'row',
     marginTop: scaleSizeW(24),
     marginHorizontal: scaleSizeW(24),
     padding: scaleSizeW(24),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   picture: { width: scaleSizeW(176), height: scaleSizeW(176), borderRadius: scaleSizeW(12) },
   texts: { flex: 1, marginLeft: scaleSizeW(20), justifyContent: 'space-between' },
-  title: { color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(38) },
-  code: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  title: { ...textStyles.value, lineHeight: scaleSizeW(38) },
+  code: textStyles.caption,
   foot: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-end' },
-  price: { color: '#FF4A50', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  price: { color: colors.price, fontSize: scaleSizeW(32), fontWeight: 'bold' },
   yen: { fontSize: scaleSizeW(24) },
   delete: { paddingTop: scaleSizeW(20), paddingLeft: scaleSizeW(40) },
 });

@@ -10,6 +10,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { usePictures } from '@/ui/upload/usePictures';
 import { useUploader } from '@/ui/upload/useUploader';
 
@@ -49,7 +50,7 @@ export default function MediaTests() {
               <View key={url}>
                 <ImagePre url={url} label="已上传的图片" style={styles.tile} />
                 <Touch label="删除图片" style={styles.remove} onPress={() => pictures.remove(url)}>
-                  <Icon name="x" size={24} color="#ffffff" />
+                  <Icon name="x" size={24} color={colors.inverse} />
                 </Touch>
               </View>
             ))}
@@ -75,12 +76,12 @@ export default function MediaTests() {
 
 const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
-  hint: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
+  title: textStyles.title,
+  hint: textStyles.caption,
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(14) },
   tile: { width: scaleSizeW(152), height: scaleSizeW(152), borderRadius: scaleSizeW(12) },
-  add: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#F7F8FA' },
+  add: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.page },
   remove: {
     position: 'absolute',
     top: 0,

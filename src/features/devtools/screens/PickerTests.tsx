@@ -14,6 +14,7 @@ import { type SizedPicture, sizePictures } from '@/ui/image/sizePictures';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 
 interface Line extends GoodsRow {
   id: number;
@@ -157,12 +158,12 @@ function GoodsData({ id }: { id: number }) {
 
 const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { gap: scaleSizeW(20), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  rows: { borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  card: { gap: scaleSizeW(20), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
+  rows: { borderRadius: scaleSizeW(20), backgroundColor: colors.card },
+  title: textStyles.title,
   line: { flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1, gap: scaleSizeW(6) },
-  text: { color: '#111A34', fontSize: scaleSizeW(28) },
-  caption: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  text: textStyles.value,
+  caption: textStyles.caption,
   remove: { padding: scaleSizeW(24), paddingRight: 0 },
 });

@@ -9,6 +9,7 @@ import { changeDevice, type NearbyDevice, nearbyDevices, subscribePrinters, swit
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { testGoods } from '../api';
 
 /** Scans, prints with printers that can be switched off or run out of paper, and adds photos to a form. */
@@ -92,10 +93,10 @@ const Action = ({ title, onPress }: { title: string; onPress: () => void }) => (
 
 const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
+  title: textStyles.title,
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
-  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
+  name: { ...textStyles.value, flex: 1 },
   action: { paddingVertical: scaleSizeW(16) },
-  caption: { color: '#028BFE', fontSize: scaleSizeW(26) },
+  caption: { color: colors.accent, fontSize: scaleSizeW(26) },
 });

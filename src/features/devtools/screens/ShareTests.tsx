@@ -15,6 +15,7 @@ import { ShareActionTeacher } from '@/ui/share/ShareActionTeacher';
 import { ShareDialog } from '@/ui/share/ShareDialog';
 import { WebShareActionH } from '@/ui/share/WebShareActionH';
 import { launchMini } from '@/ui/share/wechat';
+import { colors, textStyles } from '@/ui/theme';
 import { Buttons } from '../components/Buttons';
 
 const { htmlUrl, baseUrl } = AppConfig;
@@ -105,8 +106,8 @@ export default function ShareTests() {
 
 const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
-  text: { color: '#41485D', fontSize: scaleSizeW(28) },
+  card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
+  title: textStyles.title,
+  text: textStyles.label,
   picture: { height: scaleSizeW(260), borderRadius: scaleSizeW(12) },
 });

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { textStyles } from '@/ui/theme';
 import { AndroidVideo } from '@/ui/video/AndroidVideo';
 import { playVideo } from '@/ui/video/playVideo';
 import { Video } from '@/ui/video/Video';
@@ -48,5 +49,5 @@ export default function VideoTests({ route }: ScreenProps<'VideoTests'>) {
 const styles = StyleSheet.create({
   page: { paddingBottom: scaleSizeW(60) },
   cells: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  title: { marginBottom: scaleSizeW(16), fontSize: scaleSizeW(28), fontWeight: 'bold', color: '#111A34' },
+  title: { ...textStyles.value, marginBottom: scaleSizeW(16), fontWeight: 'bold' },
 });

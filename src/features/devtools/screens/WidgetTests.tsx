@@ -19,6 +19,7 @@ import { PageSwitchUi } from '@/ui/tabs/PageSwitchUi';
 import { TabLayout } from '@/ui/tabs/TabLayout';
 import { TextScrollView } from '@/ui/tabs/TextScrollView';
 import { TopTabs } from '@/ui/tabs/TopTabs';
+import { colors, textStyles } from '@/ui/theme';
 
 const colours = ['#6A1F2C', '#27344F', '#2F4B3E', '#A4622F'];
 const days = ['2026年', '2027年'];
@@ -179,14 +180,14 @@ const styles = StyleSheet.create({
   section: {
     marginTop: scaleSizeW(24),
     paddingVertical: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
     gap: scaleSizeW(16),
   },
-  title: { marginLeft: scaleSizeW(24), color: '#858B9C', fontSize: scaleSizeW(24) },
+  title: { ...textStyles.caption, marginLeft: scaleSizeW(24) },
   name: { width: scaleSizeW(300), marginLeft: scaleSizeW(24) },
-  text: { color: '#111A34', fontSize: scaleSizeW(28) },
+  text: textStyles.value,
   slide: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  number: { color: '#ffffff', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  number: { color: colors.inverse, fontSize: scaleSizeW(32), fontWeight: 'bold' },
   hint: { paddingHorizontal: scaleSizeW(24), lineHeight: scaleSizeW(84) },
   padded: { paddingHorizontal: scaleSizeW(24) },
   link: { paddingHorizontal: scaleSizeW(24), paddingVertical: scaleSizeW(20) },
@@ -198,7 +199,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   empties: { flexDirection: 'row' },
-  grey: { backgroundColor: '#E2E4EA' },
-  dark: { color: '#111A34' },
+  grey: { backgroundColor: colors.line },
+  dark: { color: colors.text },
   second: { marginLeft: scaleSizeW(28) },
 });

@@ -31,6 +31,7 @@ import type { ActionSheetRef } from '@/ui/sheet/ActionSheet';
 import { CustomActionSheet } from '@/ui/sheet/CustomActionSheet';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { SliderModal } from '@/ui/sheet/SliderModal';
+import { colors } from '@/ui/theme';
 
 const question = '确认删除该商品吗？删除后可在回收站中找回，30天后将彻底清除';
 const bag = (hue: number) =>
@@ -58,7 +59,7 @@ export default function WidgetsBase({ route }: ScreenProps<'WidgetsBase'>) {
     close();
     ToastBox.show('已确认');
   };
-  const record = { visible: true, title: '删除商品', content: question, confirmColor: '#028BFE' };
+  const record = { visible: true, title: '删除商品', content: question, confirmColor: colors.accent };
   const recordProps = { obj: record, handleConfirm: confirm, handleCancel: close };
   const viewer = { visible: true, previewImgs: pictures, showIndex: 1, handleClose: close };
 
@@ -87,7 +88,7 @@ export default function WidgetsBase({ route }: ScreenProps<'WidgetsBase'>) {
         title="指定接待确认"
         message="当前接待为李四，修改后，原用户将不会接待新客户咨询，是否确认修改？"
         cancel={{ text: '取消', onPress: close }}
-        confirm={{ text: '确认', onPress: confirm, style: { color: '#028BFE' } }}
+        confirm={{ text: '确认', onPress: confirm, style: { color: colors.accent } }}
       />
     ),
     NoticeMask: <NoticeMask show title="提示" msg={question} handleConfirm={close} />,
@@ -125,7 +126,7 @@ export default function WidgetsBase({ route }: ScreenProps<'WidgetsBase'>) {
         <PageTop title="这是一个非常长的页面标题需要截断才能显示" isSafeView rightIcon="search" />
         <PageTop title="编辑昵称" isSafeView isEditShop isCanFinish />
         <View style={styles.dark}>
-          <PageTop title="订单详情" isSafeView opaque titleStyle={{ color: '#ffffff' }} />
+          <PageTop title="订单详情" isSafeView opaque titleStyle={{ color: colors.inverse }} />
         </View>
         <View style={styles.card}>
           <InputSearchUi
@@ -204,13 +205,13 @@ export default function WidgetsBase({ route }: ScreenProps<'WidgetsBase'>) {
 
 const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), paddingVertical: scaleSizeW(24) },
-  dark: { backgroundColor: '#111A34' },
+  dark: { backgroundColor: colors.text },
   card: {
     gap: scaleSizeW(24),
     marginHorizontal: scaleSizeW(24),
     padding: scaleSizeW(24),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   gap: { gap: scaleSizeW(20) },
   row: { flexDirection: 'row', gap: scaleSizeW(20) },
@@ -222,14 +223,14 @@ const styles = StyleSheet.create({
     paddingTop: scaleSizeW(20),
     paddingLeft: scaleSizeW(20),
     borderRadius: scaleSizeW(8),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
     textAlignVertical: 'top',
   },
   withIcon: {
     height: scaleSizeW(74),
     paddingLeft: scaleSizeW(82),
     borderRadius: scaleSizeW(8),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
   },
   sheet: { gap: scaleSizeW(24), padding: scaleSizeW(24), paddingTop: scaleSizeW(40) },
   notice: { paddingVertical: scaleSizeW(40), textAlign: 'center', color: '#333333', fontSize: scaleSizeW(28) },

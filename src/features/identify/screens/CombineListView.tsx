@@ -7,6 +7,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { getAuthenOrderListData } from '../order/api';
 import { authenStates } from '../order/states';
 
@@ -41,8 +42,8 @@ const styles = StyleSheet.create({
     marginHorizontal: scaleSizeW(24),
     paddingHorizontal: scaleSizeW(32),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
-  number: { color: '#111A34', fontSize: scaleSizeW(28) },
-  state: { color: '#858B9C', fontSize: scaleSizeW(26) },
+  number: textStyles.value,
+  state: { color: colors.caption, fontSize: scaleSizeW(26) },
 });

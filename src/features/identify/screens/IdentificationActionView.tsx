@@ -19,6 +19,7 @@ import { useInsets } from '@/ui/page/useInsets';
 import { Spinner } from '@/ui/Spinner';
 import { barEdge } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { submitAuthenticationData } from '../api';
 import { BrandWarning } from '../components/BrandWarning';
 import { ItemCard } from '../order/components/ItemCard';
@@ -127,7 +128,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
           <RetryBar count={sending.unsent.length} onRetry={sending.retry} onDrop={() => sending.drop()} />
           {state === 'loading' && (
             <View style={styles.waiting}>
-              <Spinner color="#028BFE" />
+              <Spinner color={colors.accent} />
             </View>
           )}
           {state === 'failed' && (
@@ -191,8 +192,8 @@ const progress = (slots: PhotoSlot[]) => `已传${slots.filter(isFilled).length}
 const styles = StyleSheet.create({
   content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
   waiting: { height: scaleSizeW(206), alignItems: 'center', justifyContent: 'center' },
-  retry: { color: '#858B9C', fontSize: scaleSizeW(28) },
-  bar: { ...barEdge, paddingHorizontal: scaleSizeW(24), backgroundColor: '#ffffff' },
+  retry: { color: colors.caption, fontSize: scaleSizeW(28) },
+  bar: { ...barEdge, paddingHorizontal: scaleSizeW(24), backgroundColor: colors.card },
   buttons: { flexDirection: 'row', gap: scaleSizeW(20) },
   button: { flex: 1 },
 });

@@ -14,6 +14,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { getAuthenOrderDetail } from '../order/api';
 import { ItemCard } from '../order/components/ItemCard';
 import { Section } from '../order/components/Section';
@@ -109,7 +110,7 @@ function Question({ remark, photos }: NonNullable<Asked['asked']>) {
 
 const styles = StyleSheet.create({
   content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  remark: { color: '#41485D', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(42) },
+  remark: { ...textStyles.label, lineHeight: scaleSizeW(42) },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
   photo: { width: scaleSizeW(151), height: scaleSizeW(151), overflow: 'hidden', borderRadius: scaleSizeW(12) },
   picture: { width: '100%', height: '100%' },
@@ -119,7 +120,7 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     paddingVertical: scaleSizeW(6),
-    color: '#ffffff',
+    color: colors.inverse,
     fontSize: scaleSizeW(20),
     textAlign: 'center',
     backgroundColor: 'rgba(17, 26, 52, 0.5)',

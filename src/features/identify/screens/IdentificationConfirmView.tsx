@@ -12,6 +12,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { useInsets } from '@/ui/page/useInsets';
 import { PayWayRows } from '@/ui/pay/PayWayRows';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { CancelReasonSheet } from '../order/components/CancelReasonSheet';
 import { GuaranteeCards } from '../order/components/GuaranteeCards';
 import { ItemCard } from '../order/components/ItemCard';
@@ -157,7 +158,7 @@ const discountNote = (disPrice: number, isMember: boolean) =>
 
 const styles = StyleSheet.create({
   content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  caption: { color: '#858B9C', fontSize: scaleSizeW(24) },
-  retry: { alignItems: 'center', padding: scaleSizeW(48), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
-  retryText: { color: '#858B9C', fontSize: scaleSizeW(28) },
+  caption: textStyles.caption,
+  retry: { alignItems: 'center', padding: scaleSizeW(48), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
+  retryText: { color: colors.caption, fontSize: scaleSizeW(28) },
 });

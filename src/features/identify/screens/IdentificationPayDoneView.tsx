@@ -17,6 +17,7 @@ import { Icon } from '@/ui/Icon';
 import { Load } from '@/ui/page/Load';
 import { ResultPage } from '@/ui/page/ResultPage';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { getAuthenOrderDetail } from '../order/api';
 import { Fact } from '../order/components/Fact';
 import { ItemCard } from '../order/components/ItemCard';
@@ -104,9 +105,9 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
         </View>
         {payed && (
           <Touch style={[styles.card, styles.stock]} onPress={goEdit}>
-            <Icon name="package-plus" size={44} color="#028BFE" />
+            <Icon name="package-plus" size={44} color={colors.accent} />
             <Text style={styles.stockText}>将物品录入店铺库存</Text>
-            <Icon name="chevron-right" size={32} color="#858B9C" />
+            <Icon name="chevron-right" size={32} color={colors.caption} />
           </Touch>
         )}
       </ResultPage>
@@ -143,9 +144,9 @@ const PromiseUi = () => (
 );
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  card: { marginHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   stock: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16), padding: scaleSizeW(28) },
-  stockText: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
+  stockText: { ...textStyles.value, flex: 1 },
   promise: {
     height: scaleSizeW(50),
     flexDirection: 'row',

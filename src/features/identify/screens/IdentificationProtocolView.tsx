@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { textStyles } from '@/ui/theme';
 
 const common = [
   [
@@ -42,6 +43,6 @@ export default function IdentificationProtocolView({ route }: ScreenProps<'Ident
 
 const styles = StyleSheet.create({
   content: { gap: scaleSizeW(40), padding: scaleSizeW(40) },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
-  text: { color: '#41485D', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(48) },
+  title: textStyles.title,
+  text: { ...textStyles.label, lineHeight: scaleSizeW(48) },
 });

@@ -15,6 +15,7 @@ import { RemoteImage } from '@/ui/image/RemoteImage';
 import { useInsets } from '@/ui/page/useInsets';
 import { Spinner } from '@/ui/Spinner';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { RetryBar } from '../photos/components/RetryBar';
 import { SlotStrip } from '../photos/components/SlotStrip';
 import { useGuidedCamera } from '../photos/useGuidedCamera';
@@ -59,7 +60,7 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
     <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
       <View style={styles.top}>
         <Touch label="返回" style={styles.corner} onPress={() => closePage(page)}>
-          <Icon name="chevron-left" size={52} color="#ffffff" />
+          <Icon name="chevron-left" size={52} color={colors.inverse} />
         </Touch>
         <Text numberOfLines={1} style={styles.title}>
           {slot?.name || '拍照'}
@@ -90,7 +91,7 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
         )}
         {hasLamp && !photo && (
           <Touch label={lightsOn ? '关灯' : '开灯'} style={styles.lamp} onPress={() => setLightsOn(!lightsOn)}>
-            <Icon name="zap" size={44} color={lightsOn ? '#FFD54A' : '#ffffff'} />
+            <Icon name="zap" size={44} color={lightsOn ? '#FFD54A' : colors.inverse} />
           </Touch>
         )}
       </View>
@@ -131,7 +132,7 @@ interface ControlProps {
 
 const Control = ({ icon, title, disabled, onPress }: ControlProps) => (
   <Touch disabled={disabled} style={[styles.control, disabled && styles.disabled]} onPress={onPress}>
-    <Icon name={icon} size={48} color="#ffffff" />
+    <Icon name={icon} size={48} color={colors.inverse} />
     <Text style={styles.caption}>{title}</Text>
   </Touch>
 );
@@ -140,7 +141,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#000000' },
   top: { height: scaleSizeW(96), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   corner: { width: scaleSizeW(140), height: '100%', justifyContent: 'center', paddingLeft: scaleSizeW(16) },
-  title: { flex: 1, color: '#ffffff', fontSize: scaleSizeW(32), fontWeight: '600', textAlign: 'center' },
+  title: { flex: 1, color: colors.inverse, fontSize: scaleSizeW(32), fontWeight: '600', textAlign: 'center' },
   done: {
     width: scaleSizeW(116),
     height: scaleSizeW(60),
@@ -148,9 +149,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginHorizontal: scaleSizeW(12),
     borderRadius: scaleSizeW(30),
-    backgroundColor: '#028BFE',
+    backgroundColor: colors.accent,
   },
-  doneText: { color: '#ffffff', fontSize: scaleSizeW(28), fontWeight: '600' },
+  doneText: { color: colors.inverse, fontSize: scaleSizeW(28), fontWeight: '600' },
   disabled: { opacity: 0.4 },
   view: { flex: 1 },
   photo: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
@@ -173,7 +174,7 @@ const styles = StyleSheet.create({
     right: scaleSizeW(24),
     overflow: 'hidden',
     borderWidth: scaleSizeW(3),
-    borderColor: '#ffffff',
+    borderColor: colors.card,
     borderRadius: scaleSizeW(16),
   },
   samplePicture: { width: scaleSizeW(160), height: scaleSizeW(160) },
@@ -183,7 +184,7 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     paddingVertical: scaleSizeW(4),
-    color: '#ffffff',
+    color: colors.inverse,
     fontSize: scaleSizeW(22),
     textAlign: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
@@ -207,14 +208,14 @@ const styles = StyleSheet.create({
     paddingBottom: scaleSizeW(16),
   },
   control: { width: scaleSizeW(140), height: scaleSizeW(120), alignItems: 'center', justifyContent: 'center' },
-  caption: { color: '#ffffff', fontSize: scaleSizeW(24) },
+  caption: { color: colors.inverse, fontSize: scaleSizeW(24) },
   shutter: {
     width: scaleSizeW(148),
     height: scaleSizeW(148),
     padding: scaleSizeW(10),
     borderWidth: scaleSizeW(6),
-    borderColor: '#ffffff',
+    borderColor: colors.card,
     borderRadius: scaleSizeW(74),
   },
-  button: { flex: 1, borderRadius: scaleSizeW(74), backgroundColor: '#ffffff' },
+  button: { flex: 1, borderRadius: scaleSizeW(74), backgroundColor: colors.card },
 });

@@ -7,6 +7,7 @@ import { PreviewImg } from '@/ui/image/PreviewImg';
 import { PageTop } from '@/ui/page/PageTop';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { CaseHead } from '../home/components/CaseHead';
 import { casePictures, previewOf } from '../home/rules';
 
@@ -46,7 +47,7 @@ export default function IdentifyCaseDetail({ route }: ScreenProps<'IdentifyCaseD
 
 const styles = StyleSheet.create({
   content: { padding: scaleSizeW(32) },
-  brand: { marginVertical: scaleSizeW(28), color: '#111A34', fontSize: scaleSizeW(30), lineHeight: scaleSizeW(44) },
+  brand: { marginVertical: scaleSizeW(28), color: colors.text, fontSize: scaleSizeW(30), lineHeight: scaleSizeW(44) },
   pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(13) },
   picture: { width: scaleSizeW(220), height: scaleSizeW(220), borderRadius: scaleSizeW(12) },
 });

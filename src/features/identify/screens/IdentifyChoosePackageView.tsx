@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { colors } from '@/ui/theme';
 
 const cards = [1, 2, 3, 4, 5];
 // Three of them stand beside each other, on narrow phones too.
@@ -15,7 +16,7 @@ export default function IdentifyChoosePackageView() {
       <ScrollView contentContainerStyle={styles.cards}>
         {cards.map((card) => (
           <View key={card} style={styles.card}>
-            <Icon name="scan-line" size={44} color="#028BFE" />
+            <Icon name="scan-line" size={44} color={colors.accent} />
             <Text style={styles.title}>AI鉴定</Text>
             <Text style={styles.text}>AI智能鉴定，适合快速获得结果，附标准电子鉴定书</Text>
             <Text style={styles.price}>￥9.9</Text>
@@ -36,18 +37,18 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     padding: 10,
     borderRadius: 10,
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
-  title: { color: '#111A34', fontSize: 15, fontWeight: 'bold' },
-  text: { color: '#858B9C', fontSize: 11, lineHeight: 16, textAlign: 'center' },
-  price: { color: '#FF4A50', fontSize: 16, fontWeight: 'bold' },
+  title: { color: colors.text, fontSize: 15, fontWeight: 'bold' },
+  text: { color: colors.caption, fontSize: 11, lineHeight: 16, textAlign: 'center' },
+  price: { color: colors.price, fontSize: 16, fontWeight: 'bold' },
   button: {
     overflow: 'hidden',
     paddingVertical: 5,
     paddingHorizontal: 16,
     borderRadius: 13,
-    color: '#ffffff',
+    color: colors.inverse,
     fontSize: 12,
-    backgroundColor: '#028BFE',
+    backgroundColor: colors.accent,
   },
 });

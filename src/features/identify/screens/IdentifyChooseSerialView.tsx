@@ -11,6 +11,7 @@ import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { getAuthenSerialListData } from '../api';
 import { BrandWarning } from '../components/BrandWarning';
 import type { AuthenSerial } from '../types';
@@ -113,8 +114,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: scaleSizeW(20),
   },
-  rule: { width: scaleSizeW(48), height: scaleSizeW(2), backgroundColor: '#C5CAD5' },
-  titleText: { color: '#111A34', fontSize: scaleSizeW(30), fontWeight: 'bold' },
+  rule: { width: scaleSizeW(48), height: scaleSizeW(2), backgroundColor: colors.hint },
+  titleText: { color: colors.text, fontSize: scaleSizeW(30), fontWeight: 'bold' },
   card: {
     width: scaleSizeW(500),
     alignSelf: 'center',
@@ -122,10 +123,10 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(20),
     padding: scaleSizeW(32),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   picture: { width: scaleSizeW(280), height: scaleSizeW(280), borderRadius: scaleSizeW(16) },
-  name: { color: '#111A34', fontSize: scaleSizeW(36), fontWeight: 'bold' },
+  name: { color: colors.text, fontSize: scaleSizeW(36), fontWeight: 'bold' },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(18), paddingHorizontal: scaleSizeW(24) },
   tile: {
     width: scaleSizeW(222),
@@ -133,16 +134,16 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(16),
     padding: scaleSizeW(16),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   small: { width: scaleSizeW(190), height: scaleSizeW(190), borderRadius: scaleSizeW(12) },
   caption: {
-    color: '#111A34',
+    color: colors.text,
     fontSize: scaleSizeW(26),
     lineHeight: scaleSizeW(34),
     textAlign: 'center',
   },
   notes: { gap: scaleSizeW(12), marginTop: scaleSizeW(56), paddingHorizontal: scaleSizeW(32) },
-  notesTitle: { color: '#41485D', fontSize: scaleSizeW(28), fontWeight: 'bold' },
-  note: { color: '#858B9C', fontSize: scaleSizeW(24), lineHeight: scaleSizeW(38) },
+  notesTitle: { ...textStyles.label, fontWeight: 'bold' },
+  note: { ...textStyles.caption, lineHeight: scaleSizeW(38) },
 });

@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { PageTop } from '@/ui/page/PageTop';
 import { CommonStyles } from '@/ui/styles';
+import { textStyles } from '@/ui/theme';
 import { identPicture } from '../home/pictures';
 
 /** Tells a shop how its stock goods are authenticated by photos. */
@@ -22,7 +23,7 @@ export default function IdentifyDescribe() {
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', paddingBottom: scaleSizeW(48) },
-  text: { marginVertical: scaleSizeW(36), color: '#111A34', fontSize: scaleSizeW(28), textAlign: 'center' },
+  text: { ...textStyles.value, marginVertical: scaleSizeW(36), textAlign: 'center' },
   stock: { width: scaleSizeW(694), height: scaleSizeW(996) },
   detail: { width: scaleSizeW(750), height: scaleSizeW(996) },
 });

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { colors, textStyles } from '@/ui/theme';
 import { identPicture } from '../home/pictures';
 
 const chapters = [
@@ -46,7 +47,7 @@ export default function IdentifyGuideView() {
 
 const styles = StyleSheet.create({
   content: { paddingTop: scaleSizeW(28), paddingHorizontal: scaleSizeW(44) },
-  title: { marginTop: scaleSizeW(20), color: '#111A34', fontSize: scaleSizeW(36), fontWeight: 'bold' },
-  text: { marginVertical: scaleSizeW(24), color: '#41485D', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(46) },
+  title: { marginTop: scaleSizeW(20), color: colors.text, fontSize: scaleSizeW(36), fontWeight: 'bold' },
+  text: { ...textStyles.label, marginVertical: scaleSizeW(24), lineHeight: scaleSizeW(46) },
   last: { marginBottom: scaleSizeW(400) },
 });

@@ -3,6 +3,7 @@ import { buildSettings } from '@/core/config';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { ResultPage } from '@/ui/page/ResultPage';
+import { colors, textStyles } from '@/ui/theme';
 import { Fact } from '../order/components/Fact';
 import { ItemCard } from '../order/components/ItemCard';
 
@@ -44,8 +45,8 @@ export default function IdentifyPayResultView() {
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  card: { marginHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 10 },
   photo: { width: side, height: side, borderRadius: scaleSizeW(12) },
-  caption: { marginTop: scaleSizeW(8), color: '#858B9C', fontSize: scaleSizeW(24), textAlign: 'center' },
+  caption: { ...textStyles.caption, marginTop: scaleSizeW(8), textAlign: 'center' },
 });

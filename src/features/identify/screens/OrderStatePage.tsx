@@ -7,6 +7,7 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { colors } from '@/ui/theme';
 import { getAuthenOrderDetail, getRealOrderDetail, priceEstimateDetailData } from '../order/api';
 import { authenStates, estimateStates, realStates } from '../order/states';
 import type { IdentificationConfirmParams } from '../order/types';
@@ -129,9 +130,9 @@ const styles = StyleSheet.create({
     padding: scaleSizeW(32),
     gap: scaleSizeW(16),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
-  state: { color: '#111A34', fontSize: scaleSizeW(36), fontWeight: 'bold' },
-  text: { color: '#858B9C', fontSize: scaleSizeW(26) },
+  state: { color: colors.text, fontSize: scaleSizeW(36), fontWeight: 'bold' },
+  text: { color: colors.caption, fontSize: scaleSizeW(26) },
   button: { marginHorizontal: scaleSizeW(24) },
 });

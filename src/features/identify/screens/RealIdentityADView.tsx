@@ -9,6 +9,7 @@ import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { getRealIdentityCategory, type RealIdentityCategory } from '../order/api';
 
 /** Where an order for an item that is sent in begins: with its category. */
@@ -36,7 +37,7 @@ export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityA
           <Touch key={category.category_id} style={styles.row} onPress={() => toChooseBrandView(category)}>
             <ImagePre url={category.category_pic} style={styles.picture} />
             <Text style={styles.name}>{category.category_name}</Text>
-            <Icon name="chevron-right" size={32} color="#858B9C" />
+            <Icon name="chevron-right" size={32} color={colors.caption} />
           </Touch>
         ))}
       </ScrollView>
@@ -46,15 +47,15 @@ export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityA
 
 const styles = StyleSheet.create({
   content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  question: { marginVertical: scaleSizeW(12), color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  question: { ...textStyles.title, marginVertical: scaleSizeW(12) },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: scaleSizeW(24),
     padding: scaleSizeW(24),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   picture: { width: scaleSizeW(96), height: scaleSizeW(96), borderRadius: scaleSizeW(12) },
-  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(30) },
+  name: { flex: 1, color: colors.text, fontSize: scaleSizeW(30) },
 });

@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 
 interface AvatarUploadUiProps {
@@ -16,7 +17,7 @@ export function AvatarUploadUi({ avatar, handleUpload, handleDelete }: AvatarUpl
   if (!avatar) {
     return (
       <Touch label="上传头像" style={styles.tile} onPress={handleUpload}>
-        <Icon name="plus" size={56} color="#858B9C" />
+        <Icon name="plus" size={56} color={colors.caption} />
       </Touch>
     );
   }
@@ -35,7 +36,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   frame: { padding: scaleSizeW(5) },
   picture: { width: scaleSizeW(158), height: scaleSizeW(158), borderRadius: scaleSizeW(20) },

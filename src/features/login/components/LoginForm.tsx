@@ -1,7 +1,7 @@
 import { type ReactNode, Suspense, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { lazy } from '@/core/navigation/lazy';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { hostModule } from '@/host/hostModule';
 import { isANDROID } from '@/host/platform';
 import { ConsentMask, loginTerms } from '@/ui/dialog/ConsentMask';
@@ -11,6 +11,7 @@ import { CustomInput } from '@/ui/form/CustomInput';
 import { Load } from '@/ui/page/Load';
 import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import type { Login } from '../useLogin';
 import { VerifyCode } from './VerifyCode';
 
@@ -148,7 +149,7 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#ffffff' },
+  page: { flex: 1, backgroundColor: colors.card },
   form: { marginHorizontal: scaleSizeW(56) },
   agreement: { marginBottom: scaleSizeW(24) },
   field: {
@@ -158,23 +159,23 @@ const styles = StyleSheet.create({
     marginBottom: scaleSizeW(28),
     paddingHorizontal: scaleSizeW(32),
     borderWidth: 1,
-    borderColor: '#F7F8FA',
+    borderColor: colors.page,
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
   },
-  wrong: { borderColor: '#FF4A50', backgroundColor: '#FFF7F7' },
+  wrong: { borderColor: colors.danger, backgroundColor: '#FFF7F7' },
   divider: { width: 1, height: scaleSizeW(36), marginHorizontal: scaleSizeW(24), backgroundColor: '#D8DBE3' },
   input: { flex: 1 },
-  text: { height: scaleSizeW(100), fontSize: setSpText(32), color: '#111A34' },
+  text: { height: scaleSizeW(100), fontSize: scaleSizeW(32), color: colors.text },
   button: {
     height: scaleSizeW(96),
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#028BFE',
+    backgroundColor: colors.accent,
   },
-  buttonText: { fontSize: setSpText(32), fontWeight: '600', color: '#ffffff' },
-  idle: { backgroundColor: '#E2E4EA' },
+  buttonText: { fontSize: scaleSizeW(32), fontWeight: '600', color: colors.inverse },
+  idle: { backgroundColor: colors.line },
   idleText: { color: '#666F83' },
-  reason: { marginVertical: scaleSizeW(40), textAlign: 'center', fontSize: setSpText(28), color: '#333333' },
+  reason: { marginVertical: scaleSizeW(40), textAlign: 'center', fontSize: scaleSizeW(28), color: '#333333' },
 });

@@ -1,10 +1,11 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ShopChoice } from '@/core/api';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 
 interface SelectIndentityModalProps {
   visible: boolean;
@@ -35,7 +36,7 @@ export default function SelectIndentityModal({
                 {shop.identity_type === 1 ? '自己的店铺' : shop.staff_name}
               </Text>
             </View>
-            <Icon name="chevron-right" size={36} color="#C5CAD5" />
+            <Icon name="chevron-right" size={36} color={colors.hint} />
           </Touch>
         ))}
       </ScrollView>
@@ -54,6 +55,6 @@ const styles = StyleSheet.create({
   line: { borderTopWidth: 1, borderTopColor: '#F1F2F5' },
   avatar: { width: scaleSizeW(88), height: scaleSizeW(88), borderRadius: scaleSizeW(16) },
   names: { flex: 1, marginHorizontal: scaleSizeW(24), gap: scaleSizeW(8) },
-  name: { fontSize: setSpText(30), fontWeight: '600', color: '#111A34' },
-  identity: { fontSize: setSpText(24), color: '#858B9C' },
+  name: { fontSize: scaleSizeW(30), fontWeight: '600', color: colors.text },
+  identity: textStyles.caption,
 });

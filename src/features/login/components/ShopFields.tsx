@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { RegionPicker } from '@/ui/picker/RegionPicker';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import type { RegisterForm } from '../rules';
 import { useCountryPicker } from '../useCountryPicker';
 
@@ -132,11 +133,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: '#F6F7F9',
+    borderColor: colors.field,
     borderRadius: scaleSizeW(12),
-    backgroundColor: '#F6F7F9',
+    backgroundColor: colors.field,
   },
-  chosen: { borderColor: '#028BFE', backgroundColor: 'rgba(2, 139, 254, 0.08)' },
-  text: { fontSize: setSpText(28), color: '#41485D' },
-  chosenText: { fontWeight: '600', color: '#028BFE' },
+  chosen: { borderColor: colors.accent, backgroundColor: 'rgba(2, 139, 254, 0.08)' },
+  text: textStyles.label,
+  chosenText: { fontWeight: '600', color: colors.accent },
 });

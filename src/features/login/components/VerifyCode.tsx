@@ -3,9 +3,10 @@ import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { getSms } from '@/core/api';
 import { useLockFn } from '@/core/lock';
 import { isOk, refusalText, untoldText } from '@/core/request/outcome';
-import { setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 interface VerifyCodeProps {
   phone: string;
@@ -63,6 +64,6 @@ export function VerifyCode({ phone, otherCountry, iCode, isRegister, ...props }:
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: setSpText(28), color: '#028BFE' },
+  text: { fontSize: scaleSizeW(28), color: colors.accent },
   waiting: { color: '#999999' },
 });

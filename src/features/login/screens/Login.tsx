@@ -3,12 +3,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { nativeEmitter } from '@/core/emitter';
 import { goPage } from '@/core/navigation/navigation';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';
 import { Icon } from '@/ui/Icon';
 import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { LoginForm } from '../components/LoginForm';
 import { useLogin } from '../useLogin';
 import { useOneClick } from '../useOneClick';
@@ -41,7 +42,7 @@ export default function Login() {
             </Touch>
           )}
           <Touch style={styles.foreign} onPress={() => goPage('LoginInternational')}>
-            <Icon name="globe" size={30} color="#41485D" />
+            <Icon name="globe" size={30} color={colors.body} />
             <Text style={styles.foreignText}>境外手机号登录</Text>
           </Touch>
         </>
@@ -73,20 +74,20 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: scaleSizeW(26),
-    backgroundColor: '#111A34',
+    backgroundColor: colors.text,
   },
-  letter: { fontSize: scaleSizeW(60), fontWeight: '300', color: '#ffffff' },
+  letter: { fontSize: scaleSizeW(60), fontWeight: '300', color: colors.inverse },
   name: {
     marginTop: scaleSizeW(32),
-    fontSize: setSpText(60),
+    fontSize: scaleSizeW(60),
     fontWeight: 'bold',
     letterSpacing: 0.5,
-    color: '#111A34',
+    color: colors.text,
   },
-  promise: { marginTop: scaleSizeW(12), fontSize: setSpText(26), color: '#858B9C' },
+  promise: { marginTop: scaleSizeW(12), fontSize: scaleSizeW(26), color: colors.caption },
   origin: {
-    fontSize: setSpText(32),
-    color: '#111A34',
+    fontSize: scaleSizeW(32),
+    color: colors.text,
   },
   oneClick: {
     height: scaleSizeW(96),
@@ -94,10 +95,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: '#C5CAD5',
+    borderColor: colors.hint,
     borderRadius: scaleSizeW(20),
   },
-  oneClickText: { fontSize: setSpText(32), fontWeight: '500', color: '#111A34' },
+  oneClickText: { fontSize: scaleSizeW(32), fontWeight: '500', color: colors.text },
   foreign: {
     flexDirection: 'row',
     alignSelf: 'center',
@@ -106,5 +107,5 @@ const styles = StyleSheet.create({
     marginTop: scaleSizeW(32),
     padding: scaleSizeW(24),
   },
-  foreignText: { fontSize: setSpText(28), color: '#41485D' },
+  foreignText: textStyles.label,
 });

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { PageTop } from '@/ui/page/PageTop';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { LoginForm } from '../components/LoginForm';
 import { useCountryPicker } from '../useCountryPicker';
 import { useLogin } from '../useLogin';
@@ -31,7 +32,7 @@ export default function LoginInternational() {
   const origin = (
     <Touch label={`国家或地区 +${region}`} style={styles.origin} onPress={country.open}>
       <Text style={styles.region}>+{region}</Text>
-      <Icon name="chevron-down" size={28} color="#858B9C" />
+      <Icon name="chevron-down" size={28} color={colors.caption} />
     </Touch>
   );
 
@@ -45,13 +46,13 @@ export default function LoginInternational() {
 
 const styles = StyleSheet.create({
   head: { marginTop: scaleSizeW(56), marginBottom: scaleSizeW(64), marginHorizontal: scaleSizeW(56) },
-  title: { fontSize: setSpText(48), fontWeight: 'bold', color: '#111A34' },
-  hint: { marginTop: scaleSizeW(12), fontSize: setSpText(26), color: '#858B9C' },
+  title: { fontSize: scaleSizeW(48), fontWeight: 'bold', color: colors.text },
+  hint: { marginTop: scaleSizeW(12), fontSize: scaleSizeW(26), color: colors.caption },
   origin: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: scaleSizeW(8),
     height: scaleSizeW(80),
   },
-  region: { fontSize: setSpText(32), color: '#111A34' },
+  region: { fontSize: scaleSizeW(32), color: colors.text },
 });

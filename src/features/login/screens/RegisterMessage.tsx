@@ -4,13 +4,14 @@ import { useSetState } from '@/core/lock';
 import { type Picked, type Source, uploadCropImagP } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { loading } from '@/core/request/spinner';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { NoticeDialog } from '@/ui/dialog/NoticeDialog';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { textStyles } from '@/ui/theme';
 import { ShopImageUploadUi } from '@/ui/upload/ShopImageUploadUi';
 import { usePictures } from '@/ui/upload/usePictures';
 import { AvatarUploadUi } from '../components/AvatarUploadUi';
@@ -124,8 +125,8 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
 
 const styles = StyleSheet.create({
   avatar: { alignItems: 'center', gap: scaleSizeW(16), marginVertical: scaleSizeW(40) },
-  caption: { fontSize: setSpText(24), color: '#858B9C' },
-  region: { marginRight: scaleSizeW(16), fontSize: setSpText(28), color: '#111A34' },
+  caption: textStyles.caption,
+  region: { ...textStyles.value, marginRight: scaleSizeW(16) },
   pictures: { paddingTop: scaleSizeW(4), paddingBottom: scaleSizeW(28) },
-  reason: { marginVertical: scaleSizeW(40), textAlign: 'center', fontSize: setSpText(28), color: '#333333' },
+  reason: { marginVertical: scaleSizeW(40), textAlign: 'center', fontSize: scaleSizeW(28), color: '#333333' },
 });

@@ -3,10 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { scaleSizeW, setSpText } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { PageTop } from '@/ui/page/PageTop';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 
 const roles = [
   {
@@ -15,8 +16,8 @@ const roles = [
     name: '我是卖家',
     description: '注册店铺入驻Velquor',
     button: '前往店铺',
-    color: '#028bfe',
-    pale: '#E8F4FF',
+    color: colors.accent,
+    pale: colors.accentSoft,
   },
   {
     type: 2,
@@ -24,8 +25,8 @@ const roles = [
     name: '我是买家',
     description: '浏览共享仓购买商品',
     button: '前往浏览',
-    color: '#16bf6d',
-    pale: '#E8F9F0',
+    color: colors.success,
+    pale: colors.successSoft,
   },
 ] as const;
 
@@ -34,7 +35,7 @@ export default function SelectRole({ route }: ScreenProps<'SelectRole'>) {
   const page = usePage();
   return (
     <View style={styles.page}>
-      <LinearGradient colors={['#D6EBFF', '#ffffff']} style={styles.picture} />
+      <LinearGradient colors={['#D6EBFF', colors.card]} style={styles.picture} />
       <PageTop title="选择角色" opaque />
       <Text style={styles.greeting}>HI，欢迎注册</Text>
       <Text style={styles.question}>请问你是？</Text>
@@ -53,7 +54,7 @@ export default function SelectRole({ route }: ScreenProps<'SelectRole'>) {
           </View>
           <View style={[styles.button, { backgroundColor: color }]}>
             <Text style={styles.buttonText}>{button}</Text>
-            <Icon name="chevron-right" size={24} color="#ffffff" />
+            <Icon name="chevron-right" size={24} color={colors.inverse} />
           </View>
         </Touch>
       ))}
@@ -62,21 +63,21 @@ export default function SelectRole({ route }: ScreenProps<'SelectRole'>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#ffffff' },
+  page: { flex: 1, backgroundColor: colors.card },
   picture: { position: 'absolute', top: 0, right: 0, left: 0, height: scaleSizeW(520) },
   greeting: {
     marginTop: scaleSizeW(64),
     marginHorizontal: scaleSizeW(32),
-    fontSize: setSpText(48),
+    fontSize: scaleSizeW(48),
     fontWeight: 'bold',
-    color: '#111A34',
+    color: colors.text,
   },
   question: {
     marginTop: scaleSizeW(12),
     marginBottom: scaleSizeW(56),
     marginHorizontal: scaleSizeW(32),
-    fontSize: setSpText(30),
-    color: '#41485D',
+    fontSize: scaleSizeW(30),
+    color: colors.body,
   },
   card: {
     flexDirection: 'row',
@@ -85,7 +86,7 @@ const styles = StyleSheet.create({
     marginBottom: scaleSizeW(24),
     padding: scaleSizeW(32),
     borderRadius: scaleSizeW(24),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
     boxShadow: '0 4px 20px rgba(17, 26, 52, 0.08)',
   },
   icon: {
@@ -96,8 +97,8 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(52),
   },
   texts: { flex: 1, marginHorizontal: scaleSizeW(24), gap: scaleSizeW(8) },
-  name: { fontSize: setSpText(32), fontWeight: 'bold', color: '#111A34' },
-  description: { fontSize: setSpText(24), color: '#858B9C' },
+  name: textStyles.title,
+  description: textStyles.caption,
   button: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -106,5 +107,5 @@ const styles = StyleSheet.create({
     paddingLeft: scaleSizeW(22),
     borderRadius: scaleSizeW(30),
   },
-  buttonText: { fontSize: setSpText(24), fontWeight: '500', color: '#ffffff' },
+  buttonText: { fontSize: scaleSizeW(24), fontWeight: '500', color: colors.inverse },
 });

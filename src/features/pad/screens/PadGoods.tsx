@@ -1,3 +1,4 @@
+import { colors } from '@/ui/theme';
 import '@/host/screenModule';
 import { StatusBar } from 'expo-status-bar';
 import { useLayoutEffect, useState } from 'react';
@@ -54,8 +55,8 @@ export default function PadGoods() {
 
 // In points: the design's units would grow with the width of a tablet.
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#ffffff' },
+  page: { flex: 1, backgroundColor: colors.card },
   failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
-  text: { color: '#858B9C', fontSize: 16 },
-  retry: { padding: 12, color: '#028BFE', fontSize: 16, fontWeight: '600' },
+  text: { color: colors.caption, fontSize: 16 },
+  retry: { padding: 12, color: colors.accent, fontSize: 16, fontWeight: '600' },
 });

@@ -9,6 +9,7 @@ import { ImageCustom } from '@/ui/image/ImageCustom';
 import { makePoster, shareThumb } from '@/ui/share/picture';
 import { ShareDialog } from '@/ui/share/ShareDialog';
 import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
+import { colors, textStyles } from '@/ui/theme';
 import { requestActivityRankInfo, requestShopActivityRankCheck } from '../api';
 import { ShareButton } from './ShareButton';
 
@@ -95,16 +96,16 @@ const styles = StyleSheet.create({
     width: scaleSizeW(750),
     alignItems: 'center',
     paddingBottom: scaleSizeW(60),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   picture: { width: scaleSizeW(750), height: scaleSizeW(600) },
   title: {
     margin: scaleSizeW(40),
-    color: '#111A34',
+    color: colors.text,
     fontSize: scaleSizeW(36),
     fontWeight: 'bold',
     textAlign: 'center',
   },
   code: { width: scaleSizeW(240), height: scaleSizeW(240) },
-  hint: { marginTop: scaleSizeW(20), color: '#858B9C', fontSize: scaleSizeW(24) },
+  hint: { ...textStyles.caption, marginTop: scaleSizeW(20) },
 });

@@ -4,23 +4,24 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../../Icon';
 import { glide, useMotion } from '../../motion';
 import { Touch } from '../../Touch';
+import { colors } from '../../theme';
 import { ControlBar } from './ControlBar';
 import { Loading } from './Loading';
 import { ProgressBar } from './ProgressBar';
 import { TopBar } from './TopBar';
 
 export const playerTheme = {
-  title: '#FFF',
-  more: '#FFF',
-  center: '#FFF',
-  fullscreen: '#FFF',
-  volume: '#FFF',
-  scrubberThumb: '#FFF',
-  scrubberBar: '#FFF',
-  seconds: '#FFF',
-  duration: '#FFF',
-  progress: '#FFF',
-  loading: '#FFF',
+  title: colors.inverse,
+  more: colors.inverse,
+  center: colors.inverse,
+  fullscreen: colors.inverse,
+  volume: colors.inverse,
+  scrubberThumb: colors.inverse,
+  scrubberBar: colors.inverse,
+  seconds: colors.inverse,
+  duration: colors.inverse,
+  progress: colors.inverse,
+  loading: colors.inverse,
 };
 export type PlayerTheme = typeof playerTheme;
 

@@ -12,6 +12,7 @@ import { InputSearchUi } from '@/ui/form/InputSearchUi';
 import { LoadFailure } from '@/ui/page/LoadFailure';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { BrandIndexList } from '../BrandIndexList';
 import type { ChosenBrand } from '../routes';
 
@@ -93,7 +94,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingLeft: scaleSizeW(24),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   field: { flex: 1 },
   button: { height: '100%', justifyContent: 'center', paddingHorizontal: scaleSizeW(24) },

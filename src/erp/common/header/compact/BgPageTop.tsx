@@ -3,6 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { useMotion } from '@/ui/motion';
+import { colors } from '@/ui/theme';
 import { type BgPageTopProps, PictureHeader, scrolled } from '../PictureHeader';
 
 interface CompactProps extends BgPageTopProps {
@@ -14,7 +15,7 @@ interface CompactProps extends BgPageTopProps {
 export function BgPageTop({ title, rightView, ...props }: CompactProps) {
   const still = useMotion(0);
   const { animated, scrollY = still } = props;
-  const color = scrollY.interpolate({ inputRange: [0, 50], outputRange: ['#ffffff', '#000000'] });
+  const color = scrollY.interpolate({ inputRange: [0, 50], outputRange: [colors.card, '#000000'] });
   return (
     <PictureHeader
       {...props}
@@ -23,7 +24,7 @@ export function BgPageTop({ title, rightView, ...props }: CompactProps) {
       backIcon={
         // The white arrow slides out at the top, and the dark one in from below.
         <Animated.View style={{ transform: [{ translateY: scrolled(scrollY, 0, -scaleSizeW(60)) }] }}>
-          <Icon name="chevron-left" size={60} color="#ffffff" />
+          <Icon name="chevron-left" size={60} color={colors.inverse} />
           <Icon name="chevron-left" size={60} />
         </Animated.View>
       }
@@ -37,4 +38,4 @@ export function BgPageTop({ title, rightView, ...props }: CompactProps) {
   );
 }
 
-const styles = StyleSheet.create({ title: { color: '#ffffff', fontSize: scaleSizeW(36), fontWeight: '600' } });
+const styles = StyleSheet.create({ title: { color: colors.inverse, fontSize: scaleSizeW(36), fontWeight: '600' } });

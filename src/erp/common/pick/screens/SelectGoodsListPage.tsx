@@ -9,6 +9,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { type ErpGoodsRecord, erpGoodsList } from '../../api';
 import { SearchView } from '../../list/SearchView';
 import { SortedList, useGoodsSort } from '../../list/SortedList';
@@ -97,7 +98,7 @@ export default function SelectGoodsListPage({ route }: ScreenProps<'SelectGoodsL
 const styles = StyleSheet.create({
   bar: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(24) },
   all: { height: scaleSizeW(84), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
-  text: { color: '#111A34', fontSize: scaleSizeW(28) },
-  count: { color: '#028BFE', fontWeight: 'bold' },
+  text: textStyles.value,
+  count: { color: colors.accent, fontWeight: 'bold' },
   button: { width: scaleSizeW(260), height: scaleSizeW(84), marginLeft: 'auto' },
 });

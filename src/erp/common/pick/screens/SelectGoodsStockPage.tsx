@@ -8,6 +8,7 @@ import { CheckMark } from '@/ui/form/CheckMark';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import type { ErpGoodsRecord } from '../../api';
 import { ErpUtil } from '../../codes/ErpUtil';
 import { degreeObj } from '../../codes/erpGoodsConstants';
@@ -56,8 +57,8 @@ export default function SelectGoodsStockPage({ route }: ScreenProps<'SelectGoods
                 {goods.goods_title}
               </Text>
               <View style={styles.tags}>
-                {blockCard(goods.in_stock_type === 1 ? '标品' : '非标品', '#028BFE', '#ffffff')}
-                {blockCard(degreeObj[goods.degree ?? 0], '#028BFE', '#ffffff')}
+                {blockCard(goods.in_stock_type === 1 ? '标品' : '非标品', colors.accent, colors.inverse)}
+                {blockCard(degreeObj[goods.degree ?? 0], colors.accent, colors.inverse)}
               </View>
               <Text style={styles.caption}>来源：{ErpUtil.getGoodsSource(goods.source)}</Text>
             </View>
@@ -99,24 +100,24 @@ export default function SelectGoodsStockPage({ route }: ScreenProps<'SelectGoods
 
 const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { gap: scaleSizeW(20), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  card: { gap: scaleSizeW(20), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   houses: { gap: 0, paddingBottom: 0 },
   head: { paddingBottom: scaleSizeW(24) },
   line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
-  text: { color: '#41485D', fontSize: scaleSizeW(26) },
+  text: { color: colors.body, fontSize: scaleSizeW(26) },
   goods: { flexDirection: 'row', gap: scaleSizeW(20) },
   picture: {
     width: scaleSizeW(152),
     height: scaleSizeW(152),
     borderWidth: StyleSheet.hairlineWidth,
-    borderColor: '#E2E4EA',
+    borderColor: colors.line,
     borderRadius: scaleSizeW(12),
   },
   texts: { flex: 1, gap: scaleSizeW(12) },
-  title: { color: '#111A34', fontSize: scaleSizeW(28), lineHeight: scaleSizeW(38), fontWeight: 'bold' },
+  title: { ...textStyles.value, lineHeight: scaleSizeW(38), fontWeight: 'bold' },
   tags: { flexDirection: 'row' },
-  caption: { flexShrink: 0, color: '#858B9C', fontSize: scaleSizeW(24) },
-  divider: { height: StyleSheet.hairlineWidth, backgroundColor: '#E2E4EA' },
+  caption: { ...textStyles.caption, flexShrink: 0 },
+  divider: { height: StyleSheet.hairlineWidth, backgroundColor: colors.line },
   row: {
     minHeight: scaleSizeW(96),
     flexDirection: 'row',
@@ -124,8 +125,8 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(20),
     paddingVertical: scaleSizeW(12),
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: '#E2E4EA',
+    borderTopColor: colors.line,
   },
   stock: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  name: { flexShrink: 1, color: '#111A34', fontSize: scaleSizeW(28) },
+  name: { ...textStyles.value, flexShrink: 1 },
 });

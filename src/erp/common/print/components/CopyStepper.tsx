@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 const most = 99;
 
@@ -14,7 +15,7 @@ interface CopyStepperProps {
 export function CopyStepper({ value, onChange }: CopyStepperProps) {
   const step = (label: string, icon: IconName, next: number) => (
     <Touch label={label} disabled={next < 1 || next > most} style={styles.button} onPress={() => onChange(next)}>
-      <Icon name={icon} size={36} color={next < 1 || next > most ? '#C4C8D2' : '#111A34'} />
+      <Icon name={icon} size={36} color={next < 1 || next > most ? '#C4C8D2' : colors.text} />
     </Touch>
   );
   return (
@@ -33,8 +34,8 @@ const styles = StyleSheet.create({
     minWidth: scaleSizeW(72),
     paddingVertical: scaleSizeW(10),
     borderRadius: scaleSizeW(10),
-    backgroundColor: '#F7F8FA',
-    color: '#111A34',
+    backgroundColor: colors.page,
+    color: colors.text,
     fontSize: scaleSizeW(30),
     fontWeight: '600',
     textAlign: 'center',

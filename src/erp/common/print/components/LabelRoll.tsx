@@ -6,6 +6,7 @@ import { Window } from '@/ui/dialog/Window';
 import { Icon } from '@/ui/Icon';
 import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { LabelView } from './LabelView';
 
 /** The paper that hangs out of the printer, where no real one stands beside the phone; a tap unrolls it. */
@@ -24,7 +25,7 @@ export function LabelRoll() {
         <View style={[styles.desk, { paddingTop: top }]}>
           <View style={styles.head}>
             <Touch label="关闭" style={styles.button} onPress={close}>
-              <Icon name="x" size={44} color="#ffffff" />
+              <Icon name="x" size={44} color={colors.inverse} />
             </Touch>
             <Text style={styles.text}>{labels.length} 张标签</Text>
             <Touch
@@ -57,7 +58,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(40),
     backgroundColor: '#3A4150',
   },
-  text: { color: '#ffffff', fontSize: scaleSizeW(26) },
+  text: { color: colors.inverse, fontSize: scaleSizeW(26) },
   desk: { flex: 1, backgroundColor: '#3A4150' },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   button: {

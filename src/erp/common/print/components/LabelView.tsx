@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 import type { Label, LabelElement } from '@/host/printer';
 import { QrCode } from '@/ui/image/QrCode';
+import { colors } from '@/ui/theme';
 
 /** Points for a dot of the printer: 8 dots are a millimetre, and 160 points an inch. */
 const dot = 160 / 25.4 / 8;
@@ -58,7 +59,7 @@ export const LabelView = ({ elements, page }: Label) => (
 );
 
 const styles = StyleSheet.create({
-  paper: { overflow: 'hidden', borderRadius: 6, backgroundColor: '#ffffff' },
+  paper: { overflow: 'hidden', borderRadius: 6, backgroundColor: colors.card },
   place: { position: 'absolute' },
   box: { overflow: 'hidden' },
   text: { color: '#000000' },

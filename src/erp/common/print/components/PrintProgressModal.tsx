@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Window } from '@/ui/dialog/Window';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { CircleProgress } from '@/ui/upload/CircleProgress';
 
 interface PrintProgressModalProps {
@@ -33,14 +34,14 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(24),
     backgroundColor: 'rgba(0, 0, 0, 0.9)',
   },
-  text: { color: '#ffffff', fontSize: scaleSizeW(32), fontWeight: '500' },
-  hint: { color: '#E2E4EA', fontSize: scaleSizeW(26) },
+  text: { color: colors.inverse, fontSize: scaleSizeW(32), fontWeight: '500' },
+  hint: { color: colors.line, fontSize: scaleSizeW(26) },
   button: {
     marginTop: scaleSizeW(24),
     paddingVertical: scaleSizeW(18),
     paddingHorizontal: scaleSizeW(72),
     borderWidth: 1,
-    borderColor: '#ffffff',
+    borderColor: colors.card,
     borderRadius: scaleSizeW(44),
   },
 });

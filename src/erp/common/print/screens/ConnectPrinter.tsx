@@ -11,6 +11,7 @@ import { Icon } from '@/ui/Icon';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Spinner } from '@/ui/Spinner';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { blockCard } from '../../form/blockCard';
 import { changePrinter, choosePrinter, isLabelPrinter, refreshPrinterState, useBluetooth } from '../chosenPrinter';
 import { initPrint, openLocationSetting } from '../printer';
@@ -64,7 +65,7 @@ export default function ConnectPrinter() {
         <View style={styles.head}>
           <Text style={styles.title}>附近的设备</Text>
           {isSearching ? (
-            <Spinner size={32} color="#858B9C" />
+            <Spinner size={32} color={colors.caption} />
           ) : (
             <Touch style={styles.again} onPress={search}>
               <Text style={styles.link}>重新搜索</Text>
@@ -128,20 +129,20 @@ const styles = StyleSheet.create({
   tip: {
     paddingVertical: scaleSizeW(16),
     paddingHorizontal: scaleSizeW(24),
-    backgroundColor: '#E6F3FF',
+    backgroundColor: colors.accentSoft,
     color: '#1D6FB8',
     fontSize: scaleSizeW(24),
   },
   page: { padding: scaleSizeW(24) },
   head: { minHeight: scaleSizeW(80), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { color: '#858B9C', fontSize: scaleSizeW(26), paddingVertical: scaleSizeW(16) },
+  title: { color: colors.caption, fontSize: scaleSizeW(26), paddingVertical: scaleSizeW(16) },
   again: { minHeight: scaleSizeW(80), justifyContent: 'center' },
-  link: { color: '#028BFE', fontSize: scaleSizeW(26) },
-  card: { paddingHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  link: { color: colors.accent, fontSize: scaleSizeW(26) },
+  card: { paddingHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   device: { height: scaleSizeW(104), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   line: { borderBottomWidth: scaleSizeW(2), borderBottomColor: '#F3F4F7' },
-  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
-  state: { color: '#858B9C', fontSize: scaleSizeW(26) },
-  note: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  name: { ...textStyles.value, flex: 1 },
+  state: { color: colors.caption, fontSize: scaleSizeW(26) },
+  note: textStyles.caption,
   empty: { alignItems: 'center', gap: scaleSizeW(24), paddingVertical: scaleSizeW(96) },
 });

@@ -15,6 +15,7 @@ import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { erpGoodsDetail, getShopType } from '../../api';
 import { CopyStepper } from '../components/CopyStepper';
 import { LabelRoll } from '../components/LabelRoll';
@@ -96,7 +97,7 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
     <PageFrame title="打印标签" renderRight={settings}>
       <ScrollView contentContainerStyle={styles.page}>
         <Touch style={styles.card} onPress={() => skipPage(page, 'ConnectPrinter')}>
-          <Icon name="printer" size={48} color="#111A34" />
+          <Icon name="printer" size={48} color={colors.text} />
           <Text numberOfLines={1} style={styles.name}>
             {printer?.name ?? '请选择打印机'}
           </Text>
@@ -105,7 +106,7 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
               {printer.connected ? '已连接' : '未连接'}
             </Text>
           )}
-          <Icon name="chevron-right" size={32} color="#858B9C" />
+          <Icon name="chevron-right" size={32} color={colors.caption} />
         </Touch>
         <View style={styles.label}>
           <LabelView elements={labelLayout(goods, fields)} page={labelPage} />
@@ -136,7 +137,7 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
 
 const styles = StyleSheet.create({
   settings: { height: scaleSizeW(88), justifyContent: 'center' },
-  link: { color: '#111A34', fontSize: scaleSizeW(28) },
+  link: textStyles.value,
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
   card: {
     minHeight: scaleSizeW(112),
@@ -145,10 +146,10 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(16),
     paddingHorizontal: scaleSizeW(24),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
-  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(28) },
-  state: { color: '#858B9C', fontSize: scaleSizeW(26) },
-  connected: { color: '#028BFE' },
+  name: { ...textStyles.value, flex: 1 },
+  state: { color: colors.caption, fontSize: scaleSizeW(26) },
+  connected: { color: colors.accent },
   label: { alignItems: 'center', paddingVertical: scaleSizeW(8) },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { hostModule } from '@/host/hostModule';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 /** In the place of something that the user has not allowed; `msg` names the permission. */
 export const PermissionNoView = ({ msg }: { msg: string }) => (
@@ -15,12 +16,12 @@ export const PermissionNoView = ({ msg }: { msg: string }) => (
 
 const styles = StyleSheet.create({
   view: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(40) },
-  text: { color: '#ffffff', fontSize: scaleSizeW(30) },
+  text: { color: colors.inverse, fontSize: scaleSizeW(30) },
   button: {
     paddingVertical: scaleSizeW(22),
     paddingHorizontal: scaleSizeW(56),
     borderRadius: scaleSizeW(44),
-    backgroundColor: '#028BFE',
+    backgroundColor: colors.accent,
   },
-  caption: { color: '#ffffff', fontSize: scaleSizeW(30), fontWeight: '600' },
+  caption: { color: colors.inverse, fontSize: scaleSizeW(30), fontWeight: '600' },
 });

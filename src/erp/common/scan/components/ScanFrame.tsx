@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { glide, useMotion } from '@/ui/motion';
+import { colors } from '@/ui/theme';
 
 const frames = {
   ios: { top: 225, side: 288 },
@@ -37,9 +38,9 @@ export function ScanFrame({ tip, isResting }: { tip?: string; isResting: boolean
 const styles = StyleSheet.create({
   layer: { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'none' },
   frame: { alignItems: 'center', boxShadow: '0 0 0 2000px rgba(0, 0, 0, 0.45)' },
-  corner: { position: 'absolute', width: 24, height: 24, borderColor: '#028BFE' },
-  line: { width: 245, height: 2, borderRadius: 1, backgroundColor: '#028BFE', boxShadow: '0 0 12px #028BFE' },
-  tip: { marginTop: 49, color: '#ffffff', fontSize: 16 },
+  corner: { position: 'absolute', width: 24, height: 24, borderColor: colors.accent },
+  line: { width: 245, height: 2, borderRadius: 1, backgroundColor: colors.accent, boxShadow: '0 0 12px #028BFE' },
+  tip: { marginTop: 49, color: colors.inverse, fontSize: 16 },
 });
 
 const corners = [

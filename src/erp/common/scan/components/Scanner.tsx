@@ -10,6 +10,7 @@ import { CodeScanView } from '@/host/scanner';
 import { Icon } from '@/ui/Icon';
 import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { PermissionNoView } from './PermissionNoView';
 import { ScanFrame } from './ScanFrame';
 import { WithoutCamera } from './WithoutCamera';
@@ -59,7 +60,7 @@ export function Scanner({ tip, onRead }: ScannerProps) {
       {camera === 'refused' && <PermissionNoView msg="相机权限" />}
       {camera === 'missing' && <WithoutCamera onRead={read} />}
       <Touch label="返回" style={[styles.back, { top }]} onPress={() => closePage(page)}>
-        <Icon name="chevron-left" size={52} color="#ffffff" />
+        <Icon name="chevron-left" size={52} color={colors.inverse} />
       </Touch>
     </View>
   );

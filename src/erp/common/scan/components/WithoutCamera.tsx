@@ -6,6 +6,7 @@ import { ToastBox } from '@/core/toast';
 import { readPicture } from '@/host/scanner';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { MainButton } from '@/ui/MainButton';
+import { colors, textStyles } from '@/ui/theme';
 
 /** Takes the code from a picture or from the keyboard where there is no camera. */
 export function WithoutCamera({ onRead }: { onRead: (code: string) => void }) {
@@ -41,14 +42,14 @@ const styles = StyleSheet.create({
     padding: scaleSizeW(32),
     gap: scaleSizeW(24),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold', textAlign: 'center' },
+  title: { ...textStyles.title, textAlign: 'center' },
   field: {
     height: scaleSizeW(88),
     paddingHorizontal: scaleSizeW(24),
     borderRadius: scaleSizeW(16),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
     textAlign: 'center',
   },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import type { IdentCase } from '../api';
 import { casePictures } from '../rules';
 import { CaseHead } from './CaseHead';
@@ -39,9 +40,9 @@ const styles = StyleSheet.create({
     marginHorizontal: scaleSizeW(24),
     padding: scaleSizeW(28),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
-  brand: { marginVertical: scaleSizeW(20), color: '#41485D', fontSize: scaleSizeW(28) },
+  brand: { ...textStyles.label, marginVertical: scaleSizeW(20) },
   pictures: { flexDirection: 'row', justifyContent: 'space-between' },
   picture: { width: scaleSizeW(204), height: scaleSizeW(204), borderRadius: scaleSizeW(12) },
 });

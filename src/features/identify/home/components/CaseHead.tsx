@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
+import { colors, textStyles } from '@/ui/theme';
 import type { IdentCase } from '../api';
 import { VerdictMark } from './VerdictMark';
 
@@ -8,7 +9,7 @@ import { VerdictMark } from './VerdictMark';
 export const CaseHead = ({ created_at, result }: IdentCase) => (
   <View style={styles.head}>
     <View style={styles.avatar}>
-      <Icon name="user-round" size={40} color="#ffffff" />
+      <Icon name="user-round" size={40} color={colors.inverse} />
     </View>
     <View style={styles.texts}>
       <Text style={styles.name}>鉴定用户</Text>
@@ -29,6 +30,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#A9C4E4',
   },
   texts: { flex: 1, gap: scaleSizeW(6) },
-  name: { color: '#111A34', fontSize: scaleSizeW(28), fontWeight: '500' },
-  date: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  name: { ...textStyles.value, fontWeight: '500' },
+  date: textStyles.caption,
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 interface CaseTabsProps {
   tabs: { id: number; name: string }[];
@@ -32,14 +33,14 @@ export const CaseTabs = ({ tabs, chosenId, onChoose }: CaseTabsProps) => (
 const styles = StyleSheet.create({
   tabs: { height: scaleSizeW(88), flexDirection: 'row', paddingHorizontal: scaleSizeW(8) },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  name: { color: '#858B9C', fontSize: scaleSizeW(26) },
-  chosen: { color: '#111A34', fontSize: scaleSizeW(30), fontWeight: 'bold' },
+  name: { color: colors.caption, fontSize: scaleSizeW(26) },
+  chosen: { color: colors.text, fontSize: scaleSizeW(30), fontWeight: 'bold' },
   bar: {
     position: 'absolute',
     bottom: scaleSizeW(10),
     width: scaleSizeW(25),
     height: scaleSizeW(6),
     borderRadius: scaleSizeW(3),
-    backgroundColor: '#028BFE',
+    backgroundColor: colors.accent,
   },
 });

@@ -4,6 +4,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { Spinner } from '@/ui/Spinner';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import type { IdentifyCategory } from '../../types';
 import type { PastChoice } from '../api';
 import { CategoryTiles } from './CategoryTiles';
@@ -51,7 +52,7 @@ export function CategorySheet({ visible, onClose, categories, reload, history = 
           <CategoryTiles categories={categories} onPress={choose.toChooseBrandView} />
         ) : (
           <View style={styles.wait}>
-            <Spinner color="#858B9C" />
+            <Spinner color={colors.caption} />
           </View>
         )}
         {categories?.length === 0 && (
@@ -67,17 +68,16 @@ export function CategorySheet({ visible, onClose, categories, reload, history = 
 const styles = StyleSheet.create({
   content: { paddingBottom: scaleSizeW(40) },
   title: {
+    ...textStyles.value,
     marginTop: scaleSizeW(32),
     marginBottom: scaleSizeW(20),
     marginHorizontal: scaleSizeW(30),
-    color: '#111A34',
-    fontSize: scaleSizeW(28),
     fontWeight: 'bold',
   },
   history: { gap: scaleSizeW(20), paddingHorizontal: scaleSizeW(30) },
   choice: { width: scaleSizeW(180), gap: scaleSizeW(6) },
   picture: { width: scaleSizeW(180), height: scaleSizeW(180), borderRadius: scaleSizeW(16) },
-  brand: { marginTop: scaleSizeW(6), color: '#111A34', fontSize: scaleSizeW(24) },
-  series: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  brand: { marginTop: scaleSizeW(6), color: colors.text, fontSize: scaleSizeW(24) },
+  series: textStyles.caption,
   wait: { height: scaleSizeW(200), alignItems: 'center', justifyContent: 'center' },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import type { IdentifyCategory } from '../../types';
 
 type Category = Omit<IdentifyCategory, 'is_insured'> & Partial<IdentifyCategory>;
@@ -37,10 +38,10 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(20),
     paddingHorizontal: scaleSizeW(20),
     borderRadius: scaleSizeW(16),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
   },
   picture: { width: scaleSizeW(96), height: scaleSizeW(96), borderRadius: scaleSizeW(12) },
-  name: { flex: 1, color: '#111A34', fontSize: scaleSizeW(30) },
+  name: { flex: 1, color: colors.text, fontSize: scaleSizeW(30) },
   badge: {
     position: 'absolute',
     top: 0,
@@ -48,8 +49,8 @@ const styles = StyleSheet.create({
     paddingVertical: scaleSizeW(4),
     paddingHorizontal: scaleSizeW(12),
     borderBottomLeftRadius: scaleSizeW(16),
-    color: '#ffffff',
+    color: colors.inverse,
     fontSize: scaleSizeW(20),
-    backgroundColor: '#FF8547',
+    backgroundColor: colors.warning,
   },
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { colors } from '@/ui/theme';
 import type { Expert } from '../api';
 import { samples } from '../pictures';
 import { CaseTabs } from './CaseTabs';
@@ -28,7 +29,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     marginHorizontal: scaleSizeW(24),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   strip: { gap: scaleSizeW(16), paddingHorizontal: scaleSizeW(24), paddingBottom: scaleSizeW(28) },
   picture: { width: scaleSizeW(200), height: scaleSizeW(264), borderRadius: scaleSizeW(16) },

@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { PageTop } from '@/ui/page/PageTop';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 /** After so many points the header is an ordinary one. */
 const distance = 30;
@@ -20,8 +21,8 @@ interface FadingHeaderProps {
 }
 
 const looks = [
-  { color: '#ffffff', bgColor: 'transparent', opacity: [1, 0], gone: 'far' },
-  { color: '#333333', bgColor: '#ffffff', opacity: [0, 1], gone: 'top' },
+  { color: colors.inverse, bgColor: 'transparent', opacity: [1, 0], gone: 'far' },
+  { color: '#333333', bgColor: colors.card, opacity: [0, 1], gone: 'top' },
 ];
 
 /** White on the picture at the top of a page, and an ordinary header as soon as the page scrolls. */

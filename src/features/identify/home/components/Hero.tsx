@@ -5,6 +5,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { useInsets } from '@/ui/page/useInsets';
 import { SwiperView } from '@/ui/swiper/SwiperView';
+import { colors } from '@/ui/theme';
 import { samples } from '../pictures';
 import { ImageMarquee } from './ImageMarquee';
 
@@ -13,7 +14,7 @@ export function Hero({ total }: { total?: number }) {
   const { top } = useInsets();
   return (
     <LinearGradient
-      colors={['#0E2350', '#2A5CAB', '#F7F8FA']}
+      colors={['#0E2350', '#2A5CAB', colors.page]}
       locations={[0, 0.68, 1]}
       style={[styles.hero, { paddingTop: top + scaleSizeW(116) }]}
     >
@@ -57,7 +58,7 @@ const styles = StyleSheet.create({
   hero: { minHeight: scaleSizeW(620), paddingHorizontal: scaleSizeW(40) },
   row: { flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1, gap: scaleSizeW(20) },
-  title: { color: '#ffffff', fontSize: scaleSizeW(52), lineHeight: scaleSizeW(72), fontWeight: 'bold' },
+  title: { color: colors.inverse, fontSize: scaleSizeW(52), lineHeight: scaleSizeW(72), fontWeight: 'bold' },
   text: { color: 'rgba(255, 255, 255, 0.85)', fontSize: scaleSizeW(26) },
   swiper: { borderRadius: scaleSizeW(24) },
   sample: { width: side, height: side },
@@ -69,10 +70,10 @@ const styles = StyleSheet.create({
     paddingVertical: scaleSizeW(4),
     paddingHorizontal: scaleSizeW(14),
     borderRadius: scaleSizeW(18),
-    color: '#ffffff',
+    color: colors.inverse,
     fontSize: scaleSizeW(22),
     backgroundColor: 'rgba(14, 35, 80, 0.6)',
   },
   total: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20), marginTop: scaleSizeW(28) },
-  count: { color: '#ffffff', fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  count: { color: colors.inverse, fontSize: scaleSizeW(32), fontWeight: 'bold' },
 });

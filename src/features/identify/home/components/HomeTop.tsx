@@ -4,6 +4,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { checkTipAction } from '../entries';
 import type { IdentHome } from '../useIdentHome';
 import { ExpertTeam } from './ExpertTeam';
@@ -36,7 +37,7 @@ export function HomeTop({ home, distinguishAction, realDistinguishActionQuor, on
         <ImageService price={prices?.image} isMember={isMember} onStart={distinguishAction} />
         <ServiceRow
           icon="package-search"
-          color="#028BFE"
+          color={colors.accent}
           title="实物鉴定"
           text="寄到平台，由鉴定师当面查验实物"
           time="签收后1-3个工作日出结果"
@@ -86,7 +87,7 @@ export function HomeTop({ home, distinguishAction, realDistinguishActionQuor, on
       <View style={styles.guides}>
         {guides.map(([icon, title, onPress]) => (
           <Touch key={title} style={styles.guide} onPress={onPress}>
-            <Icon name={icon} size={48} color="#41485D" strokeWidth={1.6} />
+            <Icon name={icon} size={48} color={colors.body} strokeWidth={1.6} />
             <Text style={styles.caption}>{title}</Text>
           </Touch>
         ))}
@@ -98,12 +99,10 @@ export function HomeTop({ home, distinguishAction, realDistinguishActionQuor, on
 const styles = StyleSheet.create({
   services: { gap: scaleSizeW(24), marginTop: scaleSizeW(-120), marginHorizontal: scaleSizeW(24) },
   title: {
+    ...textStyles.title,
     marginTop: scaleSizeW(40),
     marginBottom: scaleSizeW(24),
     marginHorizontal: scaleSizeW(24),
-    color: '#111A34',
-    fontSize: scaleSizeW(32),
-    fontWeight: 'bold',
   },
   guides: {
     flexDirection: 'row',
@@ -111,8 +110,8 @@ const styles = StyleSheet.create({
     marginBottom: 0,
     paddingVertical: scaleSizeW(28),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   guide: { flex: 1, alignItems: 'center', gap: scaleSizeW(12) },
-  caption: { color: '#41485D', fontSize: scaleSizeW(24) },
+  caption: { color: colors.body, fontSize: scaleSizeW(24) },
 });

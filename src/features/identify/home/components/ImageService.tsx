@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { colors } from '@/ui/theme';
 import type { Prices } from '../rules';
 import { Price } from './Price';
 
@@ -30,7 +31,7 @@ export const ImageService = ({ price, isMember, onStart }: ImageServiceProps) =>
         <View key={text} style={styles.step}>
           {index > 0 && <View style={styles.line} />}
           <View style={styles.icon}>
-            <Icon name={icon} size={40} color="#028BFE" />
+            <Icon name={icon} size={40} color={colors.accent} />
           </View>
           <Text style={styles.caption}>{text}</Text>
         </View>
@@ -41,10 +42,10 @@ export const ImageService = ({ price, isMember, onStart }: ImageServiceProps) =>
 );
 
 const styles = StyleSheet.create({
-  card: { padding: scaleSizeW(32), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  card: { padding: scaleSizeW(32), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { color: '#111A34', fontSize: scaleSizeW(36), fontWeight: 'bold' },
-  text: { marginTop: scaleSizeW(12), color: '#858B9C', fontSize: scaleSizeW(26) },
+  title: { color: colors.text, fontSize: scaleSizeW(36), fontWeight: 'bold' },
+  text: { marginTop: scaleSizeW(12), color: colors.caption, fontSize: scaleSizeW(26) },
   steps: { flexDirection: 'row', marginVertical: scaleSizeW(32) },
   step: { flex: 1, alignItems: 'center', gap: scaleSizeW(12) },
   // From the icon before to this one.
@@ -62,7 +63,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: scaleSizeW(40),
-    backgroundColor: '#EAF4FF',
+    backgroundColor: colors.accentSoft,
   },
-  caption: { color: '#41485D', fontSize: scaleSizeW(24) },
+  caption: { color: colors.body, fontSize: scaleSizeW(24) },
 });

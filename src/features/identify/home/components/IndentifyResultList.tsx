@@ -10,6 +10,7 @@ import { cheerfulFooter, PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { useMotion } from '@/ui/motion';
 import { useInsets } from '@/ui/page/useInsets';
+import { colors, textStyles } from '@/ui/theme';
 import { getHomeIdenList, type IdentCase } from '../api';
 import { casePictures, previewOf } from '../rules';
 import { CaseCard } from './CaseCard';
@@ -113,12 +114,6 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
 
 const styles = StyleSheet.create({
   feed: { flex: 1 },
-  title: {
-    marginTop: scaleSizeW(40),
-    marginHorizontal: scaleSizeW(24),
-    color: '#111A34',
-    fontSize: scaleSizeW(32),
-    fontWeight: 'bold',
-  },
-  copy: { position: 'absolute', right: 0, left: 0, backgroundColor: '#ffffff' },
+  title: { ...textStyles.title, marginTop: scaleSizeW(40), marginHorizontal: scaleSizeW(24) },
+  copy: { position: 'absolute', right: 0, left: 0, backgroundColor: colors.card },
 });

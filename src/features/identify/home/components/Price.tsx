@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { formatPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
+import { colors } from '@/ui/theme';
 
 export interface PriceProps {
   /** In yuan. */
@@ -28,9 +29,9 @@ export const Price = ({ price, member = price, isMember = false }: PriceProps) =
 
 const styles = StyleSheet.create({
   prices: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(10) },
-  price: { color: '#FF4A50', fontSize: scaleSizeW(36), fontWeight: 'bold' },
+  price: { color: colors.price, fontSize: scaleSizeW(36), fontWeight: 'bold' },
   sign: { fontSize: scaleSizeW(24) },
-  full: { color: '#858B9C', fontSize: scaleSizeW(22), textDecorationLine: 'line-through' },
+  full: { color: colors.caption, fontSize: scaleSizeW(22), textDecorationLine: 'line-through' },
   member: {
     overflow: 'hidden',
     paddingVertical: scaleSizeW(3),

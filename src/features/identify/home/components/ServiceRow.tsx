@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { Price, type PriceProps } from './Price';
 
 interface ServiceRowProps {
@@ -26,7 +27,11 @@ export const ServiceRow = ({ icon, color, title, text, time, price, isMember, on
     <View style={styles.texts}>
       <View style={styles.head}>
         <Text style={styles.title}>{title}</Text>
-        {price ? <Price isMember={isMember} {...price} /> : <Icon name="chevron-right" size={32} color="#858B9C" />}
+        {price ? (
+          <Price isMember={isMember} {...price} />
+        ) : (
+          <Icon name="chevron-right" size={32} color={colors.caption} />
+        )}
       </View>
       <Text style={styles.text}>{text}</Text>
       {time && <Text style={styles.time}>{time}</Text>}
@@ -40,7 +45,7 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(24),
     padding: scaleSizeW(28),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   icon: {
     width: scaleSizeW(88),
@@ -51,7 +56,7 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: scaleSizeW(8) },
   head: { minHeight: scaleSizeW(44), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { color: '#111A34', fontSize: scaleSizeW(30), fontWeight: 'bold' },
-  text: { color: '#41485D', fontSize: scaleSizeW(25), lineHeight: scaleSizeW(36) },
-  time: { color: '#858B9C', fontSize: scaleSizeW(24) },
+  title: { color: colors.text, fontSize: scaleSizeW(30), fontWeight: 'bold' },
+  text: { color: colors.body, fontSize: scaleSizeW(25), lineHeight: scaleSizeW(36) },
+  time: textStyles.caption,
 });

@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
+import { colors } from '@/ui/theme';
 
 /** The stamp of a judged item. */
 export function VerdictMark({ result }: { result: number }) {
   const isPassed = result === 1;
-  const color = isPassed ? '#16BF6D' : '#FF4A50';
+  const color = isPassed ? colors.success : colors.danger;
   return (
     <View style={[styles.mark, { borderColor: color }]}>
       <Icon name={isPassed ? 'badge-check' : 'x'} size={36} color={color} />

@@ -8,6 +8,7 @@ import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { EmptyUrlUi } from '@/ui/list/EmptyUi';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import type { IdentBrand, IdentifyOrderType } from '../../types';
 import { getRealIdentityBrandList } from '../api';
 
@@ -60,12 +61,12 @@ const styles = StyleSheet.create({
     paddingVertical: scaleSizeW(24),
     paddingHorizontal: scaleSizeW(16),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   logo: { width: scaleSizeW(112), height: scaleSizeW(112) },
   name: {
     marginTop: scaleSizeW(12),
-    color: '#111A34',
+    color: colors.text,
     fontSize: scaleSizeW(24),
     lineHeight: scaleSizeW(32),
     textAlign: 'center',

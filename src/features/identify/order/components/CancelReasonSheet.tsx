@@ -6,6 +6,7 @@ import { CheckMark } from '@/ui/form/CheckMark';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
+import { textStyles } from '@/ui/theme';
 
 const reasons = ['价格有点贵', '误操作下单', '暂时不需要', '其他'];
 
@@ -49,7 +50,7 @@ export function CancelReasonSheet({ visible, onClose, onConfirm }: CancelReasonS
 const styles = StyleSheet.create({
   rows: { marginTop: scaleSizeW(24), paddingHorizontal: scaleSizeW(32) },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: scaleSizeW(88) },
-  reason: { color: '#111A34', fontSize: scaleSizeW(28) },
+  reason: textStyles.value,
   buttons: { flexDirection: 'row', gap: scaleSizeW(24), padding: scaleSizeW(32) },
   button: { flex: 1 },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 
 interface ChoiceCardProps {
   isSelected: boolean;
@@ -33,7 +34,7 @@ export const ChoiceCard = ({ isSelected, disabled, height, isWide, onPress, chil
     {children}
     {isSelected && (
       <View style={styles.corner}>
-        <Icon name="check" size={20} color="#ffffff" strokeWidth={4} />
+        <Icon name="check" size={20} color={colors.inverse} strokeWidth={4} />
       </View>
     )}
   </Touch>
@@ -47,10 +48,10 @@ const styles = StyleSheet.create({
     borderWidth: scaleSizeW(2),
     borderColor: '#F0F2F6',
     borderRadius: scaleSizeW(16),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
   },
   wide: { width: scaleSizeW(432) },
-  selected: { borderColor: '#028BFE', backgroundColor: '#F0F8FF' },
+  selected: { borderColor: colors.accent, backgroundColor: '#F0F8FF' },
   disabled: { opacity: 0.5 },
   corner: {
     position: 'absolute',
@@ -62,6 +63,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderTopLeftRadius: scaleSizeW(16),
     borderBottomRightRadius: scaleSizeW(16),
-    backgroundColor: '#028BFE',
+    backgroundColor: colors.accent,
   },
 });

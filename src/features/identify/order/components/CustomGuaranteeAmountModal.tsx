@@ -3,6 +3,7 @@ import { StyleSheet, Text, TextInput } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
+import { colors } from '@/ui/theme';
 import { customGuarantee, type GuaranteeTier } from '../guarantee';
 
 interface CustomGuaranteeAmountModalProps {
@@ -45,7 +46,7 @@ export function CustomGuaranteeAmountModal({ visible, onClose, onCancel, onChose
         keyboardType="number-pad"
         maxLength={7}
         placeholder="2000 - 300000 元"
-        placeholderTextColor="#C5CAD5"
+        placeholderTextColor={colors.hint}
         style={styles.field}
         value={text}
         onChangeText={(typed) => setText(typed.replace(/\D/g, ''))}
@@ -61,9 +62,9 @@ const styles = StyleSheet.create({
     height: scaleSizeW(88),
     paddingHorizontal: scaleSizeW(24),
     borderRadius: scaleSizeW(12),
-    color: '#111A34',
+    color: colors.text,
     fontSize: scaleSizeW(32),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
   },
-  prompt: { marginTop: scaleSizeW(12), color: '#FF4A50', fontSize: scaleSizeW(24) },
+  prompt: { marginTop: scaleSizeW(12), color: colors.danger, fontSize: scaleSizeW(24) },
 });

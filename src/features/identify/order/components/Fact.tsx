@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { colors } from '@/ui/theme';
 
 /** One line of what is known about an order, below its item. */
 export const Fact = ({ label, value }: { label: string; value: string }) => (
@@ -18,6 +19,6 @@ const styles = StyleSheet.create({
     paddingBottom: scaleSizeW(28),
     paddingHorizontal: scaleSizeW(24),
   },
-  label: { color: '#858B9C', fontSize: scaleSizeW(26) },
-  value: { flexShrink: 1, color: '#111A34', fontSize: scaleSizeW(26), textAlign: 'right' },
+  label: { color: colors.caption, fontSize: scaleSizeW(26) },
+  value: { flexShrink: 1, color: colors.text, fontSize: scaleSizeW(26), textAlign: 'right' },
 });

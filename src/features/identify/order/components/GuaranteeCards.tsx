@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { colors } from '@/ui/theme';
 import { customTier, type GuaranteeTier, guaranteeFee, guaranteeTiers } from '../guarantee';
 import { ChoiceCard } from './ChoiceCard';
 import { CustomGuaranteeAmountModal } from './CustomGuaranteeAmountModal';
@@ -55,10 +56,10 @@ export function GuaranteeCards({ currentItem, isMember, onChange }: GuaranteeCar
 
 const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
-  name: { color: '#111A34', fontSize: scaleSizeW(24), fontWeight: 'bold' },
+  name: { color: colors.text, fontSize: scaleSizeW(24), fontWeight: 'bold' },
   fees: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(8), marginTop: scaleSizeW(4) },
-  fee: { color: '#FF4A50', fontSize: scaleSizeW(26), fontWeight: 'bold' },
-  full: { color: '#858B9C', fontSize: scaleSizeW(22), textDecorationLine: 'line-through' },
+  fee: { color: colors.price, fontSize: scaleSizeW(26), fontWeight: 'bold' },
+  full: { color: colors.caption, fontSize: scaleSizeW(22), textDecorationLine: 'line-through' },
   badge: {
     position: 'absolute',
     top: scaleSizeW(-12),
@@ -66,7 +67,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: scaleSizeW(10),
     borderRadius: scaleSizeW(12),
     borderBottomLeftRadius: 0,
-    color: '#ffffff',
+    color: colors.inverse,
     fontSize: scaleSizeW(18),
     lineHeight: scaleSizeW(28),
     backgroundColor: '#FF7D41',

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { colors, textStyles } from '@/ui/theme';
 import { yuan } from '../price';
 
 interface ItemCardProps {
@@ -47,24 +48,24 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(24),
     padding: scaleSizeW(24),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   picture: {
     width: scaleSizeW(160),
     height: scaleSizeW(160),
     borderRadius: scaleSizeW(12),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
   },
   texts: { flex: 1, justifyContent: 'center', gap: scaleSizeW(10) },
-  brand: { color: '#111A34', fontSize: scaleSizeW(32), lineHeight: scaleSizeW(42), fontWeight: 'bold' },
-  series: { color: '#41485D', fontSize: scaleSizeW(26) },
+  brand: { ...textStyles.title, lineHeight: scaleSizeW(42) },
+  series: { color: colors.body, fontSize: scaleSizeW(26) },
   tags: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
-  price: { flex: 1, color: '#FF4A50', fontSize: scaleSizeW(32), fontWeight: 'bold', textAlign: 'right' },
+  price: { flex: 1, color: colors.price, fontSize: scaleSizeW(32), fontWeight: 'bold', textAlign: 'right' },
   tag: {
     paddingVertical: scaleSizeW(4),
     paddingHorizontal: scaleSizeW(12),
     borderRadius: scaleSizeW(6),
-    color: '#41485D',
+    color: colors.body,
     fontSize: scaleSizeW(22),
     backgroundColor: '#F0F2F6',
   },

@@ -5,6 +5,7 @@ import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { barEdge } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 
 interface PayBarProps {
   height: number;
@@ -43,7 +44,7 @@ export const PayBar = (props: PayBarProps) => (
       {props.toggleDetail && (
         <Touch style={styles.detail} onPress={props.toggleDetail}>
           <Text style={styles.link}>明细</Text>
-          <Icon name="chevron-up" size={24} color="#028BFE" />
+          <Icon name="chevron-up" size={24} color={colors.accent} />
         </Touch>
       )}
       <MainButton
@@ -57,13 +58,13 @@ export const PayBar = (props: PayBarProps) => (
 );
 
 const styles = StyleSheet.create({
-  bar: { ...barEdge, paddingHorizontal: scaleSizeW(24), backgroundColor: '#ffffff' },
-  link: { color: '#028BFE', fontSize: scaleSizeW(24) },
+  bar: { ...barEdge, paddingHorizontal: scaleSizeW(24), backgroundColor: colors.card },
+  link: { color: colors.accent, fontSize: scaleSizeW(24) },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   amounts: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(8) },
-  caption: { color: '#858B9C', fontSize: scaleSizeW(24) },
-  amount: { flexShrink: 1, color: '#FF4A50', fontSize: scaleSizeW(44), fontWeight: 'bold' },
+  caption: textStyles.caption,
+  amount: { flexShrink: 1, color: colors.price, fontSize: scaleSizeW(44), fontWeight: 'bold' },
   yuan: { fontSize: scaleSizeW(28) },
   detail: { height: scaleSizeW(88), flexDirection: 'row', alignItems: 'center', paddingHorizontal: scaleSizeW(8) },
   button: { width: scaleSizeW(260) },

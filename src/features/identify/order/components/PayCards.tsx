@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
+import { colors } from '@/ui/theme';
 import type { IdentPayType } from '../../types';
 import type { PayCard } from '../payCards';
 import { ChoiceCard } from './ChoiceCard';
@@ -19,7 +20,7 @@ export const PayCards = ({ cards, payway, onChange }: PayCardsProps) => (
     {cards.map(({ payway: own, title, needed, unit, remaining, isShort }) => (
       <ChoiceCard key={own} height={132} isSelected={own === payway} disabled={isShort} onPress={() => onChange(own)}>
         <View style={styles.head}>
-          <Icon name={icons[own] ?? 'coins'} size={28} color="#028BFE" />
+          <Icon name={icons[own] ?? 'coins'} size={28} color={colors.accent} />
           <Text numberOfLines={1} style={styles.title}>
             {title}
           </Text>
@@ -39,7 +40,7 @@ export const PayCards = ({ cards, payway, onChange }: PayCardsProps) => (
 const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
   head: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
-  title: { flex: 1, color: '#111A34', fontSize: scaleSizeW(26), fontWeight: 'bold' },
-  remaining: { minHeight: scaleSizeW(28), color: '#858B9C', fontSize: scaleSizeW(20) },
-  needed: { color: '#FF4A50', fontSize: scaleSizeW(24), fontWeight: '600' },
+  title: { flex: 1, color: colors.text, fontSize: scaleSizeW(26), fontWeight: 'bold' },
+  remaining: { minHeight: scaleSizeW(28), color: colors.caption, fontSize: scaleSizeW(20) },
+  needed: { color: colors.price, fontSize: scaleSizeW(24), fontWeight: '600' },
 });

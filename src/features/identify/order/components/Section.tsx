@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { colors, textStyles } from '@/ui/theme';
 
 /** A white card of the confirmation, as wide as three choices beside each other. */
 export const Section = ({ title, note, children }: { title: string; note?: string; children: ReactNode }) => (
@@ -19,9 +20,9 @@ const styles = StyleSheet.create({
     paddingVertical: scaleSizeW(28),
     paddingHorizontal: scaleSizeW(23),
     borderRadius: scaleSizeW(20),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.card,
   },
   head: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(16) },
-  title: { color: '#111A34', fontSize: scaleSizeW(32), fontWeight: 'bold' },
-  note: { flex: 1, color: '#858B9C', fontSize: scaleSizeW(24) },
+  title: textStyles.title,
+  note: { ...textStyles.caption, flex: 1 },
 });

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
 import { type Price, priceLines } from '../price';
 
 interface ServicePriceDetailModalProps extends Price {
@@ -20,7 +21,7 @@ export function ServicePriceDetailModal({ visible, bottom, onClose, ...price }: 
       <View style={styles.sheet}>
         <Text style={styles.title}>价格明细</Text>
         <Touch label="关闭" style={styles.close} onPress={onClose}>
-          <Icon name="x" size={40} color="#858B9C" />
+          <Icon name="x" size={40} color={colors.caption} />
         </Touch>
         {priceLines(price).map((lines, index) => (
           <View key={index} style={styles.card}>
@@ -39,7 +40,7 @@ export function ServicePriceDetailModal({ visible, bottom, onClose, ...price }: 
 
 const styles = StyleSheet.create({
   window: { position: 'absolute', top: 0, right: 0, left: 0 },
-  dim: { flex: 1, backgroundColor: 'rgba(0,0,0,0.3)' },
+  dim: { flex: 1, backgroundColor: colors.mask },
   sheet: {
     position: 'absolute',
     right: 0,
@@ -49,20 +50,14 @@ const styles = StyleSheet.create({
     padding: scaleSizeW(24),
     borderTopLeftRadius: scaleSizeW(24),
     borderTopRightRadius: scaleSizeW(24),
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.page,
   },
-  title: {
-    marginVertical: scaleSizeW(12),
-    color: '#111A34',
-    fontSize: scaleSizeW(32),
-    fontWeight: 'bold',
-    textAlign: 'center',
-  },
+  title: { ...textStyles.title, marginVertical: scaleSizeW(12), textAlign: 'center' },
   close: { position: 'absolute', top: 0, right: 0, padding: scaleSizeW(32) },
-  card: { gap: scaleSizeW(20), padding: scaleSizeW(28), borderRadius: scaleSizeW(20), backgroundColor: '#ffffff' },
+  card: { gap: scaleSizeW(20), padding: scaleSizeW(28), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'baseline' },
-  label: { color: '#858B9C', fontSize: scaleSizeW(26) },
-  value: { color: '#41485D', fontSize: scaleSizeW(26) },
-  sumLabel: { color: '#111A34', fontSize: scaleSizeW(28), fontWeight: '600' },
-  sum: { color: '#FF4A50', fontSize: scaleSizeW(30), fontWeight: 'bold' },
+  label: { color: colors.caption, fontSize: scaleSizeW(26) },
+  value: { color: colors.body, fontSize: scaleSizeW(26) },
+  sumLabel: { ...textStyles.value, fontWeight: '600' },
+  sum: { color: colors.price, fontSize: scaleSizeW(30), fontWeight: 'bold' },
 });

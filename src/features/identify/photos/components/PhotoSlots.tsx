@@ -7,6 +7,7 @@ import { isANDROID, scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { isFilled, readSlots, removePhoto } from '../slots';
 import type { PhotoSlot } from '../types';
@@ -90,7 +91,7 @@ export function PhotoSlots({ slots, onChange, onTaken = onChange, previewStyle =
         );
       })}
       <Touch style={[styles.tile, styles.add]} onPress={() => OnceTap(() => openCamera(-1))}>
-        <Icon name="camera" size={48} color="#858B9C" />
+        <Icon name="camera" size={48} color={colors.caption} />
         <Text style={styles.more}>补充照片</Text>
       </Touch>
       {preview}
@@ -109,7 +110,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     paddingVertical: scaleSizeW(8),
     paddingHorizontal: scaleSizeW(6),
-    color: '#ffffff',
+    color: colors.inverse,
     fontSize: scaleSizeW(22),
     textAlign: 'center',
     backgroundColor: 'rgba(17, 26, 52, 0.5)',
@@ -123,7 +124,7 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(12),
     borderWidth: 1,
     borderStyle: 'dashed',
-    borderColor: '#C5CAD5',
+    borderColor: colors.hint,
   },
-  more: { color: '#858B9C', fontSize: scaleSizeW(22) },
+  more: { color: colors.caption, fontSize: scaleSizeW(22) },
 });

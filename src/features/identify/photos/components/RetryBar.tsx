@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import { usePressLock } from '@/ui/usePressLock';
 
 interface RetryBarProps {
@@ -21,7 +22,7 @@ export function RetryBar({ count, onRetry, onDrop }: RetryBarProps) {
         <Text style={styles.retry}>重新上传</Text>
       </Touch>
       <Touch label="放弃" style={styles.drop} onPress={onDrop}>
-        <Icon name="x" size={32} color="#858B9C" />
+        <Icon name="x" size={32} color={colors.caption} />
       </Touch>
     </View>
   );
@@ -34,10 +35,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingLeft: scaleSizeW(24),
     borderRadius: scaleSizeW(16),
-    backgroundColor: '#FFF2F2',
+    backgroundColor: colors.dangerSoft,
   },
-  text: { flex: 1, color: '#FF4A50', fontSize: scaleSizeW(26) },
+  text: { flex: 1, color: colors.danger, fontSize: scaleSizeW(26) },
   button: { height: '100%', justifyContent: 'center', paddingHorizontal: scaleSizeW(16) },
-  retry: { color: '#028BFE', fontSize: scaleSizeW(26), fontWeight: '600' },
+  retry: { color: colors.accent, fontSize: scaleSizeW(26), fontWeight: '600' },
   drop: { width: scaleSizeW(80), height: '100%', alignItems: 'center', justifyContent: 'center' },
 });

@@ -5,6 +5,7 @@ import { ImageCustom } from '@/ui/image/ImageCustom';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { RemoteImage } from '@/ui/image/RemoteImage';
 import { Spinner } from '@/ui/Spinner';
+import { colors } from '@/ui/theme';
 import type { PhotoSlot } from '../types';
 import type { Sending } from '../useSending';
 
@@ -33,7 +34,7 @@ export function SlotPicture({ slot, must, waiting }: SlotPictureProps) {
       {slot.schematic_icon ? (
         <ImageCustom url={slot.schematic_icon} resizeMode="contain" style={styles.icon} />
       ) : (
-        <Icon name="camera" size={48} color="#858B9C" />
+        <Icon name="camera" size={48} color={colors.caption} />
       )}
       <Text numberOfLines={1} style={styles.name}>
         {slot.name}
@@ -44,16 +45,16 @@ export function SlotPicture({ slot, must, waiting }: SlotPictureProps) {
 }
 
 const styles = StyleSheet.create({
-  tile: { width: '100%', height: '100%', backgroundColor: '#F7F8FA' },
+  tile: { width: '100%', height: '100%', backgroundColor: colors.page },
   shade: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(17, 26, 52, 0.45)',
   },
-  unsent: { color: '#ffffff', fontSize: scaleSizeW(24), fontWeight: '600' },
+  unsent: { color: colors.inverse, fontSize: scaleSizeW(24), fontWeight: '600' },
   empty: { alignItems: 'center', justifyContent: 'center', gap: '4%' },
   icon: { width: '56%', height: '56%' },
-  name: { paddingHorizontal: scaleSizeW(6), color: '#41485D', fontSize: scaleSizeW(22) },
-  must: { position: 'absolute', top: scaleSizeW(4), color: '#FF4A50', fontSize: scaleSizeW(32) },
+  name: { paddingHorizontal: scaleSizeW(6), color: colors.body, fontSize: scaleSizeW(22) },
+  must: { position: 'absolute', top: scaleSizeW(4), color: colors.danger, fontSize: scaleSizeW(32) },
 });

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
 import type { PhotoSlot } from '../types';
 import type { Sending } from '../useSending';
 import { SlotPicture } from './SlotPicture';
@@ -53,7 +54,7 @@ export function SlotStrip({ slots, at, isBid, disabled, ...props }: SlotStripPro
       ))}
       {props.onAdd && (
         <Touch disabled={disabled} style={[styles.tile, styles.add]} onPress={props.onAdd}>
-          <Icon name="plus" size={44} color="#ffffff" />
+          <Icon name="plus" size={44} color={colors.inverse} />
           <Text style={styles.more}>其他</Text>
         </Touch>
       )}
@@ -72,7 +73,7 @@ const styles = StyleSheet.create({
     borderColor: 'transparent',
     borderRadius: scaleSizeW(16),
   },
-  selected: { borderColor: '#028BFE' },
+  selected: { borderColor: colors.accent },
   add: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#2C2E3B' },
-  more: { color: '#ffffff', fontSize: scaleSizeW(22) },
+  more: { color: colors.inverse, fontSize: scaleSizeW(22) },
 });

@@ -1,0 +1,38 @@
+import { scaleSizeW } from '@/core/screen';
+
+/** The colours of the look, by their role. */
+export const colors = {
+  /** Titles and values. */
+  text: '#111A34',
+  /** Running text and labels. */
+  body: '#41485D',
+  caption: '#858B9C',
+  /** Placeholders, arrows, what is switched off. */
+  hint: '#C5CAD5',
+  /** Texts and icons on a colour or a picture. */
+  inverse: '#FFFFFF',
+  line: '#E2E4EA',
+  page: '#F7F8FA',
+  card: '#FFFFFF',
+  /** A field or a chip on a card. */
+  field: '#F6F7F9',
+  /** Behind a dialog or a sheet. */
+  mask: 'rgba(0,0,0,0.3)',
+  price: '#FF4A50',
+  accent: '#028BFE',
+  accentSoft: '#E6F4FF',
+  danger: '#FF4A50',
+  dangerSoft: '#FFF2F2',
+  success: '#16BF6D',
+  successSoft: '#E8F9F0',
+  warning: '#FF8547',
+  warningSoft: '#FFF0E8',
+} as const;
+
+/** For a screen's own styles: `name: { ...textStyles.value, flex: 1 }`. */
+export const textStyles = {
+  title: { color: colors.text, fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  value: { color: colors.text, fontSize: scaleSizeW(28) },
+  label: { color: colors.body, fontSize: scaleSizeW(28) },
+  caption: { color: colors.caption, fontSize: scaleSizeW(24) },
+} as const;
