@@ -126,11 +126,38 @@ export interface ErpGoodsRecord {
   in_stock_time?: string;
   staff?: { staff_name: string } | null;
   customer?: { id: number; name: string } | null;
+  brand_id?: number;
+  /** Its pieces by warehouse. */
+  stock_distribution?: GoodsWarehouseStock[] | null;
+  position_id?: number | null;
+  temp_warehouse_name?: string;
+  /** Names it in shared links. */
+  share_goods_code?: string;
+  spu_info?: { sell_point?: { content?: string } | null } | null;
+  /** Set for goods that another shop of the chain keeps. */
+  is_inner_stock_sync?: number | boolean;
+  /** 1: it is being authenticated. */
+  is_ongoing_inspection?: number;
+  ident_trace_info?: { trace_status?: number; trace_info?: { invalidation_time?: string } | null } | null;
+  /** Set while its type or its source is missing. */
+  is_to_be_updated?: number | boolean;
+
+  // Of a pledge.
+  /** When it falls due. */
+  pledge_time?: string;
+  /** 1 running, 2 due, 3 redeemed. */
+  pledge_filter?: number;
+  redeem_price?: Amount;
+
+  // In the recycle bin.
+  deleted_at?: string;
+  deleted_by_name?: string;
 }
-/** By its id, or by a code that was scanned. */
-export const erpGoodsDetail = get<{ id?: number; stock_code?: string; source?: 'scan' }, ErpGoodsRecord>(
-  'api/v1/erp/goods/detail',
-);
+/** By its id, or by a code that was scanned; `delete_status` 1 looks in the recycle bin. */
+export const erpGoodsDetail = get<
+  { id?: number; stock_code?: string; source?: 'scan'; delete_status?: number },
+  ErpGoodsRecord
+>('api/v1/erp/goods/detail');
 
 type Field = FilterValue | undefined;
 
@@ -148,7 +175,7 @@ export interface GoodsQuery extends Paging {
   degree?: Field;
   in_stock_type?: Field;
   keyword?: string;
-  /** 1 booked in, 2 retail price, 3 peer price, 4 created. */
+  /** 1 booked in, 2 retail price, 3 peer price, 4 created, 5 pledge price, 8 updated, 9 deleted. */
   sort_type?: number;
   /** 1 upwards, 2 downwards. */
   sort_rule?: number;
@@ -158,9 +185,22 @@ export interface GoodsQuery extends Paging {
   c_id?: Field;
   /** Goods that are left out, joined by commas. */
   filter_goods_id?: string;
+  /** Goods that lie at this position, or in this temporary warehouse, are left out. */
+  filter_position_id?: number;
+  filter_temporary_warehouse_id?: number;
+  /** Goods that look like this picture. */
+  search_img_url?: string;
+  /** 1: only goods without a type (`update_type` 1) or without a source (2). */
+  is_to_be_updated?: 1;
+  update_type?: number;
 }
+
+/** With the numbers of goods whose type or source is missing. */
+export type GoodsPage = Page<ErpGoodsRecord> &
+  Partial<Record<'pending_total' | 'pending_goods_type_count' | 'pending_source_count', number>>;
+
 /** The goods in stock. */
-export const erpGoodsList = get<GoodsQuery, Page<ErpGoodsRecord>>('api/v1/erp/goods/stock-list');
+export const erpGoodsList = get<GoodsQuery, GoodsPage>('api/v1/erp/goods/stock-list');
 /** The goods that an order can be written for. */
 export const erpGoodsList2 = get<GoodsQuery, Page<ErpGoodsRecord>>('api/v1/erp/goods/sale-list');
 

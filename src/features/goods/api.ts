@@ -1,0 +1,49 @@
+import type { Amount } from '@/core/format/price';
+import { get, type Page, post } from '@/core/request/endpoint';
+import type { ErpGoodsRecord, GoodsQuery } from '@/erp/common/api';
+
+export interface WarehouseCount {
+  today_add_num?: number;
+  today_on_sale_num?: number;
+  total_stock_num?: number;
+  /** Yuan. */
+  total_cost_price?: Amount;
+}
+export const warehouseGoodsCount = get<GoodsQuery, WarehouseCount>('api/v1/erp/goods/count');
+
+/** `pledge_filter`: 1 running, 2 due, 3 redeemed. */
+type PledgeQuery = GoodsQuery & { pledge_filter?: number };
+export const requestPledgeGoodsList = get<PledgeQuery, Page<ErpGoodsRecord>>('api/v1/erp/goods/pledge-list');
+
+export interface PledgeCount {
+  today_upload?: number;
+  today_expire?: number;
+  available_stock_num?: number;
+  /** Yuan. */
+  cost_price?: Amount;
+}
+export const requestPledgeGoodsCount = get<PledgeQuery, PledgeCount>('api/v1/erp/goods/pledge-count');
+
+/** `redeem_price`: fen, as text. */
+export const requestGoodsRedeem = post<{ id: number; redeem_price: string }>('api/v1/erp/goods/redeem');
+
+/** Moves a goods item to the recycle bin. */
+export const erpDelGoods = post<{ id: number }>('api/v1/erp/goods/delete');
+export const requestRecycleGoodsList = get<GoodsQuery, Page<ErpGoodsRecord>>('api/v1/erp/goods/recycle-list');
+export const requestPermanentDelete = post<{ ids: number[] }>('api/v1/erp/goods/permanent-delete');
+
+export type GoodsUpdate = { type: 2; goods_type: number } | { type: 1; source: number };
+/** Sets the type or the source of the goods whose `ids` are joined by commas. */
+export const erpUpdateGoods = post<GoodsUpdate & { ids: string }>('api/v1/erp/goods/batch-update');
+
+/** `status`: 1 off the shelf, 2 on it. */
+export const batchUpdateGoodsStatus = post<{ status: 1 | 2; goods_ids: number[] }>('api/v1/erp/goods/batch-status');
+
+export const getGoodsPoster = get<{ id: number }, { result: string }>('api/v1/erp/goods/poster');
+
+/** The key under which the mini-program finds what was shared; `share_type` 3 are chosen goods. */
+export const getScene = post<{ share_type: number; code_params: Record<string, number | string> }, { scene: string }>(
+  'api/v1/erp/share/scene',
+);
+
+export const checkBossIsFranchisee = get<object, { boss_label: string }>('api/v1/users/boss-label');
