@@ -41,6 +41,7 @@ export interface IdentOrder {
   cards_num: number;
   /** 0: without a guarantee. */
   insured_amount: number;
+  insurance_pay_type: number;
   /** What it was made from. */
   origin: string;
   brand: IdentBrand;
@@ -109,6 +110,7 @@ function makeOrder(
     points: 0,
     cards_num: 0,
     insured_amount: 0,
+    insurance_pay_type: 1,
     origin,
     zj_c_id: 0,
     zj_b_id: 0,
@@ -162,6 +164,7 @@ function charge(call: Call, order: IdentOrder, pay_type: IdentPayType, insured_a
     });
   };
   check();
+  Object.assign(order, { insured_amount, insurance_pay_type: guaranteeWay });
   if (amount > 0) {
     return {
       body: writeBill(call.world, isOnline ? pay_type : guaranteeWay, order.order_num, { title, amount, settle }),
@@ -224,6 +227,7 @@ const authenOrder = (order: IdentOrder, call: Call): AuthenOrder[] => {
   return [
     {
       ...common,
+      is_insured: Number(order.insured_amount > 0),
       status: { unpaid: 0, paid, closed: 4 }[state],
       appraisal: termsOf(call, 0).fee,
       ident_photo: {

@@ -11,6 +11,8 @@ export interface Question {
   facts?: [label: string, value: string][];
   picture?: string;
   buttons: string[];
+  /** By the buttons' order; left out: plain. */
+  looks?: ('main' | 'warning' | 'plain')[];
   /** Pressed by the back key; without it the question waits for an answer. */
   cancel?: number;
 }

@@ -20,11 +20,13 @@ async function open(wallet: string, bill: string, sign: string): Promise<Outcome
     const { title, amount } = await (await fetch(address)).json();
     const pressed = await ask({
       title: wallet,
+      message: '模拟支付，不会实际扣款',
       facts: [
         ['商品', title],
         ['金额', `¥${(amount / 100).toFixed(2)}`],
       ],
       buttons: buttons.map(([text]) => text),
+      looks: ['main', 'warning', 'plain'],
       cancel: 2,
     });
     const outcome = buttons[pressed]?.[1] ?? 'cancelled';

@@ -7,7 +7,7 @@ import { Window } from './Window';
 /** A question of the phone's system or of another program; looks like theirs, not like the app's own. */
 export function HostQuestion() {
   const question = useSyncExternalStore(subscribeQuestions, currentQuestion);
-  const { title, message, facts = [], picture, buttons = [], cancel } = question ?? {};
+  const { title, message, facts = [], picture, buttons = [], looks = [], cancel } = question ?? {};
   return (
     <Window
       visible={question !== undefined}
@@ -30,10 +30,10 @@ export function HostQuestion() {
             {buttons.map((text, index) => (
               <Touch
                 key={text}
-                style={[styles.button, buttons.length <= 2 && styles.half]}
+                style={[styles.button, buttons.length <= 2 && styles.half, looks[index] === 'main' && styles.main]}
                 onPress={() => answerQuestion(index)}
               >
-                <Text style={styles.caption}>{text}</Text>
+                <Text style={[styles.caption, captions[looks[index] ?? 'plain']]}>{text}</Text>
               </Touch>
             ))}
           </View>
@@ -42,6 +42,8 @@ export function HostQuestion() {
     </Window>
   );
 }
+
+const captions = StyleSheet.create({ main: { color: '#F4F4F6' }, warning: { color: '#B3261E' }, plain: {} });
 
 const styles = StyleSheet.create({
   dim: { flex: 1, justifyContent: 'flex-end', padding: 12, backgroundColor: 'rgba(0,0,0,0.45)' },
@@ -61,6 +63,7 @@ const styles = StyleSheet.create({
     borderRadius: 24,
     backgroundColor: '#E3E3E8',
   },
+  main: { backgroundColor: '#1B1B1F' },
   half: { flex: 1 },
   caption: { color: '#1B1B1F', fontSize: 16, fontWeight: '500' },
 });

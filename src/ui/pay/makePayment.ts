@@ -2,6 +2,8 @@ import { AppState } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { focusedRouteKey } from '@/core/navigation/navigationRef';
 import type { PageRef } from '@/core/navigation/routes';
+import type { Reply } from '@/core/request/endpoint';
+import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
 import '@/host/wallets';
@@ -22,13 +24,13 @@ export type PayBody = WxPayBody | AlipayOrderString;
 
 export interface Payment {
   way: 'wechat' | 'alipay';
-  body: PayBody;
+  body: PayBody | undefined;
 }
 
 /** "open": nobody knows yet; an outcome that comes later still counts. */
 export type PayResult = 'paid' | 'unpaid' | 'noApp' | 'open';
 
-export interface PaymentHandlers {
+interface Outcomes {
   onPaid: () => void;
   /** Cancelled or failed; Alipay says which. */
   onUnpaid: (status?: string) => void;
@@ -36,10 +38,45 @@ export interface PaymentHandlers {
   onlyFocused?: boolean;
 }
 
+/** Where the user learns from the server what became of a payment whose outcome stayed open. */
+type Clearing =
+  /** A checkout leaves for the order, or for the list or the balance that shows it. */
+  | { showOrder: () => void; reload?: undefined }
+  /** A screen that shows the order itself asks for it again, also after a payment of another screen. */
+  | { reload: () => unknown; showOrder?: undefined };
+
+export type PaymentHandlers = Outcomes & Clearing;
+
+export interface PaymentState {
+  /** `submit` is at work. */
+  isBusy: boolean;
+  /** Money may have moved, and nobody has said so. */
+  isUnsure: boolean;
+}
+
 /** The screen that handed over last: what WeChat tells is meant for it alone. */
 let payer: string | undefined;
 
 const patience = 2000;
+/** Alipay's "in progress" and "unknown". */
+const openStatuses = ['8000', '6004'];
+
+const alipayWatchers = new Set<() => void>();
+
+/** Tells of every wallet payment but those of the screen `key`, also when the screen that asked for it has closed. */
+export function watchOthers(key: string | undefined, onOthersPaid: () => void) {
+  const tell = () => {
+    if (payer !== key) onOthersPaid();
+  };
+  alipayWatchers.add(tell);
+  const stopHearing = nativeEmitter.on('WeChat_Resp', ({ type, errCode }) => {
+    if (type === 'PayReq.Resp' && errCode === 0) tell();
+  });
+  return () => {
+    alipayWatchers.delete(tell);
+    stopHearing();
+  };
+}
 
 /** On Android the result is JSON text. */
 function statusOf(result: unknown): string | undefined {
@@ -70,60 +107,139 @@ const payWithWechat = ({ partnerid, prepayid, noncestr, timestamp, package: kind
 
 /**
  * Hands the payments of one screen over to the wallets and tells how they end. The screen listens from its mount to
- * its close; `pay` settles when nothing more is to be waited for, so a lock around it keeps a second payment away.
+ * its close. An outcome that stays open is neither paid nor unpaid: then the way on and the way back lead to the order.
  */
-export function makePayment(page: PageRef, handlers: () => PaymentHandlers) {
+export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onChanged: (state: PaymentState) => void) {
   const key = page.props.route?.key;
+  let state: PaymentState = { isBusy: false, isUnsure: false };
   let isListening = false;
+  /** The server is at work on the order. */
+  let isAsking = false;
+  /** The order has been shown since the outcome stayed open. */
+  let isShown = false;
   let settle: ((result: PayResult) => void) | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
+  const change = (patch: Partial<PaymentState>) => {
+    state = { ...state, ...patch };
+    onChanged(state);
+  };
+  const doubt = () => {
+    const { reload } = handlers();
+    isShown = false;
+    change({ isUnsure: !reload });
+    if (isListening) reload?.();
+  };
   const end = (result: PayResult) => {
     clearTimeout(timer);
     settle?.(result);
     settle = undefined;
   };
+  const leaveOpen = () => {
+    if (!isListening || !settle) return;
+    ToastBox.show('支付结果确认中，请以订单状态为准');
+    doubt();
+    end('open');
+  };
   const waitBriefly = () => {
     clearTimeout(timer);
-    timer = setTimeout(end, patience, 'open');
+    timer = setTimeout(leaveOpen, patience);
   };
   const conclude = (isPaid: boolean, status?: string) => {
     if (!isListening) return;
+    isAsking = false;
+    change({ isUnsure: false });
     const { onPaid, onUnpaid } = handlers();
     if (isPaid) onPaid();
     else onUnpaid(status);
     end(isPaid ? 'paid' : 'unpaid');
   };
 
-  function hear({ type, errCode }: { type: string; errCode: number }) {
+  function hearWechat({ type, errCode }: { type: string; errCode: number }) {
     if (type !== 'PayReq.Resp' || (payer && payer !== key)) return;
     if (handlers().onlyFocused && focusedRouteKey() !== key) waitBriefly();
     else conclude(errCode === 0);
   }
 
+  function hearAlipay(result: unknown) {
+    const status = statusOf(result);
+    if (status && openStatuses.includes(status)) return leaveOpen();
+    if (status === '9000') for (const tell of [...alipayWatchers]) tell();
+    conclude(status === '9000', status);
+  }
+
+  /** True: the user can't leave as they meant to, and has been told so or taken to the order. */
+  function holdsBack() {
+    if (isAsking) {
+      ToastBox.show('正在提交，请稍候');
+      return true;
+    }
+    const { showOrder } = handlers();
+    if (!showOrder) return false;
+    if (settle) doubt();
+    if (!state.isUnsure || isShown) return false;
+    isShown = true;
+    end('open');
+    showOrder();
+    return true;
+  }
+
   return {
+    holdsBack,
+
     listen() {
       isListening = true;
-      const stopHearing = nativeEmitter.on('WeChat_Resp', hear);
-      // Whoever comes back from a wallet without an outcome may try again.
-      const returns = AppState.addEventListener('change', (state) => {
-        if (state === 'active') waitBriefly();
+      const stopHearing = nativeEmitter.on('WeChat_Resp', hearWechat);
+      const stopWatching = watchOthers(key, () => handlers().reload?.());
+      const returns = AppState.addEventListener('change', (appState) => {
+        if (appState === 'active') waitBriefly();
       });
       return () => {
         isListening = false;
         stopHearing();
+        stopWatching();
         returns.remove();
         end('open');
       };
     },
 
+    /** Runs what orders, pays or cancels: one at a time, and never while a payment's outcome is open. */
+    async submit(action: () => unknown) {
+      if (state.isBusy || holdsBack()) return;
+      if (state.isUnsure) return handlers().showOrder?.();
+      isAsking = true;
+      change({ isBusy: true });
+      try {
+        await action();
+      } finally {
+        isAsking = false;
+        change({ isBusy: false });
+      }
+    },
+
+    /** `succeed` for the call that may take money, cards or points: without an answer the outcome is open. */
+    charge: <T>(call: Promise<Reply<T>>) =>
+      succeed(
+        call.catch((failure: unknown) => {
+          // The server's own refusals come as a text or an envelope.
+          if (failure instanceof Error) doubt();
+          throw failure;
+        }),
+      ),
+
+    /** Settles at the outcome, on closing, or when the app has been in front again for a while without one. */
     async pay({ way, body }: Payment): Promise<PayResult> {
+      if (!body) {
+        ToastBox.show('支付失败，请重试');
+        return 'unpaid';
+      }
       if (way === 'wechat' && !(await isWechatInstalled())) {
         ToastBox.show('没有安装微信软件，请您安装微信之后再试');
         return 'noApp';
       }
       if (!isListening) return 'open';
       payer = key;
+      isAsking = false;
       // It may still run since a return to the app before this payment.
       clearTimeout(timer);
       const outcome = new Promise<PayResult>((resolve) => {
@@ -133,10 +249,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers) {
         // Its own answer says no more than the event.
         Promise.resolve(payWithWechat(body as WxPayBody)).catch(() => undefined);
       } else {
-        hostModule('RNAlipayManager').payWithOrderStr?.(body, (result: unknown) => {
-          const status = statusOf(result);
-          conclude(status === '9000', status);
-        });
+        hostModule('RNAlipayManager').payWithOrderStr?.(body, hearAlipay);
       }
       return outcome;
     },

@@ -3,60 +3,95 @@ import { AppState } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
+import type { PayResult } from './makePayment';
 import { usePayment } from './usePayment';
 
 const body = { partnerid: 1900000109, prepayid: 'wx1', noncestr: 'n', timestamp: 1, package: 'Sign=WXPay', sign: 's' };
 
-async function openScreen(key: string) {
-  const onPaid = jest.fn();
-  const onUnpaid = jest.fn();
-  const { result, unmount } = await renderHook(() => usePayment({ props: { route: { key } } }, { onPaid, onUnpaid }));
-  return { pay: result.current, onPaid, onUnpaid, unmount };
+async function openScreen(key: string, reload?: () => void) {
+  const [onPaid, onUnpaid, showOrder] = [jest.fn(), jest.fn(), jest.fn()];
+  const handlers = { onPaid, onUnpaid, ...(reload ? { reload } : { showOrder }) };
+  const { result, unmount } = await renderHook(() => usePayment({ props: { route: { key } } }, handlers));
+  /** Gives the outcome in a record, so that the caller may go on without it. */
+  const start = async (way: 'wechat' | 'alipay') => {
+    const payment: { outcome?: PayResult } = {};
+    await act(async () => {
+      result.current.pay({ way, body }).then((outcome) => Object.assign(payment, { outcome }));
+    });
+    return payment;
+  };
+  return { result, start, onPaid, onUnpaid, showOrder, unmount };
 }
-const tell = (errCode: number, type = 'PayReq.Resp') => nativeEmitter.emit('WeChat_Resp', { type, errCode });
+const tell = (errCode: number, type = 'PayReq.Resp') =>
+  act(async () => nativeEmitter.emit('WeChat_Resp', { type, errCode }));
 
-test('only the screen that handed over last hears how WeChat Pay ended, and only of payments', async () => {
-  answerHost('WeChat', 'pay', () => undefined);
+beforeEach(() => answerHost('WeChat', 'pay', () => undefined));
+
+test.each([
+  [0, 'paid'],
+  [-1, 'unpaid'],
+  [-2, 'unpaid'],
+])('only the screen that handed over last hears that WeChat Pay ended with %d: %s', async (errCode, outcome) => {
   const [first, second] = [await openScreen('first'), await openScreen('second')];
-  const result = second.pay({ way: 'wechat', body });
-  await act(async () => undefined);
+  const payment = await second.start('wechat');
   expect(hostCalls.at(-1)?.args).toEqual([
     { partnerId: '1900000109', prepayId: 'wx1', nonceStr: 'n', timestamp: 1, package: 'Sign=WXPay', sign: 's' },
   ]);
-  tell(0, 'SendMessageToWX.Resp');
-  expect(second.onPaid).not.toHaveBeenCalled();
-  tell(0);
-  expect(await result).toBe('paid');
+  await tell(0, 'SendMessageToWX.Resp');
+  expect(payment).toEqual({});
+  await tell(errCode);
+  expect(payment).toEqual({ outcome });
   expect(first.onPaid).not.toHaveBeenCalled();
-  expect(second.onPaid).toHaveBeenCalledTimes(1);
+  expect(second.onPaid).toHaveBeenCalledTimes(Number(outcome === 'paid'));
 });
 
-test('whoever comes back without an outcome may try again, and a late outcome still counts', async () => {
+test('for whoever comes back without an outcome it stays open, and a late one still counts', async () => {
   jest.useFakeTimers();
   const listen = jest.spyOn(AppState, 'addEventListener');
-  answerHost('WeChat', 'pay', () => undefined);
-  const { pay, onUnpaid } = await openScreen('waiting');
+  const { result, start, onUnpaid } = await openScreen('waiting');
   const comeBack = () => listen.mock.calls.at(-1)?.[1]('active');
   comeBack();
-  const result = pay({ way: 'wechat', body });
-  await act(async () => undefined);
-  jest.advanceTimersByTime(2000);
-  expect(await Promise.race([result, 'waiting'])).toBe('waiting');
+  const payment = await start('wechat');
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(payment).toEqual({});
   comeBack();
-  jest.advanceTimersByTime(2000);
-  expect(await result).toBe('open');
-  tell(-2);
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect([payment.outcome, result.current.isUnsure]).toEqual(['open', true]);
+  await tell(-2);
   expect(onUnpaid).toHaveBeenCalledTimes(1);
+  expect(result.current.isUnsure).toBe(false);
 });
 
 test.each([
   ['android', '{"resultStatus":"9000"}', 'paid'],
   ['android', '{"resultStatus":"6001"}', 'unpaid'],
+  ['android', '{"resultStatus":"8000"}', 'open'],
   ['android', 'no json', 'unpaid'],
   ['ios', { resultStatus: '9000' }, 'paid'],
+  ['ios', { resultStatus: '6004' }, 'open'],
 ] as const)('Alipay on %s answers %j: %s', async (system, answer, outcome) => {
   playSystem(system);
   answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, callback: (given: unknown) => void) => callback(answer));
-  const { pay } = await openScreen('alipay');
-  expect(await pay({ way: 'alipay', body: 'order' })).toBe(outcome);
+  const { result, start, onUnpaid, showOrder } = await openScreen('alipay');
+  expect(await start('alipay')).toEqual({ outcome });
+  expect(onUnpaid).toHaveBeenCalledTimes(Number(outcome === 'unpaid'));
+
+  const orderAgain = jest.fn();
+  await act(() => result.current.submit(orderAgain));
+  expect([showOrder.mock.calls.length, orderAgain.mock.calls.length]).toEqual(outcome === 'open' ? [1, 0] : [0, 1]);
+});
+
+test('a screen that shows the order reloads after a lost answer, and when a closed checkout was paid', async () => {
+  const reload = jest.fn();
+  const { result } = await openScreen('detail', reload);
+  await act(() => result.current.charge(Promise.reject('余额不足')));
+  expect(reload).not.toHaveBeenCalled();
+  await act(() => result.current.charge(Promise.reject(new Error('lost'))));
+  expect(reload).toHaveBeenCalledTimes(1);
+
+  const checkout = await openScreen('checkout');
+  await checkout.start('wechat');
+  await checkout.unmount();
+  await tell(0);
+  expect(reload).toHaveBeenCalledTimes(2);
 });

@@ -107,8 +107,8 @@ test('what WeChat tells while the agreement lies on top is passed over, and the 
 
   await act(async () => goBack());
   await act(() => jest.advanceTimersByTimeAsync(2000));
-  await press('去支付');
-  expect(await screen.findByText('订单已支付，请勿重复支付')).toBeOnTheScreen();
+  await press('查看订单');
+  expect(await screen.findByText('待鉴定')).toBeOnTheScreen();
   expect(currentWorld().bills).toHaveLength(1);
 });
 
@@ -132,6 +132,53 @@ test('without WeChat the order waits; a cancelled payment leads to it, and it is
   await press('去发货');
   expect(await screen.findByText('待发货')).toBeOnTheScreen();
   expect(orders()).toHaveLength(1);
+});
+
+test.each([
+  ['its back button', () => user.press(screen.getByRole('button', { name: '返回' }))],
+  ['any other way back', () => act(async () => goBack())],
+  ['cancelling', () => press('取消订单')],
+])('while the wallet says nothing, %s leads to the order, which hears of a late payment', async (_, leave) => {
+  let answer = (_: unknown) => {};
+  answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, callback: typeof answer) => (answer = callback));
+  await renderScreen('IdentificationConfirmView', { type: 2, brand });
+  await press('支付宝支付');
+  await agreeAndPay();
+  await waitFor(() => expect(currentWorld().bills).toHaveLength(1));
+  await leave();
+  await screen.findByText('待付款');
+  currentWorld().bills[0]?.settle();
+  await act(async () => answer({ resultStatus: '9000' }));
+  expect(await screen.findByText('待发货')).toBeOnTheScreen();
+});
+
+test('an order whose making got no answer is not called cancelled', async () => {
+  await renderScreen('IdentificationConfirmView', {
+    type: 2,
+    brand: { ...brand, category_id: undefined },
+    category_id: 1,
+  });
+  await screen.findByText('支付方式');
+  next(createRealIdentityOrder, 'lost');
+  await agreeAndPay();
+  await screen.findByText('网络异常，请检查网络');
+  await press('取消订单');
+  await waitFor(() => expect(shownScreen()?.name).toBe('CombineListView'));
+  expect(orders()).toMatchObject([{ state: 'unpaid', category: { id: 1 } }]);
+});
+
+test('an order comes back with the guarantee that was chosen before its payment was cancelled', async () => {
+  await openImageOrder();
+  await press('兜底5000');
+  await press('支付宝支付');
+  await agreeAndPay();
+  await press('取消支付');
+  await press('待付款');
+  await press('去付款');
+  expect(await screen.findByRole('radio', { name: '支付宝支付', checked: true })).toBeOnTheScreen();
+  await agreeAndPay();
+  await press('确认支付');
+  await waitFor(() => expect(orders()).toMatchObject([{ state: 'paid', insured_amount: 500000 }]));
 });
 
 test('nobody leaves or cancels an order that the server is charging', async () => {

@@ -104,26 +104,32 @@ test.each(cases)('%s: the answer of %s %s, and nothing is made or paid twice', a
   const isLate = fault === 'comes late';
   const cards = cardsOf();
   await renderScreen('IdentificationConfirmView', await open());
-  await screen.findByText('支付方式');
-  if (way) await fireEvent.press(screen.getByText(way));
-  await fireEvent.press(screen.getByRole('checkbox'));
+  const choose = async () => {
+    await screen.findByText('支付方式');
+    if (way) await fireEvent.press(screen.getByText(way));
+    await fireEvent.press(screen.getByRole('checkbox'));
+  };
+  await choose();
 
   next({ method: 'post', path }, (faults[fault] as () => Next)());
   await press('去支付');
-  await press(isLate ? '支付中...' : '去支付');
+  // Without an answer nobody knows whether the payment went through: the order tells.
+  const isOpen = ['is lost', 'never arrived'].includes(fault) && path === steps.at(-1)?.path;
+  const isPaid = isOpen && fault === 'is lost' && !way;
+  await press(isLate ? '支付中...' : isOpen ? '查看订单' : '去支付');
   if (isLate) await act(() => jest.advanceTimersByTimeAsync(wait));
+  if (isOpen && !isPaid) {
+    await fireEvent.press(await screen.findByRole('button', { name: '去付款' }));
+    await choose();
+    await press('去支付');
+  }
   if (way) await press('确认支付');
-
-  // Whoever lost the answer to a payment that went through is told so by the next one, and finds the order on the way out.
-  if (fault === 'is lost' && !way && path === steps.at(-1)?.path) {
-    await screen.findByText('订单已支付，请勿重复支付');
-    await fireEvent.press(screen.getByRole('button', { name: '返回' }));
-    await screen.findByText(/^待(鉴定|估价)$/);
-  } else await waitFor(() => expect(shownScreen()?.name).toBe(end));
+  if (isPaid) await screen.findByText(/^待(鉴定|估价)$/);
+  else await waitFor(() => expect(shownScreen()?.name).toBe(end));
 
   expect(currentWorld().identOrders.map(({ state }) => state)).toEqual(['paid']);
   expect(cards - cardsOf()).toBe(way ? 0 : 1);
   for (const step of steps) {
-    expect(sent.filter((one) => one === step.path)).toHaveLength(step.path === path && !isLate ? 2 : 1);
+    expect(sent.filter((one) => one === step.path)).toHaveLength(step.path === path && !isLate && !isPaid ? 2 : 1);
   }
 });

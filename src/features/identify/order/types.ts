@@ -52,6 +52,10 @@ export interface AuthenOrder {
   points: number;
   cards_num: number;
   pay_type: IdentPayType | 0;
+  /** The guarantee that was chosen last, paid or not, and the wallet for its fee. */
+  is_insured: number;
+  insured_amount: number;
+  insurance_pay_type: number;
   created_at: string;
   payment_at: string;
   ident_photo: {

@@ -1,9 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { eventWithUserId } from '@/core/analytics';
-import { useLockFn } from '@/core/lock';
 import { closePage, goPage, openPage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import type { Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
@@ -42,15 +40,12 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
   const { type = 0, data, from, isAOrder = false, toDetail = false } = params;
   const { payway, insurance_pay_type, currentItem, isTraced } = choice;
   const page = usePage();
-  const [submitting, setSubmitting] = useState(false);
   const order = useRef({
     no: (type === 0 ? data?.order_jd.order_num : params.orderNo) ?? '',
     id: (type === 0 ? data?.id : params.orderId) ?? noOrder,
   });
-  /** The server is at work on the order. */
-  const isAsking = useRef(false);
-  /** The last payment brought no yes; its answer may have got lost on the way. */
-  const isUnsure = useRef(false);
+  /** The answer to making the order got lost: it may be there, under an id that only the list knows. */
+  const mayExist = useRef(false);
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;
@@ -68,8 +63,11 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
   };
 
   const showOrder = () => {
-    const { id } = order.current;
+    const { id, no } = order.current;
     if (type === 4) swapPage(page, 'PriceEstimateResultView', { orderNum: id, toDetail, isAOrder });
+    // Opened from the order, which loads anew when it is in front again.
+    else if (from || params.orderId) closePage(page);
+    else if (type === 0) swapPage(page, 'IdentificationResultView', { order_num: no });
     else swapPage(page, 'RealIdentificationDetailView', { order_id: id });
   };
 
@@ -85,7 +83,8 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
     }
   }
 
-  const pay = usePayment(page, {
+  const { isBusy, isUnsure, submit, charge, pay, holdsBack } = usePayment(page, {
+    showOrder,
     onlyFocused: true,
     onPaid: paySuccess,
     onUnpaid() {
@@ -94,20 +93,11 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
       else if (type !== 4) showOrder();
     },
   });
-  async function handOver(way: IdentPayType, body: PayBody | undefined) {
-    isAsking.current = false;
-    if (body) await pay({ way: way === 2 ? 'alipay' : 'wechat', body });
-    else ToastBox.show('支付失败，请重试');
-  }
-
-  async function charge<T>(call: Promise<Reply<T>>) {
-    const reply = await succeed(call);
-    isUnsure.current = !reply;
-    return reply;
-  }
+  const handOver = (way: IdentPayType, body: PayBody | undefined) =>
+    pay({ way: way === 2 ? 'alipay' : 'wechat', body });
 
   async function submitImageIdentityOrderAction() {
-    const reply = await succeed(
+    const reply = await charge(
       submitAuthenOrder({
         order_num: order.current.no,
         pay_type: isOnline(payway) ? insurance_pay_type : payway,
@@ -128,6 +118,9 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
         category_id: categoryIdOf(params),
         b_id: brand?.id ?? 0,
         ...(type === 1 && { zj_c_id, zj_b_id }),
+      }).catch((failure: unknown) => {
+        if (failure instanceof Error) mayExist.current = true;
+        throw failure;
       }),
     );
     if (reply?.data?.id) order.current = { no: reply.data.order_no, id: reply.data.id };
@@ -152,53 +145,40 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
     if (await charge(payForPriceEstimateOrder({ order_num: order.current.no, pay_type: 3 }))) paySuccess();
   }
 
-  const submissions: Record<IdentifyOrderType, { event?: string; submit: () => Promise<void> }> = {
-    0: { submit: submitImageIdentityOrderAction },
-    1: { event: 'Identification.CI.ConfirmPay', submit: submitRealIdentityOrder },
-    2: { event: 'Identification.RealIdentification.ConfirmPay', submit: submitRealIdentityOrder },
-    4: { event: 'FillEstimateInfo.ConfirmPay', submit: submitPriceEstimateAction },
-  };
-
-  /** Paying and cancelling wait for each other: an order never meets both. */
-  const run = useLockFn(async (action: () => Promise<unknown>) => {
-    isAsking.current = true;
-    setSubmitting(true);
-    try {
-      await action();
-    } finally {
-      isAsking.current = false;
-      setSubmitting(false);
-    }
-  });
-
-  /** Whoever left while the server charges the order wouldn't know of it, and might pay for another one. */
-  const mayLeave = () => {
-    if (isAsking.current) ToastBox.show('正在提交，请稍候');
-    return !isAsking.current;
+  const submissions: Record<IdentifyOrderType, { event?: string; send: () => Promise<void> }> = {
+    0: { send: submitImageIdentityOrderAction },
+    1: { event: 'Identification.CI.ConfirmPay', send: submitRealIdentityOrder },
+    2: { event: 'Identification.RealIdentification.ConfirmPay', send: submitRealIdentityOrder },
+    4: { event: 'FillEstimateInfo.ConfirmPay', send: submitPriceEstimateAction },
   };
 
   return {
-    submitting,
+    submitting: isBusy,
+    isUnsure,
 
     submitAction: () =>
-      run(() => {
-        const { event, submit } = submissions[type];
+      submit(() => {
+        const { event, send } = submissions[type];
         if (event) eventWithUserId(event);
-        return submit();
+        return send();
       }),
 
     /** True: first ask for the reason. */
     cancelAction() {
-      if (!mayLeave()) return false;
+      if (holdsBack()) return false;
       if (type !== 0 && order.current.id !== noOrder) return true;
-      if (type !== 0) showResult(false);
-      else {
+      if (mayExist.current) {
+        ToastBox.show('订单可能已生成，请在订单列表中取消');
+        swapPage(page, 'CombineListView', { index: 1, orderstatus: 1 });
+      } else if (type !== 0) {
+        showResult(false);
+      } else {
         askUser({
           title: '取消订单',
           content: '取消后需要重新提交鉴定图片，确定取消吗？',
           cancelText: '暂不取消',
           handleConfirm: () =>
-            run(async () => {
+            submit(async () => {
               if (await succeed(cancelIdentityOrderAction({ order_num: order.current.no }))) showResult(false);
             }),
         });
@@ -207,15 +187,13 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
     },
 
     cancelAPIAction: (cancel_reason: string) =>
-      run(async () => {
+      submit(async () => {
         if (await succeed(cancelRealOrder({ id: order.current.id, cancel_reason }))) closePage(page);
       }),
 
     backAction() {
-      if (!mayLeave()) return;
+      if (holdsBack()) return;
       if (type === 0 && !from) openOrders();
-      // Whether it has been paid shows there.
-      else if (isUnsure.current && !params.orderId) showOrder();
       else closePage(page);
     },
   };

@@ -78,8 +78,8 @@ const askTerms: Record<IdentifyOrderType, (params: IdentificationConfirmParams) 
 };
 
 /** The category that the order is made in and that decides about its guarantee. */
-export const categoryIdOf = ({ type, data, submitparam, brand }: IdentificationConfirmParams) =>
-  type === 4 ? -1 : data?.category?.id || submitparam?.category_id || brand?.category_id || 0;
+export const categoryIdOf = ({ type, data, submitparam, brand, category_id }: IdentificationConfirmParams) =>
+  type === 4 ? -1 : data?.category?.id || submitparam?.category_id || brand?.category_id || category_id || 0;
 
 /** The rows of the service prices; an order by photos brings its own discount. */
 const serviceIds: Partial<Record<IdentifyOrderType, number>> = { 1: 3, 2: 4, 4: 2 };

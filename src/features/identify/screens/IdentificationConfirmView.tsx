@@ -67,6 +67,7 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
   useBackKey(checkout.backAction);
 
   const pay = () => {
+    if (checkout.isUnsure) return checkout.submitAction();
     if (!terms) return load();
     const short = shortCard(cards, payway);
     if (short) return ToastBox.show(`${short.title}不足`);
@@ -142,6 +143,7 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
         openProtocol={openProtocol}
         toggleDetail={type === 0 && terms ? () => setShowDetail(!showDetail) : undefined}
         submitting={checkout.submitting}
+        isUnsure={checkout.isUnsure}
         onPay={pay}
       />
       <CancelReasonSheet

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { openPage } from '@/core/navigation/navigation';
+import { openPage, swapPage } from '@/core/navigation/navigation';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import { colors } from '@/ui/theme';
 import { getAuthenOrderDetail, getRealOrderDetail, priceEstimateDetailData } from '../order/api';
 import { authenStates, estimateStates, realStates } from '../order/states';
@@ -40,6 +41,9 @@ async function imageOrder({ order_num = '' }: Params): Promise<Shown | undefined
     sname: name,
     category_name: category.name,
     brand,
+    is_insured: order.is_insured,
+    insured_amount: order.insured_amount,
+    insurance_pay_type: order.insurance_pay_type,
   } as const;
   const isUnpaid = order.status === 0;
   return {
@@ -73,7 +77,14 @@ async function realOrder({ order_id = 0 }: Params): Promise<Shown | undefined> {
 
 async function estimate({ orderNum = 0 }: Params): Promise<Shown | undefined> {
   const order = (await succeed(priceEstimateDetailData({ order_id: orderNum })))?.data;
-  return order && { number: order.order_number, state: estimateStates[order.status], time: order.created_at };
+  if (!order) return undefined;
+  const { order_number, status } = order;
+  return {
+    number: order_number,
+    state: estimateStates[status],
+    time: order.created_at,
+    payment: [0, 5].includes(status) ? { type: 4, orderNo: order_number, orderId: orderNum } : undefined,
+  };
 }
 
 const pages: Record<string, { title: string; ask: (params: Params) => Promise<Shown | undefined> }> = {
@@ -95,6 +106,7 @@ export default function OrderStatePage({ route }: { route: { name: string; param
   useFocus(() => {
     load();
   });
+  useOthersPaid(load);
 
   const { number = '', state, time, payment, isAsked } = order ?? {};
   return (
@@ -110,7 +122,7 @@ export default function OrderStatePage({ route }: { route: { name: string; param
         <MainButton
           title="去付款"
           style={styles.button}
-          onPress={() => openPage(page, 'IdentificationConfirmView', payment)}
+          onPress={() => (payment.type === 4 ? swapPage : openPage)(page, 'IdentificationConfirmView', payment)}
         />
       )}
       {isAsked && (

@@ -19,6 +19,8 @@ interface PayBarProps {
   /** Shows how the amount is made up. */
   toggleDetail?: () => void;
   submitting: boolean;
+  /** The order may be paid already. */
+  isUnsure: boolean;
   onPay: () => unknown;
 }
 
@@ -48,7 +50,7 @@ export const PayBar = (props: PayBarProps) => (
         </Touch>
       )}
       <MainButton
-        title={props.submitting ? '支付中...' : '去支付'}
+        title={props.submitting ? '支付中...' : props.isUnsure ? '查看订单' : '去支付'}
         disabled={props.submitting}
         style={styles.button}
         onPress={props.onPay}
