@@ -1,6 +1,8 @@
 import '@expo/metro-runtime';
 import '@/host/basics';
 import '@/host/nativeEvents';
+// A browser's back key must be heard from the first screen on.
+import '@/core/navigation/backKey';
 // Loads all further bundles. It must run first, and named imports run only when they are needed.
 import 'expo/src/async-require/index';
 import { registerRootComponent } from 'expo';

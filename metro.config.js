@@ -13,4 +13,7 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 
+// The settings are written into the bundle, so what was compiled with other ones must not be used again.
+config.cacheVersion += process.env.EXPO_PUBLIC_SETTINGS ?? '';
+
 module.exports = config;

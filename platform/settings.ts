@@ -1,7 +1,4 @@
-import example from '../settings.example.json';
+import { readSettings } from '@/core/settings';
 
 /** The platform and the app read the same settings. */
-export const settings = {
-  ...example,
-  ...(JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}') as Partial<typeof example>),
-};
+export const settings = readSettings(process.env.EXPO_PUBLIC_SETTINGS);

@@ -1,12 +1,13 @@
 import { existsSync, readFileSync } from 'node:fs';
+import { readSettings } from '@/core/settings';
 
 // Import this before anything of the platform: both the platform and the app's bundler read the settings from here.
-if (existsSync('settings.json')) {
-  const text = readFileSync('settings.json', 'utf8');
-  try {
-    process.env.EXPO_PUBLIC_SETTINGS = JSON.stringify(JSON.parse(text));
-  } catch (error) {
-    console.error(`settings.json is no valid JSON: ${(error as Error).message}`);
-    process.exit(1);
+try {
+  if (existsSync('settings.json')) {
+    process.env.EXPO_PUBLIC_SETTINGS = JSON.stringify(JSON.parse(readFileSync('settings.json', 'utf8')));
   }
+  readSettings(process.env.EXPO_PUBLIC_SETTINGS);
+} catch (error) {
+  console.error(`settings.json can't be used. ${(error as Error).message}`);
+  process.exit(1);
 }

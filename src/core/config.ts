@@ -1,14 +1,8 @@
 import { servedFrom } from '@/host/servedFrom';
-import example from '../../settings.example.json';
+import { readSettings, type Settings } from './settings';
 
-/**
- * The settings of this build: the committed example, overlaid by what the build hands over as JSON text.
- * They never change at run time.
- */
-export type Settings = typeof example;
-
-const given = process.env.EXPO_PUBLIC_SETTINGS;
-const settings: Settings = { ...example, ...(given ? (JSON.parse(given) as Partial<Settings>) : {}) };
+/** The settings of this build; they never change at run time. */
+const settings = readSettings(process.env.EXPO_PUBLIC_SETTINGS);
 
 /** "localhost" in a setting means the computer that serves this app, also when a phone or another computer opens it. */
 function reach<T>(value: T): T {

@@ -1,6 +1,6 @@
 import { buildSettings } from '@/core/config';
 import './hostPages';
-import { type HostModule, standIn } from './hostModule';
+import { type HostModule, pretend, standIn } from './hostModule';
 import './oneClick';
 
 const versions: HostModule = {
@@ -14,7 +14,7 @@ standIn('RNKeyAccessManager', {
 });
 standIn('RNToolsManager', versions);
 standIn('RNVersionHelper', versions);
-standIn('RNJPushManager', {
+pretend('RNJPushManager', {
   setAlias: nothing,
   getRegistrationID: (callback: (rid: string) => void) => callback('local-registration-id'),
   logout: nothing,

@@ -1,4 +1,5 @@
 import { NativeModules } from 'react-native';
+import { buildSettings } from '@/core/config';
 
 /** Methods of the phone's side of the app; any of them may be missing. */
 // biome-ignore lint/suspicious/noExplicitAny: each caller knows what its own module takes and gives.
@@ -12,6 +13,11 @@ export const hostCalls: { module: string; method: string; args: unknown[] }[] = 
 /** What stands in for a module where the phone doesn't bring it: in a browser, in tests, in Expo Go. Calls add up. */
 export function standIn(name: string, module: HostModule) {
   standIns.set(name, { ...standIns.get(name), ...module });
+}
+
+/** A stand-in that only pretends an outcome, such as a payment or a print. A release has none of them. */
+export function pretend(name: string, module: HostModule) {
+  if (buildSettings.standIns) standIn(name, module);
 }
 
 /** For tests: what a method does from now on; `undefined` takes the method away. */

@@ -1,4 +1,4 @@
-import { standIn } from './hostModule';
+import { pretend } from './hostModule';
 import { ask } from './question';
 
 /** Said by the one-click service when the user closes its page. */
@@ -7,7 +7,7 @@ const closedByUser = { code: 700001 };
 // The local platform finds the phone number in such a token.
 const ownNumber = { shown: '138****0001', token: 'one-click-13800000001' };
 
-standIn('RNAliAutoLoginManager', {
+pretend('RNAliAutoLoginManager', {
   setAuthSDKInfo: async () => undefined,
   checkIfSupport: async () => true,
   shouldAutoLogin: async () => false,
@@ -24,7 +24,7 @@ standIn('RNAliAutoLoginManager', {
   },
 });
 
-standIn('RnStoreHelper', {
+pretend('RnStoreHelper', {
   isAgreePolicy: (callback: (isAgreed: boolean) => void) => callback(true),
   putString: () => undefined,
 });

@@ -1,6 +1,6 @@
 import { nativeEmitter } from '@/core/emitter';
 import { makeSubscribers } from '@/core/subscribers';
-import { standIn } from './hostModule';
+import { pretend } from './hostModule';
 import { ask } from './question';
 
 interface Placed {
@@ -117,7 +117,7 @@ function trouble(address: string | undefined) {
 
 const stopScan = () => searches.splice(0).forEach(clearTimeout);
 
-standIn('BleManager', {
+pretend('BleManager', {
   /** Android's: done when Bluetooth is on, rejected when the user leaves it off. */
   async enableBluetooth() {
     if (isBluetoothOn) return;
@@ -127,7 +127,7 @@ standIn('BleManager', {
   },
 });
 
-standIn('RNPrinter', {
+pretend('RNPrinter', {
   init: () => undefined,
   destroy: () => undefined,
   stopScan,

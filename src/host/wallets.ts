@@ -1,6 +1,6 @@
 import { buildSettings } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
-import { standIn } from './hostModule';
+import { pretend } from './hostModule';
 import { isANDROID } from './platform';
 import { ask } from './question';
 import './wechat';
@@ -43,7 +43,7 @@ async function open(wallet: string, bill: string, sign: string): Promise<Outcome
 const wechatCodes: Record<Outcome, number> = { paid: 0, failed: -1, cancelled: -2 };
 const alipayCodes: Record<Outcome, string> = { paid: '9000', failed: '4000', cancelled: '6001' };
 
-standIn('WeChat', {
+pretend('WeChat', {
   async pay({ prepayId, sign }: { prepayId: string; sign: string }) {
     const errCode = wechatCodes[await open('微信支付', prepayId, sign)];
     nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode });
@@ -51,7 +51,7 @@ standIn('WeChat', {
   },
 });
 
-standIn('RNAlipayManager', {
+pretend('RNAlipayManager', {
   async payWithOrderStr(order: string, callback: (result: unknown) => void) {
     const fields = new URLSearchParams(order);
     const outcome = await open('支付宝', fields.get('out_trade_no') ?? '', fields.get('sign') ?? '');

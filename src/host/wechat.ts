@@ -1,5 +1,5 @@
 import { nativeEmitter } from '@/core/emitter';
-import { standIn } from './hostModule';
+import { pretend } from './hostModule';
 import { ask, type Question } from './question';
 
 interface Shared {
@@ -35,7 +35,7 @@ async function share(given: Shared) {
   await show('SendMessageToWX.Resp', question, '发送');
 }
 
-standIn('WeChat', {
+pretend('WeChat', {
   isWXAppInstalled: async () => true,
   shareWebpage: share,
   shareMiniProgram: share,

@@ -33,9 +33,15 @@ test('tablet mode gives its own page the token, and ends when that page says so'
   await show('https://a.example/');
   expect(scripts).toEqual([]);
   await show(own);
-  const frame = { window: { appToken: '' } };
-  new Function('window', String(scripts[0]))(frame.window);
-  expect(frame.window.appToken).toBe(`Bearer ${token}`);
+  const tokenAt = (origin: string) => {
+    const window = { appToken: '' };
+    new Function('window', 'location', String(scripts[0]))(window, { origin });
+    return window.appToken;
+  };
+  expect(tokenAt(new URL(own).origin)).toBe(`Bearer ${token}`);
+  // The page has moved on before the script arrives.
+  expect(tokenAt('https://a.example')).toBe('');
+  expect(page.props.onShouldStartLoadWithRequest({ url: 'file:///data/token' })).toBe(false);
 
   await post('https://a.example/', 'logout');
   await post(own, 'other');

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { isWebAddress } from '@/core/links';
+import { onlyAt, webPagesOnly } from './guards';
 
 export interface ShownPage {
   url: string;
@@ -48,9 +48,7 @@ export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFra
       goBack: () => view.current?.goBack(),
       reload: () => view.current?.reload(),
       call: (name, data, origin) =>
-        view.current?.injectJavaScript(
-          `location.origin === ${JSON.stringify(origin)} && window.${name}?.(${JSON.stringify(data)}); true;`,
-        ),
+        view.current?.injectJavaScript(onlyAt(origin, `window.${name}?.(${JSON.stringify(data)})`)),
     }),
     [],
   );
@@ -61,9 +59,7 @@ export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFra
       injectedJavaScript={tellTitle}
       allowsInlineMediaPlayback
       allowsFullscreenVideo
-      // The view hands addresses that aren't on the list to other programs.
-      originWhitelist={['*']}
-      onShouldStartLoadWithRequest={(request) => isWebAddress(request.url) || request.url === 'about:blank'}
+      {...webPagesOnly}
       onLoad={({ nativeEvent }) => show(nativeEvent)}
       // Of a step behind the "#" of its address Android tells only here.
       onNavigationStateChange={(page) => {

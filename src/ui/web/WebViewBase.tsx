@@ -6,6 +6,7 @@ import { isIOS } from '@/core/screen';
 import { Load } from '../page/Load';
 import { LoadFailure } from '../page/LoadFailure';
 import { colors } from '../theme';
+import { originOf } from './guards';
 import { type ShownPage, WebFrame, type WebFrameHandle } from './WebFrame';
 
 export interface WebViewHandle {
@@ -35,8 +36,6 @@ interface WebViewBaseProps {
 /** In milliseconds: how long a page may take, and how long it stays covered once it is there. */
 const patience = 20000;
 const unveiling = 1000;
-
-const originOf = (url: string) => url.split('/', 3).join('/');
 
 /** A web page in a screen: shows that it loads or fails to, and carries messages between the page and the app. */
 export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBaseProps) {

@@ -36,9 +36,15 @@ export const connectDevice = async (uuid: string, name = ''): Promise<unknown> =
   isIOS() ? native().connectPrinter?.(uuid) : native().connectPrinter?.(name, uuid);
 export const disconnectDevice = async (uuid: string) => native().disconnectPrinter?.(uuid);
 
-export const printImage = async (image: string, options: object) => native().printImage?.(image, options);
-export const printArray = async (elements: LabelElement[], page: LabelPage, copies: 1, count: number) =>
-  native().printArray?.(elements, page, copies, count);
+/** A print that nobody has taken is no print. */
+async function print(method: 'printImage' | 'printArray', ...job: unknown[]) {
+  if (!native()[method]) throw new Error('打印机未连接');
+  return native()[method]?.(...job);
+}
+
+export const printImage = (image: string, options: object) => print('printImage', image, options);
+export const printArray = (elements: LabelElement[], page: LabelPage, copies: 1, count: number) =>
+  print('printArray', elements, page, copies, count);
 
 export default {
   initPrint,

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { mayHoldToken } from '@/core/links';
+import { onlyAt, originOf, webPagesOnly } from '@/ui/web/guards';
 
 export interface PadPageProps {
   url: string;
@@ -16,12 +17,14 @@ export interface PadPageProps {
 export function PadPage({ url, appToken, onMessage, onFail }: PadPageProps) {
   const view = useRef<WebView<object>>(null);
   const signIn = (shown: string) => {
-    if (mayHoldToken(shown)) view.current?.injectJavaScript(`window.appToken = ${JSON.stringify(appToken)}; true;`);
+    if (!mayHoldToken(shown)) return;
+    view.current?.injectJavaScript(onlyAt(originOf(shown), `window.appToken = ${JSON.stringify(appToken)}`));
   };
   return (
     <WebView<object>
       ref={view}
       source={{ uri: url }}
+      {...webPagesOnly}
       scalesPageToFit
       mixedContentMode="compatibility"
       onLoad={({ nativeEvent }) => signIn(nativeEvent.url)}

@@ -1,0 +1,40 @@
+import example from '../../settings.example.json';
+import { readSettings } from './settings';
+
+const own = Object.entries(example).map(([name, value]) => [
+  name,
+  typeof value === 'boolean' ? false : Array.isArray(value) ? ['course.shop.cn'] : `https://shop.cn/${name}/`,
+]);
+const release = { ...Object.fromEntries(own), htmlUrlTest: 'https://test.shop.cn/#' };
+
+test.each([
+  [{ signingKey: undefined }, 'own: signingKey.'],
+  [{ decryptionKey: example.decryptionKey, TIMAppID: undefined }, 'own: TIMAppID, decryptionKey.'],
+  [{ cdnUrl: 'http://localhost:9000/' }, 'own: cdnUrl.'],
+  [{ courseHosts: ['course.shop.cn', ...example.courseHosts] }, 'own: courseHosts.'],
+  [{ standIns: undefined }, 'Set "standIns"'],
+  [{ standIns: 'false' }, 'Set "standIns"'],
+])('a release with %j is refused', (change, message) => {
+  expect(() => readSettings(JSON.stringify({ ...release, ...change }))).toThrow(message);
+});
+
+test('a release pretends nothing and trusts no test site', async () => {
+  jest.replaceProperty(process, 'env', { ...process.env, EXPO_PUBLIC_SETTINGS: JSON.stringify(release) });
+  await jest.isolateModulesAsync(async () => {
+    await Promise.all([import('@/host/basics'), import('@/host/wallets')]);
+    const { printArray } = await import('@/erp/common/print/printer');
+    const { hostModule } = await import('@/host/hostModule');
+    const { mayHoldToken } = await import('./links/hosts');
+    expect([
+      hostModule('WeChat').isWXAppInstalled,
+      hostModule('WeChat').pay,
+      hostModule('RNAlipayManager').payWithOrderStr,
+      hostModule('RNAliAutoLoginManager').getLoginToken,
+      hostModule('RNJPushManager').getRegistrationID,
+      hostModule('RNPrinter').connectPrinter,
+    ]).toEqual(Array(6).fill(undefined));
+    await expect(printArray([], { width: 1, height: 1 }, 1, 1)).rejects.toThrow();
+    expect(await hostModule('RNKeyAccessManager').getEncryptKey?.()).toBe(release.signingKey);
+    expect(['https://shop.cn/', 'https://test.shop.cn/'].map(mayHoldToken)).toEqual([true, false]);
+  });
+});
