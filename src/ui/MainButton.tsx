@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { disabledLook } from './styles';
 import { Touch } from './Touch';
 import { colors } from './theme';
 import { usePressLock } from './usePressLock';
@@ -31,7 +32,7 @@ export function MainButton({
     <Touch
       disabled={disabled}
       hitSlop={isSmall ? scaleSizeW(8) : undefined}
-      style={[styles.button, isSmall && styles.small, button, disabled && styles.disabled, style]}
+      style={[styles.button, isSmall && styles.small, button, disabled && disabledLook, style]}
       onPress={press}
     >
       <Text numberOfLines={1} style={[styles.text, isSmall && styles.smallText, text]}>
@@ -51,7 +52,6 @@ const styles = StyleSheet.create({
   },
   small: { minWidth: scaleSizeW(172), height: scaleSizeW(64), borderRadius: scaleSizeW(12) },
   smallText: { fontSize: scaleSizeW(26) },
-  disabled: { opacity: 0.4 },
   text: { fontSize: scaleSizeW(32), fontWeight: '600' },
   blue: { backgroundColor: colors.accent },
   onBlue: { color: colors.inverse },

@@ -6,6 +6,9 @@ import { colors } from './theme';
 /** Parts the white bar at the bottom of a screen from the white cards that scroll under it. */
 export const barEdge = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line } as const;
 
+/** What can't be pressed now keeps its colours and is paler. */
+export const disabledLook = { opacity: 0.4 } as const;
+
 /** A white card on the grey page, for a screen's own styles: `card: { ...card, gap: scaleSizeW(20) }`. */
 export const card = {
   marginTop: scaleSizeW(24),

@@ -53,6 +53,9 @@ export function formatPriceNew2(value: Amount) {
 export const toThousands = (value: Amount) =>
   formatPrice(isHiddenPrice(value) ? value : Math.round(shiftPoint(value ?? 0, 2)) / 100);
 
+/** Yuan to the fen, as on a bill: "19.90". */
+export const twoPlaces = (yuan: number) => yuan.toFixed(2);
+
 /** 12345 is "1.23万": cut, so that nothing looks dearer than it is. */
 export const numberToTenThousands = (value: number) => `${formatPrice(Math.floor(value / 100) / 100)}万`;
 

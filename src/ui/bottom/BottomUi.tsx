@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { Picture, type PictureName } from '../image/Picture';
+import { disabledLook } from '../styles';
 import { Touch } from '../Touch';
 import { colors } from '../theme';
 import { usePressLock } from '../usePressLock';
@@ -10,6 +11,7 @@ import { BottomBar } from './BottomBar';
 export interface BottomButton {
   title: string;
   onPress: () => unknown;
+  disabled?: boolean;
   icon?: PictureName;
   btnStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -38,6 +40,7 @@ export default BottomUi;
 function Button({
   title,
   onPress,
+  disabled,
   icon,
   btnStyle,
   textStyle,
@@ -45,7 +48,7 @@ function Button({
 }: BottomButton & Pick<BottomUiProps, 'iconStyle'>) {
   const press = usePressLock(() => OnceTap(onPress));
   return (
-    <Touch style={[styles.button, btnStyle]} onPress={press}>
+    <Touch disabled={disabled} style={[styles.button, btnStyle, disabled && disabledLook]} onPress={press}>
       {icon && (
         <View style={[styles.icon, iconStyle]}>
           <Picture name={icon} size={44} color={colors.inverse} style={styles.picture} />

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '../colors';
-import { useInsets } from '../page/useInsets';
 import { barEdge } from '../styles';
 import { Touch } from '../Touch';
 import { usePressLock } from '../usePressLock';
+import { useBottomGap } from './useBottomGap';
 
 /** The bar's height in design units, without the space below it. */
 export const BottomHeight = 112;
@@ -19,7 +19,8 @@ interface BarProps {
 
 /** The bar with the caller's own buttons; only while `visible`. */
 export function BottomView3({ visible, isModal, child }: BarProps & { child?: ReactNode }) {
-  const { bottom } = useInsets();
+  // The bar's own height leaves 14 units below its button.
+  const bottom = useBottomGap() - scaleSizeW(14);
   if (!visible) return null;
   const inset = Math.max(bottom, isIOS() && isModal ? scaleSizeW(60) : 0);
   return <View style={[styles.bar, { height: scaleSizeW(BottomHeight) + inset, paddingBottom: inset }]}>{child}</View>;

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { FilterButton } from '@/ui/form/FilterButton';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
@@ -15,6 +16,8 @@ interface SearchProps {
 }
 interface FilterProps extends SearchProps {
   onTapFilter?: () => void;
+  /** Marks the filter button. */
+  isFiltered?: boolean;
 }
 interface ScanProps extends FilterProps {
   onTapScan?: () => void;
@@ -64,7 +67,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
       <View style={[styles.field, { width: scaleSizeW(look.width) }]}>
         <View style={styles.ground} />
         {look.left === 'scan' && (
-          <Touch label="扫码" style={styles.icon} onPress={props.onTapScan}>
+          <Touch label="扫码" hitSlop={scaleSizeW(8)} style={styles.icon} onPress={props.onTapScan}>
             <Icon name="scan-line" size={36} />
           </Touch>
         )}
@@ -85,7 +88,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
           onSubmitEditing={() => onTapSearch?.()}
         />
         {Boolean(value) && (
-          <Touch label="清空" style={styles.icon} onPress={props.onTapClear}>
+          <Touch label="清空" hitSlop={scaleSizeW(8)} style={styles.icon} onPress={props.onTapClear}>
             <Icon name="circle-x" size={34} color={colors.inverse} fill={colors.hint} />
           </Touch>
         )}
@@ -94,10 +97,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
       </View>
       {look.isOutside && search}
       {look.hasFilter && (
-        <Touch style={styles.filter} onPress={props.onTapFilter}>
-          <Icon name="funnel" size={30} />
-          <Text style={styles.text}>筛选</Text>
-        </Touch>
+        <FilterButton isFiltered={props.isFiltered} style={styles.filter} onPress={props.onTapFilter} />
       )}
     </View>
   );
@@ -129,6 +129,6 @@ const styles = StyleSheet.create({
   first: { paddingLeft: scaleSizeW(24) },
   divider: { width: 1, height: scaleSizeW(28), backgroundColor: '#D5D9E2' },
   search: { width: scaleSizeW(102), height: '100%', alignItems: 'center', justifyContent: 'center' },
-  filter: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(8) },
+  filter: { flex: 1 },
   text: { color: '#333333', fontSize: scaleSizeW(28) },
 });

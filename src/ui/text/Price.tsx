@@ -1,0 +1,42 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { type Amount, fenToYuan, isHiddenPrice, toThousands } from '@/core/format/price';
+import { scaleSizeW } from '@/core/screen';
+import { colors } from '../theme';
+
+interface PriceProps {
+  /** As the server sends most amounts. */
+  fen?: Amount;
+  /** In the place of `fen`. */
+  yuan?: Amount;
+  /** Of the digits, in design units. */
+  size?: number;
+  /** `plain` is for an amount that isn't the one to pay, `struck` for a former price. */
+  kind?: keyof typeof kinds;
+  /** Writes the yuan another way than "12,800.5": `formatPriceNew`, `twoPlaces`. */
+  format?: (yuan: number) => string;
+  /** Before the "¥": the "+" or "-" of a movement. */
+  prefix?: string;
+  style?: StyleProp<TextStyle>;
+}
+
+/** An amount of money; one that the viewer may not see stays as it came, an unknown one is "--". */
+export function Price({ fen, yuan, size = 32, kind = 'main', format = toThousands, prefix, style }: PriceProps) {
+  const given = fen ?? yuan;
+  const look = [kinds[kind], { fontSize: scaleSizeW(size) }, style];
+  if (isHiddenPrice(given)) return <Text style={look}>{given}</Text>;
+  if (given == null || given === '' || !Number.isFinite(Number(given))) return <Text style={look}>--</Text>;
+  const amount = fen == null ? Number(yuan) : fenToYuan(Number(fen));
+  return (
+    <Text numberOfLines={1} style={look}>
+      {amount < 0 ? '-' : prefix}
+      <Text style={kind !== 'struck' && { fontSize: scaleSizeW(Math.max(20, size * 0.7)) }}>¥</Text>
+      {format(Math.abs(amount))}
+    </Text>
+  );
+}
+
+const kinds = StyleSheet.create({
+  main: { color: colors.price, fontWeight: 'bold' },
+  plain: { color: colors.text },
+  struck: { color: colors.caption, textDecorationLine: 'line-through' },
+});
