@@ -12,19 +12,21 @@ interface PriceProps {
   size?: number;
   /** `plain` is for an amount that isn't the one to pay, `struck` for a former price. */
   kind?: keyof typeof kinds;
-  /** Writes the yuan another way than "12,800.5": `formatPriceNew`, `twoPlaces`. */
+  /** Writes the yuan another way than "12,800" and "19.90": `formatPriceNew`, `twoPlaces`. */
   format?: (yuan: number) => string;
   /** Before the "¥": the "+" or "-" of a movement. */
   prefix?: string;
   style?: StyleProp<TextStyle>;
 }
 
+const usual = (yuan: number) => toThousands(yuan).replace(/\.\d$/, '$&0');
+
 /** An amount of money; one that the viewer may not see stays as it came, an unknown one is "--". */
-export function Price({ fen, yuan, size = 32, kind = 'main', format = toThousands, prefix, style }: PriceProps) {
+export function Price({ fen, yuan, size = 32, kind = 'main', format = usual, prefix, style }: PriceProps) {
   const given = fen ?? yuan;
   const look = [kinds[kind], { fontSize: scaleSizeW(size) }, style];
   if (isHiddenPrice(given)) return <Text style={look}>{given}</Text>;
-  if (given == null || given === '' || !Number.isFinite(Number(given))) return <Text style={look}>--</Text>;
+  if (given == null || String(given) === '' || !Number.isFinite(Number(given))) return <Text style={look}>--</Text>;
   const amount = fen == null ? Number(yuan) : fenToYuan(Number(fen));
   return (
     <Text numberOfLines={1} style={look}>

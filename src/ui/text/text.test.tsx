@@ -4,12 +4,12 @@ import { FactRow } from './FactRow';
 import { Price } from './Price';
 
 test.each([
-  [{ fen: 1280050 }, '¥12,800.5'],
-  [{ fen: '1990', format: twoPlaces }, '¥19.90'],
+  [{ fen: 1280050 }, '¥12,800.50'],
+  [{ fen: '200000', format: twoPlaces }, '¥2000.00'],
   [{ fen: 0 }, '¥0'],
   [{ fen: -500, prefix: '+' }, '-¥5'],
   [{ fen: 500, prefix: '+' }, '+¥5'],
-  [{ yuan: 0.7 + 0.1 }, '¥0.8'],
+  [{ yuan: 0.7 + 0.1 }, '¥0.80'],
   [{ yuan: 128000, format: formatPriceNew }, '¥12.80万'],
   [{ fen: '1***' }, '1***'],
   [{ fen: null }, '--'],

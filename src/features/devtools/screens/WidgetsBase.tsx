@@ -32,6 +32,7 @@ import { CustomActionSheet } from '@/ui/sheet/CustomActionSheet';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { SliderModal } from '@/ui/sheet/SliderModal';
 import { colors } from '@/ui/theme';
+import { Basics } from '../components/Basics';
 
 const question = '确认删除该商品吗？删除后可在回收站中找回，30天后将彻底清除';
 const bag = (hue: number) =>
@@ -123,6 +124,7 @@ export default function WidgetsBase({ route }: ScreenProps<'WidgetsBase'>) {
     <PageFrame title="组件 · 基础" rightTitle="保存" rightAction={() => ToastBox.show('已保存')}>
       <ScrollView contentContainerStyle={styles.page}>
         <ListHolderPage visible={open === 'ListHolderPage'} title="我的直播" />
+        <Basics />
         <PageTop title="这是一个非常长的页面标题需要截断才能显示" isSafeView rightIcon="search" />
         <PageTop title="编辑昵称" isSafeView isEditShop isCanFinish />
         <View style={styles.dark}>
