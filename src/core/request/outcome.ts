@@ -29,3 +29,6 @@ export function refusalText(outcome: unknown): string {
 export function untoldText(outcome: unknown): string {
   return isEnvelope(outcome) && !toldCodes.has(outcome.code) ? refusalText(outcome) : '';
 }
+
+/** The server writes "nothing" as null, `{}` or `[]`. */
+export const isHollow = (data: unknown) => data == null || (typeof data === 'object' && Object.keys(data).length === 0);

@@ -5,6 +5,7 @@ import { makeSubscribers } from '@/core/subscribers';
 import { type Toast, ToastBox } from '@/core/toast';
 import { glide, useMotion } from '../motion';
 import { colors } from '../theme';
+import { useToastPlace } from './toastRoom';
 
 /** The app and each open window have an outlet; the one mounted last lies above the others and draws. */
 const outlets: object[] = [];
@@ -22,7 +23,8 @@ export function ToastOutlet() {
   }, [self]);
   const isTopmost = useSyncExternalStore(subscribe, () => outlets.at(-1) === self);
   const toast = useSyncExternalStore(ToastBox.subscribe, () => ToastBox.toast);
-  return isTopmost && toast ? <Message key={toast.text} toast={toast} /> : null;
+  const place = useToastPlace(toast);
+  return isTopmost && toast && place ? <Message key={toast.text} toast={{ ...toast, place }} /> : null;
 }
 
 function Message({ toast }: { toast: Toast }) {

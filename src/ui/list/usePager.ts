@@ -1,5 +1,5 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useComeBack } from '@/core/navigation/useComeBack';
 import { createPager, type Pager, type PagerOptions } from './pager';
 
 export interface UsePagerOptions<T, F extends object = object> extends PagerOptions<T, F> {
@@ -35,27 +35,13 @@ export function usePager<T, F extends object = object>(options: UsePagerOptions<
   });
   useEffect(() => open(), []);
 
-  const comeBack = useEffectEvent(() => {
+  useComeBack(() => {
     const { focus = 'no', perPage = 10 } = options;
     if (focus === 'no') return;
     // As many rows as were there, or the list would lose its place.
     const pages = Math.max(1, Math.ceil(pager.rows.length / perPage));
     pager.reload({ spinner: focus === 'spinner', toTop: false, perPage: pages * perPage });
   });
-  const navigation = useContext(NavigationContext);
-  useEffect(() => {
-    let hasLeft = false;
-    const endBlur = navigation?.addListener('blur', () => {
-      hasLeft = true;
-    });
-    const endFocus = navigation?.addListener('focus', () => {
-      if (hasLeft) comeBack();
-    });
-    return () => {
-      endBlur?.();
-      endFocus?.();
-    };
-  }, [navigation]);
 
   return shown;
 }

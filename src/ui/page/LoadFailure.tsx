@@ -1,29 +1,49 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '../colors';
+import { useClearOfToasts } from '../dialog/toastRoom';
 import { EmptyPicture } from '../list/EmptyUi';
 import { MainButton } from '../MainButton';
 
 interface LoadFailureProps {
   text?: string;
+  /** For a section or a sheet. */
+  isSmall?: boolean;
   onRetry: () => void;
 }
 
 /** Where a page or a list should be that could not be loaded. */
-export const LoadFailure = ({ text = '页面加载失败，请检查网络后重试', onRetry }: LoadFailureProps) => (
-  <View style={styles.page}>
-    <View style={styles.picture}>
-      <EmptyPicture picture="wifi-off" />
+export function LoadFailure({ text = '页面加载失败，请检查网络后重试', isSmall = false, onRetry }: LoadFailureProps) {
+  useClearOfToasts(text);
+  return (
+    <View style={isSmall ? styles.section : styles.page}>
+      {!isSmall && (
+        <View style={styles.picture}>
+          <EmptyPicture picture="wifi-off" />
+        </View>
+      )}
+      <Text style={styles.text}>{text}</Text>
+      <MainButton
+        title="重新加载"
+        kind="outlined"
+        isSmall={isSmall}
+        style={!isSmall && styles.button}
+        onPress={onRetry}
+      />
     </View>
-    <Text style={styles.text}>{text}</Text>
-    <MainButton title="重新加载" kind="outlined" style={styles.button} onPress={onRetry} />
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   // Its picture and text stand where those of an empty list do.
   page: { flex: 1, alignItems: 'center', paddingTop: scaleSizeW(310) },
-  picture: { width: scaleSizeW(374), height: scaleSizeW(342) },
-  text: { marginTop: -scaleSizeW(32), color: ColorPalette.color_6, fontSize: scaleSizeW(28) },
+  section: { minHeight: scaleSizeW(240), alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(24) },
+  picture: { width: scaleSizeW(374), height: scaleSizeW(342), marginBottom: -scaleSizeW(32) },
+  text: {
+    marginHorizontal: scaleSizeW(48),
+    textAlign: 'center',
+    color: ColorPalette.color_6,
+    fontSize: scaleSizeW(28),
+  },
   button: { width: scaleSizeW(300), marginTop: scaleSizeW(48) },
 });

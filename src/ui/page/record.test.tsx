@@ -1,0 +1,117 @@
+import { press } from '@test/user';
+import { act, render, renderHook, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import type { Reply } from '@/core/request/endpoint';
+import { together } from '@/core/request/together';
+import { ToastBox } from '@/core/toast';
+import { ToastOutlet } from '../dialog/ToastOutlet';
+import { RecordView } from './RecordView';
+import { type RecordOptions, useRecord } from './useRecord';
+
+type Order = { name: string };
+
+/** A server whose answers the test gives, in any order. */
+let asked: { id: number; resolve: (reply: Reply<Order>) => void }[] = [];
+const detail = (id = 1) => new Promise<Reply<Order>>((resolve) => asked.push({ id, resolve }));
+const reply = (at: number, data: unknown, code = 0, message = '') =>
+  act(async () => asked[at]?.resolve({ code, message, data: data as Order }));
+beforeEach(() => {
+  asked = [];
+});
+
+function Page(options: Partial<RecordOptions<Order>>) {
+  const order = useRecord({ ask: detail, ...options });
+  return (
+    <>
+      <RecordView record={order}>{({ name }) => <Text>{name}</Text>}</RecordView>
+      <ToastOutlet />
+    </>
+  );
+}
+
+test('a failure gives its reason once, keeps toasts off its button, and can be tried again', async () => {
+  await render(<Page />);
+  expect(screen.getByLabelText('加载中')).toBeOnTheScreen();
+  await reply(0, null, 140001, '订单已删除');
+  expect(screen.getAllByText('订单已删除')).toHaveLength(1);
+  await act(async () => ToastBox.show('网络异常'));
+  expect(screen.getByRole('alert').parent?.parent).toHaveStyle({ justifyContent: 'flex-end' });
+
+  await press('重新加载');
+  expect(screen.getByLabelText('加载中')).toBeOnTheScreen();
+  await reply(1, { name: '甲' });
+  expect(screen.getByText('甲')).toBeOnTheScreen();
+});
+
+test.each([[null], [{}], [[]]])('an answer of %j is no record, unless a blank one stands in', async (data) => {
+  const onLoaded = jest.fn();
+  await render(<Page onLoaded={onLoaded} />);
+  await reply(0, data);
+  expect(screen.getByText('暂无数据')).toBeOnTheScreen();
+  expect(onLoaded).not.toHaveBeenCalled();
+
+  await render(<Page blank={{ name: '空白' }} />);
+  await reply(1, data);
+  expect(screen.getByText('空白')).toBeOnTheScreen();
+});
+
+test('another id never shows the old record, nor its late answer; a closed screen hears nothing', async () => {
+  const onLoaded = jest.fn();
+  const page = (id: number) => <Page ask={() => detail(id)} of={[id]} onLoaded={onLoaded} />;
+  await render(page(1));
+  await reply(0, { name: '甲' });
+  await screen.rerender(page(2));
+  expect(screen.queryByText('甲')).toBeNull();
+  await screen.rerender(page(3));
+  await reply(2, { name: '丙' });
+  await reply(1, { name: '乙' });
+  expect(screen.getByText('丙')).toBeOnTheScreen();
+
+  await screen.rerender(page(4));
+  await screen.unmount();
+  await reply(3, { name: '丁' });
+  expect(asked.map(({ id }) => id)).toEqual([1, 2, 3, 4]);
+  expect(onLoaded.mock.calls).toEqual([[{ name: '甲' }], [{ name: '丙' }]]);
+});
+
+test('the record outlasts a failed reload, and a change outlasts an older answer', async () => {
+  const { result } = await renderHook(() => useRecord({ ask: detail }));
+  await reply(0, { name: '甲' });
+  const settled = jest.fn();
+  await act(async () => void result.current.reload().then(settled));
+  expect(settled).not.toHaveBeenCalled();
+  await reply(1, null, 140001, '繁忙');
+  expect(settled).toHaveBeenCalled();
+  expect(result.current).toMatchObject({ data: { name: '甲' }, hasLoaded: true, failure: { text: '繁忙' } });
+  expect(ToastBox.toast?.text).toBe('繁忙');
+
+  await act(async () => result.current.pull());
+  expect(result.current.pulling).toBe(true);
+  await act(async () => result.current.change({ name: '乙' }));
+  await reply(2, { name: '甲' });
+  expect(result.current).toMatchObject({ data: { name: '乙' }, loading: false, pulling: false });
+});
+
+const Form = ({ id }: { id?: number }) => (
+  <RecordView record={useRecord({ ask: id ? detail : undefined })}>
+    <Text>保存</Text>
+  </RecordView>
+);
+
+test('the form of a new record is there at once, that of an old one only with its record', async () => {
+  await render(<Form />);
+  expect(screen.getByText('保存')).toBeOnTheScreen();
+  await screen.rerender(<Form id={1} />);
+  await reply(0, null, 50000);
+  expect(screen.queryByText('保存')).toBeNull();
+  await press('重新加载');
+  await reply(1, { name: '甲' });
+  expect(screen.getByText('保存')).toBeOnTheScreen();
+});
+
+test('calls made together succeed together, and the first is the record', async () => {
+  const call = async (data: unknown, code = 0) => ({ code, data });
+  expect(await together(call('甲'), call({}), call(0))).toEqual({ code: 0, data: ['甲', undefined, 0] });
+  expect(await together(call('甲'), call(null, 13001))).toMatchObject({ code: 13001 });
+  expect(await together(call(null), call('乙'))).toEqual({ code: 0, data: [] });
+});

@@ -1,0 +1,147 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useComeBack } from '@/core/navigation/useComeBack';
+import type { Reply } from '@/core/request/endpoint';
+import { isHollow, isOk, refusalText, untoldText } from '@/core/request/outcome';
+import { ToastBox } from '@/core/toast';
+import { useLatest } from '../useLatest';
+
+export interface RecordOptions<R, T = R> {
+  /** Undefined when there is nothing to ask, as in the form of a new record. */
+  ask: (() => Promise<Reply<R>>) | undefined;
+  /** Which record it is, `[id]`: when that changes, the old one goes and the new one is asked. */
+  of?: readonly unknown[];
+  /** Makes what the screen shows out of an answer that holds something. */
+  read?: (data: R) => T | undefined;
+  /** Stands in when there is nothing to ask or the answer holds nothing. */
+  blank?: NoInfer<T>;
+  /** Loads again each time the screen comes back to the front. Not for forms: `onLoaded` would undo the typing. */
+  focus?: boolean;
+  /** Hears of each record that arrives, before it is drawn; a form fills its fields here. */
+  onLoaded?: (record: NoInfer<T>) => void;
+  /** For trimmings that a screen can do without: a refusal that the request client keeps to itself stays untold. */
+  isQuiet?: boolean;
+}
+
+interface RecordState<T> {
+  /** Stays while it is loaded again, also when that fails. */
+  data: T | undefined;
+  /** The record has come, or there was nothing to ask: a form may be saved. */
+  hasLoaded: boolean;
+  loading: boolean;
+  pulling: boolean;
+  /** The last request failed; `text` is the server's reason, "" when it gave none. */
+  failure?: { text: string };
+}
+
+export interface LoadedRecord<T> extends RecordState<T> {
+  /** Asks after the next drawing, so `ask` knows the state set by the same tap. Settles with the answer or failure. */
+  reload(): Promise<void>;
+  /** For `<PullDown refreshing={order.pulling} onRefresh={order.pull} />`. */
+  pull(): void;
+  /** Changes the record on the phone; an older answer that is still on its way won't undo that. */
+  change(fields: Partial<T> | ((record: T) => T)): void;
+}
+
+const idle = { loading: false, pulling: false };
+
+async function answerTo<R, T>({ ask, read }: RecordOptions<R, T>): Promise<{ data?: T } | { refusal: unknown }> {
+  try {
+    const reply = await ask?.();
+    if (!isOk(reply)) return { refusal: reply };
+    if (isHollow(reply.data)) return {};
+    return { data: read ? read(reply.data) : (reply.data as unknown as T) };
+  } catch (refusal) {
+    // Not the server's no, but a fault of `ask` or `read`.
+    if (__DEV__ && refusal instanceof TypeError) console.warn(refusal);
+    return { refusal };
+  }
+}
+
+/**
+ * One record of a screen: `useRecord({ ask: () => orderDetail({ id }), of: [id] })`, drawn by `RecordView`. It is asked
+ * when the screen opens; of several requests only the newest counts.
+ */
+export function useRecord<R, T = R>(options: RecordOptions<R, T>): LoadedRecord<T> {
+  const canAsk = Boolean(options.ask);
+  const key = JSON.stringify([canAsk, options.of]);
+  const start = { key, data: canAsk ? undefined : options.blank, hasLoaded: !canAsk, loading: canAsk, pulling: false };
+  const [kept, setState] = useState<RecordState<T> & { key: string }>(start);
+  const state = kept.key === key ? kept : start;
+  if (state !== kept) setState(start);
+
+  const latest = useLatest({ options, state });
+  const newest = useRef(0);
+  const askedKey = useRef('');
+  const waiting = useRef<(() => void)[]>([]);
+
+  const [{ load, ...actions }] = useState(() => {
+    const merge = (changes: Partial<RecordState<T>>) => setState((current) => ({ ...current, ...changes }));
+
+    async function load() {
+      askedKey.current = latest.current.state.key;
+      newest.current += 1;
+      if (!latest.current.options.ask) return;
+      const own = newest.current;
+      const answer = await answerTo(latest.current.options);
+      if (own !== newest.current || askedKey.current !== latest.current.state.key) return;
+      const { blank, onLoaded, isQuiet } = latest.current.options;
+      if ('refusal' in answer) {
+        const untold = untoldText(answer.refusal);
+        if (untold && !isQuiet) ToastBox.show(untold);
+        return merge({ ...idle, failure: { text: refusalText(answer.refusal) } });
+      }
+      const data = answer.data ?? blank;
+      merge({ ...idle, data, hasLoaded: data !== undefined, failure: undefined });
+      if (data !== undefined) onLoaded?.(data);
+    }
+
+    function again(pulling: boolean) {
+      if (!latest.current.options.ask) return Promise.resolve();
+      newest.current += 1;
+      merge({ loading: true, pulling, failure: undefined });
+      return new Promise<void>((resolve) => waiting.current.push(resolve));
+    }
+
+    return {
+      load,
+      reload: () => again(false),
+      pull() {
+        again(true);
+      },
+      change(fields: Partial<T> | ((record: T) => T)) {
+        if (latest.current.state.data === undefined) return;
+        newest.current += 1;
+        const changed = (data: T) => (typeof fields === 'function' ? fields(data) : { ...data, ...fields });
+        setState((current) => ({
+          ...current,
+          ...(waiting.current.length === 0 && idle),
+          data: current.data === undefined ? undefined : changed(current.data),
+        }));
+      },
+    };
+  });
+
+  useEffect(() => {
+    if (askedKey.current !== key) load();
+  }, [key, load]);
+  useEffect(
+    () => () => {
+      askedKey.current = '';
+    },
+    [],
+  );
+
+  useLayoutEffect(() => {
+    const callers = waiting.current.splice(0);
+    if (callers.length === 0) return;
+    load().then(() => {
+      for (const settle of callers) settle();
+    });
+  });
+
+  useComeBack(() => {
+    if (options.focus) actions.reload();
+  });
+
+  return { ...state, ...actions };
+}

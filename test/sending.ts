@@ -1,0 +1,176 @@
+import { type Next, next } from '@platform/answer';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { Method } from '@/core/request/endpoint';
+import { isSpinning } from '@/core/request/spinner';
+import { resetTapClock } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+
+type Name = string | RegExp;
+type Counts = Record<string, number>;
+
+export interface SendingAction {
+  name: string;
+  /** Opens the screen and fills it in. */
+  open: () => Promise<unknown>;
+  /** The buttons of one try; the last one sends. A function does something else on the way, such as typing. */
+  taps: [...(Name | (() => Promise<unknown>))[], Name];
+  /** The request that must take effect once. */
+  endpoint: { method: Method; path: string };
+  /** Records, pieces and balances on the platform. */
+  count: () => Counts;
+  /** What one success adds to them; counts that aren't named stay. */
+  change: Counts;
+  /** How the user learns of the success: a text, or anything else that can be seen. */
+  done: Name | (() => boolean);
+  /** What the user reads after a refusal, where that isn't the server's reason. */
+  refused?: Name;
+  /** Why a new try after a lost answer can't be told from a new wish; that try is then left out. */
+  repeatsAfterLoss?: string;
+}
+
+const find = (name: Name) => [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)].at(-1);
+const patiently = <T>(check: () => T) => waitFor(check, { timeout: 5000 });
+
+/** Lets whatever is under way go on, with real timers or fake ones. */
+const pause = () =>
+  act(async () => {
+    if ('clock' in setTimeout) await jest.advanceTimersByTimeAsync(50);
+    else await new Promise((resolve) => setTimeout(resolve, 50));
+  });
+
+/** Counts the requests to an endpoint, and can keep their answers back after the platform has done the work. */
+function watch({ method, path }: SendingAction['endpoint']) {
+  const { fetch } = globalThis;
+  let held: Promise<void> | undefined;
+  const line = {
+    sent: 0,
+    release() {},
+    hold() {
+      held = new Promise((resolve) => {
+        line.release = resolve;
+      });
+    },
+    end() {
+      line.release();
+      globalThis.fetch = fetch;
+    },
+  };
+  globalThis.fetch = (async (input: string, init?: RequestInit) => {
+    const isWatched = init?.method === method.toUpperCase() && new URL(input).pathname.endsWith(path);
+    if (!isWatched) return fetch(input, init);
+    line.sent += 1;
+    const response = await fetch(input, init);
+    await held;
+    return response;
+  }) as typeof fetch;
+  return line;
+}
+
+function begin({ taps, endpoint, count, change, done }: SendingAction) {
+  const before = count();
+  const once = { ...before };
+  for (const [name, amount] of Object.entries(change)) once[name] = (before[name] ?? Number.NaN) + amount;
+  if (Object.values(change).every((amount) => amount === 0)) throw new Error('A success has to change some count.');
+  const line = watch(endpoint);
+  const isDone = () => (typeof done === 'function' ? done() : Boolean(find(done)));
+
+  async function tap(name: Name, times = 1) {
+    const button = await patiently(() => find(name) ?? screen.getByText(name));
+    resetTapClock();
+    // Nothing is drawn between the taps.
+    await act(async () => {
+      for (let made = 0; made < times; made += 1) await fireEvent.press(button);
+    });
+    await pause();
+  }
+
+  const last = taps.at(-1) as Name;
+  return {
+    line,
+    isDone,
+    async send(times = 1) {
+      for (const step of taps.slice(0, -1)) await (typeof step === 'function' ? step() : tap(step));
+      await tap(last, times);
+      await patiently(() => expect({ requests: line.sent }).not.toEqual({ requests: 0 }));
+    },
+    /** Another try, from the last button that is still there and as far as the screen lets the user. */
+    async insist() {
+      const from = taps.findLastIndex((step) => typeof step !== 'function' && find(step));
+      for (const step of from < 0 ? [] : taps.slice(from)) {
+        if (typeof step === 'function') await step();
+        else if (find(step)) await tap(step);
+        else return;
+      }
+    },
+    expectNothing: () => expect({ ...count(), toldSuccess: isDone() }).toEqual({ ...before, toldSuccess: false }),
+    expectOnce: () => expect(count()).toEqual(once),
+    expectSuccess: () =>
+      patiently(() => expect({ ...count(), toldSuccess: isDone() }).toEqual({ ...once, toldSuccess: true })),
+    expectNoSpinner: () => patiently(() => expect({ spinner: isSpinning() }).toEqual({ spinner: false })),
+  };
+}
+
+type Trial = (run: ReturnType<typeof begin>, action: SendingAction) => Promise<void>;
+
+const reason = '平台暂时无法办理';
+
+const failing =
+  (how: Next): Trial =>
+  async (run, { endpoint, refused = reason }) => {
+    next(endpoint, how);
+    await run.send();
+    await patiently(() =>
+      how === 'unreachable' ? expect(ToastBox.toast).toBeDefined() : screen.getAllByText(refused),
+    );
+    await run.expectNoSpinner();
+    run.expectNothing();
+    await run.insist();
+    await run.expectSuccess();
+  };
+
+const trials: Record<string, Trial> = {
+  async 'a double tap sends once'(run) {
+    await run.send(2);
+    await run.expectSuccess();
+    expect({ requests: run.line.sent }).toEqual({ requests: 1 });
+  },
+  async 'a late answer is waited for, whatever is tapped meanwhile'(run) {
+    run.line.hold();
+    await run.send();
+    await run.insist();
+    expect({ requests: run.line.sent, toldSuccess: run.isDone() }).toEqual({ requests: 1, toldSuccess: false });
+    await act(async () => run.line.release());
+    await run.expectSuccess();
+    expect({ requests: run.line.sent }).toEqual({ requests: 1 });
+  },
+  async 'a lost answer leaves it done once'(run, { endpoint, repeatsAfterLoss }) {
+    next(endpoint, 'lost');
+    await run.send();
+    await patiently(() => expect({ told: Boolean(ToastBox.toast) || run.isDone() }).toEqual({ told: true }));
+    await run.expectNoSpinner();
+    if (!repeatsAfterLoss && !run.isDone()) await run.insist();
+    await run.expectNoSpinner();
+    run.expectOnce();
+  },
+  'a request that never arrives can be sent again': failing('unreachable'),
+  'a refusal is told, and another try works': failing({ code: 50000, message: reason }),
+  // The request client hands this code to the caller as it does a success, and tells nobody.
+  'a refusal left to the screen is no success': failing({ code: 140099, message: reason }),
+};
+
+/** Tests that each action happens once and is told rightly, whatever is tapped and whatever becomes of its answer. */
+export function testSending(actions: SendingAction[]) {
+  describe.each(actions)('$name', (action) => {
+    test.each(Object.entries(trials))('%s', async (_, trial) => {
+      await action.open();
+      await pause();
+      ToastBox.hide();
+      const run = begin(action);
+      try {
+        await trial(run, action);
+      } finally {
+        run.line.end();
+      }
+    });
+  });
+}
