@@ -20,7 +20,9 @@ module.exports = {
   roots: ['<rootDir>/src', '<rootDir>/platform', '<rootDir>/test', '<rootDir>/scripts'],
   // The first test of a screen also compiles it.
   testTimeout: 30_000,
-  setupFilesAfterEnv: ['<rootDir>/test/setup.ts'],
+  // A `routes.ts` stands for the test that opens each of its screens: see test/screens/setup.ts.
+  testMatch: ['**/*.test.{ts,tsx}', '<rootDir>/src/{features,erp,shell}/**/routes.ts'],
+  setupFilesAfterEnv: ['<rootDir>/test/setup.ts', '<rootDir>/test/screens/setup.ts'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',
     '^@platform/(.*)$': '<rootDir>/platform/$1',

@@ -1,16 +1,20 @@
-import { existsSync, mkdirSync, openSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { servePlatform } from '@platform/serve';
-import { chunk } from 'es-toolkit';
+import { areaFolders, paramsOf, type Sample, samplesIn } from '@test/samples';
+import { chunk, once } from 'es-toolkit';
 import type { Browser, Page } from 'playwright-core';
 import { launchBrowser, phone } from './lib/browser';
-import { expo, isFree, untilServing } from './lib/expo';
+import { ensureApp, stopApp } from './lib/lookServer';
 
 const help = `Saves a picture of a screen as it looks on a phone.
 
-  npm run look -- SaleOrderListPage                     the screen without parameters, seen by a shop owner
-  npm run look -- SaleOrderListPage '{"status":2}'      with parameters
+  npm run look -- SaleOrderDetail                the screen with its first sample
+  npm run look -- SaleOrderDetail:refunded       with another of its area's samples.ts
+  npm run look -- SaleOrderDetail '{"id":2}'     with other parameters
+  npm run look -- --all sales Login              sheets of every state of these areas and screens; without names, of all
 
   --as staff            another sample account, or nobody
   --tap 新增            presses something first, by its text or label; repeatable
@@ -18,12 +22,9 @@ const help = `Saves a picture of a screen as it looks on a phone.
   --wait 500            waits some more milliseconds before the picture
   --full                makes the window as high as the screen's content
   --out file.png        in place of look/<screen>.png
-  --all                 one sheet of every screen there is
-  --stop                ends the app's server, which otherwise stays for the next picture`;
+  --stop                ends the app's server, which otherwise waits five minutes for the next picture`;
 
-let port = 8792;
-const log = 'look/server.log';
-const pidFile = 'look/server.pid';
+let port: number;
 
 const { values, positionals, tokens } = parseArgs({
   allowPositionals: true,
@@ -40,35 +41,14 @@ const { values, positionals, tokens } = parseArgs({
   },
 });
 
-/** The folder whose app is served there. */
-const servedFolder = () =>
-  fetch(`http://localhost:${port}/status`).then(({ headers }) => headers.get('x-react-native-project-root'));
-
-/** Each copy of the project gets a server of its own. */
-async function ensureApp() {
-  if (await isFree(port)) await startApp();
-  else await untilServing(port);
-  if ((await servedFolder()) === process.cwd()) return;
-  port += 1;
-  await ensureApp();
-}
-
-/** Several pictures may be taken at once: whoever comes first starts the server, and a second one ends by itself. */
-async function startApp() {
-  console.log('Starting the app; the next pictures come at once.');
-  const output = openSync(log, 'w');
-  const args = ['start', '--port', String(port), '--max-workers', '4'];
-  const server = expo(args, { detached: true, stdio: ['ignore', output, output] });
-  server.unref();
-  await untilServing(port);
-  if (server.exitCode === null) writeFileSync(pidFile, String(server.pid));
-}
-
 /** Opens a screen, and tells when nothing has been asked of a server for a moment. */
-async function openScreen(browser: Browser, query: Record<string, string | undefined>) {
+async function openScreen(browser: Browser, query: Record<string, string | undefined>, params?: object) {
   const page = await browser.newPage(phone);
   // Pictures taken at the same time come from one device, or their accounts would log each other out.
   await page.addInitScript(() => sessionStorage.setItem('deviceId', 'look'));
+  // A whole record is too long for an address.
+  const text = JSON.stringify(params ?? {}, (_, value) => (typeof value === 'function' ? '()' : value));
+  await page.addInitScript((given) => sessionStorage.setItem('openWith', given), text);
   const errors = new Set<string>();
   let open = 0;
   let last = Date.now();
@@ -92,7 +72,7 @@ async function openScreen(browser: Browser, query: Record<string, string | undef
   async function settle() {
     // What the last tap has opened slides in for 300 ms.
     last = Date.now() + 100;
-    for (const end = Date.now() + 15_000; Date.now() < end; await sleep(50)) {
+    for (const end = Date.now() + 15_000; Date.now() < end + (open > 0 ? 45_000 : 0); await sleep(50)) {
       if (open === 0 && Date.now() - last > 300 && (await spinner.count()) === 0) return;
     }
     errors.add('It is still loading.');
@@ -100,10 +80,13 @@ async function openScreen(browser: Browser, query: Record<string, string | undef
 
   const given = Object.entries(query).filter((entry): entry is [string, string] => entry[1] !== undefined);
   await page.goto(`http://localhost:${port}/?${new URLSearchParams(given)}`, { timeout: 180_000 });
-  await page
-    .locator('.brand')
-    .waitFor({ state: 'detached', timeout: 10_000 })
-    .catch(() => errors.add('The app has drawn nothing.'));
+  // The app's own bundle is still to be made when the page has loaded, which takes long the first time.
+  const splash = page.locator('#root > .brand');
+  for (const end = Date.now() + 180_000; await splash.count(); await sleep(100)) {
+    if (Date.now() < end && (open > 0 || Date.now() - last < 10_000)) continue;
+    errors.add('The app has drawn nothing.');
+    break;
+  }
   await settle();
   return { page, errors, settle };
 }
@@ -130,13 +113,53 @@ async function unfold(page: Page) {
   await page.setViewportSize({ width: 390, height: Math.min(844 + hidden, 8000) });
 }
 
-const screenNames = (page: Page) =>
-  page.evaluate(() => (globalThis as unknown as { screenNames?: string[] }).screenNames ?? []);
+const screensByFolder = (page: Page) =>
+  page.evaluate(() => (globalThis as { screensByFolder?: Record<string, string[]> }).screensByFolder);
 
-async function lookAt(browser: Browser, name: string, params?: string) {
-  const { page, errors, settle } = await openScreen(browser, { open: name, with: params, as: values.as });
-  if (!(await screenNames(page)).includes(name)) errors.add('No routes.ts registers a screen of this name.');
+/** One state of one screen. */
+interface Shot {
+  screen: string;
+  state?: string;
+  sample: Sample;
+}
+
+/** An area whose samples can't be read keeps no other from its pictures. */
+const samples = once(() =>
+  areaFolders().map((folder) => {
+    try {
+      return samplesIn(folder);
+    } catch (error) {
+      console.log(`${folder}/samples.ts: ${error}`);
+      return {};
+    }
+  }),
+);
+
+function shotsOf(given: string): [Shot, ...Shot[]] {
+  const [screen = '', wanted] = given.split(':');
+  const states = samples().flatMap((area) => Object.entries(area[screen] ?? {}));
+  const [first, ...others] = states
+    .filter(([state]) => !wanted || state === wanted)
+    .map(([state, sample]) => ({ screen, state, sample }));
+  if (first) return [first, ...others];
+  if (wanted)
+    throw new Error(`${screen} has no sample "${wanted}". It has: ${states.map(([state]) => state).join(', ')}`);
+  return [{ screen, sample: {} }];
+}
+
+async function lookAt(browser: Browser, { screen, state, sample }: Shot) {
+  const name = state ? `${screen}:${state}` : screen;
+  const as = (values.as as Sample['as']) ?? sample.as;
+  const params = await paramsOf({ ...sample, as }).catch((error) => void console.log(`${name}: its sample: ${error}`));
+  const { page, errors, settle } = await openScreen(browser, { open: screen, as }, params);
+  const known = await screensByFolder(page);
+  if (known && !Object.values(known).flat().includes(screen))
+    errors.add('No routes.ts registers a screen of this name.');
   try {
+    for (const text of sample.tap ?? []) {
+      await tap(page, text);
+      await settle();
+    }
     for (const token of tokens) {
       if (token.kind !== 'option' || !token.value) continue;
       if (token.name === 'tap') await tap(page, token.value);
@@ -157,28 +180,41 @@ async function lookAt(browser: Browser, name: string, params?: string) {
 }
 type Look = Awaited<ReturnType<typeof lookAt>>;
 
-async function lookAtAll(browser: Browser) {
-  const { page } = await openScreen(browser, { as: values.as ?? 'owner' });
-  const names = await screenNames(page);
+/** The screens of the areas among these names, and the other names as they are. */
+async function screensNamed(browser: Browser, names: string[]) {
+  const { page, errors } = await openScreen(browser, { as: 'nobody' });
+  const folders = Object.entries((await screensByFolder(page)) ?? {});
+  await page.context().close();
+  if (folders.length === 0) throw new Error(`The app doesn't start: ${[...errors].join('\n')}`);
+  if (names.length === 0) return folders.flatMap(([, screens]) => screens);
+  return names.flatMap((name) => {
+    const areas = folders.filter(([folder]) => `/${folder}/`.includes(`/${name}/`));
+    return areas.length > 0 ? areas.flatMap(([, screens]) => screens) : [name];
+  });
+}
+
+async function lookAtAll(browser: Browser, names: string[]) {
+  const rest = (await screensNamed(browser, names)).flatMap(shotsOf).entries();
   const looks: Look[] = [];
-  const rest = names.entries();
   const work = async () => {
-    for (const [index, name] of rest) looks[index] = await lookAt(browser, name);
+    for (const [index, shot] of rest) looks[index] = await lookAt(browser, shot);
   };
-  await Promise.all([work(), work(), work(), work()]);
+  await Promise.all([work(), work()]);
   return looks;
 }
 
-/** Up to forty pictures beside each other, each under its name. */
+/** Pictures beside each other, each under its name, large enough to be read. */
 async function drawSheet(browser: Browser, looks: Look[]) {
-  const page = await browser.newPage({ viewport: { width: 1720, height: 100 } });
+  const page = await browser.newPage({ viewport: { width: 20 + Math.min(looks.length, 6) * 300, height: 100 } });
   const figure = ({ name, picture }: Look) =>
     `<figure><figcaption>${name}</figcaption><img src="data:image/png;base64,${picture.toString('base64')}"></figure>`;
   await page.setContent(`<style>
-    body { display: grid; grid-template-columns: repeat(8, 195px); gap: 20px; margin: 10px; background: #cfd3dc; font: 13px sans-serif }
-    figure { margin: 0 } figcaption { overflow: hidden; text-overflow: ellipsis; padding: 4px 0 } img { width: 195px }
+    body { display: flex; flex-wrap: wrap; margin: 10px; background: #cfd3dc; font: 14px sans-serif }
+    figure { margin: 4px 7px; width: 286px } figcaption { overflow: hidden; text-overflow: ellipsis; padding: 4px 0 } img { width: 100% }
   </style>${looks.map(figure).join('')}`);
-  return page.screenshot({ fullPage: true });
+  const sheet = await page.screenshot({ fullPage: true });
+  await page.context().close();
+  return sheet;
 }
 
 function save(file: string, picture: Buffer) {
@@ -190,32 +226,40 @@ function tell({ name, errors }: Look) {
   for (const error of errors) console.log(`${name}: ${error.slice(0, 600)}`);
 }
 
-async function main() {
-  const [name, params] = positionals;
-  if (!name && !values.all) return console.log(help);
-  await ensureApp();
-  const platform = await servePlatform(0);
-  const browser = await launchBrowser(platform.port);
+async function takePictures(browser: Browser) {
   if (values.all) {
-    const looks = await lookAtAll(browser);
+    const looks = await lookAtAll(browser, positionals);
     looks.forEach(tell);
-    for (const [index, part] of chunk(looks, 40).entries()) {
-      save(`look/all-${index + 1}.png`, await drawSheet(browser, part));
+    const [name = 'all'] = positionals;
+    for (const [index, part] of chunk(looks, 18).entries()) {
+      save(`look/${path.basename(name).replace(':', '-')}-${index + 1}.png`, await drawSheet(browser, part));
     }
-  } else if (name) {
-    const look = await lookAt(browser, name, params);
-    tell(look);
-    save(values.out ?? `look/${name}.png`, look.picture);
+    return;
   }
-  await browser.close();
-  platform.close();
+  const [name = '', params] = positionals;
+  const [shot] = shotsOf(name);
+  const given = params && { screen: shot.screen, sample: { as: shot.sample.as, params: JSON.parse(params) } };
+  const look = await lookAt(browser, given || shot);
+  tell(look);
+  save(values.out ?? `look/${name.replace(':', '-')}.png`, look.picture);
 }
 
-function stop() {
-  if (existsSync(pidFile)) process.kill(Number(readFileSync(pidFile, 'utf8')));
-  rmSync(pidFile, { force: true });
+async function main() {
+  if (values.stop) return stopApp();
+  if (positionals.length === 0 && !values.all) return console.log(help);
+  port = await ensureApp();
+  const platform = await servePlatform(0);
+  const browser = await launchBrowser(platform.port);
+  try {
+    await takePictures(browser);
+  } finally {
+    await browser.close();
+    platform.close();
+  }
 }
 
 mkdirSync('look', { recursive: true });
-if (values.stop) stop();
-else main();
+main().catch((error) => {
+  console.error(error.message);
+  process.exit(1);
+});

@@ -14,18 +14,26 @@ export interface RenderOptions {
   as?: SampleAccount | 'nobody';
 }
 
-/**
- * Opens one screen of the real app, signed in and connected to the local platform. The screens it leads to open too.
- */
-export async function renderScreen<N extends RouteName>(name: N, params?: RouteParams<N>, options: RenderOptions = {}) {
-  const { as = 'owner' } = options;
+/** A phone on which nothing is stored but the login of this account. */
+export async function startAs(as: SampleAccount | 'nobody') {
   await AsyncStorage.clear();
   useStore.setState(initialState);
   if (as !== 'nobody') await signInSample(as);
+}
+
+export async function renderApp(name: string, params?: object) {
   // The login is where nobody starts anyway; as the first screen it makes room for the tabs.
   const rendered = await render(<App opened={name === 'Login' ? undefined : { name, params }} />);
   printOutline();
   return rendered;
+}
+
+/**
+ * Opens one screen of the real app, signed in and connected to the local platform. The screens it leads to open too.
+ */
+export async function renderScreen<N extends RouteName>(name: N, params?: RouteParams<N>, options: RenderOptions = {}) {
+  await startAs(options.as ?? 'owner');
+  return renderApp(name, params);
 }
 
 /** The screen in front and what it was opened with, also when no area has built it yet. */

@@ -22,3 +22,10 @@ export const hasScreen = (name: string) => screens.has(name);
 
 /** May a link of the app's own scheme open it? */
 export const mayLinkOpen = (name: string) => screens.get(name)?.link === true;
+
+/** The names in all screen tables that a `routes.ts` exports. */
+export const screenNamesIn = (exported: object): string[] =>
+  Object.values(exported)
+    .flatMap((table) => Object.entries<Partial<ScreenEntry> | undefined>(table ?? {}))
+    .filter(([, entry]) => entry?.screen)
+    .map(([name]) => name);

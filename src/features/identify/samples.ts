@@ -1,0 +1,77 @@
+import type { Samples, Stage } from '@test/samples';
+import { getAuthenSerialListData, submitAuthenticationData } from './api';
+import { getHomeIdenList } from './home/api';
+import { createRealIdentityOrder, submitPriceEstimateOrder } from './order/api';
+import { getAuthenticationPointAction } from './photos/api';
+
+const bags = { category_id: 1, category_name: '箱包' };
+
+function first<T>([row]: T[]) {
+  if (!row) throw new Error('The sample world has no such record.');
+  return row;
+}
+
+async function series({ ask }: Stage) {
+  const { id, name, image_url, brand } = first((await ask(getAuthenSerialListData, { brand_id: 101, ...bags })).data);
+  return { ...bags, brand, brandid: brand.id, name: brand.name, sid: id, sname: name, image: image_url };
+}
+
+async function imageOrder(stage: Stage) {
+  const { sid, sname, brand } = await series(stage);
+  const form = { appraisal_classify_id: sid, service_id: 1, photos: '[]', form_token: String(Math.random()) } as const;
+  const data = await stage.ask(submitAuthenticationData, form);
+  return { ...bags, data, sname, brand, order_num: data.order_jd.order_num };
+}
+
+async function realOrder(stage: Stage) {
+  const { brand } = await series(stage);
+  const { id } = await stage.ask(createRealIdentityOrder, { type: 2, b_id: brand.id, category_id: bags.category_id });
+  return { ...bags, brand, type: 2, order_id: id } as const;
+}
+
+export const samples: Samples = {
+  IdentifyADView: {
+    start: {},
+    category: { params: { show: true, showimagecategory: true }, hollow: true },
+  },
+  IdentifyCaseDetail: {
+    genuine: { params: async ({ ask }) => ({ data: first((await ask(getHomeIdenList, {})).data) }) },
+  },
+  RealIdentityADView: {
+    item: { params: { type: 2 } },
+    listing: { params: { type: 1 } },
+  },
+  IdentifyChooseBrandView: { bags: { params: { type: 0, ...bags } } },
+  IdentifyChooseSerialView: { bags: { params: { id: 101, name: 'CORVELLE/珂薇尔', ...bags } } },
+  IdentificationActionView: { bag: { params: series } },
+  IdentificationView: {
+    bag: {
+      params: async (stage) => {
+        const { sid } = await series(stage);
+        const { data } = await stage.ask(getAuthenticationPointAction, { appraisal_classify_id: sid, is_show: 1 });
+        return { data, beginIndex: 0 };
+      },
+    },
+  },
+  IdentificationAddPhotoView: { unasked: { params: imageOrder } },
+  IdentificationConfirmView: {
+    photos: { params: imageOrder },
+    item: { params: async (stage) => ({ ...(await series(stage)), type: 2 }), hollow: true },
+    listing: { params: async (stage) => ({ ...(await series(stage)), type: 1, zj_c_id: 7001, zj_b_id: 8101 }) },
+    estimate: { params: { type: 4, submitparam: bags }, hollow: true },
+  },
+  IdentificationProtocolView: { traced: { params: { type: 1 } } },
+  IdentificationPayDoneView: {
+    cancelled: { params: async (stage) => ({ ...(await imageOrder(stage)), payed: false }) },
+    item: { params: async (stage) => ({ ...(await realOrder(stage)), payed: true }), hollow: true },
+  },
+  CombineListView: {
+    photos: { params: (stage) => imageOrder(stage).then(() => ({ index: 0, orderstatus: 1 })) },
+  },
+  IdentificationResultView: { unpaid: { params: imageOrder } },
+  RealIdentificationDetailView: { unpaid: { params: realOrder } },
+  SendCommercialView: { unpaid: { params: realOrder } },
+  PriceEstimateResultView: {
+    unpaid: { params: async ({ ask }) => ({ orderNum: (await ask(submitPriceEstimateOrder, bags)).order_id }) },
+  },
+};

@@ -1,0 +1,80 @@
+import { existsSync, readdirSync } from 'node:fs';
+import path from 'node:path';
+import { findAnswer } from '@platform/answer';
+import '@platform/index';
+import type { SampleAccount } from '@platform/login';
+import { currentWorld } from '@platform/server';
+import { endSession, findSession, type Session } from '@platform/sessions';
+import type { World } from '@platform/world';
+import { requestAutoLogin, selectIdentityLogin } from '@/core/api';
+import type { AppRoutes } from '@/core/navigation/routes';
+import type { Endpoint } from '@/core/request/endpoint';
+
+/** For a sample whose parameters hold a record, or whose record has to be made first. */
+export interface Stage {
+  world: World;
+  /** The `data` that the platform answers the sample's account; a refusal is thrown. */
+  ask: <P extends object, R>(endpoint: Endpoint<P, R>, params: NoInfer<P>) => Promise<R>;
+}
+
+/** One state of a screen. */
+export interface Sample<P = object | undefined> {
+  params?: P | ((stage: Stage) => P | Promise<P>);
+  /** Left out: the owner of a shop, and nobody on the login's screens. */
+  as?: SampleAccount | 'nobody';
+  /** Texts or labels that are pressed after the screen has opened: a tab, a button that opens a sheet. */
+  tap?: string[];
+  /** Is also tried with hollow answers, as a screen's first sample always is: for a state that asks other endpoints. */
+  hollow?: true;
+}
+
+/** What an area's `samples.ts` exports as `samples`: for each screen its states by name, the usual one first. */
+export type Samples = { [N in keyof AppRoutes]?: Record<string, Sample<AppRoutes[N]>> } & {
+  [name: string]: Record<string, Sample> | undefined;
+};
+
+const src = path.join(__dirname, '../src');
+
+/** Every folder with a `routes.ts` that brings screens, from `src`. */
+export const areaFolders = () =>
+  readdirSync(src, { recursive: true, encoding: 'utf8' })
+    .map((file) => file.replaceAll(path.sep, '/'))
+    .filter((file) => /^(features|erp|shell)\/(.+\/)?routes\.ts$/.test(file))
+    .map((file) => path.posix.dirname(file))
+    .sort();
+
+export function samplesIn(folder: string): Samples {
+  const file = path.resolve(src, folder, 'samples.ts');
+  if (!existsSync(file)) return {};
+  const { samples } = require(file) as { samples?: Samples };
+  if (!samples) throw new Error(`${file} exports no \`samples\`.`);
+  return samples;
+}
+
+const device = 'sample';
+
+async function call<P extends object, R>({ method, path }: Endpoint<P, R>, params: NoInfer<P>, session?: Session) {
+  const entry = findAnswer(method, path);
+  if (!entry) throw new Error(`The platform has no answer at ${path}.`);
+  const data = await entry.answering(params as never, { world: currentWorld(), session: session as Session, device });
+  return JSON.parse(JSON.stringify(data ?? null)) as R;
+}
+
+async function sessionOf(as: SampleAccount) {
+  const login = await call(requestAutoLogin, { token: `one-click-${as}`, platform: 1 });
+  if (login.is_register !== 1) throw new Error(`There is no sample account "${as}".`);
+  const session = findSession(login.access_token);
+  const [shop] = login.shop_list ?? [];
+  if (!shop) return session;
+  return findSession((await call(selectIdentityLogin, { shop_id: shop.id }, session)).access_token);
+}
+
+/** The parameters of a sample, worked out on the platform of this process. */
+export async function paramsOf({ params, as = 'owner' }: Sample): Promise<object | undefined> {
+  if (typeof params !== 'function') return params;
+  const session = as === 'nobody' ? undefined : await sessionOf(as);
+  const stage: Stage = { world: currentWorld(), ask: (endpoint, given) => call(endpoint, given, session) };
+  const made = await params(stage);
+  if (session) endSession(session.token);
+  return made;
+}
