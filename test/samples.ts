@@ -26,6 +26,8 @@ export interface Sample<P = object | undefined> {
   tap?: string[];
   /** Is also tried with hollow answers, as a screen's first sample always is: for a state that asks other endpoints. */
   hollow?: true;
+  /** Shows a spinner on purpose, like a screen that waits for a payment. */
+  waits?: true;
 }
 
 /** What an area's `samples.ts` exports as `samples`: for each screen its states by name, the usual one first. */

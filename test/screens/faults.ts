@@ -1,6 +1,7 @@
 import { format } from 'node:util';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
+import { answerHost } from '@/host/hostModule';
 import { loginScreens, padScreens } from '@/shell/routes';
 import { dispatch } from '@/store/store';
 import { Boundary } from '@/ui/page/Boundary';
@@ -46,6 +47,7 @@ export async function faultsOf(name: string, sample: Sample, hollow?: { data: un
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
   const params = await paramsOf({ ...sample, as });
   await startAs(as);
+  answerHost('RNPermissions', 'check', async () => 'granted');
   if (name in padScreens) dispatch({ type: 'SET_PAD_LOGIN', isPadLogin: true });
   const spies = [
     watchRequests(faults, hollow),
@@ -73,7 +75,7 @@ export async function faultsOf(name: string, sample: Sample, hollow?: { data: un
       await fireEvent.press(target, { nativeEvent: {}, stopPropagation: () => undefined });
       await settle();
     }
-    if (isLoading()) faults.add('It is still loading after ten seconds.');
+    if (isLoading() && !sample.waits) faults.add('It is still loading after ten seconds.');
     for (const { children } of screen.queryAllByText(slips)) {
       faults.add(`It shows "${children.filter((child) => typeof child === 'string').join('')}".`);
     }

@@ -43,7 +43,7 @@ const patience = { maxRetryCount: 3, timeoutIntervalForRequest: 30, timeoutInter
 
 const openStorage = (endpoint: typeof getStsToken) => async (loading?: boolean) => {
   const reply = await endpoint({ loading }).catch(() => undefined);
-  if (!isOk(reply)) return;
+  if (!isOk(reply) || !reply.data?.credentials) return;
   const { credentials, aliyun_oss_endpoint } = reply.data;
   const { SecurityToken, AccessKeyId, AccessKeySecret } = credentials;
   await storage().initWithSecurityToken?.(SecurityToken, AccessKeyId, AccessKeySecret, aliyun_oss_endpoint, patience);

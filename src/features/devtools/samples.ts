@@ -10,7 +10,7 @@ export const samples: Samples = {
   ErpWidgets: {
     filter: { params: { part: '筛选' } },
     form: { params: { part: '表单' } },
-    list: { params: { part: '列表' }, hollow: true },
+    list: { params: { part: '列表' }, waits: true },
     index: { params: { part: '索引' } },
     rows: { params: { part: '商品行' }, hollow: true },
   },

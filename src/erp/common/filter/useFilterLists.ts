@@ -59,7 +59,7 @@ async function platformBrands(category_id: Id) {
   const brands = await dataOf(
     getBrandListAction({ per_page: 500, page: 1, category_id, weighted_type: 2, sort: 'desc' }),
   );
-  return brands?.data.map(({ id, chinese_brand_name: name }) => ({ id, brand_id: id, name }));
+  return brands?.data?.map(({ id, chinese_brand_name: name }) => ({ id, brand_id: id, name }));
 }
 
 const warehouses = async () => (await dataOf(getStockList({ page: 1, per_page: 100, is_all: 1 })))?.data;

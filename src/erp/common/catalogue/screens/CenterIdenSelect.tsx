@@ -44,7 +44,8 @@ export default function CenterIdenSelect({ route }: ScreenProps<'selectGoodsCat'
     // A late answer to an earlier keyword no longer counts.
     if (own !== last.current) return;
     // Who comes back to the same brands finds the list where it was.
-    if (isOk(reply)) setBrands((shown) => (isEqual(shown, reply.data.data) ? shown : reply.data.data));
+    const found = reply?.data?.data ?? [];
+    if (isOk(reply)) setBrands((shown) => (isEqual(shown, found) ? shown : found));
     setHasFailed(!isOk(reply));
   };
 
