@@ -18,3 +18,19 @@ test('whoever comes back from a row finds the list where it was', async (t) => {
   await page.getByText('案例详情').waitFor({ state: 'detached' });
   assert.deepEqual(await row.boundingBox(), place);
 });
+
+test("the browser's back key closes a screen and stays in the app, also after a reload", async (t) => {
+  const { page } = await openApp(t);
+  await logIn(page, '13800000003');
+  const entry = page.getByRole('button', { name: 'IdentifyADView', exact: true });
+  const heading = page.getByText('鉴定案例');
+  for (const isReloaded of [false, true]) {
+    if (isReloaded) await page.reload();
+    await entry.click();
+    await heading.waitFor();
+    await page.evaluate('history.back()');
+    await heading.waitFor({ state: 'detached' });
+    await entry.waitFor();
+    await page.waitForFunction('history.state?.isAhead');
+  }
+});

@@ -1,4 +1,4 @@
-import { Dimensions, PixelRatio } from 'react-native';
+import { Dimensions, PixelRatio, Platform } from 'react-native';
 import { deviceBrand } from '@/host/device';
 import { isANDROID } from '@/host/platform';
 
@@ -7,7 +7,11 @@ export { isANDROID, isIOS } from '@/host/platform';
 /** The design is 750 units wide and 1334 high. */
 const design = { width: 750, height: 1334 };
 
-const window = () => Dimensions.get('window');
+/** A phone counts as upright however it is held: a style sheet keeps the sizes that it was loaded with. */
+function window() {
+  const { width, height } = Dimensions.get('window');
+  return Platform.OS !== 'web' && width > height ? { width: height, height: width } : { width, height };
+}
 
 /** The length on this screen of `units` of the design. */
 export const scaleSizeW = (units: number) => (units * window().width) / design.width;

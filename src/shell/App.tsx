@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { memo, useEffect, useState, useSyncExternalStore } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Dimensions, StyleSheet, Text } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { colors } from '@/ui/theme';
 import '@/core/request/request';
 import { endSession } from '@/core/account/account';
@@ -28,6 +29,13 @@ const LoadMemo = memo(({ loadingCount }: { loadingCount: boolean }) => (loadingC
 LoadMemo.displayName = 'LoadMemo';
 
 globalThis.loading = loading;
+
+// Without a first guess nothing would be drawn until the screen has been measured.
+const { width, height } = Dimensions.get('window');
+const metrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, width, height },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
 
 let currentRoute: string | undefined;
 
@@ -74,7 +82,7 @@ export function App({ opened }: { opened?: Opened }) {
   };
 
   return (
-    <View style={styles.app}>
+    <SafeAreaProvider initialMetrics={metrics} style={styles.app}>
       <LoadMemo loadingCount={isLoading} />
       {/* Before all windows: one that is open from the start draws the toasts itself. */}
       <ToastOutlet />
@@ -99,7 +107,7 @@ export function App({ opened }: { opened?: Opened }) {
       <StatusBar style="dark" />
       <UploadProgressModal />
       <HostQuestion />
-    </View>
+    </SafeAreaProvider>
   );
 }
 

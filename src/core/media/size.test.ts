@@ -1,5 +1,12 @@
+import { pictureUrl } from '@platform/pictures';
 import { Image } from 'react-native';
 import { getSize } from './size';
+
+test('a drawing is measured though the phone knows only bitmaps', async () => {
+  jest.spyOn(Image, 'getSize').mockImplementation((_, __, onError) => onError?.(new Error('No bitmap.')));
+  expect(await getSize(`${pictureUrl('goods/none.svg')}?x-oss-process=style/a`)).toEqual({ width: 800, height: 800 });
+  await expect(getSize('https://cdn/broken.jpg')).rejects.toThrow('No bitmap.');
+});
 
 test('a picture is measured, or given up after ten seconds', async () => {
   jest.useFakeTimers();

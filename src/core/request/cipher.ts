@@ -1,5 +1,5 @@
 import { cbc } from '@noble/ciphers/aes.js';
-import { utf8ToBytes } from '@noble/hashes/utils.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 
 /** How encrypted answers are read and, on the local platform, made. The app loads it with the first of them. */
 const keyBytes = (key: string) => utf8ToBytes(key.slice(0, 16));
@@ -14,9 +14,12 @@ export function toBase64(bytes: Uint8Array) {
   return btoa(text);
 }
 
+/** Does without a `TextDecoder`, which not every engine of a phone has. */
+const fromUtf8 = (bytes: Uint8Array) => decodeURIComponent(bytesToHex(bytes).replace(/../g, '%$&'));
+
 export function decryptText(text: string, key: string) {
   const bytes = fromBase64(text);
-  return new TextDecoder().decode(cbc(keyBytes(key), bytes.subarray(0, 16)).decrypt(bytes.subarray(16)));
+  return fromUtf8(cbc(keyBytes(key), bytes.subarray(0, 16)).decrypt(bytes.subarray(16)));
 }
 
 export function encryptText(text: string, key: string, iv: Uint8Array) {

@@ -1,7 +1,8 @@
 import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView, Modal, type ModalProps, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, Modal, type ModalProps, Platform, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/core/navigation/backKey';
 import { useLatest } from '../useLatest';
+import { StackedModal } from './StackedModal';
 import { ToastOutlet } from './ToastOutlet';
 
 interface WindowProps {
@@ -37,8 +38,9 @@ export function Window({ visible, onRequestClose, animationType = 'fade', childr
   }, [visible, goBack]);
 
   if (opening.count === 0) return null;
+  const Frame = Platform.OS === 'ios' ? StackedModal : Modal;
   return (
-    <Modal
+    <Frame
       key={opening.count}
       transparent
       statusBarTranslucent
@@ -60,7 +62,7 @@ export function Window({ visible, onRequestClose, animationType = 'fade', childr
       </KeyboardAvoidingView>
       {/* Nor may it press what lies under a window that the first has closed; a browser would let it through. */}
       {visible ? <ToastOutlet /> : <View style={styles.shield} />}
-    </Modal>
+    </Frame>
   );
 }
 

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { afterModal } from '../dialog/StackedModal';
 import { useInsets } from '../page/useInsets';
 import { Touch } from '../Touch';
 import { colors } from '../theme';
@@ -36,7 +37,7 @@ export function ActionSheet({ ref, title, options }: ActionSheetProps) {
     const asked = question.current;
     question.current = null;
     setIsOpen(false);
-    asked?.callback(asked.answer);
+    if (asked) afterModal(() => asked.callback(asked.answer));
   };
 
   return (

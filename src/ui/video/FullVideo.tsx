@@ -8,7 +8,7 @@ import { colors } from '../theme';
 import { Controls, type ControlsHandle, playerTheme } from './controls/Controls';
 import { FullPage } from './FullPage';
 import { closeFullVideo, type FullVideoRequest } from './fullVideo';
-import { turnFreely, turnToLandscape } from './orientation';
+import { turnToLandscape, turnToPortrait } from './orientation';
 import { usePlayer } from './usePlayer';
 
 /** One video over the whole screen, turned to landscape when it is wide. */
@@ -26,7 +26,7 @@ export default function FullVideo(request: FullVideoRequest) {
     if (!isWide) return;
     turnToLandscape();
     return () => {
-      turnFreely();
+      turnToPortrait();
     };
   }, [isWide]);
 

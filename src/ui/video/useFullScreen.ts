@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Dimensions, type ScaledSize } from 'react-native';
 import { turnFreely, turnToLandscape, turnToPortrait } from './orientation';
 import { goTo, type Playback } from './usePlayer';
@@ -19,6 +19,7 @@ export function useFullScreen({ player, isPlaying, currentTime, setPaused }: Pla
   const { inlineOnly, fullScreenOnly, rotateToFullScreen, lockPortraitOnFsExit, onFullScreen } = options;
   const [place, setPlace] = useState<'screen' | 'inline'>();
   const fullScreen = place === 'screen';
+  const followsTurns = rotateToFullScreen && !inlineOnly;
 
   const change = (next: boolean) => {
     setPlace(next ? 'screen' : 'inline');
@@ -28,12 +29,23 @@ export function useFullScreen({ player, isPlaying, currentTime, setPaused }: Pla
 
   const onTurn = useEffectEvent(({ width, height }: ScaledSize) => {
     const isLandscape = width > height;
-    if (rotateToFullScreen && !inlineOnly && isLandscape !== fullScreen) change(isLandscape);
+    if (followsTurns && isLandscape !== fullScreen) change(isLandscape);
   });
   useEffect(() => {
     const turns = Dimensions.addEventListener('change', ({ window }: { window: ScaledSize }) => onTurn(window));
     return () => turns.remove();
   }, []);
+
+  // The app stays upright, except while a player follows the phone's turns.
+  const unlock = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    if (!followsTurns) return;
+    turnFreely();
+    return () => {
+      clearTimeout(unlock.current);
+      turnToPortrait();
+    };
+  }, [followsTurns]);
 
   const onPlaying = useEffectEvent(() => {
     if (!fullScreenOnly || inlineOnly || fullScreen) return;
@@ -59,7 +71,8 @@ export function useFullScreen({ player, isPlaying, currentTime, setPaused }: Pla
   const leave = () => {
     change(false);
     if (rotateToFullScreen) turnToPortrait();
-    if (!lockPortraitOnFsExit) setTimeout(turnFreely, 1500);
+    clearTimeout(unlock.current);
+    if (followsTurns && !lockPortraitOnFsExit) unlock.current = setTimeout(turnFreely, 1500);
   };
 
   return { fullScreen, leave };
