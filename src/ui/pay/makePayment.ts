@@ -237,6 +237,10 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
         ToastBox.show('没有安装微信软件，请您安装微信之后再试');
         return 'noApp';
       }
+      if (way === 'alipay' && !hostModule('RNAlipayManager').payWithOrderStr) {
+        ToastBox.show('暂时无法使用支付宝，请选择其他支付方式');
+        return 'noApp';
+      }
       if (!isListening) return 'open';
       payer = key;
       isAsking = false;

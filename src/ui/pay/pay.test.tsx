@@ -95,3 +95,12 @@ test('a screen that shows the order reloads after a lost answer, and when a clos
   await tell(0);
   expect(reload).toHaveBeenCalledTimes(2);
 });
+
+test.each([
+  ['wechat', 'WeChat', 'isWXAppInstalled'],
+  ['alipay', 'RNAlipayManager', 'payWithOrderStr'],
+] as const)('a build without the module for %s waits for nothing', async (way, module, method) => {
+  answerHost(module, method, undefined);
+  const { start } = await openScreen('bare');
+  expect(await start(way)).toEqual({ outcome: 'noApp' });
+});
