@@ -10,7 +10,6 @@ import { randomText } from '@/core/request/signature';
 import {
   activityDetail,
   postBrowse,
-  postInvite,
   requestActivityRankInfo,
   requestShopActivityRankCheck,
   xetShareImage,
@@ -36,7 +35,6 @@ answer(inviteCertification, ({ invite_code }, { world, session }) => {
   if (!host || host.id === session.userId) throw new Refusal(40501, '邀请码无效');
   return { result: true };
 });
-answer(postInvite, () => null);
 
 answer(activityDetail, ({ activity_id }) => ({
   activity_type: Number(activity_id) % 2,

@@ -62,6 +62,10 @@ standIn('ImagePicker', {
 type Done<T> = (result: T) => void;
 
 standIn('RNAlbumPickerManager', {
+  async pickImage(count: number, onDone: Done<object>) {
+    const images = await pick('album', { maxFiles: count }).catch(() => []);
+    if (images.length > 0) onDone({ images });
+  },
   pickImageCWithCancellation(count: number, quality: number, onDone: Done<object>, onCancel: () => void) {
     const picking = pick('album', { maxFiles: count, quality });
     picking.then((images) => (images.length > 0 ? onDone({ images }) : onCancel()), onCancel);

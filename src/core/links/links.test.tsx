@@ -4,7 +4,7 @@ import { Linking } from 'react-native';
 import { AppConfig, buildSettings } from '../config';
 import { registerScreens } from '../navigation/registry';
 import { ToastBox } from '../toast';
-import { openLink, touchLink } from '.';
+import { dealPush, openLink, touchLink } from '.';
 
 const page = { props: {} };
 const contentPage = `${AppConfig.htmlUrl}/pages/content`;
@@ -31,6 +31,15 @@ test.each<[string, Parameters<typeof openLink>[3], string, object?]>([
 ])('the server names %s (%j)', async (target, options, name, params) => {
   await act(() => openLink(page, target, { id: 5 }, options));
   expect(shownScreen()).toMatchObject(params ? { name, params } : { name });
+});
+
+test('a notification for the chats passes the home tab and the gate, and opens nothing itself', async () => {
+  registerScreens({ ConversationListView: { screen: () => null } });
+  const host = { ...page, goHome: jest.fn(() => false), canJumpWithoutIdentify: jest.fn(() => true) };
+  await act(() => dealPush(host, '{"address_url":"ConversationListView"}'));
+  expect(host.goHome).toHaveBeenCalledWith('ConversationListView');
+  expect(host.canJumpWithoutIdentify).toHaveBeenCalledWith('ConversationListView');
+  expect(shownScreen()?.name).toBe('Velquor');
 });
 
 test('what is no screen shows as a text or in the browser', async () => {

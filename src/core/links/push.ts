@@ -46,11 +46,15 @@ export async function isLivePushAndDeal(page: PageRef, route: string, { selected
   return isOver;
 }
 
+/** False when the host has dealt with the route itself, or the user may not go there. */
+async function passGates(host: PushHost, route: string, params: Payload, isStart = false) {
+  if ((!isStart && host.goHome(route)) || !isOpenable(route, params)) return false;
+  return host.canJumpWithoutIdentify(route) || (await passVerification(host));
+}
+
 /** Opens the screen that a notification names, after the gates. `isStart`: the app was started by it. */
 export async function openNotified(host: PushHost, route: unknown, params: Payload, isStart = false) {
-  if (typeof route !== 'string' || (!isStart && host.goHome(route))) return;
-  if (!isOpenable(route, params)) return;
-  if (!host.canJumpWithoutIdentify(route) && !(await passVerification(host))) return;
+  if (typeof route !== 'string' || !(await passGates(host, route, params, isStart))) return;
   if (isStart || !(await isLivePushAndDeal(host, route, params))) openPage(host, route, params);
 }
 
@@ -74,7 +78,7 @@ export async function dealPush(host: PushHost, text: string) {
   const record = readPayload(text);
   if (record.type === 'ad') await countAdvert(record);
   const { address_url: route, url } = record;
-  if (route === 'ConversationListView') return;
   const isPage = route === 'WebView' && typeof url === 'string';
-  await openNotified(host, route, isPage ? { url: pageAddress(record) } : record);
+  if (route === 'ConversationListView') await passGates(host, route, record);
+  else await openNotified(host, route, isPage ? { url: pageAddress(record) } : record);
 }

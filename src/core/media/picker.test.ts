@@ -14,6 +14,7 @@ beforeEach(() => {
   answerHost('ImagePicker', 'openPicker', async () => [a, b]);
   answerHost('RnImageHelper', 'pickImage', androidAnswer([a, b]));
   answerHost('RnImageHelper', 'pickVideo', androidAnswer(a));
+  answerHost('RNAlbumPickerManager', 'pickImage', (_count, done) => done({ images: [a, b] }));
   answerHost('RNAlbumPickerManager', 'pickImageCWithCancellation', (_count, _quality, done) =>
     done({ images: [a, b] }),
   );

@@ -37,6 +37,16 @@ export function openNativeAlbum(count: number, quality: number, maxSize = 1500):
   });
 }
 
+/** The same with the pictures of an iPhone as they are. That picker doesn't tell when it is closed: hold no lock for it. */
+export function openPlainAlbum(count: number, maxSize = 1500, quality = 1): Promise<PickedMedia[]> {
+  return new Promise((resolve) => {
+    const onCancel = () => resolve([]);
+    if (isIOS()) {
+      hostModule('RNAlbumPickerManager').pickImage?.(count, ({ images }: { images: PickedMedia[] }) => resolve(images));
+    } else ImageHelper.openMixPicker(count, (text) => resolve(readList(text)), quality * 100, maxSize, false, onCancel);
+  });
+}
+
 /** Nobody waits for an open picker; closing it counts as a cancel, and so does any error of it. */
 function handOver<T>(picking: Promise<PickedMedia[]>, pack: (list: PickedMedia[]) => T, ends: Ends<T>) {
   picking
@@ -122,7 +132,7 @@ export const uploadImg = (
     multiple,
     onPicked,
     photo: { quality },
-    album: (count) => openNativeAlbum(count, 1, maxSize),
+    album: (count) => openPlainAlbum(count, maxSize),
   });
 
 /** Tells when an iPhone's user has to open the settings first; the picker opens all the same. */
@@ -170,6 +180,19 @@ export async function uploadCropImags(
   if (!(await hasAndroidPermission())) return ToastBox.show('无相册权限，请手动打开权限');
   const picking = source === 2 ? openNativeAlbum(maxFiles, quality) : openAlbum({ mediaType: 'video', maxFiles });
   handOver(picking, all, { onPicked });
+}
+
+/** For the workbench's strips: a photo, or up to `count` pictures of the album. */
+export async function uploadImages(
+  source: Source,
+  count: number,
+  quality: number,
+  onPicked: (list: PickedMedia[]) => void,
+) {
+  if (source === 1) return handOver(openCamera({ quality }), all, { onPicked });
+  if (source !== 2) return;
+  if (!(await hasAndroidPermission())) return ToastBox.show('无相册权限，请手动打开权限');
+  handOver(openPlainAlbum(count, 1500, quality), all, { onPicked });
 }
 
 /** One picture that the user cuts to a square. */

@@ -1,6 +1,8 @@
+import { next } from '@platform/answer';
 import { endAccess, storedFiles } from '@platform/storage';
 import { waitFor } from '@testing-library/react-native';
 import { answerHost } from '@/host/hostModule';
+import { getStsNoToken } from '../api';
 import { AppConfig } from '../config';
 import { emit } from '../emitter';
 import '../request/request';
@@ -104,6 +106,11 @@ test.each([
   expect(store).toHaveBeenCalledTimes(2);
 });
 
+test('an answer without credentials opens nothing and throws nothing', async () => {
+  next(getStsNoToken, { code: 0, data: null });
+  await expect(getAliyunOSSNoToken()).resolves.toBeUndefined();
+});
+
 describe('with smaller pictures and the overlay', () => {
   const upload = (image: object) =>
     aliyunOssUpload({ item: job(image), compressConfig: { limitation: 1500 }, boolUploadLoading: true });
@@ -112,13 +119,16 @@ describe('with smaller pictures and the overlay', () => {
     jest
       .spyOn(sizes, 'getSize')
       .mockImplementation(async (path) =>
-        path.endsWith('a') ? { width: 3000, height: 1000 } : { width: 900, height: 1499 },
+        path.endsWith('a') ? { width: 4624, height: 3472 } : { width: 900, height: 1499 },
       );
     const resize = jest.fn(async (_path, { width, height }) => ({ path: `file:///${width}x${height}`, size: 500 }));
     answerHost('ImageResizer', 'createResizedImage', resize);
     const wasVisible: boolean[] = [];
     subscribeUploading(() => wasVisible.push(uploading().visible));
-    expect(await contents(await upload([photo('a'), photo('b')]))).toEqual(['file:///1500x500', 'file:///b']);
+    expect(await contents(await upload([photo('a', 22_000_000), photo('b')]))).toEqual([
+      'file:///1500x1126',
+      'file:///b',
+    ]);
     expect(wasVisible[0]).toBe(true);
     await waitFor(() => expect(uploading().visible).toBe(false));
   });

@@ -157,7 +157,9 @@ export async function uploadCropImag(path: string): Promise<string> {
 async function measure(item: UploadItem, { limitation }: CompressConfig): Promise<PickedMedia> {
   const { width, height } = await getSize(item.path);
   const scale = limitation ? Math.min(1, limitation / Math.max(width, height)) : 1;
-  return { ...item, width: width * scale, height: height * scale };
+  // Unrounded, the longer side may fall a hair under the limitation, and the picture would count as small.
+  const scaled = (side: number) => Math.max(1, Math.round(side * scale));
+  return { ...item, width: scaled(width), height: scaled(height) };
 }
 
 async function reduce(items: UploadItem[], config: CompressConfig) {

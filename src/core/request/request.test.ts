@@ -147,6 +147,15 @@ describe('the end of a session', () => {
     expect(ToastBox.toast?.text).toBe('登录失效，请重新登录');
   });
 
+  test('a token that is handed out again can be lost again', async () => {
+    for (const losses of [1, 2]) {
+      await SessionStore.saveToken('same');
+      next(ask, { code: 20001, message: '过期' });
+      await settle(ask());
+      expect(ended).toHaveBeenCalledTimes(losses);
+    }
+  });
+
   test('21001 asks on Android and drops the token on iOS', async () => {
     next(ask, { code: 21001, message: '别处登录' });
     expect(await ask()).toBeUndefined();

@@ -97,7 +97,12 @@ let lostToken: string | null = null;
 async function loseSession(token: string | null, message: string) {
   if (token && token === lostToken) return;
   lostToken = token;
-  await SessionStore.removeToken();
+  try {
+    await SessionStore.removeToken();
+  } finally {
+    // Later answers no longer find it stored, unless a login hands it out again.
+    lostToken = null;
+  }
   nativeEmitter.emit('tokenExpired', { message: 'tokenExpired' });
   ToastBox.show(message);
 }

@@ -25,5 +25,3 @@ export const requestActivityRankInfo = get<{ id: string }, RankInfo>('api/v1/act
 export const postBrowse = post<{ degree: number }>('api/v1/course/browse');
 /** The course platform's poster of a course item. */
 export const xetShareImage = get<CourseId, { file_path: string }>('api/v1/course/share-image');
-/** Counts a visit that came by somebody's invitation. */
-export const postInvite = post<{ invite_code: string }>('api/v1/users/invited-visit');

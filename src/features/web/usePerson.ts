@@ -4,6 +4,9 @@ import { isOk } from '@/core/request/outcome';
 import { LogUtil } from '@/core/storage';
 import type { Person } from './rules';
 
+/** Binds an invitation to the user; nobody waits for the answer. */
+export const postInvite = (params: { invite_code: string }) => inviteCertification(params).catch(LogUtil.e);
+
 const nobody: Person = { avatar: '', username: '', invite_code: '' };
 
 async function loadPerson(): Promise<Person> {
@@ -24,7 +27,7 @@ export function usePerson(invitation?: string) {
     loadPerson().then(setPerson, LogUtil.e);
   }, []);
   useEffect(() => {
-    if (invitation) inviteCertification({ invite_code: invitation }).catch(LogUtil.e);
+    if (invitation) postInvite({ invite_code: invitation });
   }, [invitation]);
   return person;
 }

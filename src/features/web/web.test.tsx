@@ -36,12 +36,19 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
+test('an invitation in the address is bound to the user', async () => {
+  await renderScreen('WebView', { url: `${lesson}&invite_code=AB` });
+  await waitFor(() => expect(requests().filter((url) => url.endsWith('users/invite'))).toHaveLength(1));
+});
+
 test('the token reaches own pages only, however the address changes', async () => {
   await renderScreen('WebView', { url: lesson });
   await SessionStore.saveXetInfo({ token_key: 'a', token_value: 'b' });
   const token = await SessionStore.getToken();
   await shownPage.show(lesson);
   await waitFor(() => expect(shownPage.calls).toContainEqual(['updateToken', token]));
+  shownPage.calls = [];
+  await waitFor(() => expect(shownPage.calls).toContainEqual(['updateToken', token]), { timeout: 3000 });
 
   const strangers = ['https://a.example/', `${ownOrigin}.a.example/`, `https://a.example/?${lesson}`, 'about:blank'];
   for (const address of strangers) {

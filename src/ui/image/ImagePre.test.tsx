@@ -19,6 +19,8 @@ test('a variant that the image service refuses gives way to the full picture, un
   expect(shown()).toBe(`https://cdn/b.jpg${list}`);
   await screen.rerender(<ImagePre label="手提包" url="" />);
   expect(shown()).toBe(`https://cdn/b.jpg${list}`);
+  await screen.rerender(<ImagePre label="手提包" url={`https://cdn/a.jpg${preview}`} />);
+  expect(shown()).toBe(`https://cdn/a.jpg${list}`);
 });
 
 test('a large picture without an address is an empty box', async () => {

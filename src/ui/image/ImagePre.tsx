@@ -11,6 +11,7 @@ interface ImagePreProps extends Pick<RemoteImageProps, 'resizeMode' | 'label'> {
 /** Asks the image service for a variant; when that fails, for the picture as it was uploaded. */
 function VariantImage({ url, variant, style, ...props }: ImagePreProps & { variant: string }) {
   const [failedUrl, setFailedUrl] = useState<string>();
+  if (failedUrl && failedUrl !== url) setFailedUrl(undefined);
   if (!url) return <View style={style} />;
   const full = dealPreUrl(url);
   return (

@@ -202,3 +202,15 @@ test('rows are changed and dropped by id, and those that move up on the server a
   expect(ids()).toEqual([2, 6, 7, 8, 9, 10]);
   expect(pager.rows[0]?.name).toBe('新');
 });
+
+test.each([null, undefined])('a page whose rows are %s is an empty page', async (data) => {
+  const pages = [[{ id: 1 }], data];
+  const pager = makePager<Row>({
+    ask: async () => ({ code: 0, data: { data: pages.shift() as Row[], last_page: 1 } }),
+  });
+  for (const rows of [[{ id: 1 }], []]) {
+    pager.reload();
+    await settle();
+    expect(pager.rows).toEqual(rows);
+  }
+});

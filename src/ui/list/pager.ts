@@ -132,7 +132,9 @@ export function createPager<T, F extends object = object>(
   async function answerTo(own: Run<T, F>, params: PageParams & Partial<F>) {
     try {
       const reply = await own.ask?.(params);
-      return isOk(reply) && Array.isArray(reply.data?.data) ? reply.data : undefined;
+      if (!isOk(reply) || !reply.data) return undefined;
+      const data = reply.data.data ?? [];
+      return Array.isArray(data) ? { ...reply.data, data } : undefined;
     } catch (error) {
       // The request client has told the user what went wrong; this is a fault of `ask` itself.
       if (__DEV__ && error instanceof TypeError) console.error(error);

@@ -62,7 +62,12 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
     if (tokenEntity) call('courseLogin', JSON.stringify(tokenEntity));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page is told, and each new login.
-  useEffect(() => signIn(), [page, token, tokenEntity]);
+  useEffect(() => {
+    signIn();
+    // A page's own script may not listen yet when it has just loaded.
+    const timer = setTimeout(() => signIn(), unveiling);
+    return () => clearTimeout(timer);
+  }, [page, token, tokenEntity]);
 
   useImperativeHandle(ref, () => ({
     goBack() {

@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { uploadCropImags } from '@/core/media/picker';
+import { uploadImages } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
@@ -54,7 +54,7 @@ function Strip({ look, cap, ref, imageList, title, emptyImage = 'camera', max = 
     max: cap,
     onChange: onResult,
     pick: (source, onPicked, left) =>
-      uploadCropImags(source, left - (cap - max), 0.5, async (list) => {
+      uploadImages(source, left - (cap - max), 0.5, async (list) => {
         showLoad?.(true);
         await onPicked(list);
         showLoad?.(false);

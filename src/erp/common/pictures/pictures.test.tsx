@@ -24,8 +24,8 @@ beforeEach(async () => {
   await screen.unmount();
   playSystem('ios');
   // An album that hands over more than it was asked for.
-  answerHost('RNAlbumPickerManager', 'pickImageCWithCancellation', (count, quality, onDone) => {
-    album(count, quality);
+  answerHost('RNAlbumPickerManager', 'pickImage', (count, onDone) => {
+    album(count);
     onDone({ images: ['a', 'b'].map((name) => ({ path: `file:///${name}`, mime: 'image/jpeg', size: 9 })) });
   });
 });
@@ -38,7 +38,7 @@ test.each([
   await press('添加图片');
   await press('相册');
   await screen.findByLabelText('图片3');
-  expect(album).toHaveBeenCalledWith(1, 0.5);
+  expect(album).toHaveBeenCalledWith(1);
   expect(photos()).toHaveLength(count);
   expect(screen.queryByText('添加图片')).toBeNull();
   expect(onResult).toHaveBeenCalledWith([...stored, ...Array(count - 2).fill(expect.stringMatching(/^http/))]);

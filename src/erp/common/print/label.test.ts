@@ -47,3 +47,9 @@ test('prices that a screen hands over are yuan already', () => {
   const given = { title: '', stock_code: 'A', peer_price: 24800, retail_price: '-' };
   expect(linesOf(given, { peer_price: 1, retail_price: 1 })).toEqual(['80 同行价：24800', '104 零售价：-']);
 });
+
+test('texts that the server leaves null stay empty', () => {
+  const bare = { ...goods, goods_title: null, accessories: null, customer: { name: null } } as never;
+  const texts = labelLayout(formatPrintParams(bare), { shop_name: 1, accessories: 1 }).map(({ text }) => text);
+  expect(texts).toEqual(['', 'VQ100101', 'VQ100101', '商家：', '']);
+});

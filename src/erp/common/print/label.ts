@@ -43,7 +43,7 @@ export function readPrintableFields(stored: string | undefined, shop_type: numbe
   return shop_type === 3 ? { shop_name: 1, ...fields, peer_price: 0 } : { ...fields, shop_name: 0 };
 }
 
-const onOneLine = (text = '') => text.replace(/[\r\n]+/g, '');
+const onOneLine = (text?: string | null) => (text ?? '').replace(/[\r\n]+/g, '');
 
 const nameOf = (customer: PrintParams['customer']) =>
   [...((typeof customer === 'string' ? customer : customer?.name) ?? '')].slice(0, 8).join('');
@@ -55,7 +55,7 @@ const oneLine = { maxWidth: 300, width: 300, maxHeight: 30, lineSpacing: 1 };
 const twoLines = { maxWidth: 170, maxHeight: 60, lineSpacing: 3 };
 
 export function labelLayout(goods: PrintParams, fields: PrintableFields): LabelElement[] {
-  const { stock_code } = goods;
+  const stock_code = goods.stock_code ?? '';
   const codeFont = isIOS() ? { font: 2, fontSize: 8 } : { font: 4, fontSize: 24 };
   const line = (row: number, text: string, box: typeof oneLine | typeof twoLines = oneLine): LabelElement => ({
     ...print,

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useLockFn } from '@/core/lock';
-import { openNativeAlbum } from '@/core/media/picker';
+import { openPlainAlbum } from '@/core/media/picker';
 import type { CameraRef } from '@/ui/camera/CameraPage';
 import { addSlot, clearPhoto, handedBack, isFilled, nextSlot, placePhoto, selectSlot } from './slots';
 import type { IdentificationViewParams, PhotoSlot, UploadSource } from './types';
@@ -65,7 +65,7 @@ export function useGuidedCamera(params: IdentificationViewParams) {
       send([{ file: { path, mime: '/jpeg', size: 20000 }, at: target.current, isShot: true }]),
     async choosePhotoFromAlbum() {
       const left = (maxLength ?? Number.POSITIVE_INFINITY) - (at < 0 ? slots.length : at);
-      const files = await openNativeAlbum(Math.max(1, Math.min(mostAtOnce, left)), 1, -1);
+      const files = await openPlainAlbum(Math.max(1, Math.min(mostAtOnce, left)), -1);
       await send(files.map((file, index) => ({ file, at: at < 0 ? -1 : at + index })));
     },
     async retry() {

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { generateUniqueId } from '@/core/format/text';
 import { hasAndroidCamera } from '@/core/media/permission';
-import { openNativeAlbum } from '@/core/media/picker';
+import { openPlainAlbum } from '@/core/media/picker';
 import { closePage, openPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -79,7 +79,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
   async function uploadBatch() {
     // The photo of the code keeps its place.
     const start = slots[0]?.isCode ? 1 : 0;
-    const files = await openNativeAlbum(mostAtOnce, 1, -1);
+    const files = await openPlainAlbum(mostAtOnce, -1);
     if (files.length > 0) await sending.send(files.map((file, index) => ({ file, at: start + index })));
   }
 

@@ -16,7 +16,6 @@ import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { hasAction, hasActionH } from '@/ui/share/cards';
 import { WebViewBase, type WebViewHandle } from '@/ui/web/WebViewBase';
-import { postInvite } from '../api';
 import { CardShare } from '../components/CardShare';
 import { LinkShare } from '../components/LinkShare';
 import { PosterShare } from '../components/PosterShare';
@@ -24,7 +23,7 @@ import { RankingShare } from '../components/RankingShare';
 import type { WebViewParams } from '../routes';
 import { canShareLink, hidesTitle, invitationIn, isRanking } from '../rules';
 import { usePageMessages } from '../usePageMessages';
-import { usePerson } from '../usePerson';
+import { postInvite, usePerson } from '../usePerson';
 
 type XetInfo = NonNullable<Awaited<ReturnType<typeof SessionStore.getXetInfo>>>;
 const asEntity = ({ token_key, token_value }: XetInfo) => ({ tokenKey: token_key, tokenValue: token_value });
@@ -55,7 +54,7 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
 
   useEffect(() => {
     const code = invitationIn(url);
-    if (code) postInvite({ invite_code: code }).catch(() => undefined);
+    if (code) postInvite({ invite_code: code });
   }, [url]);
 
   const refreshLogin = async () => {

@@ -37,7 +37,7 @@ export function CategorySheet({ visible, onClose, categories, reload, history = 
                 >
                   <ImagePre url={choice.appraisal_classify_online_image_url} style={styles.picture} />
                   <Text numberOfLines={2} style={styles.brand}>
-                    {choice.brand.name.replace('/', '\n')}
+                    {choice.brand.name?.replace('/', '\n')}
                   </Text>
                   <Text numberOfLines={1} style={styles.series}>
                     {choice.appraisal_classify_online_name}

@@ -43,7 +43,7 @@ export function BrandListView({ type = 0, category_id, goDetail, style }: BrandL
         <Touch style={styles.tile} onPress={() => goDetail(item)}>
           <ImagePre url={item.logo} resizeMode="contain" style={styles.logo} />
           <Text numberOfLines={2} style={styles.name}>
-            {item.name.replace('/', '\n')}
+            {item.name?.replace('/', '\n')}
           </Text>
         </Touch>
       )}
