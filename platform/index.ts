@@ -1,12 +1,8 @@
-import './gates';
+// One line for each area.
 import './devtools';
-import './erp/customers';
-import './erp/filters';
-import './erp/goods';
-import './erp/print';
-import './identify/catalogue';
-import './identify/home';
-import './identify/orders';
+import './erp';
+import './gates';
+import './identify';
 import './login';
 import './web';
 import { h5 } from './h5';

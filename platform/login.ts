@@ -17,8 +17,11 @@ import {
 } from '@/core/api';
 import { randomText } from '@/core/request/signature';
 import { answer, Refusal } from './answer';
+import { nextId } from './records';
 import { endSession, openSession } from './sessions';
 import { permissionsOf, type World } from './world';
+import type { Shop } from './world/shops';
+import { ownerRow } from './world/staff';
 
 type User = World['users'][number];
 
@@ -31,6 +34,11 @@ const samples = {
   buyer: { id: 3 },
   student: { id: 5 },
   franchisee: { id: 7 },
+  dealer: { id: 8 },
+  peer: { id: 6 },
+  liteSeller: { id: 12 },
+  newcomer: { id: 13 },
+  desk: { id: 16 },
   special: { id: 9 },
   foreigner: { id: 10 },
 } satisfies Record<string, { id: number; shop?: number }>;
@@ -109,7 +117,6 @@ function welcome(world: World, account: User, sample?: { shop?: number }): Login
       device: sample && 'sample',
       staff: null,
       shopId: user.shop_id ?? 0,
-      tags: [],
     }).token,
     ident_look: 0,
     dezuv_token: `course-${user.id}`,
@@ -122,7 +129,7 @@ function welcome(world: World, account: User, sample?: { shop?: number }): Login
 }
 
 function register(world: World, region: string, given: RegisterParams): User {
-  const id = Math.max(...world.users.map((user) => user.id)) + 1;
+  const id = nextId(world.users);
   const { phone, username: nickname, avatar = '', province = '', city = '' } = given;
   const user: User = {
     id,
@@ -140,8 +147,8 @@ function register(world: World, region: string, given: RegisterParams): User {
   };
   world.users.push(user);
   if (given.identity === 2) {
-    user.shop_id = Math.max(...world.shops.map((shop) => shop.id)) + 1;
-    world.shops.push({
+    user.shop_id = nextId(world.shops);
+    const shop: Shop = {
       id: user.shop_id,
       user_id: id,
       shop_name: nickname,
@@ -155,7 +162,11 @@ function register(world: World, region: string, given: RegisterParams): User {
       area: given.area ?? '',
       address: given.address ?? '',
       category_ids: given.category ?? [],
-    });
+      erp_shop_created: false,
+      is_open_account: 0,
+    };
+    world.shops.push(shop);
+    world.staff.push(ownerRow(nextId(world.staff), shop, user));
   }
   return user;
 }
@@ -192,9 +203,8 @@ answer(selectIdentityLogin, ({ shop_id }, { world, session }) => {
   if (!isOwn && !job) throw new Refusal(40015, '您已不是该店铺的员工');
   const staff = isOwn || !job ? null : job;
   const staff_permission = staff ? permissionsOf(staff, world) : [];
-  const tags = staff_permission.map(({ front_end_tag }) => front_end_tag);
   endSession(session.token);
-  return { access_token: openSession({ userId, device, staff, shopId: shop_id, tags }).token, staff, staff_permission };
+  return { access_token: openSession({ userId, device, staff, shopId: shop_id }).token, staff, staff_permission };
 });
 
 // Around a login

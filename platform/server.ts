@@ -4,9 +4,12 @@ import { encryptText } from '@/core/request/cipher';
 import type { Envelope } from '@/core/request/endpoint';
 import { genSign } from '@/core/request/signature';
 import { type Call, findAnswer, forgetNext, Refusal, takeNext } from './answer';
+import { catchUp, resetClock } from './clock';
 import './login';
+import { makeEarlyRecords } from './records';
 import { bindSession, endAllSessions, findSession, type Session } from './sessions';
 import { settings } from './settings';
+import { hasRight, isInCharge } from './standing';
 import { makeWorld, type World } from './world';
 
 let world: World = makeWorld();
@@ -15,11 +18,15 @@ const nonces = new Set<string>();
 /** Minutes that a phone's clock may differ. */
 const tolerance = 10;
 
-export const currentWorld = () => world;
+export function currentWorld() {
+  makeEarlyRecords(world);
+  return world;
+}
 
-/** A fresh world, nobody signed in, nothing planned. Without `now` its dates are the same every day, for tests. */
-export function resetPlatform(now?: Date) {
-  world = makeWorld({ now });
+/** A fresh world, nobody signed in, nothing planned. */
+export function resetPlatform() {
+  resetClock();
+  world = makeWorld();
   nonces.clear();
   endAllSessions();
   forgetNext();
@@ -77,11 +84,9 @@ async function work(context: Context): Promise<Envelope> {
   const params: Record_ = isGet ? readQuery(context.req.url) : await context.req.json();
   if (!path.includes('api/v1/auth/login')) checkSignature(context, isGet ? signedQuery(context.req.url) : params);
   const session = entry.open ? (undefined as unknown as Session) : checkSession(context);
-  if (session?.staff && !session.staff.is_admin) {
-    if (entry.ownerOnly) throw new Refusal(50010, '仅主账号可操作');
-    if (entry.right && !session.tags.includes(entry.right)) throw new Refusal(50011, '暂无此功能权限');
-  }
   const call: Call = { world, session, device: context.req.header('registrationid') ?? 'unknown' };
+  if (session && entry.ownerOnly && !isInCharge(call)) throw new Refusal(50010, '仅主账号可操作');
+  if (session && entry.right && !hasRight(call, entry.right)) throw new Refusal(50011, '暂无此功能权限');
   const data = (await entry.answering(params as never, call)) ?? null;
   // The records hold the platform's addresses as this computer writes them; others reach it by another name.
   const text = JSON.stringify(data).replaceAll(settings.baseUrl, `${new URL(context.req.url).origin}/`);
@@ -114,6 +119,11 @@ async function respond(context: Context) {
 
 export const platform = new Hono();
 platform.use(cors({ origin: '*', maxAge: 86400 }));
+platform.use((_, next) => {
+  makeEarlyRecords(world);
+  catchUp();
+  return next();
+});
 platform.onError((error, context) => {
   console.error(error);
   return context.text('', 500);

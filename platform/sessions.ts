@@ -9,7 +9,6 @@ export interface Session {
   /** Set for staff; none for the owner of the shop. */
   staff: StaffInfo | null;
   shopId: number;
-  tags: string[];
   /** Ended by a login on another device, which the next request is told. */
   isReplaced?: boolean;
 }

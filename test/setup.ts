@@ -1,4 +1,5 @@
 import '@/host/basics';
+import { holdClock } from '@platform/clock';
 import { resetPlatform } from '@platform/index';
 import { cleanup } from '@testing-library/react-native';
 import { Image } from 'react-native';
@@ -25,6 +26,7 @@ connect();
 beforeEach(() => {
   playSystem('android', 31);
   resetPlatform();
+  holdClock();
   resetHost();
   resetTapClock();
   dropQuestions();

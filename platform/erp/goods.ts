@@ -1,15 +1,15 @@
 import { erpEditLog, erpGoodsList, erpGoodsList2, type GoodsQuery } from '@/erp/common/api';
 import { answer, type Call, page } from '../answer';
-import type { Session } from '../sessions';
+import { historyOf } from '../history';
+import { hasRight } from '../standing';
 import { countStock, type Goods } from '../world';
 
 /** A goods item as the session may see it: two of the prices are for the owner and for staff with the right. */
-export function shownTo({ staff, tags }: Session, goods: Goods) {
-  const sees = (tag: string) => !staff || staff.is_admin || tags.includes(tag);
+export function shownTo(call: Call, goods: Goods) {
   return {
     ...goods,
-    cost_price: sees('goods_cost_price') ? goods.cost_price : '-',
-    peer_price: sees('goods_peer_price') ? goods.peer_price : '-',
+    cost_price: hasRight(call, 'goods_cost_price') ? goods.cost_price : '-',
+    peer_price: hasRight(call, 'goods_peer_price') ? goods.peer_price : '-',
   };
 }
 
@@ -68,26 +68,17 @@ function goodsFor(query: GoodsQuery, { world, session }: Call) {
 for (const list of [erpGoodsList, erpGoodsList2]) {
   answer(list, (query, call) => {
     const { data, ...place } = page(goodsFor(query, call), query);
-    return { ...place, data: data.map((goods) => shownTo(call.session, goods)) };
+    return { ...place, data: data.map((goods) => shownTo(call, goods)) };
   });
 }
 
 answer(erpEditLog, ({ id }, { world, session }) => {
   const goods = world.goods.find((one) => one.id === id && one.shop_id === session.shopId);
   if (!goods) return [];
-  const entry = (record_date: string, operation_entry: string, ...parsed_change_data: string[]) => ({
-    record_date,
-    operation_user_name: goods.staff?.staff_name ?? '',
-    operation_entry,
-    parsed_change_data,
-  });
-  return [
-    entry(
-      goods.updated_at,
-      '编辑商品',
-      `零售价：${goods.retail_price / 100} 元`,
-      `商品描述：${goods.word_description}`,
-    ),
-    entry(goods.created_at, '商品入库', `入库仓库：${goods.warehouse.name}`, `入库数量：${goods.stock_num}`),
-  ];
+  return historyOf(world, goods).map(({ at, by, entry, lines }) => ({
+    record_date: at,
+    operation_user_name: by.staff_name,
+    operation_entry: entry,
+    parsed_change_data: lines,
+  }));
 });

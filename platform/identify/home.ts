@@ -12,6 +12,7 @@ import { answer, page } from '../answer';
 import { pictureUrl } from '../pictures';
 import type { Goods } from '../world';
 import { categories, servicePrices } from './catalogue';
+import { identOrders } from './records';
 
 answer(getIdentityPrice, () => servicePrices);
 
@@ -26,13 +27,13 @@ answer(getIdentExperts, () =>
 );
 
 answer(getIdentSummary, (_, { world }) => ({
-  total: 1286530 + world.identOrders.length,
+  total: 1286530 + identOrders(world).length,
   service_phone: '400-800-0001',
 }));
 
 /** Each series once, the last one first. */
 answer(getIdentHistory, (_, { world, session }) => {
-  const serials = world.identOrders
+  const serials = identOrders(world)
     .filter(({ user_id }) => user_id === session.userId)
     .flatMap(({ photos }) => (photos ? [photos.serial] : []))
     .reverse();

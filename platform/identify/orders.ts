@@ -19,11 +19,13 @@ import type { AuthenOrder } from '@/features/identify/order/types';
 import type { ExtraPhotoParams } from '@/features/identify/photos/api';
 import type { IdentBrand, IdentifyOrderType, IdentPayType, ImageOrderParams } from '@/features/identify/types';
 import { answer, type Call, page, Refusal } from '../answer';
-import { writeBill } from '../wallets';
-import { timeText } from '../world';
+import { charge } from '../bills';
+import { nowText } from '../clock';
+import { standingOf } from '../standing';
 import { purseOf } from '../world/purses';
 import { findSerial, type Serial, servicePrices } from './catalogue';
 import { isAsked, resultsOf } from './photos';
+import { identOrders } from './records';
 
 /** An order of any kind; amounts in fen. */
 export interface IdentOrder {
@@ -71,8 +73,9 @@ const services: Record<IdentifyOrderType, Service> = {
 function termsOf({ world, session }: Call, type: IdentifyOrderType) {
   const purse = purseOf(world.purses, session.userId);
   const price = servicePrices.find(({ id }) => id === services[type].id) as (typeof servicePrices)[number];
-  const fee = purse.is_member ? price.member_price : price.appraisal;
-  return { purse, price, fee, points: Math.round(fee / 10), cards: purse[services[type].cards] };
+  const { is_member } = standingOf(world, session.userId);
+  const fee = is_member ? price.member_price : price.appraisal;
+  return { purse, is_member, price, fee, points: Math.round(fee / 10), cards: purse[services[type].cards] };
 }
 
 /**
@@ -86,7 +89,7 @@ function makeOrder(
   subject: Pick<IdentOrder, 'brand' | 'category'> & Partial<IdentOrder>,
 ) {
   const hasToken = type === 0 || type === 4;
-  const made = world.identOrders.find(
+  const made = identOrders(world).find(
     (order) =>
       order.user_id === session.userId &&
       order.type === type &&
@@ -94,8 +97,8 @@ function makeOrder(
       (hasToken || order.state === 'unpaid'),
   );
   if (made) return made;
-  const id = 5001 + world.identOrders.length;
-  const created_at = timeText(Date.now());
+  const id = 5001 + identOrders(world).length;
+  const created_at = nowText();
   const order: IdentOrder = {
     id,
     order_num: `${services[type].prefix}${created_at.replace(/\D/g, '')}${id}`,
@@ -116,13 +119,13 @@ function makeOrder(
     zj_b_id: 0,
     ...subject,
   };
-  world.identOrders.push(order);
+  identOrders(world).push(order);
   return order;
 }
 
 /** Everybody's own orders only. */
 function findOrder({ world, session }: Call, key: Partial<Pick<IdentOrder, 'id' | 'order_num'>>) {
-  const order = world.identOrders.find(
+  const order = identOrders(world).find(
     ({ user_id, id, order_num }) =>
       user_id === session.userId && (key.id ? id === key.id : order_num === key.order_num),
   );
@@ -131,11 +134,11 @@ function findOrder({ world, session }: Call, key: Partial<Pick<IdentOrder, 'id' 
 }
 
 /** Pays an order from what the account has, or writes the bill for a wallet. Amounts are checked again when it pays. */
-function charge(call: Call, order: IdentOrder, pay_type: IdentPayType, insured_amount = 0, guaranteeWay = 1) {
-  const { purse, fee, points } = termsOf(call, order.type);
+function payOrder(call: Call, order: IdentOrder, pay_type: IdentPayType, insured_amount = 0, guaranteeWay = 1) {
+  const { purse, is_member, fee, points } = termsOf(call, order.type);
   const { title, cards } = services[order.type];
   const isOnline = pay_type === 1 || pay_type === 2;
-  const amount = (isOnline ? fee : 0) + Math.round(insured_amount * (purse.is_member ? 0.02 : 0.03));
+  const amount = (isOnline ? fee : 0) + Math.round(insured_amount * (is_member ? 0.02 : 0.03));
   const [store, count, lacking] = (
     {
       3: [cards, 1, '鉴定卡不足'],
@@ -151,11 +154,10 @@ function charge(call: Call, order: IdentOrder, pay_type: IdentPayType, insured_a
     if (pay_type === 8 && !order.photos?.given.trace_encryption_code) throw new Refusal(40923, '该商品没有检测挂牌');
   };
   const settle = () => {
-    check();
     purse[store] -= count;
     Object.assign(order, {
       state: 'paid',
-      payment_at: timeText(Date.now()),
+      payment_at: nowText(),
       pay_type,
       paid_amount: amount,
       deduct_money: isOnline ? 0 : fee,
@@ -165,13 +167,8 @@ function charge(call: Call, order: IdentOrder, pay_type: IdentPayType, insured_a
   };
   check();
   Object.assign(order, { insured_amount, insurance_pay_type: guaranteeWay });
-  if (amount > 0) {
-    return {
-      body: writeBill(call.world, isOnline ? pay_type : guaranteeWay, order.order_num, { title, amount, settle }),
-    };
-  }
-  settle();
-  return {};
+  const way = (isOnline ? pay_type : guaranteeWay) === 2 ? 'alipay' : 'wechat';
+  return charge(call.world, { way, order_no: order.order_num, title, amount, check, settle });
 }
 
 function cancel(order: IdentOrder) {
@@ -214,7 +211,7 @@ answer(submitAuthenOrder, ({ order_num, pay_type, insured_amount = 0, insurance_
   if (insured_amount && !(Number.isInteger(insured_amount) && insured_amount >= 200000 && insured_amount <= 30000000)) {
     throw new Refusal(40925, '兜底金额不正确');
   }
-  return charge(call, findOrder(call, { order_num }), pay_type, insured_amount, insurance_pay_type);
+  return payOrder(call, findOrder(call, { order_num }), pay_type, insured_amount, insurance_pay_type);
 });
 
 answer(cancelIdentityOrderAction, ({ order_num }, call) => cancel(findOrder(call, { order_num })));
@@ -248,7 +245,7 @@ answer(getAuthenOrderDetail, ({ order_num }, call) => {
 
 answer(getAuthenOrderListData, ({ type, is_franchisee: _, ...paging }, call) =>
   page(
-    call.world.identOrders
+    identOrders(call.world)
       .filter(({ user_id }) => user_id === call.session.userId)
       .flatMap((order) => authenOrder(order, call))
       .filter(({ status }) => !type || status === type)
@@ -273,7 +270,7 @@ answer(createRealIdentityOrder, (given, call) => {
   return { id: order.id, order_no: order.order_num };
 });
 
-answer(payForRealIdentityOrder, ({ id, pay_type }, call) => charge(call, findOrder(call, { id }), pay_type));
+answer(payForRealIdentityOrder, ({ id, pay_type }, call) => payOrder(call, findOrder(call, { id }), pay_type));
 answer(cancelRealOrder, ({ id }, call) => cancel(findOrder(call, { id })));
 
 answer(getRealOrderDetail, ({ id }, call) => {
@@ -299,7 +296,7 @@ answer(submitPriceEstimateOrder, (given: { form_token?: string; brand_id?: numbe
   return { order_num: order.order_num, order_id: order.id };
 });
 
-answer(payForPriceEstimateOrder, ({ order_num }, call) => charge(call, findOrder(call, { order_num }), 3));
+answer(payForPriceEstimateOrder, ({ order_num }, call) => payOrder(call, findOrder(call, { order_num }), 3));
 
 answer(priceEstimateDetailData, ({ order_id }, call) => {
   const { id, order_num, state, created_at } = findOrder(call, { id: Number(order_id) });

@@ -5,6 +5,7 @@ import { pictureUrl, type View } from '../pictures';
 import type { Outline } from '../pictures/outlines';
 import { findSerial, type Serial } from './catalogue';
 import type { IdentOrder } from './orders';
+import { identOrders } from './records';
 
 /** Without an example where no picture of the goods shows it. */
 type Row = [name: string, outline: Outline, example: View | undefined, is_must?: 1];
@@ -123,7 +124,9 @@ export function resultsOf({ id, state, photos }: IdentOrder): IdentResult[] {
 export const isAsked = (order: IdentOrder) => resultsOf(order).at(-1)?.ident_result_comphoto.at(-1)?.ask === 2;
 
 answer(addExtraPhotoAction, (given, { world, session }) => {
-  const order = world.identOrders.find(({ id, user_id }) => id === given.ident_result_id && user_id === session.userId);
+  const order = identOrders(world).find(
+    ({ id, user_id }) => id === given.ident_result_id && user_id === session.userId,
+  );
   if (!order?.photos || !isAsked(order)) throw new Refusal(40926, '该订单不需要补图');
   order.photos.added = given;
 });

@@ -5,6 +5,7 @@ export interface Facts {
   shop_id: number;
   degree: number;
   goods_type: number;
+  /** A row without pieces had one, which is sold. */
   pieces: [warehouse: number, available: number, locked: number][];
   /** Where it is offered: on the trade market too, on the shop's shelf, or nowhere. */
   offered: 'trade' | 'shelf' | 'nowhere';
@@ -37,9 +38,9 @@ const types = [1, 1, 2, 1, 3, 0, 1, 2, 1, 1];
 const owners = [101, 102, 101, 103, 101, 101, 104, 101, 102, 101];
 
 /** The facts of a goods item; `turn` is a number that runs on from item to item. */
-export function factsOf(id: number, turn: number, warehouses: Warehouse[]): Facts {
+export function factsOf(id: number, turn: number, warehouses: Warehouse[], given: Partial<Facts>): Facts {
   const at = <T>(list: T[], step = 1) => list[Math.floor(turn / step) % list.length] as T;
-  const shop_id = cases[id] ? 101 : at(owners);
+  const shop_id = given.shop_id ?? (cases[id] ? 101 : at(owners));
   const goods_type = at(types, 3);
   const houses = warehouses.filter((house) => house.status === 1 && [0, shop_id].includes(house.shop_id));
   const [first, second] = [at(houses, 2), at(houses.slice(1), 2)];
@@ -58,5 +59,6 @@ export function factsOf(id: number, turn: number, warehouses: Warehouse[]): Fact
       : [[first.id, isSold || isLocked ? 0 : 1, isLocked && !isSold ? 1 : 0]],
     offered: isSold || goods_type === 3 || turn % 4 === 0 ? 'nowhere' : turn % 3 ? 'trade' : 'shelf',
     ...cases[id],
+    ...given,
   };
 }

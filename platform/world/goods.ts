@@ -2,7 +2,7 @@ import { type GoodsPicture, goodsPath, pictureUrl, viewsOf } from '../pictures';
 import { colours } from '../pictures/materials';
 import { type Category, kinds } from './categories';
 import type { Customer } from './customers';
-import { factsOf } from './facts';
+import { type Facts, factsOf } from './facts';
 import type { Model } from './series';
 import type { Staff } from './staff';
 import { day, timeText } from './time';
@@ -13,15 +13,18 @@ interface Named {
   name: string;
 }
 
-/** The pieces of a goods item in one warehouse. */
+/** The pieces of a goods item in one warehouse; only `moveStock` changes the counts. */
 export interface Stock {
   /** The id of the row itself. */
   id: number;
   warehouse_id: number;
   warehouse_name: string;
   warehouse_code: string;
-  available_stock_num: number;
-  locked_stock_num: number;
+  readonly available_stock_num: number;
+  readonly locked_stock_num: number;
+  /** Taken out and not yet back; no part of `stock_num`. */
+  readonly on_way_num: number;
+  readonly sold_num: number;
 }
 
 /** A goods item as the workbench knows it; amounts are fen. */
@@ -54,11 +57,14 @@ export interface Goods {
   retail_price: number;
   goods_warehouse_stocks: Stock[];
   warehouse: Pick<Warehouse, 'id' | 'name' | 'code'>;
-  stock_num: number;
-  available_stock_num: number;
-  locked_stock_num: number;
-  /** 1 sellable, 2 locked, 3 sold out, 4 sellable and locked. */
-  goods_status: 1 | 2 | 3 | 4;
+  readonly stock_num: number;
+  readonly available_stock_num: number;
+  readonly locked_stock_num: number;
+  /** Taken out and not yet back; no part of `stock_num`. */
+  readonly on_way_num: number;
+  readonly sold_num: number;
+  /** 1 sellable, 2 locked or travelling, 3 sold out, 4 sellable and locked. */
+  readonly goods_status: 1 | 2 | 3 | 4;
   /** 1 not on the shelf, 2 on the shelf. */
   goods_status_v2: 1 | 2;
   /** 1: the trade market. */
@@ -95,16 +101,92 @@ export interface Goods {
   updated_at: string;
 }
 
-/** Sums up the stock rows; call it whenever one of them has changed. */
-export function countStock(goods: Goods) {
-  const sum = (key: 'available_stock_num' | 'locked_stock_num') =>
+/** Sums up the stock rows. */
+export function countStock(goods: Goods): Goods {
+  const sum = (key: 'available_stock_num' | 'locked_stock_num' | 'on_way_num' | 'sold_num') =>
     goods.goods_warehouse_stocks.reduce((total, stock) => total + stock[key], 0);
-  goods.available_stock_num = sum('available_stock_num');
-  goods.locked_stock_num = sum('locked_stock_num');
-  goods.stock_num = goods.available_stock_num + goods.locked_stock_num;
-  goods.goods_status = goods.available_stock_num ? (goods.locked_stock_num ? 4 : 1) : goods.locked_stock_num ? 2 : 3;
-  return goods;
+  const [available, locked, travelling] = [sum('available_stock_num'), sum('locked_stock_num'), sum('on_way_num')];
+  return Object.assign(goods, {
+    available_stock_num: available,
+    locked_stock_num: locked,
+    on_way_num: travelling,
+    sold_num: sum('sold_num'),
+    stock_num: available + locked,
+    goods_status: available ? (locked ? 4 : 1) : locked || travelling ? 2 : 3,
+  });
 }
+
+const noCounts = { available_stock_num: 0, locked_stock_num: 0, on_way_num: 0, sold_num: 0 };
+const noPieces = { ...noCounts, stock_num: 0, goods_status: 3 } as const;
+
+export const codesOf = (id: number) => ({ id, stock_code: `VQ${100_000 + id}`, goods_code: `SP${100_000 + id}` });
+
+export const emptyRow = (id: number, warehouse: Warehouse): Stock => ({
+  id,
+  warehouse_id: warehouse.id,
+  warehouse_name: warehouse.name,
+  warehouse_code: warehouse.code,
+  ...noCounts,
+});
+
+const unnamed = (): Named => ({ id: 0, name: '' });
+
+/** A goods item of which nothing is known yet. */
+export const blankGoods = (): Goods => ({
+  ...codesOf(0),
+  ...noPieces,
+  shop_id: 0,
+  goods_title: '',
+  category_id: 0,
+  category: unnamed(),
+  child_category: unnamed(),
+  brand_id: 0,
+  brand: unnamed(),
+  degree: 0,
+  goods_type: 0,
+  source: 0,
+  source_name: '其他',
+  in_stock_type: 2,
+  front_pic: '',
+  replenish_pic: '',
+  word_description: '',
+  cost_price: 0,
+  peer_price: 0,
+  agent_price: 0,
+  retail_price: 0,
+  goods_warehouse_stocks: [],
+  warehouse: { ...unnamed(), code: '' },
+  goods_status_v2: 1,
+  sales_channel: [],
+  is_sync_trade: 0,
+  customer: null,
+  staff: null,
+  accessories: [],
+  erp_goods_attribute: {
+    p_series: unnamed(),
+    series: unnamed(),
+    material_classification: unnamed(),
+    color_classification: unnamed(),
+    size_classification: unnamed(),
+    size: '',
+    jewelry_material: '',
+    watch_movement: '',
+    watch_dial_shape: '',
+    watch_dial_diameter: '',
+    watch_dial_color: '',
+    watch_shell_material: '',
+    watch_belt_material: '',
+  },
+  inner_code: '',
+  inner_code_img: '',
+  detail_img: '',
+  remark: '',
+  remark_img: '',
+  recover_status: 2,
+  in_stock_time: '',
+  created_at: '',
+  updated_at: '',
+});
 
 /** What things are made of, as the shops write it. */
 const materials: Record<GoodsPicture['finish'], string> = {
@@ -179,13 +261,18 @@ function attributesOf({ series, style, look }: Model): Goods['erp_goods_attribut
 }
 
 /** The goods item number `copy` of a model. */
-function makeOne(place: number, copy: number, { now, models, ...known }: Surroundings): Goods {
+function makeOne(
+  place: number,
+  copy: number,
+  { now, models, ...known }: Surroundings,
+  given: Partial<Facts> = {},
+): Goods {
   const model = models[place] as Model;
   const { brand, series, style, price, look } = model;
   const id = (place + 1) * 100 + copy;
   const turn = place * 7 + copy * 3;
   const at = <T>(list: T[]) => list[turn % list.length] as T;
-  const { shop_id, degree, goods_type, pieces, offered } = factsOf(id, turn, known.warehouses);
+  const { shop_id, degree, goods_type, pieces, offered } = factsOf(id, turn, known.warehouses, given);
 
   const category = known.categories.find((one) => one.id === style.category_id) as Category;
   const kind = category.children.find(({ name }) => name === kinds[look.shape][1]) as Named;
@@ -203,10 +290,8 @@ function makeOne(place: number, copy: number, { now, models, ...known }: Surroun
   const booked = `${bookedDay} ${10 + (turn % 10)}:${10 + (turn % 50)}:00`;
 
   return countStock({
-    id,
+    ...codesOf(id),
     shop_id,
-    stock_code: `VQ${100_000 + id}`,
-    goods_code: `SP${100_000 + id}`,
     goods_title: `${brand.chinese_brand_name} ${series.name} ${style.name} ${colour}`,
     category_id: category.id,
     category: { id: category.id, name: category.name },
@@ -226,22 +311,17 @@ function makeOne(place: number, copy: number, { now, models, ...known }: Surroun
     agent_price: part(0.93),
     retail_price: part(1),
     goods_warehouse_stocks: pieces.map(([warehouse_id, available_stock_num, locked_stock_num], row) => ({
-      id: id * 10 + row,
-      warehouse_id,
-      warehouse_name: houseOf(warehouse_id).name,
-      warehouse_code: houseOf(warehouse_id).code,
+      ...emptyRow(id * 10 + row, houseOf(warehouse_id)),
       available_stock_num,
       locked_stock_num,
+      sold_num: available_stock_num + locked_stock_num ? 0 : 1,
     })),
     warehouse: { id: main.id, name: main.name, code: main.code },
-    stock_num: 0,
-    available_stock_num: 0,
-    locked_stock_num: 0,
-    goods_status: 1,
+    ...noPieces,
     goods_status_v2: offered === 'nowhere' ? 1 : 2,
     sales_channel: offered === 'trade' ? [1] : [],
     is_sync_trade: offered === 'trade' ? 1 : 0,
-    customer: customer && { id: customer.id, name: customer.name },
+    customer: customer ? { id: customer.id, name: customer.name } : null,
     staff: { id: keeper.id, staff_name: keeper.staff_name },
     accessories: (accessories[category.id] ?? ['盒子']).slice(0, 1 + (turn % 4)).map((name) => ({ name })),
     erp_goods_attribute: attributesOf(model),
@@ -257,9 +337,37 @@ function makeOne(place: number, copy: number, { now, models, ...known }: Surroun
   });
 }
 
+/** Goods of the small shops, by how many: the simple stock book's and the desk's. */
+const smallShops = [
+  [105, 12],
+  [107, 6],
+] as const;
+
 /** One item of every model, then a second one of each, and so on. */
-export const makeGoods = (count: number, surroundings: Surroundings) =>
-  Array.from({ length: count }, (_, index) => {
-    const models = surroundings.models.length;
-    return makeOne(index % models, Math.floor(index / models), surroundings);
-  });
+export function makeGoods(count: number, surroundings: Surroundings) {
+  const models = surroundings.models.length;
+  const owners = smallShops.flatMap(([shop_id, goods]) => Array.from({ length: goods }, () => ({ shop_id })));
+  return Array.from({ length: count + owners.length }, (_, index) =>
+    makeOne(index % models, Math.floor(index / models), surroundings, owners[index - count]),
+  );
+}
+
+/**
+ * Adds a goods item for an area's samples, booked in `days` ago with one sellable piece unless `facts` say otherwise.
+ * The hundreds of `id` name the model, from 1; the rest, from 10 to 99, is the area's own number.
+ */
+export function sampleGoods(
+  world: Surroundings & { goods: Goods[] },
+  id: number,
+  { days = 120, ...facts }: Partial<Facts> & { days?: number } = {},
+) {
+  const place = Math.floor(id / 100) - 1;
+  if (!world.models[place]) throw new Error(`No model for the sample goods ${id}: there are ${world.models.length}.`);
+  if (world.goods.some((goods) => goods.id === id)) throw new Error(`The sample goods ${id} is there already.`);
+  const given: Partial<Facts> = { shop_id: 101, goods_type: 1, pieces: [[1, 1, 0]], offered: 'nowhere', ...facts };
+  const booked = timeText(world.now.getTime() - days * day);
+  const times = { in_stock_time: booked, created_at: booked, updated_at: booked };
+  const goods: Goods = { ...makeOne(place, id % 100, world, given), ...times };
+  world.goods.push(goods);
+  return goods;
+}

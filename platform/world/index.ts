@@ -1,5 +1,3 @@
-import type { IdentOrder } from '../identify/orders';
-import type { Bill } from '../wallets';
 import { makeBrands } from './brands';
 import { makeCategories } from './categories';
 import { makeCountries } from './countries';
@@ -14,7 +12,7 @@ import { makeStaff } from './staff';
 import { makeUsers } from './users';
 import { makeWarehouses } from './warehouses';
 
-export { countStock, type Goods } from './goods';
+export { countStock, type Goods, sampleGoods } from './goods';
 export { permissionsOf } from './roles';
 export { timeText } from './time';
 export { sampleAccounts } from './users';
@@ -26,8 +24,8 @@ interface Options {
   goods?: number;
 }
 
-/** What the platform knows when it starts: always the same, and the caller's to change. */
-export function makeWorld({ now = new Date('2026-03-18T10:00:00+08:00'), goods = 300 }: Options = {}) {
+/** What all areas share, as it is at the start. An area's own records stand in its folder: see `records`. */
+export function makeWorld({ now = new Date(), goods = 300 }: Options = {}) {
   const categories = makeCategories();
   const brands = makeBrands();
   const { series, models } = makeSeries(brands);
@@ -38,6 +36,7 @@ export function makeWorld({ now = new Date('2026-03-18T10:00:00+08:00'), goods =
   const warehouses = makeWarehouses();
   const customers = makeCustomers();
   return {
+    now,
     users,
     shops,
     staff,
@@ -46,14 +45,13 @@ export function makeWorld({ now = new Date('2026-03-18T10:00:00+08:00'), goods =
     categories,
     brands,
     series,
+    models,
     warehouses,
     customers,
     ...makeShopLists(),
     goods: makeGoods(goods, { now, models, categories, staff, customers, warehouses }),
     countries: makeCountries(),
     purses: makePurses(),
-    identOrders: [] as IdentOrder[],
-    bills: [] as Bill[],
   };
 }
 export type World = ReturnType<typeof makeWorld>;

@@ -1,7 +1,6 @@
 /** What an account has for services, beside money. */
 export interface Purse {
   user_id: number;
-  is_member: 0 | 1;
   /** Cards for authentications by photos, for those of the item itself, and for price estimates. */
   ident_card_num: number;
   all_card_num: number;
@@ -12,7 +11,6 @@ export interface Purse {
 }
 
 const nothing = {
-  is_member: 0,
   ident_card_num: 0,
   all_card_num: 0,
   valuation_card_num: 0,
@@ -23,7 +21,6 @@ const nothing = {
 export const makePurses = (): Purse[] => [
   {
     user_id: 1,
-    is_member: 1,
     ident_card_num: 12,
     all_card_num: 2,
     valuation_card_num: 5,
@@ -31,7 +28,7 @@ export const makePurses = (): Purse[] => [
     erp_ident_card_num: 3,
   },
   { ...nothing, user_id: 5, points: 1200 },
-  { ...nothing, user_id: 6, is_member: 1, ident_card_num: 1, valuation_card_num: 1, points: 90 },
+  { ...nothing, user_id: 6, ident_card_num: 1, valuation_card_num: 1, points: 90 },
 ];
 
 /** Whoever has nothing yet gets an empty purse. */

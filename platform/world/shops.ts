@@ -16,15 +16,24 @@ export interface Shop {
   address: string;
   /** Main categories. */
   category_ids: number[];
+  /** Has the workbench; without it the shop keeps the simple stock book. */
+  erp_shop_created: boolean;
+  /** 1: has an account that receives its money. */
+  is_open_account: 0 | 1;
   /** 3: a consignment shop; without one it is an ordinary one. */
   shop_type?: number;
   /** JSON text: which lines its labels have. */
   printable_fields?: string;
 }
 
+/** The shop of the chain's desk, which receives consigned goods. */
+export const deskShopId = 107;
+
 const labelLines = JSON.stringify({ degree: 1, peer_price: 1, retail_price: 1, accessories: 1 });
 
-const rows: Omit<Shop, 'nickname' | 'new_avatar' | 'shop_wechat_code'>[] = [
+type Usual = 'nickname' | 'new_avatar' | 'shop_wechat_code' | 'erp_shop_created' | 'is_open_account';
+
+const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
   {
     id: 101,
     user_id: 1,
@@ -74,11 +83,53 @@ const rows: Omit<Shop, 'nickname' | 'new_avatar' | 'shop_wechat_code'>[] = [
     address: '体育东路 108 号 1203',
     category_ids: [1, 161],
   },
+  {
+    id: 105,
+    user_id: 12,
+    shop_name: '阿禾的衣橱',
+    shop_phone: '13800000012',
+    introduction: '一个人的小店，件件亲手挑',
+    province: '福建省',
+    city: '厦门市',
+    area: '思明区',
+    address: '沙坡尾 60 号',
+    category_ids: [1, 158],
+    erp_shop_created: false,
+  },
+  {
+    id: 106,
+    user_id: 13,
+    shop_name: '初见小铺',
+    shop_phone: '13800000013',
+    introduction: '',
+    province: '',
+    city: '',
+    area: '',
+    address: '',
+    category_ids: [],
+    erp_shop_created: false,
+    is_open_account: 0,
+  },
+  {
+    id: deskShopId,
+    user_id: 16,
+    shop_type: 3,
+    shop_name: '连锁寄卖中心',
+    shop_phone: '13800000016',
+    introduction: '接收各门店的寄卖商品，统一陈列销售',
+    province: '北京市',
+    city: '北京市',
+    area: '朝阳区',
+    address: '建国路 88 号 B1',
+    category_ids: [1, 157, 159],
+  },
 ];
 
 export const makeShops = (): Shop[] =>
   rows.map((shop, index) => ({
     printable_fields: labelLines,
+    erp_shop_created: true,
+    is_open_account: 1,
     ...shop,
     nickname: shop.shop_name,
     new_avatar: pictureUrl(`shop/${index}.svg`),

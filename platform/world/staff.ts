@@ -26,34 +26,39 @@ const members: Member[] = [
   { id: 17, shop: 102, user: 0, staff_name: '白露', staff_phone: '13800000017', role_ids: [6] },
 ];
 
-export function makeStaff(shops: Shop[], users: User[]): Staff[] {
-  const owners = shops.map((shop, index) => ({
-    id: index + 1,
-    shop: shop.id,
-    user: shop.user_id,
-    is_default: 1,
-    is_admin: 1,
-  }));
-  return [...owners, ...members].map(({ shop, user, role_ids = [], ...member }: Member) => {
-    const boss = shops.find(({ id }) => id === shop)?.user_id ?? 0;
-    const account = users.find(({ id }) => id === user);
-    return {
-      staff_name: account?.nickname ?? '',
-      staff_phone: account?.phone ?? '',
-      staff_user_id: user,
-      avatar: account?.avatar ?? pictureUrl(`woman/${member.id}.svg`),
-      region_code: '86',
-      is_default: 0,
-      is_admin: 0,
-      is_chat: 0,
-      is_knowledge_base: 0,
-      is_complete: 1,
-      is_enable: 1,
-      boss_shop_id: shop,
-      boss_user_id: boss,
-      user_id: boss,
-      ...member,
-      role_ids: [...role_ids],
-    };
-  });
+function rowOf({ shop, user, role_ids = [], ...member }: Member, shops: Shop[], users: User[]): Staff {
+  const boss = shops.find(({ id }) => id === shop)?.user_id ?? 0;
+  const account = users.find(({ id }) => id === user);
+  return {
+    staff_name: account?.nickname ?? '',
+    staff_phone: account?.phone ?? '',
+    staff_user_id: user,
+    avatar: account?.avatar ?? pictureUrl(`woman/${member.id}.svg`),
+    region_code: '86',
+    is_default: 0,
+    is_admin: 0,
+    is_chat: 0,
+    is_knowledge_base: 0,
+    is_complete: 1,
+    is_enable: 1,
+    boss_shop_id: shop,
+    boss_user_id: boss,
+    user_id: boss,
+    ...member,
+    role_ids: [...role_ids],
+  };
 }
+
+const ownerOf = (id: number, shop: Shop): Member => ({
+  id,
+  shop: shop.id,
+  user: shop.user_id,
+  is_default: 1,
+  is_admin: 1,
+});
+
+/** The row that the owner of a new shop gets. */
+export const ownerRow = (id: number, shop: Shop, owner: User) => rowOf(ownerOf(id, shop), [shop], [owner]);
+
+export const makeStaff = (shops: Shop[], users: User[]): Staff[] =>
+  [...shops.map((shop, index) => ownerOf(index + 1, shop)), ...members].map((member) => rowOf(member, shops, users));

@@ -102,7 +102,7 @@ const rows: Row[] = [
     province: '广东省',
     city: '广州市',
     certifications: merchant,
-    note: '店主，半糖二奢',
+    note: '已认证的同行，半糖二奢店主',
   },
   {
     id: 9,
@@ -116,6 +116,37 @@ const rows: Row[] = [
   },
   { id: 10, phone: '80000010', region: '65', nickname: 'Grace Tan', picture: 'woman/2', note: '海外手机号' },
   { id: 11, phone: '13800000011', nickname: '许清和', picture: 'woman/5', province: '浙江省', city: '杭州市' },
+  {
+    id: 12,
+    phone: '13800000012',
+    nickname: '叶青禾',
+    picture: 'woman/4',
+    shop_id: 105,
+    province: '福建省',
+    city: '厦门市',
+    certifications: merchant,
+    note: '小卖家，用简易库存，没有工作台',
+  },
+  {
+    id: 13,
+    phone: '13800000013',
+    nickname: '夏初',
+    picture: 'woman/7',
+    shop_id: 106,
+    note: '新人，未认证、未开户，每道门槛都会拦下',
+  },
+  {
+    id: 16,
+    phone: '13800000016',
+    nickname: '韩立秋',
+    picture: 'man/3',
+    shop_id: 107,
+    label: '内部',
+    province: '北京市',
+    city: '北京市',
+    certifications: merchant,
+    note: '连锁寄卖中心的收货台',
+  },
 ];
 
 export const makeUsers = (): User[] =>

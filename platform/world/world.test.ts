@@ -4,7 +4,8 @@ test('the sample world holds together', () => {
   const world = makeWorld();
   const ids = (rows: { id: number }[]) => new Set(rows.map(({ id }) => id));
   for (const [kind, rows] of Object.entries(world)) {
-    if (rows[0] && 'id' in rows[0]) expect([kind, ids(rows as { id: number }[]).size]).toEqual([kind, rows.length]);
+    if (Array.isArray(rows) && rows[0] && 'id' in rows[0])
+      expect([kind, ids(rows as { id: number }[]).size]).toEqual([kind, rows.length]);
   }
   const known = { brands: ids(world.brands), series: ids(world.series), shops: ids(world.shops) };
   const lost = world.goods.filter((goods) => {

@@ -187,7 +187,7 @@ describe('the server ends the session', () => {
   const askAnything = () => act(() => getMyCommunityMsgData().catch(() => undefined));
 
   test('after a login on another device it says so, and closing that logs out and clears the phone', async () => {
-    bindSession(openSession({ userId: 1, staff: null, shopId: 101, tags: [] }), 'another phone');
+    bindSession(openSession({ userId: 1, staff: null, shopId: 101 }), 'another phone');
     await askAnything();
     expect(await screen.findByText('您的账号已在其他设备登录，请重新登录')).toBeOnTheScreen();
     expect(getState().isLogin).toBe(true);

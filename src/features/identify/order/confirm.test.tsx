@@ -1,6 +1,8 @@
 import { next } from '@platform/answer';
+import { identOrders } from '@platform/identify/records';
 import type { SampleAccount } from '@platform/login';
 import { currentWorld } from '@platform/server';
+import { bills } from '@platform/wallets';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { mineInfoAction } from '@/core/api';
@@ -20,7 +22,7 @@ import type { IdentificationConfirmParams } from './types';
 const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
 const press = async (text: string) => user.press(await screen.findByText(text));
 const brand = { id: 101, name: 'CORVELLE/珂薇尔', logo: '', category_id: 1 };
-const orders = () => currentWorld().identOrders;
+const orders = () => identOrders(currentWorld());
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -88,7 +90,7 @@ test.each([
   await screen.findByText('价格没有加载出来，点击重试');
   await agreeAndPay();
   expect(await screen.findByText('支付方式')).toBeOnTheScreen();
-  expect(currentWorld().bills).toEqual([]);
+  expect(bills(currentWorld())).toEqual([]);
   await press('去支付');
   expect(await screen.findByText('确认支付')).toBeOnTheScreen();
 });
@@ -109,7 +111,7 @@ test('what WeChat tells while the agreement lies on top is passed over, and the 
   await act(() => jest.advanceTimersByTimeAsync(2000));
   await press('查看订单');
   expect(await screen.findByText('待鉴定')).toBeOnTheScreen();
-  expect(currentWorld().bills).toHaveLength(1);
+  expect(bills(currentWorld())).toHaveLength(1);
 });
 
 test('without WeChat the order waits; a cancelled payment leads to it, and it is paid from there', async () => {
@@ -144,10 +146,10 @@ test.each([
   await renderScreen('IdentificationConfirmView', { type: 2, brand });
   await press('支付宝支付');
   await agreeAndPay();
-  await waitFor(() => expect(currentWorld().bills).toHaveLength(1));
+  await waitFor(() => expect(bills(currentWorld())).toHaveLength(1));
   await leave();
   await screen.findByText('待付款');
-  currentWorld().bills[0]?.settle();
+  bills(currentWorld())[0]?.settle();
   await act(async () => answer({ resultStatus: '9000' }));
   expect(await screen.findByText('待发货')).toBeOnTheScreen();
 });

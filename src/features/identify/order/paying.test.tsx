@@ -1,4 +1,5 @@
 import { type Next, next } from '@platform/answer';
+import { identOrders } from '@platform/identify/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -127,7 +128,7 @@ test.each(cases)('%s: the answer of %s %s, and nothing is made or paid twice', a
   if (isPaid) await screen.findByText(/^待(鉴定|估价)$/);
   else await waitFor(() => expect(shownScreen()?.name).toBe(end));
 
-  expect(currentWorld().identOrders.map(({ state }) => state)).toEqual(['paid']);
+  expect(identOrders(currentWorld()).map(({ state }) => state)).toEqual(['paid']);
   expect(cards - cardsOf()).toBe(way ? 0 : 1);
   for (const step of steps) {
     expect(sent.filter((one) => one === step.path)).toHaveLength(step.path === path && !isLate && !isPaid ? 2 : 1);

@@ -1,4 +1,5 @@
 import { next } from '@platform/answer';
+import { identOrders } from '@platform/identify/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
@@ -50,7 +51,7 @@ async function shoot() {
 }
 
 const sentPhotos = () => {
-  const given = currentWorld().identOrders[0]?.photos?.given;
+  const given = identOrders(currentWorld())[0]?.photos?.given;
   return { ...given, photos: JSON.parse(given?.photos ?? '[]') as PhotoSlot[] };
 };
 
@@ -84,7 +85,7 @@ test('an expert gets the photos that were left out, and others that the user add
   const points = (await getAuthenticationPointAction({ appraisal_classify_id: watch.sid, is_show: 1 }))?.data.data;
   const photos = points?.map((point, at) => ({ ...point, image: at === 4 || at === 5 ? '' : 'https://a' }));
   await submitAuthenticationData({ ...given, photos: JSON.stringify(photos) });
-  const [order] = currentWorld().identOrders;
+  const [order] = identOrders(currentWorld());
   await submitAuthenOrder({ order_num: order?.order_num ?? '', pay_type: 3 });
 
   await renderScreen('IdentificationAddPhotoView', { order_num: order?.order_num ?? '' });
@@ -158,7 +159,7 @@ test('nothing is ordered before the points are there; goods of a trade order go 
   await screen.findByText('拍摄要求没有加载出来，点击重试');
   await press('提交鉴定');
   await screen.findByRole('button', { name: '表背' });
-  expect(currentWorld().identOrders).toHaveLength(0);
+  expect(identOrders(currentWorld())).toHaveLength(0);
 
   await press('提交鉴定');
   await waitFor(() => expect(callback).toHaveBeenCalled());

@@ -1,3 +1,4 @@
+import { identOrders } from '@platform/identify/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
@@ -25,7 +26,7 @@ testSending([
     },
     taps: ['提交鉴定'],
     endpoint: submitAuthenticationData,
-    count: () => ({ orders: currentWorld().identOrders.length }),
+    count: () => ({ orders: identOrders(currentWorld()).length }),
     change: { orders: 1 },
     done: () => shownScreen()?.name === 'IdentificationConfirmView',
   },

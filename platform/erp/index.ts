@@ -1,0 +1,4 @@
+import './customers';
+import './filters';
+import './goods';
+import './print';

@@ -1,0 +1,3 @@
+import './catalogue';
+import './home';
+import './orders';

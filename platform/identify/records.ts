@@ -1,0 +1,4 @@
+import { records } from '../records';
+import type { IdentOrder } from './orders';
+
+export const identOrders = records((): IdentOrder[] => []);

@@ -1,0 +1,68 @@
+import type { Call } from './answer';
+import { now } from './clock';
+import { found, records } from './records';
+import { permissionsOf, timeText, type World } from './world';
+import { day } from './world/time';
+
+type Asker = Pick<Call, 'world' | 'session'>;
+
+export const userOf = (world: World, userId: number) =>
+  found(
+    world.users.find(({ id }) => id === userId),
+    '用户不存在',
+    40401,
+  );
+
+/** The shop that the session works in, if any. */
+export const findShop = ({ world, session }: Asker) => world.shops.find(({ id }) => id === session.shopId);
+
+export const shopOf = (call: Asker) => found(findShop(call), '您还没有店铺', 40402);
+
+/** Whose money the session deals with: the owner of the shop, or the user without one. */
+export const ownerIdOf = (call: Asker) => findShop(call)?.user_id ?? call.session.userId;
+
+/** The asker's row in the shop's staff list; the owner has one too. */
+export const staffOf = ({ world, session }: Asker) =>
+  world.staff.find(
+    ({ boss_shop_id, staff_user_id }) => boss_shop_id === session.shopId && staff_user_id === session.userId,
+  );
+
+/** Owners and administrators. */
+export const isInCharge = ({ session: { staff } }: Asker) => !staff || Boolean(staff.is_enable && staff.is_admin);
+
+/** Read from the roles as they are now, so that a right taken away is gone at the next request. */
+export function hasRight(call: Asker, tag: string) {
+  const { staff } = call.session;
+  if (!staff || isInCharge(call)) return true;
+  return Boolean(staff.is_enable) && permissionsOf(staff, call.world).some((right) => right.front_end_tag === tag);
+}
+
+/** When memberships end, by user. */
+const memberships = records(
+  (world) =>
+    new Map([
+      [1, world.now.getTime() + 200 * day],
+      [6, world.now.getTime() + 45 * day],
+    ]),
+);
+
+/** A running membership is lengthened, any other starts now. */
+export function extendMembership(world: World, userId: number, days: number) {
+  const ends = memberships(world);
+  ends.set(userId, Math.max(now(), ends.get(userId) ?? 0) + days * day);
+}
+
+/** What an account is, as the server's flags. A verification changes the user's `certifications` or `label`. */
+export function standingOf(world: World, userId: number) {
+  const { certifications, label } = userOf(world, userId);
+  const end = memberships(world).get(userId);
+  return {
+    is_member: Number(end !== undefined && end > now()),
+    /** Empty for one who never was a member. */
+    member_end_at: end === undefined ? '' : timeText(end),
+    is_student: certifications.is_student ?? 0,
+    is_merchant: certifications.is_merchant ?? 0,
+    is_franchisees: Number(label === '加盟商'),
+    is_inside: Number(label === '内部'),
+  };
+}
