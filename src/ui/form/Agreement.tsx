@@ -20,6 +20,7 @@ export const Agreement = ({ isAgreed, onToggled, terms, style }: AgreementProps)
       accessibilityRole="checkbox"
       label={`同意${terms.map(({ name }) => name).join('和')}`}
       aria-checked={isAgreed}
+      hitSlop={scaleSizeW(4)}
       style={styles.touch}
       onPress={onToggled}
     >

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { colors, textStyles } from '../theme';
+import { SectionTitle } from '../text/SectionTitle';
+import { colors } from '../theme';
 
 interface FormCardProps {
   title?: string;
@@ -12,14 +13,7 @@ interface FormCardProps {
 /** Lines of a form that belong together. */
 export const FormCard = ({ title, note, children }: FormCardProps) => (
   <View style={styles.card}>
-    {title !== undefined && (
-      <View style={styles.head}>
-        <Text accessibilityRole="header" style={styles.title}>
-          {title}
-        </Text>
-        <Text style={styles.note}>{note}</Text>
-      </View>
-    )}
+    {title !== undefined && <SectionTitle title={title} note={note} style={styles.head} />}
     <View style={title === undefined && styles.alone}>{children}</View>
   </View>
 );
@@ -35,7 +29,5 @@ const styles = StyleSheet.create({
   },
   // Each row has a line above it: the first one's lies outside the card.
   alone: { marginTop: -1 },
-  head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', height: scaleSizeW(96) },
-  title: textStyles.title,
-  note: textStyles.caption,
+  head: { height: scaleSizeW(96) },
 });

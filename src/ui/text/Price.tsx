@@ -16,13 +16,15 @@ interface PriceProps {
   format?: (yuan: number) => string;
   /** Before the "¥": the "+" or "-" of a movement. */
   prefix?: string;
+  /** The wide one is for screens whose texts have it. */
+  sign?: '¥' | '￥';
   style?: StyleProp<TextStyle>;
 }
 
 const usual = (yuan: number) => toThousands(yuan).replace(/\.\d$/, '$&0');
 
 /** An amount of money; one that the viewer may not see stays as it came, an unknown one is "--". */
-export function Price({ fen, yuan, size = 32, kind = 'main', format = usual, prefix, style }: PriceProps) {
+export function Price({ fen, yuan, size = 32, kind = 'main', format = usual, prefix, sign = '¥', style }: PriceProps) {
   const given = fen ?? yuan;
   const look = [kinds[kind], { fontSize: scaleSizeW(size) }, style];
   if (isHiddenPrice(given)) return <Text style={look}>{given}</Text>;
@@ -31,7 +33,7 @@ export function Price({ fen, yuan, size = 32, kind = 'main', format = usual, pre
   return (
     <Text numberOfLines={1} style={look}>
       {amount < 0 ? '-' : prefix}
-      <Text style={kind !== 'struck' && { fontSize: scaleSizeW(Math.max(20, size * 0.7)) }}>¥</Text>
+      <Text style={kind !== 'struck' && { fontSize: scaleSizeW(Math.max(20, size * 0.7)) }}>{sign}</Text>
       {format(Math.abs(amount))}
     </Text>
   );

@@ -1,6 +1,7 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { MainButton } from '@/ui/MainButton';
 import { useInsets } from '@/ui/page/useInsets';
 import { SliderModal } from '@/ui/sheet/SliderModal';
@@ -44,7 +45,8 @@ export function FilterDrawer(props: FilterDrawerProps) {
   const lists: Partial<Record<FilterType, FilterOption[]>> = useFilterLists({ ...props, config });
   const [quick, setQuick] = useState<Record<string, FilterOption | undefined>>({});
   const [unfolded, setUnfolded] = useState<Record<string, boolean>>({});
-  const { top, bottom } = useInsets();
+  const { top } = useInsets();
+  const paddingBottom = useBottomGap();
 
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const places = useRef<Record<string, number>>({});
@@ -104,7 +106,7 @@ export function FilterDrawer(props: FilterDrawerProps) {
           );
         })}
       </ScrollView>
-      <View style={[styles.bar, { paddingBottom: bottom + scaleSizeW(14) }]}>
+      <View style={[styles.bar, { paddingBottom }]}>
         <MainButton kind="outlined" title="重置" style={styles.button} onPress={reset} />
         <MainButton title="确定" style={styles.button} onPress={confirm} />
       </View>

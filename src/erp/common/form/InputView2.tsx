@@ -37,9 +37,9 @@ const side = scaleSizeW(40);
 
 const styles = StyleSheet.create({
   // The signs are small, what can be pressed around them is not.
-  stepper: { height: '100%', flexDirection: 'row', alignItems: 'center', marginRight: scaleSizeW(-28) },
+  stepper: { height: '100%', flexDirection: 'row', alignItems: 'center', marginRight: scaleSizeW(-40) },
   button: { width: scaleSizeW(80), height: '100%', alignItems: 'flex-end', justifyContent: 'center' },
-  right: { width: scaleSizeW(68), alignItems: 'flex-start' },
+  right: { alignItems: 'flex-start' },
   sign: {
     width: side,
     height: side,

@@ -8,6 +8,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
+import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { SelectImageView, type SelectImageViewRef } from '../pictures/SelectImageView';
 
@@ -36,12 +37,11 @@ export function PictureCard({ title, text, pictures, isSmall = false }: PictureC
   const list = urls.map((url) => ({ url }));
   return (
     <View style={styles.card}>
-      <View style={styles.head}>
-        <Text style={styles.title}>{title}</Text>
+      <SectionTitle title={title}>
         <Touch style={styles.save} onPress={() => save(urls)}>
           <Text style={styles.link}>下载图片</Text>
         </Touch>
-      </View>
+      </SectionTitle>
       {Boolean(text) && <Text style={styles.text}>{text}</Text>}
       <View style={[styles.pictures, isSmall && styles.narrow]}>
         {urls.map((url, index) => (
@@ -63,8 +63,6 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(20),
     backgroundColor: colors.card,
   },
-  head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
-  title: textStyles.title,
   save: { height: scaleSizeW(80), justifyContent: 'center' },
   link: { color: colors.accent, fontSize: scaleSizeW(26) },
   text: { ...textStyles.label, lineHeight: scaleSizeW(42) },

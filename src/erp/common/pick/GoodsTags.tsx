@@ -1,18 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Path, Svg } from '@/ui/image/svg';
+import { Tag } from '@/ui/text/Tag';
 import { colors } from '@/ui/theme';
 import { goodsTypeArr } from '../goodsDetail/tables';
 
 /** Whether a goods item was bought in or is on consignment; a pledge has no tag here. */
 export function GoodsTypeView({ goods_type = -1 }: { goods_type?: number }) {
   const type = goodsTypeArr[goods_type];
-  if (!type) return null;
-  return (
-    <View style={[styles.tag, { backgroundColor: type.bg_color }]}>
-      <Text style={[styles.type, { color: type.tx_color }]}>{type.name}</Text>
-    </View>
-  );
+  return type ? <Tag text={type.name} tone={{ color: type.tx_color, ground: type.bg_color }} /> : null;
 }
 
 const states: Record<number, string> = { 2: '锁定', 3: '售罄', 4: '可售+锁定' };
@@ -37,14 +33,6 @@ export const TradeMark = () => (
 );
 
 const styles = StyleSheet.create({
-  tag: {
-    width: scaleSizeW(72),
-    height: scaleSizeW(40),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: scaleSizeW(8),
-  },
-  type: { fontSize: scaleSizeW(24) },
   mark: {
     width: scaleSizeW(40),
     height: scaleSizeW(40),

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { type Amount, fenToYuan, formatPrice, isHiddenPrice } from '@/core/format/price';
+import { type Amount, formatPrice, isHiddenPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { Icon } from '@/ui/Icon';
@@ -8,6 +8,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
+import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import type { ErpGoodsRecord } from '../api';
 import { ErpUtil } from '../codes/ErpUtil';
@@ -50,7 +51,12 @@ const CodeLine = ({ code, mark, children }: { code: string; mark?: ReactNode; ch
       <Text numberOfLines={1} style={styles.code}>
         编码:{code}
       </Text>
-      <Touch accessibilityRole="imagebutton" label="复制编码" hitSlop={16} onPress={() => copyText(code, '复制成功')}>
+      <Touch
+        accessibilityRole="imagebutton"
+        label="复制编码"
+        hitSlop={scaleSizeW(26)}
+        onPress={() => copyText(code, '复制成功')}
+      >
         <Icon name="copy" size={28} color={colors.caption} />
       </Touch>
     </View>
@@ -93,22 +99,25 @@ export const GoodsView2 = ({ item, is_show_cost }: ItemProps & { is_show_cost: b
       </Text>
       <GoodsTypeView goods_type={item.goods_type} />
       <View style={styles.prices}>
-        {is_show_cost && <Price label="成本：" value={item.cost_price} />}
-        <Price label="同行：" value={item.peer_price} />
-        <Price label="代理：" value={item.agent_price} />
-        <Price label="零售：" value={item.retail_price} isMain />
+        {is_show_cost && <NamedPrice label="成本：" value={item.cost_price} />}
+        <NamedPrice label="同行：" value={item.peer_price} />
+        <NamedPrice label="代理：" value={item.agent_price} />
+        <NamedPrice label="零售：" value={item.retail_price} isMain />
       </View>
     </View>
   </View>
 );
 
-/** Fen as yuan; stars where the viewer may not know. */
-const priceText = (value: Amount) => (isHiddenPrice(value) ? '****' : `￥${formatPrice(fenToYuan(value))}`);
-
-const Price = ({ label, value, isMain = false }: { label: string; value: Amount; isMain?: boolean }) => (
-  <Text numberOfLines={1} style={[styles.price, isMain && styles.main]}>
-    <Text style={styles.caption}>{label}</Text>
-    {priceText(value)}
+const NamedPrice = ({ label, value, isMain = false }: { label: string; value: Amount; isMain?: boolean }) => (
+  <Text numberOfLines={1} style={styles.price}>
+    {label}
+    <Price
+      fen={isHiddenPrice(value) ? '****' : (value ?? 0)}
+      size={24}
+      kind={isMain ? 'main' : 'plain'}
+      sign="￥"
+      format={formatPrice}
+    />
   </Text>
 );
 
@@ -132,11 +141,10 @@ const styles = StyleSheet.create({
   largePicture: { width: scaleSizeW(192), height: scaleSizeW(192), borderRadius: scaleSizeW(12) },
   texts: { flex: 1, justifyContent: 'space-between', gap: scaleSizeW(10) },
   title: { ...textStyles.value, lineHeight: scaleSizeW(38), fontWeight: '500' },
-  caption: { ...textStyles.caption, fontWeight: 'normal' },
+  caption: textStyles.caption,
   prices: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(8) },
   // Two in a row, as long as they fit.
-  price: { minWidth: '50%', color: colors.text, fontSize: scaleSizeW(24), fontWeight: '500' },
-  main: { color: colors.price, fontWeight: 'bold' },
+  price: { ...textStyles.caption, minWidth: '50%' },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: colors.line },
   stock: { flexDirection: 'row', justifyContent: 'flex-end', gap: scaleSizeW(24) },
   locked: { color: colors.danger },

@@ -13,6 +13,7 @@ import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
+import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { type TestGoods, type TestGoodsParams, testGoods } from '../api';
 
@@ -154,10 +155,7 @@ function GoodsRow({ goods, onDelete }: { goods: TestGoods; onDelete?: () => void
           {goods.id} · {goods.stock_code}
         </Text>
         <View style={styles.foot}>
-          <Text style={styles.price}>
-            <Text style={styles.yen}>¥</Text>
-            {(goods.retail_price / 100).toLocaleString()}
-          </Text>
+          <Price fen={goods.retail_price} />
           {onDelete && (
             <Touch label={`移除${goods.id}`} style={styles.delete} onPress={onDelete}>
               <Text style={styles.code}>移除</Text>
@@ -184,7 +182,5 @@ const styles = StyleSheet.create({
   title: { ...textStyles.value, lineHeight: scaleSizeW(38) },
   code: textStyles.caption,
   foot: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-end' },
-  price: { color: colors.price, fontSize: scaleSizeW(32), fontWeight: 'bold' },
-  yen: { fontSize: scaleSizeW(24) },
   delete: { paddingTop: scaleSizeW(20), paddingLeft: scaleSizeW(40) },
 });

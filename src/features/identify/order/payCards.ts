@@ -6,7 +6,8 @@ export interface PayCard {
   payway: IdentPayType;
   title: string;
   needed: number;
-  unit: string;
+  /** Left out: yuan. */
+  unit?: string;
   /** What the user has of it. */
   remaining?: number;
   isShort?: boolean;
@@ -33,7 +34,7 @@ export function payCardsOf(type: IdentifyOrderType, terms: Terms, isTraced: bool
     isShort: scoreneeded > scoreavailable,
   };
   if (type !== 0) return [card, points];
-  const online: PayCard = { payway: 1, title: '在线支付', needed: price / 100, unit: '元' };
+  const online: PayCard = { payway: 1, title: '在线支付', needed: price / 100 };
   const listingTag: PayCard = { payway: 8, title: 'Quor挂牌', needed: 1, unit: '张' };
   return [online, card, points, ...(isTraced ? [listingTag] : [])];
 }

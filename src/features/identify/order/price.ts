@@ -1,8 +1,9 @@
+import { twoPlaces } from '@/core/format/price';
 import type { IdentPayType } from '../types';
 import { type GuaranteeTier, guaranteeFee } from './guarantee';
 
 /** With its decimals, as the amounts of an order are shown. */
-export const yuan = (fen: number) => (fen / 100).toFixed(2);
+export const yuan = (fen: number) => twoPlaces(fen / 100);
 
 /** A wallet pays the fee; cards, points, free counts and listing tags need none. */
 export const isOnline = (payway: IdentPayType) => payway === 1 || payway === 2;

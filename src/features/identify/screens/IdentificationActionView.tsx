@@ -12,10 +12,10 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { hostModule } from '@/host/hostModule';
+import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Agreement } from '@/ui/form/Agreement';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useInsets } from '@/ui/page/useInsets';
 import { Spinner } from '@/ui/Spinner';
 import { barEdge } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -57,7 +57,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
   const { goods_code, codeInfo, order_sn, category_id, category_name, sname } = given;
   const brand = readBrand(given.brand);
   const page = usePage();
-  const { bottom } = useInsets();
+  const paddingBottom = useBottomGap();
   const { slots, setSlots, state, load } = usePhotoPoints(given);
   const [form_token] = useState(generateUniqueId);
   const [agreeProtocol, setAgreeProtocol] = useState(true);
@@ -158,7 +158,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
           </Section>
         )}
       </ScrollView>
-      <View style={[styles.bar, { paddingBottom: bottom + scaleSizeW(16) }]}>
+      <View style={[styles.bar, { paddingBottom }]}>
         <Agreement
           isAgreed={agreeProtocol}
           onToggled={() => setAgreeProtocol(!agreeProtocol)}

@@ -7,9 +7,9 @@ import { useFocus } from '@/core/navigation/useFocus';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
+import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useInsets } from '@/ui/page/useInsets';
 import { PayWayRows } from '@/ui/pay/PayWayRows';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -30,7 +30,7 @@ import type { IdentifyOrderType, IdentPayType } from '../types';
 const services: Record<IdentifyOrderType, string> = { 0: '图片鉴定', 1: '中检鉴定', 2: '实物鉴定', 4: '估价' };
 /** Comes with the workbench. */
 const freeCount = { code: 6, icon: 'store', color: '#FF7D41', title: 'ERP免费次数', cost: '-1次' } as const;
-const barHeight = scaleSizeW(190);
+const barHeight = scaleSizeW(176);
 
 /** The price of an authentication, a guarantee for it, and how the user wants to pay. */
 export default function IdentificationConfirmView({ route, navigation }: ScreenProps<'IdentificationConfirmView'>) {
@@ -45,7 +45,7 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
   const [categoryshow, setCategoryshow] = useState(false);
   const isTraced = Boolean(params.codeInfo ?? terms?.originCode);
   const checkout = useCheckout(params, { payway, insurance_pay_type, currentItem, isTraced });
-  const { bottom } = useInsets();
+  const bottom = useBottomGap();
 
   const cards = terms ? payCardsOf(type, terms, isTraced) : [];
 

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { getMyShopDetail } from '@/core/api';
+import { twoPlaces } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
 import { goPage, openPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -17,11 +18,11 @@ import { Icon } from '@/ui/Icon';
 import { Load } from '@/ui/page/Load';
 import { ResultPage } from '@/ui/page/ResultPage';
 import { Touch } from '@/ui/Touch';
+import { FactRow } from '@/ui/text/FactRow';
+import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { getAuthenOrderDetail } from '../order/api';
-import { Fact } from '../order/components/Fact';
 import { ItemCard } from '../order/components/ItemCard';
-import { yuan } from '../order/price';
 import type { AuthenOrder } from '../order/types';
 import type { IdentifyOrderType } from '../types';
 
@@ -100,8 +101,10 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
             category={category?.name ?? params.category_name}
             service={services[type]}
           />
-          {Boolean(order_num) && <Fact label="订单编号" value={order_num} />}
-          {orderInfo && <Fact label="鉴定费" value={`¥${yuan(orderInfo.appraisal)}`} />}
+          <View style={styles.facts}>
+            {Boolean(order_num) && <FactRow label="订单编号" value={order_num} />}
+            {orderInfo && <FactRow label="鉴定费" value={<Price fen={orderInfo.appraisal} format={twoPlaces} />} />}
+          </View>
         </View>
         {payed && (
           <Touch style={[styles.card, styles.stock]} onPress={goEdit}>
@@ -144,6 +147,7 @@ const PromiseUi = () => (
 );
 
 const styles = StyleSheet.create({
+  facts: { paddingHorizontal: scaleSizeW(24), paddingBottom: scaleSizeW(12) },
   card: { marginHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   stock: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16), padding: scaleSizeW(28) },
   stockText: { ...textStyles.value, flex: 1 },

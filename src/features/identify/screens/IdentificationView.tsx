@@ -14,6 +14,7 @@ import { ImageCustom } from '@/ui/image/ImageCustom';
 import { RemoteImage } from '@/ui/image/RemoteImage';
 import { useInsets } from '@/ui/page/useInsets';
 import { Spinner } from '@/ui/Spinner';
+import { disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { RetryBar } from '../photos/components/RetryBar';
@@ -65,7 +66,7 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
         <Text numberOfLines={1} style={styles.title}>
           {slot?.name || '拍照'}
         </Text>
-        <Touch disabled={isBusy} style={[styles.done, isBusy && styles.disabled]} onPress={guided.onDoneAction}>
+        <Touch disabled={isBusy} style={[styles.done, isBusy && disabledLook]} onPress={guided.onDoneAction}>
           <Text style={styles.doneText}>完成</Text>
         </Touch>
       </View>
@@ -113,7 +114,7 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
           <Control icon="rotate-cw" title="重拍" disabled={isBusy} onPress={guided.delRetakeAction} />
         ) : (
           <Touch label="拍照" disabled={isBusy} style={styles.shutter} onPress={guided.shoot}>
-            <View style={[styles.button, isBusy && styles.disabled]} />
+            <View style={[styles.button, isBusy && disabledLook]} />
           </Touch>
         )}
         <Control icon="chevron-right" title="下一张" disabled={isBusy} onPress={guided.takeNextPhotoAction} />
@@ -131,7 +132,7 @@ interface ControlProps {
 }
 
 const Control = ({ icon, title, disabled, onPress }: ControlProps) => (
-  <Touch disabled={disabled} style={[styles.control, disabled && styles.disabled]} onPress={onPress}>
+  <Touch disabled={disabled} style={[styles.control, disabled && disabledLook]} onPress={onPress}>
     <Icon name={icon} size={48} color={colors.inverse} />
     <Text style={styles.caption}>{title}</Text>
   </Touch>
@@ -152,7 +153,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.accent,
   },
   doneText: { color: colors.inverse, fontSize: scaleSizeW(28), fontWeight: '600' },
-  disabled: { opacity: 0.4 },
   view: { flex: 1 },
   photo: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
   frame: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },

@@ -1,7 +1,9 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { formatPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { Price } from '@/ui/text/Price';
 import { colors } from '@/ui/theme';
 
 const cards = [1, 2, 3, 4, 5];
@@ -19,7 +21,7 @@ export default function IdentifyChoosePackageView() {
             <Icon name="scan-line" size={44} color={colors.accent} />
             <Text style={styles.title}>AI鉴定</Text>
             <Text style={styles.text}>AI智能鉴定，适合快速获得结果，附标准电子鉴定书</Text>
-            <Text style={styles.price}>￥9.9</Text>
+            <Price yuan={9.9} sign="￥" format={formatPrice} />
             <Text style={styles.button}>选这个</Text>
           </View>
         ))}
@@ -41,7 +43,6 @@ const styles = StyleSheet.create({
   },
   title: { color: colors.text, fontSize: 15, fontWeight: 'bold' },
   text: { color: colors.caption, fontSize: 11, lineHeight: 16, textAlign: 'center' },
-  price: { color: colors.price, fontSize: 16, fontWeight: 'bold' },
   button: {
     overflow: 'hidden',
     paddingVertical: 5,

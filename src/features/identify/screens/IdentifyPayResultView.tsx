@@ -1,10 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
+import { formatPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { ResultPage } from '@/ui/page/ResultPage';
+import { FactRow } from '@/ui/text/FactRow';
+import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
-import { Fact } from '../order/components/Fact';
 import { ItemCard } from '../order/components/ItemCard';
 
 const picture = buildSettings.identSample;
@@ -27,9 +29,11 @@ export default function IdentifyPayResultView() {
     >
       <View style={styles.card}>
         <ItemCard image={picture} brand="CORVELLE/珂薇尔" series="小号菱格链条包" />
-        <Fact label="鉴定套餐" value="专家鉴定" />
-        <Fact label="鉴定费" value="￥29.9" />
-        <Fact label="实付金额" value="￥19.9" />
+        <View style={styles.facts}>
+          <FactRow label="鉴定套餐" value="专家鉴定" />
+          <FactRow label="鉴定费" value={<Price yuan={29.9} size={28} kind="plain" sign="￥" format={formatPrice} />} />
+          <FactRow label="实付金额" value={<Price yuan={19.9} sign="￥" format={formatPrice} />} />
+        </View>
       </View>
       <View style={styles.photos}>
         {photos.map((photo) => (
@@ -45,6 +49,7 @@ export default function IdentifyPayResultView() {
 }
 
 const styles = StyleSheet.create({
+  facts: { paddingHorizontal: scaleSizeW(24), paddingBottom: scaleSizeW(12) },
   card: { marginHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 10 },
   photo: { width: side, height: side, borderRadius: scaleSizeW(12) },

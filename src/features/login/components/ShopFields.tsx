@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
+import { Chip, chipRow } from '@/ui/form/Chip';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { RegionPicker } from '@/ui/picker/RegionPicker';
-import { Touch } from '@/ui/Touch';
-import { colors, textStyles } from '@/ui/theme';
 import type { RegisterForm } from '../rules';
 import { useCountryPicker } from '../useCountryPicker';
 
@@ -35,7 +34,7 @@ export function ShopFields({ form, onChange }: ShopFieldsProps) {
             <Chip
               key={id}
               role="checkbox"
-              name={name}
+              text={name}
               isChosen={category.includes(id)}
               style={styles.chip}
               onPress={() => toggle(id)}
@@ -49,7 +48,7 @@ export function ShopFields({ form, onChange }: ShopFieldsProps) {
             <Chip
               key={place.name}
               role="radio"
-              name={place.name}
+              text={place.name}
               isChosen={place.isAbroad === isAbroad}
               style={styles.place}
               onPress={() => onChange({ isAbroad: place.isAbroad })}
@@ -102,42 +101,11 @@ function CountryRow({ form, onChange }: ShopFieldsProps) {
   );
 }
 
-interface ChipProps {
-  role: 'checkbox' | 'radio';
-  name: string;
-  isChosen: boolean;
-  style: object;
-  onPress: () => void;
-}
-
-const Chip = ({ role, name, isChosen, style, onPress }: ChipProps) => (
-  <Touch
-    accessibilityRole={role}
-    aria-checked={isChosen}
-    style={[styles.option, isChosen && styles.chosen, style]}
-    onPress={onPress}
-  >
-    <Text style={[styles.text, isChosen && styles.chosenText]}>{name}</Text>
-  </Touch>
-);
-
-const gap = scaleSizeW(16);
+const { gap } = chipRow;
 
 const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap, paddingBottom: scaleSizeW(28) },
-  chip: { width: (scaleSizeW(646) - 3 * gap) / 4 },
+  chips: { ...chipRow, paddingBottom: scaleSizeW(28) },
+  chip: { width: (scaleSizeW(646) - 3 * gap) / 4, paddingHorizontal: 0 },
   places: { flexDirection: 'row', gap, paddingBottom: scaleSizeW(28) },
   place: { flex: 1 },
-  option: {
-    height: scaleSizeW(80),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: colors.field,
-    borderRadius: scaleSizeW(12),
-    backgroundColor: colors.field,
-  },
-  chosen: { borderColor: colors.accent, backgroundColor: 'rgba(2, 139, 254, 0.08)' },
-  text: textStyles.label,
-  chosenText: { fontWeight: '600', color: colors.accent },
 });

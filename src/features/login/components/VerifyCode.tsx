@@ -57,13 +57,14 @@ export function VerifyCode({ phone, otherCountry, iCode, isRegister, ...props }:
 
   if (isCounting) return <Text style={[styles.text, styles.waiting, props.styleTxDis]}>{count}秒后重发</Text>;
   return (
-    <Touch onPress={send} hitSlop={12}>
+    <Touch style={styles.button} onPress={send}>
       <Text style={[styles.text, props.styleTx]}>{isSent ? '重新获取' : '获取验证码'}</Text>
     </Touch>
   );
 }
 
 const styles = StyleSheet.create({
+  button: { height: scaleSizeW(80), justifyContent: 'center' },
   text: { fontSize: scaleSizeW(28), color: colors.accent },
   waiting: { color: '#999999' },
 });

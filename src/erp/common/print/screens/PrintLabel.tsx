@@ -11,13 +11,13 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { BottomUi } from '@/ui/bottom/BottomUi';
+import { Stepper } from '@/ui/form/Stepper';
 import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { erpGoodsDetail, getShopType } from '../../api';
-import { CopyStepper } from '../components/CopyStepper';
 import { LabelRoll } from '../components/LabelRoll';
 import { LabelView } from '../components/LabelView';
 import { PrintProgressModal } from '../components/PrintProgressModal';
@@ -113,7 +113,7 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
         </View>
         <View style={styles.card}>
           <Text style={styles.name}>{first ? '每件商品打印份数' : '打印份数'}</Text>
-          <CopyStepper value={copies} onChange={setCopies} />
+          <Stepper value={copies} max={99} onChange={setCopies} />
         </View>
         {first && (
           <View style={styles.card}>

@@ -4,7 +4,8 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
-import { colors, textStyles } from '@/ui/theme';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors } from '@/ui/theme';
 import { checkTipAction } from '../entries';
 import type { IdentHome } from '../useIdentHome';
 import { ExpertTeam } from './ExpertTeam';
@@ -82,7 +83,7 @@ export function HomeTop({ home, distinguishAction, realDistinguishActionQuor, on
           onPress={() => skipPage(page, 'IdentifyChoosePackageView')}
         />
       </View>
-      <Text style={styles.title}>鉴定师团队</Text>
+      <SectionTitle title="鉴定师团队" style={styles.title} />
       {experts && <ExpertTeam experts={experts} />}
       <View style={styles.guides}>
         {guides.map(([icon, title, onPress]) => (
@@ -99,7 +100,6 @@ export function HomeTop({ home, distinguishAction, realDistinguishActionQuor, on
 const styles = StyleSheet.create({
   services: { gap: scaleSizeW(24), marginTop: scaleSizeW(-120), marginHorizontal: scaleSizeW(24) },
   title: {
-    ...textStyles.title,
     marginTop: scaleSizeW(40),
     marginBottom: scaleSizeW(24),
     marginHorizontal: scaleSizeW(24),

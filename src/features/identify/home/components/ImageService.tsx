@@ -4,7 +4,7 @@ import { Icon, type IconName } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { colors } from '@/ui/theme';
 import type { Prices } from '../rules';
-import { Price } from './Price';
+import { ServicePrice } from './ServicePrice';
 
 const steps: [icon: IconName, text: string][] = [
   ['search', '选择款式'],
@@ -23,7 +23,7 @@ export const ImageService = ({ price, isMember, onStart }: ImageServiceProps) =>
   <View style={styles.card}>
     <View style={styles.head}>
       <Text style={styles.title}>图片鉴定</Text>
-      {price && <Price {...price} isMember={isMember} />}
+      {price && <ServicePrice {...price} isMember={isMember} />}
     </View>
     <Text style={styles.text}>不用寄出物品，拍照上传，最快10分钟出结果</Text>
     <View style={styles.steps}>

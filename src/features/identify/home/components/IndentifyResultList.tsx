@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type ReactNode, useRef, useState } from 'react';
-import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, Text, View } from 'react-native';
+import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -10,7 +10,8 @@ import { cheerfulFooter, PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { useMotion } from '@/ui/motion';
 import { useInsets } from '@/ui/page/useInsets';
-import { colors, textStyles } from '@/ui/theme';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors } from '@/ui/theme';
 import { getHomeIdenList, type IdentCase } from '../api';
 import { casePictures, previewOf } from '../rules';
 import { CaseCard } from './CaseCard';
@@ -80,7 +81,7 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
           <>
             <View onLayout={({ nativeEvent }) => setTabsTop(nativeEvent.layout.height)}>
               {header}
-              <Text style={styles.title}>鉴定案例</Text>
+              <SectionTitle title="鉴定案例" style={styles.title} />
             </View>
             {caseTabs}
           </>
@@ -114,6 +115,6 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
 
 const styles = StyleSheet.create({
   feed: { flex: 1 },
-  title: { ...textStyles.title, marginTop: scaleSizeW(40), marginHorizontal: scaleSizeW(24) },
+  title: { marginTop: scaleSizeW(40), marginHorizontal: scaleSizeW(24) },
   copy: { position: 'absolute', right: 0, left: 0, backgroundColor: colors.card },
 });

@@ -3,7 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { Price, type PriceProps } from './Price';
+import { type PriceProps, ServicePrice } from './ServicePrice';
 
 interface ServiceRowProps {
   icon: IconName;
@@ -28,7 +28,7 @@ export const ServiceRow = ({ icon, color, title, text, time, price, isMember, on
       <View style={styles.head}>
         <Text style={styles.title}>{title}</Text>
         {price ? (
-          <Price isMember={isMember} {...price} />
+          <ServicePrice isMember={isMember} {...price} />
         ) : (
           <Icon name="chevron-right" size={32} color={colors.caption} />
         )}

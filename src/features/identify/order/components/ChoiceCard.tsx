@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
+import { disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 
@@ -27,7 +28,7 @@ export const ChoiceCard = ({ isSelected, disabled, height, isWide, onPress, chil
       { height: scaleSizeW(height) },
       isWide && styles.wide,
       isSelected && styles.selected,
-      disabled && styles.disabled,
+      disabled && disabledLook,
     ]}
     onPress={onPress}
   >
@@ -52,7 +53,6 @@ const styles = StyleSheet.create({
   },
   wide: { width: scaleSizeW(432) },
   selected: { borderColor: colors.accent, backgroundColor: '#F0F8FF' },
-  disabled: { opacity: 0.5 },
   corner: {
     position: 'absolute',
     right: scaleSizeW(-2),

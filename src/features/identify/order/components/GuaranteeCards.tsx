@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Price } from '@/ui/text/Price';
 import { colors } from '@/ui/theme';
 import { customTier, type GuaranteeTier, guaranteeFee, guaranteeTiers } from '../guarantee';
 import { ChoiceCard } from './ChoiceCard';
@@ -35,8 +36,8 @@ export function GuaranteeCards({ currentItem, isMember, onChange }: GuaranteeCar
           </Text>
           {tier.price > 0 && (
             <View style={styles.fees}>
-              <Text style={styles.fee}>¥{guaranteeFee(tier, isMember) / 100}</Text>
-              {isMember && <Text style={styles.full}>¥{tier.price / 100}</Text>}
+              <Price fen={guaranteeFee(tier, isMember)} size={26} />
+              {isMember && <Price fen={tier.price} size={22} kind="struck" />}
             </View>
           )}
           {tier.price > 0 && !isMember && (
@@ -58,8 +59,6 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
   name: { color: colors.text, fontSize: scaleSizeW(24), fontWeight: 'bold' },
   fees: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(8), marginTop: scaleSizeW(4) },
-  fee: { color: colors.price, fontSize: scaleSizeW(26), fontWeight: 'bold' },
-  full: { color: colors.caption, fontSize: scaleSizeW(22), textDecorationLine: 'line-through' },
   badge: {
     position: 'absolute',
     top: scaleSizeW(-12),

@@ -1,8 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { Price } from '@/ui/text/Price';
+import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { yuan } from '../price';
 
 interface ItemCardProps {
   image?: string;
@@ -28,15 +29,9 @@ export const ItemCard = ({ image, brand, series, category, service, price }: Ite
         </Text>
       )}
       <View style={styles.tags}>
-        {[category, service].map(
-          (tag) =>
-            tag && (
-              <Text key={tag} style={styles.tag}>
-                {tag}
-              </Text>
-            ),
-        )}
-        {Boolean(price) && <Text style={styles.price}>¥{yuan(price ?? 0)}</Text>}
+        <Tag text={category} tone="grey" />
+        <Tag text={service} tone="grey" />
+        {Boolean(price) && <Price fen={price} style={styles.price} />}
       </View>
     </View>
   </View>
@@ -60,13 +55,5 @@ const styles = StyleSheet.create({
   brand: { ...textStyles.title, lineHeight: scaleSizeW(42) },
   series: { color: colors.body, fontSize: scaleSizeW(26) },
   tags: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
-  price: { flex: 1, color: colors.price, fontSize: scaleSizeW(32), fontWeight: 'bold', textAlign: 'right' },
-  tag: {
-    paddingVertical: scaleSizeW(4),
-    paddingHorizontal: scaleSizeW(12),
-    borderRadius: scaleSizeW(6),
-    color: colors.body,
-    fontSize: scaleSizeW(22),
-    backgroundColor: '#F0F2F6',
-  },
+  price: { flex: 1, textAlign: 'right' },
 });

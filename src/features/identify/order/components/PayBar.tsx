@@ -5,6 +5,7 @@ import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { barEdge } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
+import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 
 interface PayBarProps {
@@ -36,10 +37,7 @@ export const PayBar = (props: PayBarProps) => (
       <View style={styles.amounts}>
         <View style={styles.line}>
           <Text style={styles.caption}>合计</Text>
-          <Text numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
-            {props.amount && <Text style={styles.yuan}>¥</Text>}
-            {props.amount ?? '--'}
-          </Text>
+          <Price yuan={props.amount} size={44} format={() => props.amount ?? ''} style={styles.amount} />
         </View>
         {Boolean(props.note) && <Text style={styles.caption}>{props.note}</Text>}
       </View>
@@ -66,8 +64,7 @@ const styles = StyleSheet.create({
   amounts: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(8) },
   caption: textStyles.caption,
-  amount: { flexShrink: 1, color: colors.price, fontSize: scaleSizeW(44), fontWeight: 'bold' },
-  yuan: { fontSize: scaleSizeW(28) },
+  amount: { flexShrink: 1 },
   detail: { height: scaleSizeW(88), flexDirection: 'row', alignItems: 'center', paddingHorizontal: scaleSizeW(8) },
   button: { width: scaleSizeW(260) },
 });

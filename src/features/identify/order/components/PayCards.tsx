@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
+import { Price } from '@/ui/text/Price';
 import { colors } from '@/ui/theme';
 import type { IdentPayType } from '../../types';
 import type { PayCard } from '../payCards';
@@ -28,10 +29,14 @@ export const PayCards = ({ cards, payway, onChange }: PayCardsProps) => (
         <Text numberOfLines={1} style={styles.remaining}>
           {remaining !== undefined && `剩余${remaining}${isShort ? '(不足支付)' : ''}`}
         </Text>
-        <Text style={styles.needed}>
-          {needed}
-          {unit}
-        </Text>
+        {unit ? (
+          <Text style={styles.needed}>
+            {needed}
+            {unit}
+          </Text>
+        ) : (
+          <Price yuan={needed} size={26} />
+        )}
       </ChoiceCard>
     ))}
   </View>
@@ -42,5 +47,5 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
   title: { flex: 1, color: colors.text, fontSize: scaleSizeW(26), fontWeight: 'bold' },
   remaining: { minHeight: scaleSizeW(28), color: colors.caption, fontSize: scaleSizeW(20) },
-  needed: { color: colors.price, fontSize: scaleSizeW(24), fontWeight: '600' },
+  needed: { color: colors.price, fontSize: scaleSizeW(26), fontWeight: 'bold' },
 });

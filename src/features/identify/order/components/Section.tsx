@@ -1,15 +1,13 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { colors, textStyles } from '@/ui/theme';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors } from '@/ui/theme';
 
 /** A white card of the confirmation, as wide as three choices beside each other. */
 export const Section = ({ title, note, children }: { title: string; note?: string; children: ReactNode }) => (
   <View style={styles.card}>
-    <View style={styles.head}>
-      <Text style={styles.title}>{title}</Text>
-      {note && <Text style={styles.note}>{note}</Text>}
-    </View>
+    <SectionTitle title={title} note={note} />
     {children}
   </View>
 );
@@ -22,7 +20,4 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(20),
     backgroundColor: colors.card,
   },
-  head: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(16) },
-  title: textStyles.title,
-  note: { ...textStyles.caption, flex: 1 },
 });
