@@ -19,7 +19,7 @@ beforeEach(() => {
   asked = [];
 });
 
-function Page(options: Partial<RecordOptions<Order>>) {
+function Page(options: Partial<Omit<RecordOptions<Order>, 'read'>>) {
   const order = useRecord({ ask: detail, ...options });
   return (
     <>

@@ -13,14 +13,20 @@ export interface RecordOptions<R, T = R> {
   /** Makes what the screen shows out of an answer that holds something. */
   read?: (data: R) => T | undefined;
   /** Stands in when there is nothing to ask or the answer holds nothing. */
-  blank?: NoInfer<T>;
+  blank?: T;
   /** Loads again each time the screen comes back to the front. Not for forms: `onLoaded` would undo the typing. */
   focus?: boolean;
   /** Hears of each record that arrives, before it is drawn; a form fills its fields here. */
-  onLoaded?: (record: NoInfer<T>) => void;
+  onLoaded?: (record: T) => void;
   /** For trimmings that a screen can do without: a refusal that the request client keeps to itself stays untold. */
   isQuiet?: boolean;
 }
+
+/** Where a record comes from and what is made of it, for screens that serve several kinds. */
+export type RecordSource<R, T> = RecordOptions<R, T> & Required<Pick<RecordOptions<R, T>, 'read'>>;
+
+type AsItComes<R> = Pick<RecordOptions<R>, 'ask'> &
+  Omit<RecordOptions<NoInfer<R>>, 'ask' | 'read'> & { read?: undefined };
 
 interface RecordState<T> {
   /** Stays while it is loaded again, also when that fails. */
@@ -61,7 +67,9 @@ async function answerTo<R, T>({ ask, read }: RecordOptions<R, T>): Promise<{ dat
  * One record of a screen: `useRecord({ ask: () => orderDetail({ id }), of: [id] })`, drawn by `RecordView`. It is asked
  * when the screen opens; of several requests only the newest counts.
  */
-export function useRecord<R, T = R>(options: RecordOptions<R, T>): LoadedRecord<T> {
+export function useRecord<R>(options: AsItComes<R>): LoadedRecord<R>;
+export function useRecord<R, T>(options: RecordSource<R, T>): LoadedRecord<T>;
+export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
   const canAsk = Boolean(options.ask);
   const key = JSON.stringify([canAsk, options.of]);
   const start = { key, data: canAsk ? undefined : options.blank, hasLoaded: !canAsk, loading: canAsk, pulling: false };

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { RecordView } from '@/ui/page/RecordView';
 import { useInsets } from '@/ui/page/useInsets';
+import { type RecordSource, useRecord } from '@/ui/page/useRecord';
 import { SliderModal } from '@/ui/sheet/SliderModal';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -15,18 +15,27 @@ import type { FilterOption } from './types';
 
 const all = { page: 1, per_page: 999 };
 
+type Source<R> = RecordSource<R, Entry[]>;
+const source = <R,>(options: Source<R>) => options as Source<unknown>;
+
 /** What the sheet lists under which title; under any other it is the shop's staff. */
-const sources: Record<string, () => Promise<Entry[] | undefined>> = {
-  选择客户: async () =>
-    (await dataOf(salesCustomerListApi(all)))?.data.map(({ customer_shop_id, name, phone, gender }) => ({
-      id: customer_shop_id,
-      staff_name: name,
-      staff_phone: phone,
-      gender,
-    })),
-  选择位置: async () => (await dataOf(goodsLocationList(all)))?.map(({ id, name }) => ({ id, staff_name: name })),
+const sources: Record<string, Source<unknown>> = {
+  选择客户: source({
+    ask: () => salesCustomerListApi(all),
+    read: ({ data }) =>
+      data.map(({ customer_shop_id, name, phone, gender }) => ({
+        id: customer_shop_id,
+        staff_name: name,
+        staff_phone: phone,
+        gender,
+      })),
+  }),
+  选择位置: source({
+    ask: () => goodsLocationList(all),
+    read: (places) => places.map(({ id, name }) => ({ id, staff_name: name })),
+  }),
 };
-const staff = () => dataOf(getStaffList());
+const staff = source({ ask: () => getStaffList(), read: (people) => people });
 
 interface StaffSliderModalProps {
   visible: boolean;
@@ -50,9 +59,8 @@ type SheetProps = Omit<StaffSliderModalProps, 'visible' | 'handleCancel'> & { on
 /** Made anew at each opening, so taps that weren't confirmed are forgotten. */
 function Sheet({ value, staffTitle, handleConfirm, onBack }: SheetProps) {
   const { top, bottom } = useInsets();
-  const [entries, setEntries] = useState<Entry[]>([]);
+  const entries = useRecord({ ...(sources[staffTitle] ?? staff), of: [staffTitle] });
   const [chosen, setChosen] = useState(value);
-  useAsyncEffect(async () => setEntries((await (sources[staffTitle] ?? staff)()) ?? []), [staffTitle]);
 
   const toggle = ({ id, staff_name }: Entry) =>
     setChosen(
@@ -67,17 +75,23 @@ function Sheet({ value, staffTitle, handleConfirm, onBack }: SheetProps) {
         <Text style={styles.backText}>返回筛选</Text>
       </Touch>
       {Boolean(staffTitle) && <Text style={styles.title}>{staffTitle}</Text>}
-      <FlatList
-        data={entries}
-        keyExtractor={({ id }) => String(id)}
-        renderItem={({ item }) => (
-          <ErpItemView2
-            item={item}
-            isChecked={chosen.some(({ id }) => id === item.id)}
-            onTapCheck={() => toggle(item)}
-          />
-        )}
-      />
+      <View style={styles.sheet}>
+        <RecordView isSmall record={entries}>
+          {(data) => (
+            <FlatList
+              data={data}
+              keyExtractor={({ id }) => String(id)}
+              renderItem={({ item }) => (
+                <ErpItemView2
+                  item={item}
+                  isChecked={chosen.some(({ id }) => id === item.id)}
+                  onTapCheck={() => toggle(item)}
+                />
+              )}
+            />
+          )}
+        </RecordView>
+      </View>
       <MainButton title="确定" style={styles.confirm} onPress={() => handleConfirm(chosen)} />
     </View>
   );

@@ -1,28 +1,14 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { EmptyPicture } from '@/ui/list/EmptyUi';
+import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
 import { erpEditLog, type GoodsEditLogEntry } from '../api';
 
 /** What has been done to the goods item with this id. */
-export function useOperationLog(id?: number) {
-  const [log, setLog] = useState<{ id?: number; entries: GoodsEditLogEntry[] }>({ entries: [] });
-  useEffect(() => {
-    if (!id) return;
-    let isWanted = true;
-    erpEditLog({ module: 1, id }).then(
-      (reply) => isWanted && isOk(reply) && setLog({ id, entries: reply.data ?? [] }),
-      () => undefined,
-    );
-    return () => {
-      isWanted = false;
-    };
-  }, [id]);
-  return log.id === id ? log.entries : [];
-}
+export const useOperationLog = (id?: number) =>
+  useRecord({ ask: id ? () => erpEditLog({ module: 1, id }) : undefined, of: [id], blank: [], isQuiet: true });
 
 /** The log as a line of time. */
 export function OperationLog({ entries }: { entries: GoodsEditLogEntry[] }) {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import type { SizedPicture } from '@/ui/image/sizePictures';
+import { RecordView } from '@/ui/page/RecordView';
 import type { ErpGoodsRecord } from '../api';
 import { TabView2 } from '../list/TabView';
 import { GoodsInfo } from './GoodsInfo';
@@ -33,7 +34,11 @@ export function Tab({ detail = {}, goodsImgs = [], showTab = [0, 1, 2] }: GoodsD
       <View style={{ gap: scaleSizeW(24), padding: scaleSizeW(24) }}>
         {current === 0 && <GoodsInfo goods={detail} pictures={goodsImgs} />}
         {current === 1 && <InboundInfo goods={detail} />}
-        {current === 2 && <OperationLog entries={log} />}
+        {current === 2 && (
+          <RecordView isSmall record={log}>
+            {(entries) => <OperationLog entries={entries} />}
+          </RecordView>
+        )}
       </View>
     </View>
   );

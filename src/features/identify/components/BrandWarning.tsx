@@ -1,19 +1,17 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { ColorPalette } from '@/ui/colors';
 import { Icon } from '@/ui/Icon';
+import { useRecord } from '@/ui/page/useRecord';
 import { getIdentError } from '../photos/api';
 
 /** Tells below the header what to mind with a brand, if there is anything. */
 export function BrandWarning({ category_id, brand_id }: { category_id?: number; brand_id: number }) {
-  const [errorText, setErrorText] = useState('');
-  useAsyncEffect(async () => {
-    const reply = await getIdentError({ category_id, brand_id });
-    if (isOk(reply)) setErrorText(reply.data?.image_identify_prompt ?? '');
-  }, []);
+  const errorText = useRecord({
+    ask: () => getIdentError({ category_id, brand_id }),
+    of: [category_id, brand_id],
+    isQuiet: true,
+  }).data?.image_identify_prompt;
   if (!errorText) return null;
   return (
     <View style={styles.strip}>

@@ -156,7 +156,7 @@ test('nothing is ordered before the points are there; goods of a trade order go 
   const callback = jest.fn();
   const data = Array.from({ length: 4 }, (_, at) => ({ id: 10815701 + at, name: '', image: `https://old/${at}` }));
   await renderScreen('IdentificationActionView', { ...watch, order_sn: 'T1', stock_code: 'S1', callback, data });
-  await screen.findByText('拍摄要求没有加载出来，点击重试');
+  await screen.findByText('拍摄要求没有加载出来');
   await press('提交鉴定');
   await screen.findByRole('button', { name: '表背' });
   expect(identOrders(currentWorld())).toHaveLength(0);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { generateUniqueId } from '@/core/format/text';
 import { hasAndroidCamera } from '@/core/media/permission';
@@ -16,9 +16,8 @@ import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Agreement } from '@/ui/form/Agreement';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { Spinner } from '@/ui/Spinner';
+import { RecordView } from '@/ui/page/RecordView';
 import { barEdge } from '@/ui/styles';
-import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { submitAuthenticationData } from '../api';
 import { BrandWarning } from '../components/BrandWarning';
@@ -58,7 +57,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
   const brand = readBrand(given.brand);
   const page = usePage();
   const paddingBottom = useBottomGap();
-  const { slots, setSlots, state, load } = usePhotoPoints(given);
+  const { slots, setSlots, points } = usePhotoPoints(given);
   const [form_token] = useState(generateUniqueId);
   const [agreeProtocol, setAgreeProtocol] = useState(true);
   const [remark, setRemark] = useState('');
@@ -84,7 +83,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
   }
 
   async function submit() {
-    if (state !== 'loaded') return load();
+    if (!points.hasLoaded) return points.reload();
     if (slots.some((slot) => slot.is_must && !isFilled(slot))) return ToastBox.show('请完善鉴定图片');
     if (!agreeProtocol) return ToastBox.show('请阅读并同意《Velquor鉴定服务》协议');
     if (sending.isSending) return;
@@ -124,19 +123,9 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
       {brand && <BrandWarning category_id={category_id} brand_id={brand.id} />}
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <ItemCard image={given.image} brand={given.name} series={sname} category={category_name} service="图片鉴定" />
-        <Section title="鉴定照片" note={state === 'loaded' ? progress(slots) : undefined}>
+        <Section title="鉴定照片" note={points.hasLoaded ? progress(slots) : undefined}>
           <RetryBar count={sending.unsent.length} onRetry={sending.retry} onDrop={() => sending.drop()} />
-          {state === 'loading' && (
-            <View style={styles.waiting}>
-              <Spinner color={colors.accent} />
-            </View>
-          )}
-          {state === 'failed' && (
-            <Touch style={styles.waiting} onPress={load}>
-              <Text style={styles.retry}>拍摄要求没有加载出来，点击重试</Text>
-            </Touch>
-          )}
-          {state === 'loaded' && (
+          <RecordView isSmall record={points} failureText="拍摄要求没有加载出来">
             <PhotoSlots
               slots={slots}
               onChange={setSlots}
@@ -145,9 +134,9 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
               askCamera={askCamera}
               waitingAt={sending.waitingAt}
             />
-          )}
+          </RecordView>
         </Section>
-        {state !== 'loading' && (
+        {!points.loading && (
           <Section title="补充说明">
             <InputArea
               placeholder="购买渠道、使用情况等，选填"
@@ -173,7 +162,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
           <MainButton
             title="从相册批量上传"
             kind="outlined"
-            disabled={state !== 'loaded' || sending.isSending}
+            disabled={!points.hasLoaded || sending.isSending}
             style={styles.button}
             onPress={() => {
               // Whoever refuses the album may press again.
@@ -191,8 +180,6 @@ const progress = (slots: PhotoSlot[]) => `已传${slots.filter(isFilled).length}
 
 const styles = StyleSheet.create({
   content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  waiting: { height: scaleSizeW(206), alignItems: 'center', justifyContent: 'center' },
-  retry: { color: colors.caption, fontSize: scaleSizeW(28) },
   bar: { ...barEdge, paddingHorizontal: scaleSizeW(24), backgroundColor: colors.card },
   buttons: { flexDirection: 'row', gap: scaleSizeW(20) },
   button: { flex: 1 },

@@ -7,18 +7,18 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
-import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { getAuthenOrderDetail } from '../order/api';
 import { ItemCard } from '../order/components/ItemCard';
 import { Section } from '../order/components/Section';
-import type { AuthenOrder } from '../order/types';
 import { addExtraPhotoAction } from '../photos/api';
 import { PhotoSlots } from '../photos/components/PhotoSlots';
 import { readRequest } from '../photos/requests';
@@ -32,24 +32,19 @@ type Asked = ReturnType<typeof readRequest>;
 export default function IdentificationAddPhotoView({ route }: ScreenProps<'IdentificationAddPhotoView'>) {
   const order_num = route.params?.order_num ?? '';
   const page = usePage();
-  const [order, setOrder] = useState<AuthenOrder>();
-  const [request, setRequest] = useState<Asked>();
   const [userImages, setUserImages] = useState<PhotoSlot[]>([]);
   const [remark, setRemark] = useState('');
-
-  useAsyncEffect(async () => {
-    const loaded = (await getAuthenOrderDetail({ order_num }))?.data;
-    if (!loaded) return;
-    const asked = readRequest(loaded);
-    setOrder(loaded);
-    setRequest(asked);
-    setUserImages(asked.slots);
-  }, []);
+  const record = useRecord({
+    ask: order_num ? () => getAuthenOrderDetail({ order_num }) : undefined,
+    of: [order_num],
+    read: (order) => ({ item: order.ident_photo, ...readRequest(order) }),
+    onLoaded: ({ slots }) => setUserImages(slots),
+  });
 
   async function send() {
-    if (!request?.ident_result_id) return;
+    const ident_result_id = record.data?.ident_result_id;
+    if (!ident_result_id) return;
     if (userImages.some((slot) => isPoint(slot) && !isFilled(slot))) return ToastBox.show('请完善鉴定图片');
-    const { ident_result_id } = request;
     const reply = await succeed(
       addExtraPhotoAction({ ident_result_id, ...wireForm(userImages), ...(remark && { remark }), loading: true }),
     );
@@ -58,29 +53,38 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
     closePage(page);
   }
 
-  if (!order || !request) return <PageFrame title="补充照片" />;
-  const { category, appraisal_classify_online: series } = order.ident_photo;
   return (
     <PageFrame title="补充照片" isForm>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <ItemCard
-          image={series.image_url}
-          brand={series.brand.name}
-          series={series.name}
-          category={category.name}
-          service="图片鉴定"
-        />
-        {request.asked && <Question {...request.asked} />}
-        <Section title="需要补拍" note="请在光线充足处拍摄，保持画面清晰">
-          <PhotoSlots slots={userImages} onChange={setUserImages} />
-        </Section>
-        <Section title="补充说明">
-          <InputArea placeholder="想告诉鉴定师的话，选填" maxLength={200} value={remark} onChangeText={setRemark} />
-        </Section>
-      </ScrollView>
-      <BottomBar>
-        <MainButton title="提交补图" onPress={() => OnceTap(send)} />
-      </BottomBar>
+      <RecordView record={record}>
+        {({ item: { category, appraisal_classify_online: series }, asked }) => (
+          <>
+            <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+              <ItemCard
+                image={series.image_url}
+                brand={series.brand.name}
+                series={series.name}
+                category={category.name}
+                service="图片鉴定"
+              />
+              {asked && <Question {...asked} />}
+              <Section title="需要补拍" note="请在光线充足处拍摄，保持画面清晰">
+                <PhotoSlots slots={userImages} onChange={setUserImages} />
+              </Section>
+              <Section title="补充说明">
+                <InputArea
+                  placeholder="想告诉鉴定师的话，选填"
+                  maxLength={200}
+                  value={remark}
+                  onChangeText={setRemark}
+                />
+              </Section>
+            </ScrollView>
+            <BottomBar>
+              <MainButton title="提交补图" onPress={() => OnceTap(send)} />
+            </BottomBar>
+          </>
+        )}
+      </RecordView>
     </PageFrame>
   );
 }

@@ -1,15 +1,14 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { getAuthenSerialListData } from '../api';
@@ -27,14 +26,14 @@ const notes = [
 export default function IdentifyChooseSerialView({ route }: ScreenProps<'IdentifyChooseSerialView'>) {
   const { id, category_id, category_name, callback, goods_code, codeInfo, order_sn, stock_code } = route.params ?? {};
   const page = usePage();
-  const [list, setList] = useState<AuthenSerial[] | undefined>(id ? undefined : []);
-  const [general, ...special] = list ?? [];
-
-  useAsyncEffect(async () => {
-    if (!id) return;
-    const params = { per_page: 200, page: 1, brand_id: id, loading: true, ...(category_id && { category_id }) };
-    setList((await dataOf(getAuthenSerialListData(params)))?.data ?? []);
-  }, []);
+  const series = useRecord({
+    ask: id
+      ? () => getAuthenSerialListData({ per_page: 200, page: 1, brand_id: id, ...(category_id && { category_id }) })
+      : undefined,
+    of: [id, category_id],
+    read: ({ data }) => data,
+    blank: [],
+  });
 
   useFocus(() => {
     eventWithUserId('Identification.ImageIdentification.ChooseSerial');
@@ -63,36 +62,38 @@ export default function IdentifyChooseSerialView({ route }: ScreenProps<'Identif
   return (
     <PageFrame title="选择款式">
       {id && <BrandWarning category_id={category_id} brand_id={id} />}
-      {list && (
-        <ScrollView contentContainerStyle={styles.content}>
-          <Title text="通用款式" />
-          {general && (
-            <Touch style={styles.card} onPress={() => choose(general)}>
-              <ImagePre url={general.image_url} style={styles.picture} />
-              <Text style={styles.name}>{general.name}</Text>
-            </Touch>
-          )}
-          {special.length > 0 && <Title text="特殊款式" />}
-          <View style={styles.tiles}>
-            {special.map((serial) => (
-              <Touch key={serial.id} style={styles.tile} onPress={() => choose(serial)}>
-                <ImagePre url={serial.image_url} style={styles.small} />
-                <Text numberOfLines={2} style={styles.caption}>
-                  {serial.name}
-                </Text>
+      <RecordView record={series}>
+        {([general, ...special]) => (
+          <ScrollView contentContainerStyle={styles.content}>
+            <Title text="通用款式" />
+            {general && (
+              <Touch style={styles.card} onPress={() => choose(general)}>
+                <ImagePre url={general.image_url} style={styles.picture} />
+                <Text style={styles.name}>{general.name}</Text>
               </Touch>
-            ))}
-          </View>
-          <View style={styles.notes}>
-            <Text style={styles.notesTitle}>注意事项</Text>
-            {notes.map((note) => (
-              <Text key={note} style={styles.note}>
-                {note}
-              </Text>
-            ))}
-          </View>
-        </ScrollView>
-      )}
+            )}
+            {special.length > 0 && <Title text="特殊款式" />}
+            <View style={styles.tiles}>
+              {special.map((serial) => (
+                <Touch key={serial.id} style={styles.tile} onPress={() => choose(serial)}>
+                  <ImagePre url={serial.image_url} style={styles.small} />
+                  <Text numberOfLines={2} style={styles.caption}>
+                    {serial.name}
+                  </Text>
+                </Touch>
+              ))}
+            </View>
+            <View style={styles.notes}>
+              <Text style={styles.notesTitle}>注意事项</Text>
+              {notes.map((note) => (
+                <Text key={note} style={styles.note}>
+                  {note}
+                </Text>
+              ))}
+            </View>
+          </ScrollView>
+        )}
+      </RecordView>
     </PageFrame>
   );
 }

@@ -1,17 +1,16 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { openPage, swapPage } from '@/core/navigation/navigation';
-import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { type RecordSource, useRecord } from '@/ui/page/useRecord';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { colors } from '@/ui/theme';
 import { getAuthenOrderDetail, getRealOrderDetail, priceEstimateDetailData } from '../order/api';
 import { authenStates, estimateStates, realStates } from '../order/states';
-import type { IdentificationConfirmParams } from '../order/types';
+import type { AuthenOrder, IdentificationConfirmParams } from '../order/types';
 
 interface Params {
   order_num?: string;
@@ -29,9 +28,9 @@ interface Shown {
   isAsked?: boolean;
 }
 
-async function imageOrder({ order_num = '' }: Params): Promise<Shown | undefined> {
-  const order = (await succeed(getAuthenOrderDetail({ order_num })))?.data;
-  if (!order) return undefined;
+type Answer<E extends { types?: { data: unknown } }> = NonNullable<E['types']>['data'];
+
+function imageOrder(order: AuthenOrder, { order_num = '' }: Params): Shown {
   const { category, appraisal_classify_online } = order.ident_photo;
   const { name, image_url, brand } = appraisal_classify_online;
   const payment = {
@@ -55,9 +54,7 @@ async function imageOrder({ order_num = '' }: Params): Promise<Shown | undefined
   };
 }
 
-async function realOrder({ order_id = 0 }: Params): Promise<Shown | undefined> {
-  const order = (await succeed(getRealOrderDetail({ id: order_id })))?.data;
-  if (!order) return undefined;
+function realOrder(order: Answer<typeof getRealOrderDetail>, { order_id = 0 }: Params): Shown {
   const { order_no, status, brand, category, category_id, zj_c_id } = order;
   const payment = {
     type: zj_c_id ? 1 : 2,
@@ -75,9 +72,7 @@ async function realOrder({ order_id = 0 }: Params): Promise<Shown | undefined> {
   };
 }
 
-async function estimate({ orderNum = 0 }: Params): Promise<Shown | undefined> {
-  const order = (await succeed(priceEstimateDetailData({ order_id: orderNum })))?.data;
-  if (!order) return undefined;
+function estimate(order: Answer<typeof priceEstimateDetailData>, { orderNum = 0 }: Params): Shown {
   const { order_number, status } = order;
   return {
     number: order_number,
@@ -87,51 +82,56 @@ async function estimate({ orderNum = 0 }: Params): Promise<Shown | undefined> {
   };
 }
 
-const pages: Record<string, { title: string; ask: (params: Params) => Promise<Shown | undefined> }> = {
-  IdentificationResultView: { title: '鉴定详情', ask: imageOrder },
-  RealIdentificationDetailView: { title: '订单详情', ask: realOrder },
-  SendCommercialView: { title: '去发货', ask: realOrder },
-  PriceEstimateResultView: { title: '估价详情', ask: estimate },
-};
+type OrderRoute = { name: string; params?: Params };
 
 /** One order of any kind: its number and its state, and the way to pay it. */
-export default function OrderStatePage({ route }: { route: { name: string; params?: Params } }) {
+export default function OrderStatePage({ route: { name, params = {} } }: { route: OrderRoute }) {
+  const { order_num, order_id, orderNum } = params;
+  if (name === 'IdentificationResultView') {
+    const ask = order_num ? () => getAuthenOrderDetail({ order_num }) : undefined;
+    return <OrderState title="鉴定详情" ask={ask} of={[order_num]} read={(order) => imageOrder(order, params)} />;
+  }
+  if (name === 'PriceEstimateResultView') {
+    const ask = orderNum ? () => priceEstimateDetailData({ order_id: orderNum }) : undefined;
+    return <OrderState title="估价详情" ask={ask} of={[orderNum]} read={(order) => estimate(order, params)} />;
+  }
+  const title = name === 'SendCommercialView' ? '去发货' : '订单详情';
+  const ask = order_id ? () => getRealOrderDetail({ id: order_id }) : undefined;
+  return <OrderState title={title} ask={ask} of={[order_id]} read={(order) => realOrder(order, params)} />;
+}
+
+function OrderState<R>({ title, ...source }: { title: string } & RecordSource<R, Shown>) {
   const page = usePage();
-  const [order, setOrder] = useState<Shown>();
-  const { title = '', ask } = pages[route.name] ?? {};
+  const order = useRecord({ ...source, focus: true });
+  useOthersPaid(order.reload);
 
-  const load = async () => {
-    if (route.params) setOrder(await ask?.(route.params));
-  };
-  useFocus(() => {
-    load();
-  });
-  useOthersPaid(load);
-
-  const { number = '', state, time, payment, isAsked } = order ?? {};
   return (
     <PageFrame title={title}>
-      {order && (
-        <View style={styles.card}>
-          <Text style={styles.state}>{state}</Text>
-          <Text style={styles.text}>订单编号：{number}</Text>
-          <Text style={styles.text}>下单时间：{time}</Text>
-        </View>
-      )}
-      {payment && (
-        <MainButton
-          title="去付款"
-          style={styles.button}
-          onPress={() => (payment.type === 4 ? swapPage : openPage)(page, 'IdentificationConfirmView', payment)}
-        />
-      )}
-      {isAsked && (
-        <MainButton
-          title="去补图"
-          style={styles.button}
-          onPress={() => openPage(page, 'IdentificationAddPhotoView', { order_num: number })}
-        />
-      )}
+      <RecordView record={order}>
+        {({ number, state, time, payment, isAsked }) => (
+          <>
+            <View style={styles.card}>
+              <Text style={styles.state}>{state}</Text>
+              <Text style={styles.text}>订单编号：{number}</Text>
+              <Text style={styles.text}>下单时间：{time}</Text>
+            </View>
+            {payment && (
+              <MainButton
+                title="去付款"
+                style={styles.button}
+                onPress={() => (payment.type === 4 ? swapPage : openPage)(page, 'IdentificationConfirmView', payment)}
+              />
+            )}
+            {isAsked && (
+              <MainButton
+                title="去补图"
+                style={styles.button}
+                onPress={() => openPage(page, 'IdentificationAddPhotoView', { order_num: number })}
+              />
+            )}
+          </>
+        )}
+      </RecordView>
     </PageFrame>
   );
 }

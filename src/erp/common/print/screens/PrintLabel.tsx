@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
@@ -6,29 +5,24 @@ import { getMyShopDetail } from '@/core/api';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf, isOk } from '@/core/request/outcome';
+import { together } from '@/core/request/together';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { BottomUi } from '@/ui/bottom/BottomUi';
 import { Stepper } from '@/ui/form/Stepper';
 import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { Skeleton } from '@/ui/page/Skeleton';
+import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { erpGoodsDetail, getShopType } from '../../api';
 import { LabelRoll } from '../components/LabelRoll';
 import { LabelView } from '../components/LabelView';
 import { PrintProgressModal } from '../components/PrintProgressModal';
-import {
-  formatPrintParams,
-  labelLayout,
-  labelPage,
-  type PrintableFields,
-  type PrintParams,
-  readPrintableFields,
-} from '../label';
+import { formatPrintParams, labelLayout, labelPage, type PrintParams, readPrintableFields } from '../label';
 import { failureText, printArray } from '../printer';
 import { useBatchPrint } from '../useBatchPrint';
 import { usePrinter } from '../usePrinter';
@@ -38,35 +32,28 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
   const { id, printParams, print_list = [] } = route.params ?? {};
   const [first] = print_list;
   const page = usePage();
-  const isActive = useIsFocused();
   const { printer, withPrinter } = usePrinter();
-  /** Null when there is nothing to print. */
-  const [goods, setGoods] = useState<PrintParams | null | undefined>(
-    printParams ?? (first && formatPrintParams(first)) ?? (id ? undefined : null),
-  );
-  const [fields, setFields] = useState<PrintableFields>();
+  const given = printParams ?? (first && formatPrintParams(first));
+  const goods = useRecord({
+    ask: id && !printParams ? () => erpGoodsDetail({ id }) : undefined,
+    of: [id],
+    read: formatPrintParams,
+    blank: given,
+  });
+  // Again after a visit to the label settings; a label can be printed without them.
+  const shop = useRecord({
+    ask: () => together(getShopType(), getMyShopDetail()),
+    read: ([type, detail]) => readPrintableFields(detail?.printable_fields, type.shop_type),
+    focus: true,
+  });
+  const fields = shop.data ?? {};
   const [copies, setCopies] = useState(1);
 
-  const printGoodsLabel = (params: PrintParams) => printArray(labelLayout(params, fields ?? {}), labelPage, 1, copies);
+  const printGoodsLabel = (params: PrintParams) => printArray(labelLayout(params, fields), labelPage, 1, copies);
   const batch = useBatchPrint(print_list, {
-    show: (item) => setGoods(formatPrintParams(item)),
+    show: (item) => goods.change(() => formatPrintParams(item)),
     print: (item) => printGoodsLabel(formatPrintParams(item)),
   });
-
-  useAsyncEffect(async () => {
-    if (!id || printParams) return;
-    const detail = await dataOf(erpGoodsDetail({ id, loading: true }));
-    setGoods(detail ? formatPrintParams(detail) : null);
-  }, []);
-
-  // Again after a visit to the label settings.
-  useAsyncEffect(async () => {
-    if (!isActive) return;
-    const load = Promise.all([getShopType({ loading: true }), getMyShopDetail({ loading: true })]);
-    const [type, shop] = await load.catch(() => []);
-    if (isOk(type) && isOk(shop)) setFields(readPrintableFields(shop.data.printable_fields, type.data.shop_type));
-    else setFields((known) => known ?? {});
-  }, [isActive]);
 
   const printOne = (params: PrintParams) =>
     withPrinter(() => {
@@ -86,46 +73,52 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
     </Touch>
   );
 
-  if (!goods || !fields) {
-    return (
-      <PageFrame title="打印标签" renderRight={settings}>
-        {goods === null && <EmptyUi3 msg="没有可打印的商品" />}
-      </PageFrame>
-    );
-  }
   return (
     <PageFrame title="打印标签" renderRight={settings}>
-      <ScrollView contentContainerStyle={styles.page}>
-        <Touch style={styles.card} onPress={() => skipPage(page, 'ConnectPrinter')}>
-          <Icon name="printer" size={48} color={colors.text} />
-          <Text numberOfLines={1} style={styles.name}>
-            {printer?.name ?? '请选择打印机'}
-          </Text>
-          {printer && (
-            <Text style={[styles.state, printer.connected && styles.connected]}>
-              {printer.connected ? '已连接' : '未连接'}
-            </Text>
-          )}
-          <Icon name="chevron-right" size={32} color={colors.caption} />
-        </Touch>
-        <View style={styles.label}>
-          <LabelView elements={labelLayout(goods, fields)} page={labelPage} />
-        </View>
-        <View style={styles.card}>
-          <Text style={styles.name}>{first ? '每件商品打印份数' : '打印份数'}</Text>
-          <Stepper value={copies} max={99} onChange={setCopies} />
-        </View>
-        {first && (
-          <View style={styles.card}>
-            <Text style={styles.name}>已打印</Text>
-            <Text style={styles.state}>
-              {batch.count} / {print_list.length} 件
-            </Text>
-          </View>
-        )}
-        <LabelRoll />
-      </ScrollView>
-      <BottomUi title={first ? '批量打印' : '打印'} onPress={() => (first ? onBatchPrint() : printOne(goods))} />
+      <RecordView record={goods} empty={<EmptyUi3 msg="没有可打印的商品" />}>
+        {(label) =>
+          shop.loading && !shop.hasLoaded ? (
+            <Skeleton />
+          ) : (
+            <>
+              <ScrollView contentContainerStyle={styles.page}>
+                <Touch style={styles.card} onPress={() => skipPage(page, 'ConnectPrinter')}>
+                  <Icon name="printer" size={48} color={colors.text} />
+                  <Text numberOfLines={1} style={styles.name}>
+                    {printer?.name ?? '请选择打印机'}
+                  </Text>
+                  {printer && (
+                    <Text style={[styles.state, printer.connected && styles.connected]}>
+                      {printer.connected ? '已连接' : '未连接'}
+                    </Text>
+                  )}
+                  <Icon name="chevron-right" size={32} color={colors.caption} />
+                </Touch>
+                <View style={styles.label}>
+                  <LabelView elements={labelLayout(label, fields)} page={labelPage} />
+                </View>
+                <View style={styles.card}>
+                  <Text style={styles.name}>{first ? '每件商品打印份数' : '打印份数'}</Text>
+                  <Stepper value={copies} max={99} onChange={setCopies} />
+                </View>
+                {first && (
+                  <View style={styles.card}>
+                    <Text style={styles.name}>已打印</Text>
+                    <Text style={styles.state}>
+                      {batch.count} / {print_list.length} 件
+                    </Text>
+                  </View>
+                )}
+                <LabelRoll />
+              </ScrollView>
+              <BottomUi
+                title={first ? '批量打印' : '打印'}
+                onPress={() => (first ? onBatchPrint() : printOne(label))}
+              />
+            </>
+          )
+        }
+      </RecordView>
       <PrintProgressModal
         visible={batch.isRunning}
         progress={Math.round((batch.count / print_list.length) * 100)}

@@ -1,12 +1,11 @@
-import { useState } from 'react';
 import { FlatList, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { getBrandListAction } from '@/core/api';
 import type { Page } from '@/core/request/endpoint';
-import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { EmptyUrlUi } from '@/ui/list/EmptyUi';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import type { IdentBrand, IdentifyOrderType } from '../../types';
@@ -26,28 +25,33 @@ const askBrands = (type: IdentifyOrderType, category_id?: number) =>
 
 /** The brands of a category that are open for a kind of authentication. */
 export function BrandListView({ type = 0, category_id, goDetail, style }: BrandListViewProps) {
-  const [brands, setBrands] = useState<IdentBrand[]>();
-  useAsyncEffect(async () => {
-    setBrands((await dataOf<Page<IdentBrand>>(askBrands(type, category_id)))?.data ?? []);
-  }, []);
+  const brands = useRecord<Page<IdentBrand>, IdentBrand[]>({
+    ask: () => askBrands(type, category_id),
+    of: [type, category_id],
+    read: ({ data }) => data,
+  });
   return (
-    <FlatList
-      data={brands}
-      numColumns={3}
-      keyExtractor={({ id }) => String(id)}
-      style={style}
-      contentContainerStyle={styles.content}
-      columnWrapperStyle={styles.row}
-      ListEmptyComponent={brands && EmptyUrlUi()}
-      renderItem={({ item }) => (
-        <Touch style={styles.tile} onPress={() => goDetail(item)}>
-          <ImagePre url={item.logo} resizeMode="contain" style={styles.logo} />
-          <Text numberOfLines={2} style={styles.name}>
-            {item.name?.replace('/', '\n')}
-          </Text>
-        </Touch>
+    <RecordView record={brands}>
+      {(data) => (
+        <FlatList
+          data={data}
+          numColumns={3}
+          keyExtractor={({ id }) => String(id)}
+          style={style}
+          contentContainerStyle={styles.content}
+          columnWrapperStyle={styles.row}
+          ListEmptyComponent={EmptyUrlUi()}
+          renderItem={({ item }) => (
+            <Touch style={styles.tile} onPress={() => goDetail(item)}>
+              <ImagePre url={item.logo} resizeMode="contain" style={styles.logo} />
+              <Text numberOfLines={2} style={styles.name}>
+                {item.name?.replace('/', '\n')}
+              </Text>
+            </Touch>
+          )}
+        />
       )}
-    />
+    </RecordView>
   );
 }
 
