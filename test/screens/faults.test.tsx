@@ -1,0 +1,29 @@
+import { type ReactNode, useEffect } from 'react';
+import { Text } from 'react-native';
+import { get } from '@/core/request/endpoint';
+import { screens } from '@/shell/routes';
+import { Load } from '@/ui/page/Load';
+import { faultsOf } from './faults';
+
+const unanswered = get('api/v1/nowhere');
+
+function Asking() {
+  useEffect(() => void unanswered().catch(() => undefined), []);
+  return null;
+}
+
+function Late() {
+  useEffect(() => void setTimeout(() => console.error('too late'), 800), []);
+  return null;
+}
+
+test.each<[string, () => ReactNode, RegExp]>([
+  ['throws', () => JSON.parse('{'), /error boundary/],
+  ['logs an error a while later', Late, /too late/],
+  ['keeps spinning', () => <Load />, /still loading/],
+  ['shows what is no number', () => <Text>{Number.NaN}元</Text>, /NaN元/],
+  ['asks what the platform does not answer', Asking, /no answer at \/api\/v1\/nowhere/],
+])('a screen that %s is found out', async (_, screen, fault) => {
+  screens.Faulty = { screen };
+  expect(await faultsOf('Faulty', {})).toContainEqual(expect.stringMatching(fault));
+});
