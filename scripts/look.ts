@@ -5,7 +5,7 @@ import { parseArgs } from 'node:util';
 import { servePlatform } from '@platform/serve';
 import { areaFolders, paramsOf, type Sample, samplesIn } from '@test/samples';
 import { chunk, once } from 'es-toolkit';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, Page, Request } from 'playwright-core';
 import { launchBrowser, phone } from './lib/browser';
 import { ensureApp, stopApp } from './lib/lookServer';
 
@@ -41,24 +41,29 @@ const { values, positionals, tokens } = parseArgs({
   },
 });
 
-/** Opens a screen, and tells when nothing has been asked of a server for a moment. */
-async function openScreen(browser: Browser, query: Record<string, string | undefined>, params?: object) {
-  const page = await browser.newPage(phone);
+/** What `shell/debugEntry.ts` offers in the page. */
+declare const look: {
+  screensByFolder: Record<string, string[]>;
+  openAfresh: (name: string, params: string, as?: string) => Promise<void>;
+};
+
+/** Loads the app, and tells when it has come to rest. */
+async function openApp(browser: Browser) {
+  // On a sheet the pictures are small anyway.
+  const page = await browser.newPage({ ...phone, ...(values.all && { deviceScaleFactor: 1 }) });
   // Pictures taken at the same time come from one device, or their accounts would log each other out.
   await page.addInitScript(() => sessionStorage.setItem('deviceId', 'look'));
-  // A whole record is too long for an address.
-  const text = JSON.stringify(params ?? {}, (_, value) => (typeof value === 'function' ? '()' : value));
-  await page.addInitScript((given) => sessionStorage.setItem('openWith', given), text);
   const errors = new Set<string>();
-  let open = 0;
+  const open = new Set<Request>();
   let last = Date.now();
-  const count = (step: number) => () => {
-    open += step;
+  const ended = (request: Request) => {
+    open.delete(request);
     last = Date.now();
   };
-  page.on('request', count(1));
-  page.on('requestfinished', count(-1));
-  page.on('requestfailed', count(-1));
+  // A film is loaded for as long as it plays.
+  page.on('request', (request) => request.resourceType() !== 'media' && open.add(request));
+  page.on('requestfinished', ended);
+  page.on('requestfailed', ended);
   page.on('pageerror', (error) => errors.add(String(error)));
   page.on('console', (message) => message.type() === 'error' && errors.add(message.text()));
   page.on('response', async (response) => {
@@ -68,28 +73,38 @@ async function openScreen(browser: Browser, query: Record<string, string | undef
   // Files that are saved meanwhile don't change the picture.
   await page.routeWebSocket(/./, () => undefined);
 
-  const spinner = page.getByLabel('加载中').filter({ visible: true });
-  async function settle() {
-    // What the last tap has opened slides in for 300 ms.
-    last = Date.now() + 100;
-    for (const end = Date.now() + 15_000; Date.now() < end + (open > 0 ? 45_000 : 0); await sleep(50)) {
-      if (open === 0 && Date.now() - last > 300 && (await spinner.count()) === 0) return;
+  /** The time that the bundler takes doesn't count: the first time it may be minutes. */
+  async function until(isDone: () => Promise<boolean>) {
+    const limit = Date.now() + 300_000;
+    for (let end = Date.now() + 15_000; Date.now() < Math.min(end, limit); await sleep(100)) {
+      if (await isDone()) return true;
+      if ([...open].some((request) => request.url().includes('.bundle'))) end = Date.now() + 15_000;
     }
-    errors.add('It is still loading.');
+    return false;
   }
 
-  const given = Object.entries(query).filter((entry): entry is [string, string] => entry[1] !== undefined);
-  await page.goto(`http://localhost:${port}/?${new URLSearchParams(given)}`, { timeout: 180_000 });
-  // The app's own bundle is still to be made when the page has loaded, which takes long the first time.
-  const splash = page.locator('#root > .brand');
-  for (const end = Date.now() + 180_000; await splash.count(); await sleep(100)) {
-    if (Date.now() < end && (open > 0 || Date.now() - last < 10_000)) continue;
-    errors.add('The app has drawn nothing.');
-    break;
+  const spinner = page.getByLabel('加载中').filter({ visible: true });
+  async function settle(mayWait = false) {
+    // What the last tap has opened slides in for 300 ms.
+    last = Date.now() + 100;
+    const isQuiet = () => open.size === 0 && Date.now() - last > 300;
+    const hasSettled = await until(async () => {
+      if (!isQuiet()) return false;
+      // On a busy computer the page may be silent only because it is still at work.
+      await page.evaluate('new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }))');
+      return (mayWait || (await spinner.count()) === 0) && isQuiet();
+    });
+    if (!hasSettled) errors.add('It is still loading.');
   }
-  await settle();
-  return { page, errors, settle };
+
+  await page.goto(`http://localhost:${port}/?as=nobody`, { timeout: 300_000 });
+  if (!(await until(() => page.evaluate(() => 'look' in globalThis)))) {
+    throw new Error(["The app doesn't start.", ...errors].join('\n'));
+  }
+  const screensByFolder = await page.evaluate(() => look.screensByFolder);
+  return { page, errors, settle, screensByFolder };
 }
+type App = Awaited<ReturnType<typeof openApp>>;
 
 /** What a user would take for it: the topmost thing with this text or label. */
 async function tap(page: Page, text: string) {
@@ -112,9 +127,6 @@ async function unfold(page: Page) {
   );
   await page.setViewportSize({ width: 390, height: Math.min(844 + hidden, 8000) });
 }
-
-const screensByFolder = (page: Page) =>
-  page.evaluate(() => (globalThis as { screensByFolder?: Record<string, string[]> }).screensByFolder);
 
 /** One state of one screen. */
 interface Shot {
@@ -147,27 +159,28 @@ function shotsOf(given: string): [Shot, ...Shot[]] {
   return [{ screen, sample: {} }];
 }
 
-async function lookAt(browser: Browser, { screen, state, sample }: Shot) {
+async function lookAt({ page, errors, settle, screensByFolder }: App, { screen, state, sample }: Shot) {
   const name = state ? `${screen}:${state}` : screen;
   const as = (values.as as Sample['as']) ?? sample.as;
-  const params = await paramsOf({ ...sample, as }).catch((error) => void console.log(`${name}: its sample: ${error}`));
-  const { page, errors, settle } = await openScreen(browser, { open: screen, as }, params);
-  const known = await screensByFolder(page);
-  if (known && !Object.values(known).flat().includes(screen))
+  if (!Object.values(screensByFolder).flat().includes(screen))
     errors.add('No routes.ts registers a screen of this name.');
   try {
+    const params = (await paramsOf({ ...sample, as })) ?? {};
+    const text = JSON.stringify(params, (_, value) => (typeof value === 'function' ? '()' : value));
+    await page.evaluate((given) => look.openAfresh(...given), [screen, text, as] as const);
+    await settle(sample.waits);
     for (const text of sample.tap ?? []) {
       await tap(page, text);
-      await settle();
+      await settle(sample.waits);
     }
     for (const token of tokens) {
-      if (token.kind !== 'option' || !token.value) continue;
+      if (token.kind !== 'option' || !token.value || !['tap', 'type'].includes(token.name)) continue;
       if (token.name === 'tap') await tap(page, token.value);
       if (token.name === 'type') await fill(page, token.value);
       await settle();
     }
   } catch (error) {
-    errors.add(`--tap or --type: ${(error as Error).message}`);
+    errors.add((error as Error).message);
   }
   if (values.full) {
     await unfold(page);
@@ -175,32 +188,21 @@ async function lookAt(browser: Browser, { screen, state, sample }: Shot) {
   }
   await sleep(Number(values.wait ?? 0));
   const picture = await page.screenshot();
-  await page.context().close();
-  return { name, picture, errors };
+  if (values.full) await page.setViewportSize({ width: 390, height: 844 });
+  for (const error of errors) console.log(`${name}: ${error.slice(0, 600)}`);
+  errors.clear();
+  return { name, picture };
 }
 type Look = Awaited<ReturnType<typeof lookAt>>;
 
 /** The screens of the areas among these names, and the other names as they are. */
-async function screensNamed(browser: Browser, names: string[]) {
-  const { page, errors } = await openScreen(browser, { as: 'nobody' });
-  const folders = Object.entries((await screensByFolder(page)) ?? {});
-  await page.context().close();
-  if (folders.length === 0) throw new Error(`The app doesn't start: ${[...errors].join('\n')}`);
+function screensNamed({ screensByFolder }: App, names: string[]) {
+  const folders = Object.entries(screensByFolder);
   if (names.length === 0) return folders.flatMap(([, screens]) => screens);
   return names.flatMap((name) => {
     const areas = folders.filter(([folder]) => `/${folder}/`.includes(`/${name}/`));
     return areas.length > 0 ? areas.flatMap(([, screens]) => screens) : [name];
   });
-}
-
-async function lookAtAll(browser: Browser, names: string[]) {
-  const rest = (await screensNamed(browser, names)).flatMap(shotsOf).entries();
-  const looks: Look[] = [];
-  const work = async () => {
-    for (const [index, shot] of rest) looks[index] = await lookAt(browser, shot);
-  };
-  await Promise.all([work(), work()]);
-  return looks;
 }
 
 /** Pictures beside each other, each under its name, large enough to be read. */
@@ -222,26 +224,23 @@ function save(file: string, picture: Buffer) {
   console.log(file);
 }
 
-function tell({ name, errors }: Look) {
-  for (const error of errors) console.log(`${name}: ${error.slice(0, 600)}`);
-}
-
 async function takePictures(browser: Browser) {
+  const app = await openApp(browser);
   if (values.all) {
-    const looks = await lookAtAll(browser, positionals);
-    looks.forEach(tell);
-    const [name = 'all'] = positionals;
-    for (const [index, part] of chunk(looks, 18).entries()) {
-      save(`look/${path.basename(name).replace(':', '-')}-${index + 1}.png`, await drawSheet(browser, part));
+    const file = path.basename(positionals[0] ?? 'all').replace(':', '-');
+    const shots = screensNamed(app, positionals).flatMap(shotsOf);
+    for (const [index, part] of chunk(shots, 12).entries()) {
+      const looks: Look[] = [];
+      for (const shot of part) looks.push(await lookAt(app, shot));
+      save(`look/${file}-${index + 1}.png`, await drawSheet(browser, looks));
     }
     return;
   }
   const [name = '', params] = positionals;
   const [shot] = shotsOf(name);
   const given = params && { screen: shot.screen, sample: { as: shot.sample.as, params: JSON.parse(params) } };
-  const look = await lookAt(browser, given || shot);
-  tell(look);
-  save(values.out ?? `look/${name.replace(':', '-')}.png`, look.picture);
+  const { picture } = await lookAt(app, given || shot);
+  save(values.out ?? `look/${name.replace(':', '-')}.png`, picture);
 }
 
 async function main() {

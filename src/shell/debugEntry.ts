@@ -1,11 +1,17 @@
 import '@/core/request/request';
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { registerRootComponent } from 'expo';
 import { createElement } from 'react';
+import { create } from 'zustand';
 import { screenNamesIn } from '@/core/navigation/registry';
+import { dropSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
 import { signInSample } from '@/features/login/signInSample';
-import { dispatch, persistor } from '@/store/store';
+import { dropQuestions } from '@/host/question';
+import { initialState } from '@/store/reducer';
+import { dispatch, persistor, useStore } from '@/store/store';
 import { App } from './App';
+import type { Opened } from './Navigators';
 import { loginScreens, padScreens, screens } from './routes';
 
 declare const require: {
@@ -24,18 +30,45 @@ function screensByFolder() {
 /** JSON has no functions: "()" stands for one that does nothing. */
 const readParams = (text: string) => JSON.parse(text, (_, value) => (value === '()' ? () => undefined : value));
 
+/** What is drawn: no app between two screens, so that each begins as after a start. */
+const useShown = create<{ app?: { opened?: Opened } }>(() => ({}));
+
+function Root() {
+  const { app } = useShown();
+  return app ? createElement(App, app) : null;
+}
+
+async function signIn(name: string, as = name in loginScreens ? 'nobody' : 'owner') {
+  if (as !== 'nobody') await signInSample(as);
+  if (name in padScreens) dispatch({ type: 'SET_PAD_LOGIN', isPadLogin: true });
+  ToastBox.hide();
+}
+
+function show(name: string, params: string) {
+  useShown.setState({ app: { opened: name ? { name, params: readParams(params) } : undefined } });
+}
+
+/** For `npm run look`, which goes from screen to screen without loading the app again. */
+async function openAfresh(name: string, params: string, as?: string) {
+  useShown.setState({ app: undefined });
+  await new Promise((resolve) => setTimeout(resolve));
+  dropSpinner();
+  dropQuestions();
+  await AsyncStorage.clear();
+  useStore.setState(initialState);
+  await signIn(name, as);
+  show(name, params);
+}
+
 /** Starts with one screen and a sample account, from an address like `?as=staff&open=SaleOrderDetail&with={"id":3}`. */
 async function openFromAddress() {
   const address = new URLSearchParams(location.search);
   const name = address.get('open') ?? '';
-  const as = address.get('as') ?? (name in loginScreens ? 'nobody' : 'owner');
-  const params = readParams(address.get('with') ?? sessionStorage.getItem('openWith') ?? '{}');
   if (!persistor.hasHydrated()) await new Promise((resolve) => persistor.onFinishHydration(resolve));
-  if (as !== 'nobody') await signInSample(as);
-  if (name in padScreens) dispatch({ type: 'SET_PAD_LOGIN', isPadLogin: true });
-  ToastBox.hide();
-  Object.assign(globalThis, { screensByFolder: screensByFolder() });
-  registerRootComponent(() => createElement(App, { opened: name ? { name, params } : undefined }));
+  await signIn(name, address.get('as') ?? undefined);
+  show(name, address.get('with') ?? '{}');
+  registerRootComponent(Root);
+  Object.assign(globalThis, { look: { screensByFolder: screensByFolder(), openAfresh } });
 }
 
 openFromAddress();
