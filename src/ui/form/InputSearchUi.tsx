@@ -53,7 +53,7 @@ export function InputSearchUi({ icon, disEditable = false, onTapSearch, clearInp
         onSubmitEditing={() => onTapSearch?.()}
       />
       {Boolean(field.value) && (
-        <Touch label="清空" style={styles.clear} onPress={clearInput}>
+        <Touch label="清空" hitSlop={scaleSizeW(8)} style={styles.clear} onPress={clearInput}>
           <Icon name="circle-x" size={34} color={colors.inverse} fill={colors.hint} />
         </Touch>
       )}

@@ -17,6 +17,7 @@ interface FactRowProps {
 
 /** A line of a card with a label at the left and its value at the right; "-" where that isn't known. */
 export function FactRow({ label, value, onPress, icon = 'chevron-right', style }: FactRowProps) {
+  const row = [styles.row, isValidElement(value) && styles.centred, style];
   const content = (
     <>
       <Text style={styles.label}>{label}</Text>
@@ -27,11 +28,11 @@ export function FactRow({ label, value, onPress, icon = 'chevron-right', style }
     </>
   );
   return onPress ? (
-    <Touch hitSlop={scaleSizeW(4)} style={[styles.row, style]} onPress={onPress}>
+    <Touch hitSlop={scaleSizeW(4)} style={row} onPress={onPress}>
       {content}
     </Touch>
   ) : (
-    <View style={[styles.row, style]}>{content}</View>
+    <View style={row}>{content}</View>
   );
 }
 
@@ -39,6 +40,7 @@ const lineHeight = scaleSizeW(40);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: scaleSizeW(32), paddingVertical: scaleSizeW(16) },
+  centred: { alignItems: 'center' },
   label: { ...textStyles.value, flexShrink: 0, color: colors.caption, lineHeight },
   end: {
     flex: 1,
