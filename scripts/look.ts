@@ -3,6 +3,7 @@ import path from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { servePlatform } from '@platform/serve';
+import { resetPlatform } from '@platform/server';
 import { areaFolders, paramsOf, type Sample, samplesIn } from '@test/samples';
 import { chunk, once } from 'es-toolkit';
 import type { Browser, Page, Request } from 'playwright-core';
@@ -44,15 +45,14 @@ const { values, positionals, tokens } = parseArgs({
 /** What `shell/debugEntry.ts` offers in the page. */
 declare const look: {
   screensByFolder: Record<string, string[]>;
-  openAfresh: (name: string, params: string, as?: string) => Promise<void>;
+  close: () => Promise<void>;
+  open: (name: string, params: string, as?: string) => Promise<void>;
 };
 
 /** Loads the app, and tells when it has come to rest. */
 async function openApp(browser: Browser) {
   // On a sheet the pictures are small anyway.
   const page = await browser.newPage({ ...phone, ...(values.all && { deviceScaleFactor: 1 }) });
-  // Pictures taken at the same time come from one device, or their accounts would log each other out.
-  await page.addInitScript(() => sessionStorage.setItem('deviceId', 'look'));
   const errors = new Set<string>();
   const open = new Set<Request>();
   let last = Date.now();
@@ -165,9 +165,11 @@ async function lookAt({ page, errors, settle, screensByFolder }: App, { screen, 
   if (!Object.values(screensByFolder).flat().includes(screen))
     errors.add('No routes.ts registers a screen of this name.');
   try {
+    await page.evaluate(() => look.close());
+    resetPlatform();
     const params = (await paramsOf({ ...sample, as })) ?? {};
     const text = JSON.stringify(params, (_, value) => (typeof value === 'function' ? '()' : value));
-    await page.evaluate((given) => look.openAfresh(...given), [screen, text, as] as const);
+    await page.evaluate((given) => look.open(...given), [screen, text, as] as const);
     await settle(sample.waits);
     for (const text of sample.tap ?? []) {
       await tap(page, text);

@@ -49,13 +49,16 @@ function show(name: string, params: string) {
 }
 
 /** For `npm run look`, which goes from screen to screen without loading the app again. */
-async function openAfresh(name: string, params: string, as?: string) {
+async function close() {
   useShown.setState({ app: undefined });
   await new Promise((resolve) => setTimeout(resolve));
   dropSpinner();
   dropQuestions();
   await AsyncStorage.clear();
   useStore.setState(initialState);
+}
+
+async function open(name: string, params: string, as?: string) {
   await signIn(name, as);
   show(name, params);
 }
@@ -68,7 +71,7 @@ async function openFromAddress() {
   await signIn(name, address.get('as') ?? undefined);
   show(name, address.get('with') ?? '{}');
   registerRootComponent(Root);
-  Object.assign(globalThis, { look: { screensByFolder: screensByFolder(), openAfresh } });
+  Object.assign(globalThis, { look: { screensByFolder: screensByFolder(), close, open } });
 }
 
 openFromAddress();

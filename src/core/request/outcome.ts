@@ -16,10 +16,7 @@ export function isOk(reply: unknown) {
 /** What a successful answer holds; nothing for null and `{}` and after any other end, for callers that can do without. */
 export async function dataOf<T>(call: Promise<Reply<T>>): Promise<T | undefined> {
   const reply = await call.catch(() => undefined);
-  if (!isOk(reply)) return undefined;
-  const { data } = reply;
-  const isBlank = data === null || (typeof data === 'object' && !Array.isArray(data) && Object.keys(data).length === 0);
-  return isBlank ? undefined : data;
+  return isOk(reply) && (Array.isArray(reply.data) || !isHollow(reply.data)) ? reply.data : undefined;
 }
 
 /** Why a call did not succeed, from what it resolved or rejected with; "" when there is no text. */

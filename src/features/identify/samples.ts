@@ -1,7 +1,8 @@
+import { passTime } from '@platform/clock';
 import type { Samples, Stage } from '@test/samples';
 import { getAuthenSerialListData, submitAuthenticationData } from './api';
 import { getHomeIdenList } from './home/api';
-import { createRealIdentityOrder, submitPriceEstimateOrder } from './order/api';
+import { createRealIdentityOrder, submitAuthenOrder, submitPriceEstimateOrder } from './order/api';
 import { getAuthenticationPointAction } from './photos/api';
 
 const bags = { category_id: 1, category_name: '箱包' };
@@ -16,11 +17,26 @@ async function series({ ask }: Stage) {
   return { ...bags, brand, brandid: brand.id, name: brand.name, sid: id, sname: name, image: image_url };
 }
 
-async function imageOrder(stage: Stage) {
+async function points(stage: Stage) {
+  const { sid } = await series(stage);
+  return (await stage.ask(getAuthenticationPointAction, { appraisal_classify_id: sid, is_show: 1 })).data;
+}
+
+async function imageOrder(stage: Stage, photos = '[]') {
   const { sid, sname, brand } = await series(stage);
-  const form = { appraisal_classify_id: sid, service_id: 1, photos: '[]', form_token: String(Math.random()) } as const;
+  const form = { appraisal_classify_id: sid, service_id: 1, photos, form_token: 'form' } as const;
   const data = await stage.ask(submitAuthenticationData, form);
   return { ...bags, data, sname, brand, order_num: data.order_jd.order_num };
+}
+
+/** The expert asks for the last two photos, which were left out. */
+async function askedOrder(stage: Stage) {
+  const image = (await series(stage)).image;
+  const photos = (await points(stage)).map((point, at, all) => ({ ...point, image: at < all.length - 2 ? image : '' }));
+  const { order_num } = await imageOrder(stage, JSON.stringify(photos));
+  await stage.ask(submitAuthenOrder, { order_num, pay_type: 3 });
+  passTime();
+  return { order_num };
 }
 
 async function realOrder(stage: Stage) {
@@ -44,16 +60,8 @@ export const samples: Samples = {
   IdentifyChooseBrandView: { bags: { params: { type: 0, ...bags } } },
   IdentifyChooseSerialView: { bags: { params: { id: 101, name: 'CORVELLE/珂薇尔', ...bags } } },
   IdentificationActionView: { bag: { params: series } },
-  IdentificationView: {
-    bag: {
-      params: async (stage) => {
-        const { sid } = await series(stage);
-        const { data } = await stage.ask(getAuthenticationPointAction, { appraisal_classify_id: sid, is_show: 1 });
-        return { data, beginIndex: 0 };
-      },
-    },
-  },
-  IdentificationAddPhotoView: { unasked: { params: imageOrder } },
+  IdentificationView: { bag: { params: async (stage) => ({ data: await points(stage), beginIndex: 0 }) } },
+  IdentificationAddPhotoView: { asked: { params: askedOrder } },
   IdentificationConfirmView: {
     photos: { params: imageOrder },
     item: { params: async (stage) => ({ ...(await series(stage)), type: 2 }), hollow: true },

@@ -1,6 +1,6 @@
 import { useEffectEvent, useState } from 'react';
 import { mineInfoAction } from '@/core/api';
-import { dataOf, isOk } from '@/core/request/outcome';
+import { dataOf, isHollow, isOk } from '@/core/request/outcome';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { getIdentityCategory, getVipServicePrice } from '../api';
 import type { IdentifyOrderType, IdentPayType } from '../types';
@@ -27,7 +27,7 @@ export interface Terms {
 async function imageTerms({ data: order, order_source }: IdentificationConfirmParams): Promise<Terms | undefined> {
   if (!order) return undefined;
   const reply = await getImageIdentityMetalInfo({ order_num: order.order_jd.order_num });
-  if (!isOk(reply)) return undefined;
+  if (!isOk(reply) || isHollow(reply.data)) return undefined;
   const { data } = reply;
   const originCode = data.trace_info?.serial_string;
   const ways: [IdentPayType, unknown][] = [
@@ -52,7 +52,7 @@ async function imageTerms({ data: order, order_source }: IdentificationConfirmPa
 
 async function realTerms(type: number): Promise<Terms | undefined> {
   const reply = await getRealIdentityMetaInfo({ type });
-  if (!isOk(reply)) return undefined;
+  if (!isOk(reply) || isHollow(reply.data)) return undefined;
   const { payment_paid, card_num, all_card_num, payment_points, avail_point } = reply.data;
   return {
     price: payment_paid,
@@ -65,7 +65,7 @@ async function realTerms(type: number): Promise<Terms | undefined> {
 
 async function estimateTerms(): Promise<Terms | undefined> {
   const reply = await getPriceEstimatePayInfo();
-  if (!isOk(reply)) return undefined;
+  if (!isOk(reply) || isHollow(reply.data)) return undefined;
   const { card_num, valuation_card_num } = reply.data;
   return { price: 0, cardneeded: card_num, cardnum: valuation_card_num, scoreneeded: 0, scoreavailable: 0 };
 }
@@ -97,14 +97,14 @@ export function useTerms(params: IdentificationConfirmParams) {
   const [loading, setLoading] = useState(false);
 
   const getVipPrice = useEffectEvent(async () => {
-    const reply = await getVipServicePrice({ service_id: 0 });
-    const row = isOk(reply) && reply.data.find(({ id }) => id === serviceIds[type]);
+    const prices = await dataOf(getVipServicePrice({ service_id: 0 }));
+    const row = prices?.find(({ id }) => id === serviceIds[type]);
     if (row) setDisPrice(row.appraisal - row.member_price);
   });
   const getCategory = useEffectEvent(async () => {
-    const reply = await getIdentityCategory();
-    if (!isOk(reply)) return;
-    const category = reply.data.find(({ category_id }) => category_id === categoryIdOf(params));
+    const categories = await dataOf(getIdentityCategory());
+    if (!categories) return;
+    const category = categories.find(({ category_id }) => category_id === categoryIdOf(params));
     setIsInsured(is_insured === 1 || category?.is_insured !== 0);
   });
   useAsyncEffect(async () => (type === 0 ? getCategory() : getVipPrice()), []);

@@ -11,12 +11,12 @@ import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { ColorPalette } from '@/ui/colors';
 import { AlertView } from '@/ui/dialog/AlertView';
 import { Icon } from '@/ui/Icon';
 import { Load } from '@/ui/page/Load';
 import { ResultPage } from '@/ui/page/ResultPage';
+import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
@@ -46,7 +46,10 @@ const seriesName = ({ appraisal_classify_online_data }: AuthenOrder['ident_photo
 export default function IdentificationPayDoneView({ route }: ScreenProps<'IdentificationPayDoneView'>) {
   const { type = 0, order_num = '', order_id = 0, payed = false, ...params } = route.params ?? {};
   const page = usePage();
-  const [orderInfo, setOrderInfo] = useState<AuthenOrder>();
+  const { data: orderInfo } = useRecord({
+    ask: type === 0 && order_num ? () => getAuthenOrderDetail({ order_num }) : undefined,
+    isQuiet: true,
+  });
   const [showmask, setShowmask] = useState(false);
   const [showbindaccountmask, setShowbindaccountmask] = useState(false);
   const [loading, setLoading] = useState(false);
@@ -54,12 +57,6 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
   useFocus(() => {
     eventWithUserId(events[type]);
   });
-
-  useAsyncEffect(async () => {
-    if (type !== 0 || !order_num) return;
-    const reply = await getAuthenOrderDetail({ order_num });
-    if (isOk(reply)) setOrderInfo(reply.data);
-  }, []);
 
   const goHome = () => goPage('Tabbar');
   const home = { title: '去首页', onPress: goHome };

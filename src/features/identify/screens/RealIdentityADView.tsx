@@ -1,13 +1,12 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { goPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { getRealIdentityCategory, type RealIdentityCategory } from '../order/api';
@@ -15,11 +14,7 @@ import { getRealIdentityCategory, type RealIdentityCategory } from '../order/api
 /** Where an order for an item that is sent in begins: with its category. */
 export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityADView'>) {
   const { type = 0 } = route.params ?? {};
-  const [list, setList] = useState<RealIdentityCategory[]>([]);
-  useAsyncEffect(async () => {
-    const reply = await getRealIdentityCategory({ type });
-    if (isOk(reply)) setList(reply.data);
-  }, []);
+  const categories = useRecord({ ask: () => getRealIdentityCategory({ type }), of: [type] });
 
   const toChooseBrandView = ({ category_id, category_name, zj_category }: RealIdentityCategory) =>
     goPage('IdentifyChooseBrandView', {
@@ -31,16 +26,20 @@ export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityA
 
   return (
     <PageFrame title={type === 1 ? '中检挂牌鉴定' : '实物鉴定'}>
-      <ScrollView contentContainerStyle={styles.content}>
-        <Text style={styles.question}>您要鉴定哪一类物品？</Text>
-        {list.map((category) => (
-          <Touch key={category.category_id} style={styles.row} onPress={() => toChooseBrandView(category)}>
-            <ImagePre url={category.category_pic} style={styles.picture} />
-            <Text style={styles.name}>{category.category_name}</Text>
-            <Icon name="chevron-right" size={32} color={colors.caption} />
-          </Touch>
-        ))}
-      </ScrollView>
+      <RecordView record={categories}>
+        {(list) => (
+          <ScrollView contentContainerStyle={styles.content}>
+            <Text style={styles.question}>您要鉴定哪一类物品？</Text>
+            {list.map((category) => (
+              <Touch key={category.category_id} style={styles.row} onPress={() => toChooseBrandView(category)}>
+                <ImagePre url={category.category_pic} style={styles.picture} />
+                <Text style={styles.name}>{category.category_name}</Text>
+                <Icon name="chevron-right" size={32} color={colors.caption} />
+              </Touch>
+            ))}
+          </ScrollView>
+        )}
+      </RecordView>
     </PageFrame>
   );
 }
