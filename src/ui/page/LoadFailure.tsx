@@ -9,17 +9,24 @@ interface LoadFailureProps {
   text?: string;
   /** For a section or a sheet. */
   isSmall?: boolean;
+  /** The server has said no; the network isn't to blame. */
+  isRefused?: boolean;
   onRetry: () => void;
 }
 
 /** Where a page or a list should be that could not be loaded. */
-export function LoadFailure({ text = '页面加载失败，请检查网络后重试', isSmall = false, onRetry }: LoadFailureProps) {
+export function LoadFailure({
+  text = '页面加载失败，请检查网络后重试',
+  isSmall = false,
+  isRefused = false,
+  onRetry,
+}: LoadFailureProps) {
   useClearOfToasts(text);
   return (
     <View style={isSmall ? styles.section : styles.page}>
       {!isSmall && (
         <View style={styles.picture}>
-          <EmptyPicture picture="wifi-off" />
+          <EmptyPicture picture={isRefused ? 'circle-exclamation-point' : 'wifi-off'} />
         </View>
       )}
       <Text style={styles.text}>{text}</Text>

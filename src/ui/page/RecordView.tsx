@@ -25,6 +25,13 @@ export function RecordView<T>({ record, children, isSmall = false, waiting, empt
   if (typeof children === 'function' && data !== undefined) return children(data);
   if (loading) return waiting === undefined ? isSmall ? <SmallWait /> : <Skeleton /> : waiting;
   if (failure)
-    return <LoadFailure isSmall={isSmall} text={failureText || failure.text || undefined} onRetry={reload} />;
+    return (
+      <LoadFailure
+        isSmall={isSmall}
+        isRefused={Boolean(failure.text)}
+        text={failureText || failure.text || undefined}
+        onRetry={reload}
+      />
+    );
   return empty === undefined ? <EmptyUi3 msg="暂无数据" top={isSmall ? 24 : undefined} /> : empty;
 }

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import type { Reply } from '@/core/request/endpoint';
@@ -98,7 +99,10 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
         if (untold && !isQuiet) ToastBox.show(untold);
         return merge({ ...idle, failure: { text: refusalText(answer.refusal) } });
       }
-      const data = answer.data ?? blank;
+      const shown = latest.current.state.data;
+      const fresh = answer.data ?? blank;
+      // The same record again leaves the screen as it is, lists in their place.
+      const data = isEqual(shown, fresh) ? shown : fresh;
       merge({ ...idle, data, hasLoaded: data !== undefined, failure: undefined });
       if (data !== undefined) onLoaded?.(data);
     }

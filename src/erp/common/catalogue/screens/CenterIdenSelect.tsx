@@ -1,16 +1,14 @@
-import { useIsFocused } from '@react-navigation/native';
-import { isEqual } from 'es-toolkit';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { type CatalogueBrand, getBrandListAction } from '@/core/api';
+import { getBrandListAction } from '@/core/api';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { InputSearchUi } from '@/ui/form/InputSearchUi';
-import { LoadFailure } from '@/ui/page/LoadFailure';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { BrandIndexList } from '../BrandIndexList';
@@ -21,39 +19,20 @@ export default function CenterIdenSelect({ route }: ScreenProps<'selectGoodsCat'
   const { type = 4, callBack, customBack, close, c_id, requestParams, hotLine } = route.params ?? {};
   const page = usePage();
   const [search, setSearch] = useState('');
-  const [brands, setBrands] = useState<CatalogueBrand[]>();
-  const [hasFailed, setHasFailed] = useState(false);
-  const last = useRef(0);
-
-  const getBrandList = async (keyword = search) => {
-    last.current += 1;
-    const own = last.current;
-    const params = requestParams ?? {
-      page: 1,
-      per_page: 10000,
-      is_merchant_valuation: 1,
-      weighted_type: 2,
-      category_id: c_id,
-      is_unknown: 1,
-    };
-    const reply = await getBrandListAction({
-      ...params,
-      ...(keyword && { search: keyword }),
-      loading: brands === undefined,
-    }).catch(() => undefined);
-    // A late answer to an earlier keyword no longer counts.
-    if (own !== last.current) return;
-    // Who comes back to the same brands finds the list where it was.
-    const found = reply?.data?.data ?? [];
-    if (isOk(reply)) setBrands((shown) => (isEqual(shown, found) ? shown : found));
-    setHasFailed(!isOk(reply));
+  const params = requestParams ?? {
+    page: 1,
+    per_page: 10000,
+    is_merchant_valuation: 1,
+    weighted_type: 2,
+    category_id: c_id,
+    is_unknown: 1,
   };
-
-  const isFocused = useIsFocused();
-  const load = useEffectEvent(() => getBrandList());
-  useEffect(() => {
-    if (isFocused) load();
-  }, [isFocused]);
+  const brands = useRecord({
+    ask: () => getBrandListAction({ ...params, ...(search && { search }) }),
+    read: ({ data }) => data,
+    blank: [],
+    focus: true,
+  });
   useEffect(() => () => close?.(), [close]);
 
   const handleSelect = (brand: ChosenBrand) => {
@@ -62,7 +41,7 @@ export default function CenterIdenSelect({ route }: ScreenProps<'selectGoodsCat'
   };
   const clear = () => {
     setSearch('');
-    getBrandList('');
+    brands.reload();
   };
 
   return (
@@ -74,17 +53,18 @@ export default function CenterIdenSelect({ route }: ScreenProps<'selectGoodsCat'
             placeholder="输入关键词"
             value={search}
             onChangeText={setSearch}
-            onBlur={() => getBrandList()}
-            onTapSearch={() => getBrandList()}
+            onBlur={brands.reload}
+            onTapSearch={brands.reload}
             clearInput={clear}
           />
         </View>
-        <Touch style={styles.button} onPress={() => getBrandList()}>
+        <Touch style={styles.button} onPress={brands.reload}>
           <Text style={styles.text}>搜索</Text>
         </Touch>
       </View>
-      {brands && <BrandIndexList brands={brands} hotLine={hotLine} handleSelect={handleSelect} />}
-      {!brands && hasFailed && <LoadFailure onRetry={() => getBrandList()} />}
+      <RecordView record={brands}>
+        {(found) => <BrandIndexList brands={found} hotLine={hotLine} handleSelect={handleSelect} />}
+      </RecordView>
     </PageFrame>
   );
 }
