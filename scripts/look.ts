@@ -92,7 +92,8 @@ async function openApp(browser: Browser) {
       if (!isQuiet()) return false;
       // On a busy computer the page may be silent only because it is still at work.
       await page.evaluate('new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }))');
-      return (mayWait || (await spinner.count()) === 0) && isQuiet();
+      const hasWaited = mayWait && Date.now() - last > 3000;
+      return (hasWaited || (await spinner.count()) === 0) && isQuiet();
     });
     if (!hasSettled) errors.add('It is still loading.');
   }

@@ -74,13 +74,13 @@ export function PhotoSlots({ slots, onChange, onTaken = onChange, previewStyle =
               onPress={() => OnceTap(() => (slot.image ? showPhoto(slot) : openCamera(index)))}
             >
               <SlotPicture slot={slot} must={slot.is_must ? 'left' : undefined} waiting={waiting} />
-              {slot.image && !waiting && (
+              {Boolean(slot.image) && !waiting && (
                 <Text numberOfLines={1} style={styles.name}>
                   {slot.name}
                 </Text>
               )}
             </Touch>
-            {slot.image && !waiting && (
+            {Boolean(slot.image) && !waiting && (
               <RemoveMark
                 label={`删除${slot.name}`}
                 style={styles.remove}
