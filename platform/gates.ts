@@ -1,13 +1,8 @@
 import { checkTrade, getBaseMsg, getMyShopDetail, hasErpGoods, mineInfoAction } from '@/core/api';
 import { answer } from './answer';
-import { findShop, shopOf, standingOf, userOf } from './standing';
+import { findShop, shopOf, standingOf, tradeInfoOf, userOf } from './standing';
 
-answer(checkTrade, (_, call) => {
-  const { world, session } = call;
-  const { is_franchisees, is_inside, is_member, is_student } = standingOf(world, session.userId);
-  const goods = findShop(call)?.erp_shop_created ? world.goods.filter(({ shop_id }) => shop_id === session.shopId) : [];
-  return { erp_goods_count: goods.length, is_franchisees, is_inside, is_member, is_student, goods_permission: 0 };
-});
+answer(checkTrade, (_, call) => tradeInfoOf(call));
 
 answer(hasErpGoods, (_, call) => {
   const shop = findShop(call);

@@ -4,6 +4,7 @@ import './erp';
 import './gates';
 import './identify';
 import './login';
+import './market';
 import './web';
 import { h5 } from './h5';
 import { pages } from './pages';

@@ -66,3 +66,11 @@ export function standingOf(world: World, userId: number) {
     is_inside: Number(label === '内部'),
   };
 }
+
+/** What decides whether the asker may see the goods of the trade market. */
+export function tradeInfoOf(call: Asker) {
+  const { world, session } = call;
+  const { is_franchisees, is_inside, is_member, is_student } = standingOf(world, session.userId);
+  const goods = findShop(call)?.erp_shop_created ? world.goods.filter(({ shop_id }) => shop_id === session.shopId) : [];
+  return { erp_goods_count: goods.length, is_franchisees, is_inside, is_member, is_student, goods_permission: 0 };
+}

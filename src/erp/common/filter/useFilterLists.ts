@@ -19,14 +19,14 @@ export interface FilterListsOptions {
 
 type Id = number | string;
 
-/** Clears what hangs on a choice whenever that choice changes; what is marked from the start stays. */
-function useFollow(choice: Id | null | undefined, clear: () => void) {
-  const last = useRef(choice);
+/** Clears what hangs on a choice whenever that choice changes; what is marked together with it stays. */
+function useFollow(choice: Id | null | undefined, hanging: unknown, clear: () => void) {
+  const last = useRef({ choice, hanging });
   const run = useEffectEvent(clear);
   useEffect(() => {
-    if (last.current !== choice) run();
-    last.current = choice;
-  }, [choice]);
+    if (last.current.choice !== choice && last.current.hanging === hanging) run();
+    last.current = { choice, hanging };
+  }, [choice, hanging]);
 }
 
 /** The options that belong to `key`, none without one; an answer that comes after a change of `key` is dropped. */
@@ -79,11 +79,11 @@ export function useFilterLists({ config, selected, setSelected, boolShopList, no
   const held = (key: string) => selected[key] as FilterOption | null | undefined;
 
   const category_id = held('category_id')?.id;
-  useFollow(category_id, () => setSelected({ brand_id: null, erp_brand_id: null }));
+  useFollow(category_id, selected.brand_id, () => setSelected({ brand_id: null, erp_brand_id: null }));
   const brand = useOptions(category_id, noErpBrand ? platformBrands : shopBrands);
 
   const chosenBrand = held('brand_id');
-  useFollow(chosenBrand?.id, () => setSelected({ series_id: null }));
+  useFollow(chosenBrand?.id, selected.series_id, () => setSelected({ series_id: null }));
   // A brand that the shop has added itself has no series. Others have some in each of their categories.
   const brand_id = chosenBrand?.erp_brand_id ? null : chosenBrand?.brand_id;
   const hasSeries = brand_id && config.some((item) => item?.key === 'series_id');
@@ -94,7 +94,7 @@ export function useFilterLists({ config, selected, setSelected, boolShopList, no
 
   const subShop = held('sub_shop_id');
   const shop = subShop && (subShop.id ?? 'all');
-  useFollow(shop, () => boolShopList && setSelected({ staff_id: null }));
+  useFollow(shop, selected.staff_id, () => boolShopList && setSelected({ staff_id: null }));
   // Without a shop the staff of the last one stay to be chosen from.
   const [staffShop, setStaffShop] = useState<Id>('all');
   if (shop && shop !== staffShop) setStaffShop(shop);

@@ -1,0 +1,2 @@
+import './goods';
+import './lists';

@@ -1,0 +1,185 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { FilterButton } from '@/ui/form/FilterButton';
+import { Icon } from '@/ui/Icon';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { Touch } from '@/ui/Touch';
+import { PageSwitchUi } from '@/ui/tabs/PageSwitchUi';
+import { TabLayout } from '@/ui/tabs/TabLayout';
+import { colors, textStyles } from '@/ui/theme';
+import type { TradeFilterRecord } from '../types';
+import { SortMask, sortOptions } from './SortMask';
+import { TradeFilter } from './TradeFilter';
+import type { MarketChoice, MarketListState } from './useMarketList';
+import { type MarketRow, WaterfallList, type WaterfallListProps } from './WaterfallList';
+
+interface MarketListProps extends Omit<WaterfallListProps<MarketRow>, 'pager' | 'ref' | 'onRefresh'> {
+  list: MarketListState;
+  /** Scrolls away above the controls, which then stay at the top. */
+  header?: ReactNode;
+  shopTitle?: string;
+  isShopFirst?: boolean;
+  /** For what the header loads. */
+  onRefresh?: () => void;
+}
+
+const bags = 1;
+/** This category has no brands. */
+const otherThings = 180;
+
+/** Goods and shops of the market with their switch, category tabs, sort and filter drawer. */
+export function MarketList(props: MarketListProps) {
+  const { list, header, shopTitle = '店铺', isShopFirst, onRefresh, onScroll, ...rest } = props;
+  const { filter, isShops } = list;
+  const scroller = useRef<FlashListRef<MarketRow>>(null);
+  const place = useRef({ offset: 0, controls: 0, end: 0 });
+  const [isPinned, setIsPinned] = useState(false);
+  const [sortTop, setSortTop] = useState<number>();
+  const [drawer, setDrawer] = useState<TradeFilterRecord>();
+
+  const choose = (change: Partial<MarketChoice>) => {
+    const { offset, controls } = place.current;
+    setSortTop(undefined);
+    setDrawer(undefined);
+    if (offset > controls) scroller.current?.scrollToOffset({ offset: controls, animated: false });
+    list.choose(change);
+  };
+  const openSort = () => {
+    const { offset, controls, end } = place.current;
+    setSortTop(end - Math.min(offset, controls));
+  };
+
+  const tabs = [{ id: 0, name: '全部' }, ...list.categories];
+  const chooseTab = (index: number) => choose({ filter: index ? { category_id: tabs[index]?.id } : {} });
+  const controls = (
+    <View style={styles.controls}>
+      {TabLayout(tabs, filter.category_id ?? 0, chooseTab)}
+      {!isShops && (
+        <View style={styles.row}>
+          <Control
+            title={sortOptions.find(({ value }) => value === list.sort)?.title}
+            isSet={list.sort !== ''}
+            isOpen={sortTop !== undefined}
+            onPress={openSort}
+          />
+          {filter.category_id !== otherThings && (
+            <Control
+              title="品牌筛选"
+              isSet={Boolean(filter.brand_id)}
+              onPress={() => setDrawer({ ...filter, category_id: filter.category_id ?? bags })}
+            />
+          )}
+          <FilterButton
+            isFiltered={Object.keys(filter).some((key) => key !== 'category_id')}
+            style={styles.control}
+            onPress={() => setDrawer(filter)}
+          />
+        </View>
+      )}
+    </View>
+  );
+
+  return (
+    <View style={styles.frame}>
+      <WaterfallList
+        {...(isShops && { empty: <EmptyUi3 url="store" msg="暂无店铺" top={60} /> })}
+        {...rest}
+        ref={scroller}
+        pager={list.pager}
+        onRefresh={() => {
+          list.refresh();
+          onRefresh?.();
+        }}
+        onScroll={(event) => {
+          place.current.offset = event.nativeEvent.contentOffset.y;
+          setIsPinned(place.current.offset > place.current.controls);
+          onScroll?.(event);
+        }}
+        ListHeaderComponent={
+          <View
+            onLayout={({ nativeEvent }) => {
+              place.current.end = nativeEvent.layout.height;
+            }}
+          >
+            <View
+              onLayout={({ nativeEvent }) => {
+                place.current.controls = nativeEvent.layout.height;
+              }}
+            >
+              {header}
+              {list.hasShops &&
+                PageSwitchUi(
+                  0,
+                  list.pageIndex,
+                  true,
+                  shopTitle,
+                  true,
+                  (pageIndex) => choose({ pageIndex }),
+                  false,
+                  isShopFirst,
+                )}
+            </View>
+            {controls}
+          </View>
+        }
+      />
+      {isPinned && <View style={styles.pinned}>{controls}</View>}
+      <SortMask
+        visible={sortTop !== undefined}
+        options={sortOptions}
+        sortKeyword={list.sort}
+        top={sortTop ?? 0}
+        onSelect={({ value }) => choose({ sort: value })}
+        onClose={() => setSortTop(undefined)}
+      />
+      <TradeFilter
+        visible={drawer !== undefined}
+        record={drawer ?? filter}
+        categoryList={list.categories}
+        handleConfirm={(record) => choose({ filter: record })}
+        onClose={() => setDrawer(undefined)}
+      />
+    </View>
+  );
+}
+
+interface ControlProps {
+  title?: string;
+  isSet: boolean;
+  isOpen?: boolean;
+  onPress: () => void;
+}
+
+function Control({ title, isSet, isOpen, onPress }: ControlProps) {
+  const color = isSet || isOpen ? colors.accent : colors.text;
+  return (
+    <Touch style={styles.control} onPress={onPress}>
+      <Text style={[textStyles.value, { color }]}>{title}</Text>
+      <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={28} color={color} />
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  controls: { backgroundColor: colors.card },
+  pinned: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    left: 0,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.line,
+  },
+  row: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line },
+  control: {
+    flex: 1,
+    height: scaleSizeW(80),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: scaleSizeW(6),
+  },
+});

@@ -1,0 +1,34 @@
+import { formatPrice, getLevel } from '@/core/format/price';
+import type { GoodsShop, TradeGoodsItem } from '../types';
+
+type Pictured = Pick<TradeGoodsItem, 'front_pic' | 'image_description'>;
+
+export const splitPictures = (joined?: string | null) => (joined ?? '').split(',').filter(Boolean);
+
+export const coverOf = ({ front_pic }: Pictured) => splitPictures(front_pic)[0] ?? '';
+
+export const picturesOf = ({ front_pic, image_description }: Pictured) => [
+  ...new Set([...splitPictures(front_pic), ...splitPictures(image_description)]),
+];
+
+/** In yuan; a masked price as it came. */
+export const peerPriceText = ({ peer_price }: Pick<TradeGoodsItem, 'peer_price'>) =>
+  formatPrice(Number(peer_price) / 100, peer_price);
+
+export const shopNameOf = (shop?: GoodsShop | null) => shop?.nickname || shop?.name || '';
+
+/** "浙江省 杭州市"; a city that is its own province stands once. */
+export const placeText = (...names: (string | null | undefined)[]) => [...new Set(names.filter(Boolean))].join(' ');
+
+/** The card that `skipChat` offers to send. */
+export function chatCardOf(goods: TradeGoodsItem) {
+  const cover = coverOf(goods);
+  return {
+    cmd: 'goods_card',
+    title: goods.goods_title ?? '',
+    stockCode: goods.stock_code,
+    fontPic: cover && `${cover}?x-oss-process=style/preview-img`,
+    degree: getLevel(goods.degree),
+    price: peerPriceText(goods),
+  };
+}

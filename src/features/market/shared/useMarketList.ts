@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import type { Page, Reply } from '@/core/request/endpoint';
+import { usePager } from '@/ui/list/usePager';
+import { useRecord } from '@/ui/page/useRecord';
+import { getTradeCategory, type ShopQuery, type TradeGoodsQuery } from '../api';
+import type { ShopCard, TradeFilterRecord, TradeGoodsItem } from '../types';
+import type { Sort } from './SortMask';
+import type { MarketRow } from './WaterfallList';
+
+/** What the user has chosen above a list. */
+export interface MarketChoice {
+  /** 0 the goods, 1 the shops. */
+  pageIndex: number;
+  filter: TradeFilterRecord;
+  sort: Sort;
+  search: string;
+}
+
+interface MarketListOptions {
+  askGoods: (query: TradeGoodsQuery) => Promise<Reply<Page<TradeGoodsItem>>>;
+  /** Left out, there are only goods. */
+  askShops?: (query: ShopQuery) => Promise<Reply<Page<ShopCard>>>;
+  start?: Partial<MarketChoice>;
+  /** The goods endpoint takes page numbers, not a cursor. */
+  isNumbered?: boolean;
+  /** Nothing is asked before the first choice. */
+  manual?: boolean;
+}
+
+/** For `usePager` over the goods lists that go on after the last row. */
+export const goodsCursor = (row: MarketRow) => ({ sort_val: (row as TradeGoodsItem).sort_val });
+
+export const useTradeCategories = () =>
+  useRecord({ ask: () => getTradeCategory({ per_page: 99, page: 1 }), read: ({ data }) => data, isQuiet: true });
+
+/** The state of a `MarketList`: its rows, and the choices that narrow them. The last choice wins. */
+export function useMarketList({ askGoods, askShops, start, isNumbered, manual }: MarketListOptions) {
+  const [choice, setChoice] = useState<MarketChoice>({ pageIndex: 0, filter: {}, sort: '', search: '', ...start });
+  const { pageIndex, filter, sort, search } = choice;
+  const categories = useTradeCategories();
+  const isShops = pageIndex === 1 && askShops !== undefined;
+
+  const pager = usePager<MarketRow>({
+    manual,
+    distance: 1.5,
+    cursor: isShops || isNumbered ? undefined : goodsCursor,
+    ask(paging) {
+      const asked = { ...paging, ...(search && { search }) };
+      if (!isShops) return askGoods({ ...asked, ...filter, ...(sort && { sort }) });
+      return askShops({ ...asked, ...(filter.category_id && { category_id: filter.category_id }) });
+    },
+  });
+
+  return {
+    ...choice,
+    pager,
+    isShops,
+    hasShops: askShops !== undefined,
+    categories: categories.data ?? [],
+    /** Starts over; the rows of before go at once, so that none stand under the wrong tab. */
+    choose(change: Partial<MarketChoice>) {
+      setChoice((current) => ({ ...current, ...change }));
+      pager.reload({ spinner: false });
+      pager.setRows([]);
+    },
+    refresh() {
+      pager.pull();
+      if (!categories.data) categories.reload();
+    },
+  };
+}
+
+export type MarketListState = ReturnType<typeof useMarketList>;
