@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Hono } from 'hono';
 import { html } from 'hono/html';
+import { drawGoodsPoster, goodsPages } from './goods/shared';
 import { handbookPages } from './h5/handbook';
 import { offerPages } from './h5/offers';
 import { onSale, type Pages } from './h5/parts';
@@ -10,7 +11,7 @@ import { schoolPages } from './h5/school';
 import { currentWorld } from './server';
 import { settings } from './settings';
 
-const pages: Pages = { ...schoolPages, ...handbookPages, ...offerPages };
+const pages: Pages = { ...schoolPages, ...handbookPages, ...offerPages, ...goodsPages };
 
 /** The buttons at the foot of each page, for trying what pages and the app tell each other. */
 const buttons = { upload: '上传图片', album: '保存图片', goods: '查看商品', study: '学习进度', back: '关闭页面' };
@@ -57,6 +58,10 @@ h5.get('/page', async (context) => {
   return context.json({ title, body: String(await body).replaceAll(settings.baseUrl, here) });
 });
 h5.get('/code.svg', (context) => context.body(drawCode(context.req.query('text') ?? ''), 200, picture));
+h5.get('/goods-poster.svg', (context) => {
+  const poster = drawGoodsPoster(currentWorld(), context.req.query('code') ?? '');
+  return poster ? context.body(poster, 200, picture) : context.notFound();
+});
 h5.get('/poster.svg', (context) => {
   const id = context.req.query('id') ?? '';
   return context.body(drawPoster(id, `${settings.htmlUrl}/pages/content/index?id=${id}`), 200, picture);

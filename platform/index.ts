@@ -2,9 +2,13 @@
 import './devtools';
 import './erp';
 import './gates';
+import './goods';
 import './identify';
+import './listings';
 import './login';
 import './market';
+import './stockChecks';
+import './warehouses';
 import './web';
 import { h5 } from './h5';
 import { pages } from './pages';

@@ -18,6 +18,7 @@ import { answer, Refusal } from './answer';
 import { courseOf } from './h5/courses';
 import { pictureUrl } from './pictures';
 import { settings } from './settings';
+import { ownerIdOf, standingOf } from './standing';
 
 /** Each member's own code for inviting others. */
 const codeOf = (userId: number) => `VQ${8800 + userId}`;
@@ -27,7 +28,7 @@ answer(getUserCertification, (_, { world, session }) => ({
   invite_code: codeOf(session.userId),
   is_open_account: 1,
   is_franchisee: 0,
-  site_name: '',
+  site_name: standingOf(world, ownerIdOf({ world, session })).is_franchisees ? 'Quor 成都检测站' : '',
 }));
 
 answer(inviteCertification, ({ invite_code }, { world, session }) => {

@@ -5,13 +5,15 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { listen, servePlatform } from '@platform/serve';
+import { currentWorld } from '@platform/server';
+import { codesOf } from '@platform/world/goods';
 import { Hono } from 'hono';
 import type { Page } from 'playwright-core';
 import { logIn } from '../e2e/logIn';
 import { launchBrowser, phone } from './lib/browser';
 import { expo } from './lib/expo';
 
-// Scrolls through 10,000 goods rows of the built app, and counts late frames, blank places and memory.
+// Scrolls through 10,000 rows of the built app's goods list, and counts late frames, blank places and memory.
 
 const folder = mkdtempSync(path.join(tmpdir(), 'velquor-list-'));
 const rows = 10_000;
@@ -22,12 +24,21 @@ const ways = [
 ];
 
 async function build() {
-  // The screen with the long list is for developers only.
-  const settings = { ...JSON.parse(process.env.EXPO_PUBLIC_SETTINGS ?? '{}'), isDebug: true };
-  const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_PUBLIC_SETTINGS: JSON.stringify(settings) };
+  const env = { ...process.env, EXPO_OFFLINE: '1' };
   const bundler = expo(['export', '--platform', 'web', '--output-dir', folder], { stdio: 'ignore', env });
   const [code] = await once(bundler, 'exit');
   if (code !== 0) throw new Error('The bundle failed; "npm run build" may tell why.');
+}
+
+/** The owner's shelf holds its sample goods over and over, each with its place in the list as its code. */
+function fillShelf() {
+  const world = currentWorld();
+  const samples = world.goods.filter(({ shop_id, goods_status_v2 }) => shop_id === 101 && goods_status_v2 === 2);
+  const in_stock_time = samples[0]?.in_stock_time ?? '';
+  world.goods = Array.from({ length: rows }).flatMap((_, index) => {
+    const goods = samples[index % samples.length];
+    return goods ? { ...goods, ...codesOf(100_000 - index), stock_code: `VQ${index + 1}`, in_stock_time } : [];
+  });
 }
 
 const scrollOn = (page: Page, way: (typeof ways)[number]) =>
@@ -38,7 +49,7 @@ const scrollOn = (page: Page, way: (typeof ways)[number]) =>
     );
     const rowAt = (y: number) => {
       const row = document.elementFromPoint(195, y)?.closest('[data-testid=row]');
-      return Number(/(\d+) · VQ/.exec(row?.textContent ?? '')?.[1] ?? 0);
+      return Number(/VQ(\d+)/.exec(row?.textContent ?? '')?.[1] ?? 0);
     };
     const seen = { frames: 0, late: 0, slowest: 0, blank: 0 };
     return new Promise<typeof seen>((resolve) => {
@@ -70,6 +81,7 @@ async function memory(page: Page) {
 
 async function main() {
   await build();
+  fillShelf();
   const platform = await servePlatform(0);
   const site = await listen(0, new Hono().use(serveStatic({ root: folder })).fetch);
   const browser = await launchBrowser(platform.port);
@@ -79,7 +91,7 @@ async function main() {
   await page.goto(`http://localhost:${site.port}`);
   await logIn(page, '13800000001');
   await page.getByRole('tab').first().waitFor();
-  await page.evaluate((count) => globalThis.goPage('ListTests', { count, per_page: 100 }), rows);
+  await page.evaluate(() => globalThis.goPage('ErpGoodsList'));
   await page.getByTestId('row').first().waitFor();
 
   for (const way of ways) {

@@ -1,5 +1,8 @@
-import { erpEditLog, erpGoodsList, erpGoodsList2, type GoodsQuery } from '@/erp/common/api';
-import { answer, type Call, page } from '../answer';
+import type { Paging } from '@/core/request/endpoint';
+import { erpEditLog, erpGoodsDetail, erpGoodsList, erpGoodsList2, type GoodsQuery } from '@/erp/common/api';
+import { answer, type Call, page, Refusal } from '../answer';
+import { isToBeUpdated, recycleBin, statesOf } from '../goods/records';
+import { search } from '../goods/search';
 import { historyOf } from '../history';
 import { hasRight } from '../standing';
 import { countStock, type Goods } from '../world';
@@ -8,6 +11,7 @@ import { countStock, type Goods } from '../world';
 export function shownTo(call: Call, goods: Goods) {
   return {
     ...goods,
+    ...statesOf(call.world, goods),
     cost_price: hasRight(call, 'goods_cost_price') ? goods.cost_price : '-',
     peer_price: hasRight(call, 'goods_peer_price') ? goods.peer_price : '-',
   };
@@ -20,60 +24,45 @@ function partIn(warehouse: unknown, goods: Goods, { warehouses }: Call['world'])
   return countStock({ ...goods, goods_warehouse_stocks: part, warehouse: { id, name, code } });
 }
 
-const sameFields = [
-  'goods_type',
-  'source',
-  'category_id',
-  'brand_id',
-  'degree',
-  'in_stock_type',
-  'goods_status_v2',
-] as const;
-
-const sortKeys: Record<number, (goods: Goods) => number | string> = {
-  1: (goods) => goods.in_stock_time,
-  2: (goods) => goods.retail_price,
-  3: (goods) => goods.peer_price,
-  4: (goods) => goods.created_at,
-};
-
 /** The shop's goods that meet the conditions, in their order. */
-function goodsFor(query: GoodsQuery, { world, session }: Call) {
-  const { goods_status, w_id, c_id, erp_brand_id, keyword = '', filter_goods_id = '' } = query;
-  const { sort_type = 1, sort_rule = 2 } = query;
-  const left = String(filter_goods_id).split(',').map(Number);
-  const keyOf = sortKeys[sort_type] ?? ((goods) => goods.id);
-  const direction = sort_rule === 1 ? 1 : -1;
-  return world.goods
-    .filter(({ shop_id }) => shop_id === session.shopId)
-    .map((goods) => (w_id ? partIn(w_id, goods, world) : goods))
-    .filter(
-      (goods) =>
-        sameFields.every((field) => query[field] === undefined || query[field] === goods[field]) &&
-        (goods_status !== 1 || goods.available_stock_num > 0) &&
-        (goods_status !== 4 || goods.stock_num > 0) &&
-        !(query.filter_no_goods_type && goods.goods_type < 0) &&
-        (!c_id || goods.customer?.id === c_id) &&
-        // None of the sample goods has a brand of the shop's own.
-        !erp_brand_id &&
-        !left.includes(goods.id) &&
-        `${goods.goods_title}${goods.stock_code}${goods.goods_code}`.includes(keyword),
-    )
-    .sort((one, other) => {
-      const [first, second] = [keyOf(one), keyOf(other)];
-      return (first < second ? -1 : first > second ? 1 : 0) * direction || other.id - one.id;
-    });
+export function goodsFor(query: GoodsQuery, call: Call) {
+  const { world, session } = call;
+  const own = world.goods.filter(({ shop_id }) => shop_id === session.shopId);
+  return search(query.w_id ? own.map((goods) => partIn(query.w_id, goods, world)) : own, query, world);
 }
 
-for (const list of [erpGoodsList, erpGoodsList2]) {
-  answer(list, (query, call) => {
-    const { data, ...place } = page(goodsFor(query, call), query);
-    return { ...place, data: data.map((goods) => shownTo(call, goods)) };
-  });
+export function goodsPage(call: Call, rows: Goods[], paging: Paging) {
+  const { data, ...place } = page(rows, paging);
+  return { ...place, data: data.map((goods) => shownTo(call, goods)) };
 }
+
+answer(erpGoodsList2, (query, call) => goodsPage(call, goodsFor(query, call), query));
+
+answer(erpGoodsList, (query, call) => {
+  const pending = call.world.goods.filter((goods) => goods.shop_id === call.session.shopId && isToBeUpdated(goods));
+  return {
+    ...goodsPage(call, goodsFor(query, call), query),
+    pending_total: pending.length,
+    pending_goods_type_count: pending.filter(({ goods_type }) => goods_type === -1).length,
+    pending_source_count: pending.filter(({ source }) => source === -1).length,
+  };
+});
+
+answer(erpGoodsDetail, ({ id, stock_code, delete_status }, call) => {
+  const { world, session } = call;
+  const goods = (delete_status === 1 ? recycleBin(world) : world.goods).find(
+    (one) => one.shop_id === session.shopId && (id ? one.id === id : one.stock_code === stock_code),
+  );
+  if (!goods) throw new Refusal(40403, '没有找到该商品');
+  return {
+    ...shownTo(call, goods),
+    stock_distribution: goods.goods_warehouse_stocks,
+    spu_info: { sell_point: { content: goods.word_description } },
+  };
+});
 
 answer(erpEditLog, ({ id }, { world, session }) => {
-  const goods = world.goods.find((one) => one.id === id && one.shop_id === session.shopId);
+  const goods = [...world.goods, ...recycleBin(world)].find((one) => one.id === id && one.shop_id === session.shopId);
   if (!goods) return [];
   return historyOf(world, goods).map(({ at, by, entry, lines }) => ({
     record_date: at,

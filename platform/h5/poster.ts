@@ -6,7 +6,7 @@ import { svg } from '../pictures/studio';
 import { courseOf } from './courses';
 
 /** A code to scan, as squares of one unit. */
-function codeCells(text: string) {
+export function codeCells(text: string) {
   const cells = toQR(text);
   const size = Math.sqrt(cells.length);
   const squares = [...cells].flatMap((isDark, index) =>

@@ -96,6 +96,14 @@ export interface Goods {
   remark_img: string;
   /** 1 the seller is still to be paid, 2 paid. */
   recover_status: 1 | 2;
+  /** Where in the shop it lies. */
+  position_id?: number;
+  temp_warehouse_id?: number;
+  temp_warehouse_name?: string;
+  /** When a pledge falls due. */
+  pledge_time?: string;
+  /** Set once a pledge is redeemed. */
+  redeem_price?: number;
   in_stock_time: string;
   created_at: string;
   updated_at: string;
@@ -331,6 +339,8 @@ function makeOne(
     remark: turn % 6 ? '' : '客户保留原购买小票',
     remark_img: turn % 6 ? '' : (pictures[0] ?? ''),
     recover_status: turn % 5 ? 2 : 1,
+    ...(shop_id === 101 && turn % 8 < 6 && { position_id: 1 + (turn % 8) }),
+    ...(goods_type === 3 && { pledge_time: timeText(Date.parse(bookedDay) + 150 * day).slice(0, 10) }),
     in_stock_time: booked,
     created_at: booked,
     updated_at: booked,

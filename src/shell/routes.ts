@@ -4,6 +4,7 @@ import { pickScreens } from '@/erp/common/pick/routes';
 import { printScreens } from '@/erp/common/print/routes';
 import { scanScreens } from '@/erp/common/scan/routes';
 import { devScreens } from '@/features/devtools/routes';
+import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
 import { loginScreens } from '@/features/login/routes';
 import { padScreens } from '@/features/pad/routes';
@@ -17,6 +18,7 @@ export const screens = joinScreens([
   printScreens,
   catalogueScreens,
   pickScreens,
+  goodsScreens,
   identifyScreens,
   webScreens,
   devScreens,

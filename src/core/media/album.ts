@@ -1,5 +1,7 @@
 import '@/host/files';
 import { hostModule } from '@/host/hostModule';
+import { holdSpinner } from '../request/spinner';
+import { ToastBox } from '../toast';
 import { hasAndroidStorage } from './permission';
 
 const files = () => hostModule('RNFiles');
@@ -42,4 +44,15 @@ export async function oneKeySave(items: { url: string }[]): Promise<string> {
     throw '保存图片失败，请开启相册权限重试';
   });
   return '图片保存成功';
+}
+
+/** The same with the permission and the spinner; false after the user has been told why not all are saved. */
+export async function savePictures(urls: string[]) {
+  if (urls.length > 0 && !(await hasAndroidStorage())) return false;
+  return oneKeySave(urls.map((url) => ({ url })))
+    .then(Boolean, (text) => {
+      ToastBox.show(text);
+      return false;
+    })
+    .finally(holdSpinner());
 }

@@ -193,6 +193,8 @@ export interface GoodsQuery extends Paging {
   /** 1: only goods without a type (`update_type` 1) or without a source (2). */
   is_to_be_updated?: 1;
   update_type?: number;
+  /** Of pledges: 1 running, 2 due, 3 redeemed. */
+  pledge_filter?: number;
 }
 
 /** With the numbers of goods whose type or source is missing. */

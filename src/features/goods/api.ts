@@ -11,9 +11,7 @@ export interface WarehouseCount {
 }
 export const warehouseGoodsCount = get<GoodsQuery, WarehouseCount>('api/v1/erp/goods/count');
 
-/** `pledge_filter`: 1 running, 2 due, 3 redeemed. */
-type PledgeQuery = GoodsQuery & { pledge_filter?: number };
-export const requestPledgeGoodsList = get<PledgeQuery, Page<ErpGoodsRecord>>('api/v1/erp/goods/pledge-list');
+export const requestPledgeGoodsList = get<GoodsQuery, Page<ErpGoodsRecord>>('api/v1/erp/goods/pledge-list');
 
 export interface PledgeCount {
   today_upload?: number;
@@ -22,7 +20,7 @@ export interface PledgeCount {
   /** Yuan. */
   cost_price?: Amount;
 }
-export const requestPledgeGoodsCount = get<PledgeQuery, PledgeCount>('api/v1/erp/goods/pledge-count');
+export const requestPledgeGoodsCount = get<GoodsQuery, PledgeCount>('api/v1/erp/goods/pledge-count');
 
 /** `redeem_price`: fen, as text. */
 export const requestGoodsRedeem = post<{ id: number; redeem_price: string }>('api/v1/erp/goods/redeem');

@@ -22,6 +22,8 @@ export interface PagerOptions<T, F extends object = object> {
   cursor?: (lastRow: T) => object;
   /** Which requests show the global spinner. */
   spinner?: { first?: boolean; reload?: boolean; pull?: boolean; next?: boolean };
+  /** A row whose id the list has already isn't added again. */
+  isUnique?: boolean;
   /** Rows left out on the phone. */
   keep?: (row: T) => boolean;
   /** How near the end comes before the next page is asked, in heights of the list. */
@@ -151,7 +153,7 @@ export function createPager<T, F extends object = object>(
   }
 
   async function load(own: Run<T, F>, loading: boolean): Promise<void> {
-    const { end, keep, cursor } = read();
+    const { end, keep, cursor, isUnique } = read();
     const { place } = pager;
     const isFirst = place.page === 0;
     // Rows taken out since the last answer are gone on the server too, so those that follow have moved up a page.
@@ -172,7 +174,7 @@ export function createPager<T, F extends object = object>(
     own.lastRow = received.at(-1) ?? own.lastRow;
     advance(own, page, received.length);
 
-    const shown = new Set(gone ? pager.rows.map(idOf) : []);
+    const shown = new Set(gone || (isUnique && !isFirst) ? pager.rows.map(idOf) : []);
     const rows = received.filter((row) => !shown.has(idOf(row)) && (!keep || keep(row)));
     const isDry = received.length > 0 && rows.length === 0 && !place.is_last_page;
     place.pagerLoading = isDry;

@@ -20,12 +20,14 @@ interface ResultPageProps {
   reason?: string;
   /** The last one is the main one. */
   buttons: { title: string; onPress: () => unknown }[];
+  /** The buttons stand below each other, and the first one is the main one. */
+  isStacked?: boolean;
   /** Below the buttons, as wide as the screen. */
   children?: ReactNode;
 }
 
 /** How something ended, why, and where to go from here. */
-export function ResultPage({ title, goBack, outcome, line, reason, buttons, children }: ResultPageProps) {
+export function ResultPage({ title, goBack, outcome, line, reason, buttons, isStacked, children }: ResultPageProps) {
   const { icon, color, ground } = pictures[outcome];
   return (
     <PageFrame title={title} goBack={goBack}>
@@ -36,13 +38,13 @@ export function ResultPage({ title, goBack, outcome, line, reason, buttons, chil
           </View>
           <Text style={styles.line}>{line}</Text>
           {reason && <Text style={styles.reason}>{reason}</Text>}
-          <View style={styles.buttons}>
+          <View style={[styles.buttons, isStacked && styles.stack]}>
             {buttons.map((button, index) => (
               <MainButton
                 key={button.title}
                 {...button}
-                kind={index === buttons.length - 1 ? 'blue' : 'outlined'}
-                style={styles.button}
+                kind={index === (isStacked ? 0 : buttons.length - 1) ? 'blue' : 'outlined'}
+                style={!isStacked && styles.button}
               />
             ))}
           </View>
@@ -78,5 +80,6 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(24),
     marginTop: scaleSizeW(48),
   },
+  stack: { flexDirection: 'column' },
   button: { flex: 1, maxWidth: scaleSizeW(400) },
 });

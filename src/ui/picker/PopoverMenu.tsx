@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Window } from '../dialog/Window';
@@ -8,13 +8,15 @@ import { colors, textStyles } from '../theme';
 interface PopoverMenuProps {
   /** The text of the button. */
   title: string;
+  /** In the place of the text, which then names the button. */
+  icon?: ReactNode;
   entries: { title: string; onPress: () => void }[];
   /** In design units. */
   width?: number;
 }
 
 /** A button, mostly in a page header, with a small menu below it: `rightView={<PopoverMenu title="操作" … />}`. */
-export function PopoverMenu({ title, entries, width = 225 }: PopoverMenuProps) {
+export function PopoverMenu({ title, icon, entries, width = 225 }: PopoverMenuProps) {
   const button = useRef<ComponentRef<typeof View>>(null);
   const screen = useWindowDimensions();
   const [isOpen, setIsOpen] = useState(false);
@@ -33,8 +35,8 @@ export function PopoverMenu({ title, entries, width = 225 }: PopoverMenuProps) {
   return (
     <>
       <View ref={button} collapsable={false}>
-        <Touch aria-expanded={isOpen} style={styles.button} onPress={open}>
-          <Text style={styles.title}>{title}</Text>
+        <Touch label={icon ? title : undefined} aria-expanded={isOpen} style={styles.button} onPress={open}>
+          {icon ?? <Text style={styles.title}>{title}</Text>}
         </Touch>
       </View>
       <Window visible={isOpen} onRequestClose={() => setIsOpen(false)}>

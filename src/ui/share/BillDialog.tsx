@@ -6,13 +6,20 @@ import { ShareSheet, type SheetProps } from './ShareSheet';
 
 interface BillDialogProps extends SheetProps<{ visible: boolean; url: string }> {
   shareWithIndex: (position: number) => void;
+  /** Offers to download it, as the third entry. */
+  canSave?: boolean;
 }
 
 /** Shows a ready poster before it is sent. */
-export function BillDialog({ obj, update, shareWithIndex }: BillDialogProps) {
+export function BillDialog({ obj, update, shareWithIndex, canSave }: BillDialogProps) {
   const { top } = useInsets();
   return (
-    <ShareSheet obj={obj} update={update} ids={[0, 1]} onShare={(_, position) => shareWithIndex(position)}>
+    <ShareSheet
+      obj={obj}
+      update={update}
+      ids={canSave ? [0, 1, 2] : [0, 1]}
+      onShare={(_, position) => shareWithIndex(position)}
+    >
       <View style={[styles.frame, { marginTop: top + scaleSizeW(20) }]}>
         <ImageCustom url={obj.url} label="海报" resizeMode="contain" style={styles.poster} />
       </View>

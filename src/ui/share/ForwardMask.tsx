@@ -5,8 +5,14 @@ import { Icon } from '../Icon';
 import { MainButton } from '../MainButton';
 import { colors, textStyles } from '../theme';
 
+const places = {
+  site: { title: '- 一键转发到小红书 -', button: '去小红书转发' },
+  moments: { title: '- 一键转发到朋友圈 -', button: '去转发' },
+};
+
 interface ForwardMaskProps {
   visible: boolean;
+  to?: keyof typeof places;
   /** A text waits on the clipboard. */
   hasText: boolean;
   onClose: () => void;
@@ -20,18 +26,18 @@ const Done = ({ text }: { text: string }) => (
   </View>
 );
 
-/** Says what is ready for a post on the outside site, and leads there. */
-export const ForwardMask = ({ visible, hasText, onClose, onGoOn }: ForwardMaskProps) => (
+/** Says what is ready for a post on the outside site or in the moments, and leads there. */
+export const ForwardMask = ({ visible, to = 'site', hasText, onClose, onGoOn }: ForwardMaskProps) => (
   <Window visible={visible} onRequestClose={onClose}>
-    <View style={styles.dim}>
+    <View style={[styles.dim, to === 'moments' && styles.low]}>
       <View style={styles.box}>
-        <Text style={styles.title}>- 一键转发到小红书 -</Text>
+        <Text style={styles.title}>{places[to].title}</Text>
         <View style={styles.line} />
         <Done text="所选图片已保存至手机" />
         {hasText && <Done text="转发文案已复制成功" />}
         <View style={styles.buttons}>
           <MainButton title="关闭" kind="outlined" style={styles.button} onPress={onClose} />
-          <MainButton title="去小红书转发" style={styles.button} onPress={onGoOn} />
+          <MainButton title={places[to].button} style={styles.button} onPress={onGoOn} />
         </View>
       </View>
     </View>
@@ -40,6 +46,7 @@ export const ForwardMask = ({ visible, hasText, onClose, onGoOn }: ForwardMaskPr
 
 const styles = StyleSheet.create({
   dim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.mask },
+  low: { justifyContent: 'flex-end', paddingBottom: scaleSizeW(80) },
   box: {
     width: scaleSizeW(626),
     gap: scaleSizeW(28),

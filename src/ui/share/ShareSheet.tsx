@@ -26,6 +26,7 @@ const entries: ShareEntry[] = [
   { id: 1, title: '朋友圈', icon: 'aperture', color: '#2BA245' },
   { id: 2, title: '海报下载', icon: 'image-down', color: '#FF9F40' },
   { id: 3, title: '复制链接', icon: 'link', color: colors.accent },
+  { id: 4, title: '下载转发', icon: 'share-2', color: colors.accent },
   { id: 5, title: '小红书', icon: 'book-heart', color: '#FF2442' },
 ];
 

@@ -58,3 +58,16 @@ export const shareCard = <K extends keyof Cards>(
 
 export const launchMini = (path: string, test: boolean) =>
   handOver('launchMiniProgram', { ...miniProgram(test), path });
+
+/** Waits until the other program has taken the card; false when it didn't. */
+export const sendMiniCard = (card: Cards['mini'], test: boolean) =>
+  Promise.resolve(wechat().shareMiniProgram?.({ ...card, ...miniProgram(test), scene: 0 })).then(
+    () => true,
+    () => false,
+  );
+
+export async function openWechat() {
+  if (!(await wechatReady())) return false;
+  Promise.resolve(wechat().openWXApp?.()).catch(LogUtil.e);
+  return true;
+}

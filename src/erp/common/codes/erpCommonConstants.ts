@@ -46,6 +46,8 @@ const functions: Record<string, RouteName> = {
   sales_return: 'SalesReturn',
 };
 for (const [tag, screen] of Object.entries(functions)) registerFunction(tag, screen);
+registerFunction('pledge_goods', 'PledgeGoodsList', 'warehouse_goods_list');
+registerFunction('recycle_goods', 'RecycleGoodsList', 'goods_delete');
 
 const deskFunction = (front_end_tag: string, permission_name: string) => ({
   id: front_end_tag,

@@ -8,7 +8,13 @@ import { erpEditLog, type GoodsEditLogEntry } from '../api';
 
 /** What has been done to the goods item with this id. */
 export const useOperationLog = (id?: number) =>
-  useRecord({ ask: id ? () => erpEditLog({ module: 1, id }) : undefined, of: [id], blank: [], isQuiet: true });
+  useRecord({
+    ask: id ? () => erpEditLog({ module: 1, id }) : undefined,
+    of: [id],
+    blank: [],
+    focus: true,
+    isQuiet: true,
+  });
 
 /** The log as a line of time. */
 export function OperationLog({ entries }: { entries: GoodsEditLogEntry[] }) {

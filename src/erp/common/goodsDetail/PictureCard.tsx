@@ -1,9 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
-import { saveFile } from '@/core/media/album';
-import { hasAndroidStorage } from '@/core/media/permission';
-import { holdSpinner } from '@/core/request/spinner';
+import { savePictures } from '@/core/media/album';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { ImagePre } from '@/ui/image/ImagePre';
@@ -21,11 +19,7 @@ interface PictureCardProps {
 }
 
 async function download(urls: string[]) {
-  if (!(await hasAndroidStorage())) return;
-  const release = holdSpinner();
-  const saved = await Promise.all(urls.map(saveFile));
-  release();
-  ToastBox.show(saved.every(Boolean) ? '保存成功！' : '保存图片失败，请开启相册权限重试');
+  if (await savePictures(urls)) ToastBox.show('保存成功！');
 }
 
 /** Pictures of a goods item, to be looked at and to be put into the phone's album. */

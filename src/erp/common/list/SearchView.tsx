@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { FilterButton } from '@/ui/form/FilterButton';
@@ -18,6 +19,8 @@ interface FilterProps extends SearchProps {
   onTapFilter?: () => void;
   /** Marks the filter button. */
   isFiltered?: boolean;
+  /** A further button, 96 units wide, before the filter's. */
+  extra?: ReactNode;
 }
 interface ScanProps extends FilterProps {
   onTapScan?: () => void;
@@ -64,7 +67,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
   );
   return (
     <View style={[styles.bar, style]}>
-      <View style={[styles.field, { width: scaleSizeW(look.width) }]}>
+      <View style={[styles.field, { width: scaleSizeW(look.width - (props.extra ? 96 : 0)) }]}>
         <View style={styles.ground} />
         {look.left === 'scan' && (
           <Touch label="扫码" hitSlop={scaleSizeW(8)} style={styles.icon} onPress={props.onTapScan}>
@@ -96,6 +99,8 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
         {!look.isOutside && search}
       </View>
       {look.isOutside && search}
+      {props.extra}
+      {props.extra && <View style={styles.divider} />}
       {look.hasFilter && (
         <FilterButton isFiltered={props.isFiltered} style={styles.filter} onPress={props.onTapFilter} />
       )}
@@ -127,7 +132,7 @@ const styles = StyleSheet.create({
     fontSize: scaleSizeW(28),
   },
   first: { paddingLeft: scaleSizeW(24) },
-  divider: { width: 1, height: scaleSizeW(28), backgroundColor: '#D5D9E2' },
+  divider: { alignSelf: 'center', width: 1, height: scaleSizeW(28), backgroundColor: '#D5D9E2' },
   search: { width: scaleSizeW(102), height: '100%', alignItems: 'center', justifyContent: 'center' },
   filter: { flex: 1 },
   text: { color: '#333333', fontSize: scaleSizeW(28) },

@@ -14,15 +14,17 @@ interface SortViewProps {
   onTapSe: (text: string, index: number) => void;
   /** A tap beside the choices; without it the panel stays. */
   onTapHide?: () => void;
+  /** The colour over the list. */
+  dim?: string;
 }
 
 /** The ways to sort, over the list that stands below a sort bar: it covers the view that it is put into. */
 export const SortView = ({ visible, ...props }: SortViewProps) => visible && <Choices {...props} />;
 
-function Choices({ listData, sortSel, onTapSe, onTapHide }: Omit<SortViewProps, 'visible'>) {
+function Choices({ listData, sortSel, onTapSe, onTapHide, dim = 'rgba(0,0,0,0.59)' }: Omit<SortViewProps, 'visible'>) {
   useBackKey(onTapHide ?? goBack);
   return (
-    <View style={styles.cover}>
+    <View style={[styles.cover, { backgroundColor: dim }]}>
       <View style={styles.rows}>
         {listData.map((text, index) => {
           const isCurrent = text === sortSel;
@@ -48,7 +50,6 @@ const styles = StyleSheet.create({
     left: 0,
     zIndex: 10,
     elevation: 10,
-    backgroundColor: 'rgba(0,0,0,0.59)',
   },
   rows: { alignItems: 'center', backgroundColor: colors.card },
   row: {

@@ -1,0 +1,85 @@
+import { daysAgo, nowText } from '../clock';
+import { event } from '../events';
+import { identOrders } from '../identify/records';
+import { records } from '../records';
+import { moveStock } from '../stock';
+import { type Goods, sampleGoods, type World } from '../world';
+
+export type DeletedGoods = Goods & { deleted_at: string; deleted_by: number; deleted_by_name: string };
+
+export const goodsDeleted = event<DeletedGoods>();
+
+/** Takes a goods item out of the table of goods, so that no area finds it any more. */
+export function takeOut(world: World, goods: Goods, by?: { id: number; staff_name: string } | null, at = nowText()) {
+  world.goods.splice(world.goods.indexOf(goods), 1);
+  return Object.assign(goods, { deleted_at: at, deleted_by: by?.id ?? 0, deleted_by_name: by?.staff_name ?? '' });
+}
+
+/** The goods that shops have deleted. Beside its samples stand those of old stock and of a redeemed pledge. */
+export const recycleBin = records(
+  (world): DeletedGoods[] => {
+    for (const id of [1171, 1771, 2371]) {
+      Object.assign(sampleGoods(world, id, { goods_type: -1, days: 400 }), { source: -1, source_name: '' });
+    }
+    const redeemed = sampleGoods(world, 971, { goods_type: 3, days: 300 });
+    moveStock({ world }, { entry: '质押赎回', at: daysAgo(20) }, [
+      { goods_id: redeemed.id, count: 1, from: 'sellable', to: 'outside' },
+    ]);
+    redeemed.redeem_price = redeemed.peer_price;
+
+    return [171, 471, 1371, 2071].map((id, index) => {
+      const goods = sampleGoods(world, id, { goods_type: index % 3 });
+      return takeOut(world, goods, goods.staff, daysAgo(1 + index * 6));
+    });
+  },
+  { early: true },
+);
+
+interface Trace {
+  /** 0 not listed, 1 listed, 2 being reviewed, 3 not conforming, 4 no result, -1 expired. */
+  trace_status: number;
+  trace_info?: { invalidation_time: string };
+}
+
+/** The traced listings that have an outcome, by goods item. */
+export const traces = records((world) => {
+  const states = [0, 1, 0, 2, -1, 1, 3, 0, 4];
+  const franchised = world.goods.filter(({ shop_id }) => shop_id === 103);
+  return new Map<number, Trace>(
+    franchised.map(({ id }, index) => [
+      id,
+      { trace_status: states[index % states.length] ?? 0, trace_info: { invalidation_time: daysAgo(-30 - index) } },
+    ]),
+  );
+});
+
+/** The paid orders that authenticate it by photos. */
+export const authenticationsOf = (world: World, { id, goods_code }: Goods) =>
+  identOrders(world).filter(
+    ({ state, photos }) =>
+      state === 'paid' && (photos?.given.erp_goods_code === goods_code || photos?.given.erp_goods_id === id),
+  );
+
+/** 1 running, 2 due, 3 redeemed; 0 for what isn't a pledge. */
+export function pledgeStateOf({ goods_type, redeem_price, pledge_time }: Goods) {
+  if (goods_type !== 3) return 0;
+  if (redeem_price !== undefined) return 3;
+  return pledge_time && pledge_time.slice(0, 10) < nowText().slice(0, 10) ? 2 : 1;
+}
+
+export const isToBeUpdated = ({ goods_type, source }: Goods) => goods_type === -1 || source === -1;
+
+export const shareCodeOf = ({ id }: Goods) => `G${(id * 7919).toString(36).toUpperCase()}`;
+
+/** What the lists and the detail tell of a goods item beside its own fields. */
+export function statesOf(world: World, goods: Goods) {
+  const running = authenticationsOf(world, goods);
+  const isBeingListed = running.some(({ photos }) => photos?.given.trace_encryption_code);
+  return {
+    share_goods_code: shareCodeOf(goods),
+    pledge_filter: pledgeStateOf(goods),
+    is_to_be_updated: Number(isToBeUpdated(goods)),
+    is_ongoing_inspection: Number(running.length > 0),
+    ident_trace_info: isBeingListed ? { trace_status: 2 } : (traces(world).get(goods.id) ?? { trace_status: 0 }),
+  };
+}

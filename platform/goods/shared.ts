@@ -1,0 +1,59 @@
+import { html } from 'hono/html';
+import { type Pages, priceOf } from '../h5/parts';
+import { codeCells } from '../h5/poster';
+import { picture } from '../pictures';
+import { words } from '../pictures/signs';
+import { svg } from '../pictures/studio';
+import { settings } from '../settings';
+import { storedAt } from '../storage';
+import type { World } from '../world';
+import { shareCodeOf } from './records';
+
+// What somebody sees with whom a goods item has been shared.
+
+const path = '/pages/erp-goods/index';
+
+const sharedAs = (world: World, code?: string) => world.goods.find((goods) => shareCodeOf(goods) === code);
+
+export const goodsPages: Pages = {
+  [path]: ({ query, world }) => {
+    const goods = sharedAs(world, query.share_goods_code);
+    const body = goods
+      ? html`<section><img class="cover" src="${goods.front_pic.split(',')[0]}" alt=""><h1>${goods.goods_title}</h1>
+          <p><b>${priceOf(goods)}</b></p><p>${goods.word_description}</p></section>`
+      : html`<p class="empty">商品不存在</p>`;
+    return { title: '商品详情', body };
+  },
+};
+
+/** A picture inside another one can't be fetched, so it is written out. */
+function inline(address: string) {
+  const { type, bytes } = storedAt(address) ?? {
+    type: 'image/svg+xml',
+    bytes: new TextEncoder().encode(picture(address.split('/pictures/')[1] ?? '')).buffer,
+  };
+  return `data:${escaped(type)};base64,${Buffer.from(bytes).toString('base64')}`;
+}
+
+const escaped = (text: string) => String(html`${text}`);
+
+export function drawGoodsPoster(world: World, code: string) {
+  const goods = sharedAs(world, code);
+  if (!goods) return undefined;
+  const shop = world.shops.find(({ id }) => id === goods.shop_id);
+  const { size, path: cells } = codeCells(`${settings.htmlUrl}${path}?share_goods_code=${code}`);
+  const lines = (goods.goods_title.match(/.{1,17}/gu) ?? []).slice(0, 2);
+  return svg(
+    [
+      '<path fill="#fff" d="M0 0h658v1066H0z"/>',
+      `<image href="${inline(goods.front_pic.split(',')[0] ?? '')}" width="658" height="658" preserveAspectRatio="xMidYMid slice"/>`,
+      ...lines.map((line, index) => words(escaped(line), 40, 730 + index * 48, 33, '#111a34', 1, 'font-weight="bold"')),
+      words(priceOf(goods), 40, 890, 52, '#ff4a50', 1, 'font-weight="bold"'),
+      words(escaped(shop?.shop_name ?? ''), 40, 974, 30, '#111a34', 1, ''),
+      words('扫码查看商品', 40, 1020, 25, '#858b9c', 1, ''),
+      `<g transform="translate(428 836) scale(${190 / size})">${cells}</g>`,
+    ].join(''),
+    658,
+    1066,
+  );
+}

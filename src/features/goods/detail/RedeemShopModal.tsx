@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import { yuanToFen } from '@/core/format/price';
+import { useLockFn } from '@/core/lock';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { Dialog } from '@/ui/dialog/Dialog';
+import { colors, textStyles } from '@/ui/theme';
+import { requestGoodsRedeem } from '../api';
+
+interface RedeemShopModalProps {
+  visible: boolean;
+  id: number;
+  onClose: () => void;
+  /** The goods item has been redeemed. */
+  onConfirm: () => void;
+}
+
+/** Asks what the owner of a pledge pays to get it back. */
+export function RedeemShopModal({ visible, id, onClose, onConfirm }: RedeemShopModalProps) {
+  const [price, setPrice] = useState('');
+  if (!visible && price) setPrice('');
+
+  const redeem = useLockFn(async () => {
+    if (!price) return ToastBox.showTop('请输入赎回价');
+    const redeem_price = String(yuanToFen(Number(price)));
+    onClose();
+    if (!(await succeed(requestGoodsRedeem({ id, redeem_price, loading: true })))) return;
+    onConfirm();
+    ToastBox.show('赎回成功');
+  });
+
+  return (
+    <Dialog
+      look="plain"
+      visible={visible}
+      title="赎回商品"
+      cancelText="取消"
+      confirmText="确认赎回"
+      onCancel={onClose}
+      onConfirm={redeem}
+    >
+      <TextInput
+        value={price}
+        placeholder="请输入赎回价"
+        placeholderTextColor={colors.hint}
+        keyboardType="decimal-pad"
+        maxLength={12}
+        style={styles.input}
+        onChangeText={(text) => /^(\d+\.?\d{0,2})?$/.test(text) && setPrice(text)}
+        onBlur={() => price && setPrice(String(Number(price)))}
+      />
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: {
+    ...textStyles.value,
+    width: scaleSizeW(500),
+    height: scaleSizeW(88),
+    paddingHorizontal: scaleSizeW(24),
+    borderRadius: scaleSizeW(12),
+    backgroundColor: colors.field,
+  },
+});

@@ -1,0 +1,220 @@
+import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { eventWithUserId } from '@/core/analytics';
+import { verifyGate } from '@/core/gates';
+import { closePage, openPage } from '@/core/navigation/navigation';
+import type { PageRef } from '@/core/navigation/routes';
+import type { Reply } from '@/core/request/endpoint';
+import { succeed } from '@/core/request/succeed';
+import { ToastBox } from '@/core/toast';
+import { StockUtil } from '@/erp/common/codes/StockUtil';
+import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
+import { tradeBatchSync } from '@/features/listings/api';
+import { checkGoodsIsChecking } from '@/features/stockChecks/api';
+import { addGoodsPosition } from '@/features/warehouses/api';
+import { askUser } from '@/ui/dialog/askUser';
+import { batchUpdateGoodsStatus, erpDelGoods, requestPermanentDelete } from '../api';
+import type { GoodsDetail, GoodsDetailParams } from '../types';
+
+/** The detail screen, as its actions need it. */
+export interface Detail {
+  page: PageRef;
+  params: GoodsDetailParams;
+  goods: GoodsDetail;
+  reload: () => unknown;
+  change: (fields: Partial<GoodsDetail>) => void;
+  /** Sends one request at a time; true when the server has done it. */
+  send: (call: () => Promise<Reply<unknown>>) => Promise<boolean | undefined>;
+}
+
+/** False ends the action; the user has then been told why. */
+type Step = (detail: Detail) => unknown;
+
+const action =
+  (...steps: Step[]) =>
+  async (detail: Detail) => {
+    for (const step of steps) if ((await step(detail)) === false) return;
+  };
+
+const needs =
+  (isMet: (goods: GoodsDetail) => unknown, text: string): Step =>
+  ({ goods }) => {
+    if (!isMet(goods)) ToastBox.show(text);
+    return Boolean(isMet(goods));
+  };
+
+const right =
+  (tag: string, text?: string): Step =>
+  async () => {
+    const isHeld = await hasPermisson(tag);
+    if (!isHeld) noPermissionToast(text);
+    return isHeld;
+  };
+
+const verifyCheckStatus: Step = async ({ goods }) =>
+  Boolean(await succeed(checkGoodsIsChecking({ goods_ids: goods.id, loading: true })));
+
+const checkGoodsType = needs(({ goods_type }) => goods_type !== -1, '该商品无商品类型，请去编辑商品补充信息');
+const sellable = (text: string) => needs(({ available_stock_num }) => available_stock_num, text);
+const event = (tag: string) => () => void eventWithUserId(`Erp.App.${tag}`);
+
+/** Opens a form for the goods item; where it lies in several warehouses, the user first chooses among them. */
+const openForm =
+  (name: string, multiple = true): Step =>
+  ({ page, goods: { id, stock_distribution } }) => {
+    if (!StockUtil.isMulStock(stock_distribution)) return openPage(page, name, { id });
+    const callback = (stocks: GoodsWarehouseStock[]) =>
+      openPage(page, name, multiple ? { id, stocks } : { id, stock: stocks[0] });
+    openPage(page, 'StockSelectReturn', { id, multiple, callback });
+  };
+
+const askToDelete =
+  (question: { title?: string; content: string }, call: (id: number) => Promise<Reply<unknown>>): Step =>
+  ({ page, params, goods, send }) =>
+    askUser({
+      ...question,
+      handleConfirm: async () => {
+        if (!(await send(() => call(goods.id)))) return;
+        ToastBox.show('删除成功');
+        params.delGoods?.();
+        closePage(page);
+      },
+    });
+
+export const move = action(
+  needs((goods) => (goods.locked_stock_num ?? 0) + (goods.available_stock_num ?? 0) > 0, '商品总库存为0，不可移库'),
+  right('warehouse_move'),
+  checkGoodsType,
+  event('warehouse_move'),
+  openForm('ErpBuildMoveStockPage', false),
+);
+
+export const giveBack = action(
+  verifyCheckStatus,
+  sellable('该商品库存已空，无法退货'),
+  right('goods_in_return'),
+  checkGoodsType,
+  event('goods_in_return'),
+  openForm('BuildInQuitePage'),
+);
+
+export const editStock = action(verifyCheckStatus, right('goods_edit_stock'), ({ page, goods }) =>
+  openPage(page, 'UpdateStock', { id: goods.id }),
+);
+
+export const lock = action(
+  sellable('商品可售库存为0，不可预定'),
+  right('goods_reserve'),
+  checkGoodsType,
+  event('goods_reserve'),
+  openForm('PreGoodsPage'),
+);
+
+export const sell = action(
+  verifyCheckStatus,
+  right('order_sale_create'),
+  checkGoodsType,
+  sellable('可售库存不足'),
+  event('order_sale_create'),
+  openForm('OpenOrderPage'),
+);
+
+export const edit = action(
+  verifyCheckStatus,
+  right('goods_edit'),
+  needs(({ is_inner_stock_sync }) => !is_inner_stock_sync, '内部同步商品，不支持编辑'),
+  ({ page, params, goods }) =>
+    openPage(page, 'Inbound', {
+      type: 'edit',
+      id: params.id,
+      category_id: goods.category_id,
+      detail: goods,
+      renderList: () => params.renderList?.(),
+    }),
+);
+
+export const copy = action(right('goods_in'), ({ page, params, goods }) =>
+  askUser({
+    content: '商品复制会新建一个商品入库，并将该商品信息带入，确认复制？',
+    handleConfirm: () =>
+      openPage(page, 'Inbound', {
+        type: 'copy',
+        category_id: goods.category_id,
+        detail: { ...goods, available_stock_num: params.delete_status === 1 ? 1 : goods.available_stock_num },
+      }),
+  }),
+);
+
+export const shelve = action(
+  right('goods_on_sale_off', '暂无上下架权限，请联系管理员添加'),
+  ({ goods, send, change }) => {
+    const [status, word] = goods.goods_status_v2 === 1 ? ([2, '上架'] as const) : ([1, '下架'] as const);
+    askUser({
+      content: `确认是否要${word}?`,
+      handleConfirm: async () => {
+        if (!(await send(() => batchUpdateGoodsStatus({ loading: true, status, goods_ids: [goods.id] })))) return;
+        change({ goods_status_v2: status });
+        ToastBox.show(`${word}成功`);
+      },
+    });
+  },
+);
+
+export const printLabel = action(({ page, goods }) =>
+  openPage(page, 'PrintLabel', {
+    id: goods.id,
+    printParams: {
+      title: goods.goods_title,
+      accessories: (goods.accessories ?? []).map(({ name }) => name).join('、'),
+      peer_price: goods.peer_price,
+      retail_price: goods.retail_price,
+      degree: goods.degree ?? 0,
+      stock_code: goods.stock_code,
+      customer: goods.customer,
+    },
+  }),
+);
+
+export const place = action(right('goods_position_modify', '暂无商品位置编辑权限'), ({ page, goods, send, reload }) =>
+  openPage(page, 'SelectGoodsLocation', {
+    default_id: goods.position_id ?? undefined,
+    callback: async (position_id: number) => {
+      if (!(await send(() => addGoodsPosition({ position_id, goods_ids: String(goods.id), loading: true })))) return;
+      ToastBox.show('操作成功');
+      reload();
+    },
+  }),
+);
+
+export const syncToTrade = action(
+  ({ page }) =>
+    verifyGate(page, { ask: 'dialog', message: '仅同行或学员支持将商品同步至贸易，认证审核通过后可再次同步' }),
+  needs(({ peer_price }) => peer_price !== 0, '同行价为0不可同步'),
+  ({ goods, send, reload }) =>
+    askUser({
+      title: '同步贸易',
+      content: '同步后该商品将以同行价在贸易市场出售，确认同步？',
+      handleConfirm: async () => {
+        const stocks = (goods.stock_distribution ?? []).filter((stock) => stock.available_stock_num > 0);
+        if (stocks.length === 0) return ToastBox.show('可售库存不足');
+        // The server takes the pieces of one warehouse at a time.
+        for (const { id, warehouse_id: w_id } of stocks) {
+          if (!(await send(() => tradeBatchSync({ loading: true, goods_warehouse_stock_ids: [id], w_id })))) return;
+        }
+        ToastBox.show('同步成功！');
+        reload();
+      },
+    }),
+);
+
+export const remove = action(
+  verifyCheckStatus,
+  right('goods_delete'),
+  askToDelete({ content: '删除后不可恢复，是否确认删除该商品？' }, (id) => erpDelGoods({ id, loading: true })),
+);
+
+export const removeForGood = action(
+  right('goods_delete'),
+  askToDelete({ title: '删除商品', content: '删除后数据不可恢复，是否确认删除' }, (id) =>
+    requestPermanentDelete({ ids: [id], loading: true }),
+  ),
+);

@@ -1,0 +1,59 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { OnceTap } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+import type { useSelectionSet } from '@/core/useSelectionSet';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { CheckMark } from '@/ui/form/CheckMark';
+import { MainButton } from '@/ui/MainButton';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+
+interface SelectionBarProps {
+  rows: { id: number }[];
+  selection: ReturnType<typeof useSelectionSet<number>>;
+  /** Of the button. */
+  title: string;
+  /** Behind the number of chosen goods. */
+  unit?: string;
+  /** Said when nothing is chosen. */
+  emptyText?: string;
+  onSubmit: () => unknown;
+}
+
+/** Below a list whose rows are being chosen: chooses all that are loaded, counts them, and goes on with them. */
+export function SelectionBar({ rows, selection, title, unit, emptyText = '请选择商品', onSubmit }: SelectionBarProps) {
+  const isAll = selection.size > 0 && rows.every(({ id }) => selection.has(id));
+  const selectAll = () => selection.setValue(isAll ? [] : rows.map(({ id }) => id));
+  return (
+    <BottomBar style={styles.bar}>
+      <Touch
+        accessibilityRole="checkbox"
+        aria-checked={isAll}
+        style={styles.all}
+        onPress={() => OnceTap(selectAll, 300)}
+      >
+        <CheckMark isChecked={isAll} />
+        <Text style={textStyles.value}>全选</Text>
+        <View style={styles.divider} />
+        <Text style={textStyles.value}>
+          已选 <Text style={styles.count}>{selection.size}</Text>
+          {unit && ` ${unit}`}
+        </Text>
+      </Touch>
+      <MainButton
+        title={title}
+        style={styles.button}
+        onPress={() => (selection.size > 0 ? onSubmit() : ToastBox.show(emptyText))}
+      />
+    </BottomBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', justifyContent: 'space-between' },
+  all: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
+  divider: { width: 1, height: scaleSizeW(28), backgroundColor: colors.line },
+  count: { color: colors.accent, fontWeight: 'bold' },
+  button: { minWidth: scaleSizeW(260) },
+});

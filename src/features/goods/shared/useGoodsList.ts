@@ -1,0 +1,175 @@
+import { isUndefined, omitBy } from 'es-toolkit';
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { skipPage } from '@/core/navigation/navigation';
+import { useComeBack } from '@/core/navigation/useComeBack';
+import { usePage } from '@/core/navigation/usePage';
+import type { Reply } from '@/core/request/endpoint';
+import { dataOf, isOk } from '@/core/request/outcome';
+import { useSelectionSet } from '@/core/useSelectionSet';
+import { useSignal } from '@/core/useSignal';
+import { type ErpGoodsRecord, erpGoodsDetail, type GoodsPage, type GoodsQuery } from '@/erp/common/api';
+import type { FilterDrawerResult } from '@/erp/common/filter/types';
+import type { PageParams } from '@/ui/list/pager';
+import { usePager } from '@/ui/list/usePager';
+import { useRecord } from '@/ui/page/useRecord';
+import type { GoodsListParams, GoodsSort } from '../types';
+import { formatFilterData } from './filters';
+import { useHidePrice } from './hidePrice';
+import { type SortGroup, sortGroups } from './sorts';
+
+interface GoodsListOptions<C> extends GoodsListParams {
+  /** Asks for one page; `conditions` are what the drawer, the sort bar and the search bar say. */
+  ask: (paging: PageParams, conditions: GoodsQuery) => Promise<Reply<GoodsPage>>;
+  /** Asks for the figures over the list, with each first page. */
+  count?: (conditions: GoodsQuery) => Promise<Reply<C>>;
+  /** The screen's own conditions, such as its tab; they hold over the drawer's. */
+  fixed?: GoodsQuery;
+  perPage?: number;
+  kind?: keyof typeof sortGroups;
+  /** The user has searched by word or by code. */
+  onSearch?: () => void;
+  onFilter?: (result: FilterDrawerResult) => void;
+  /** Does a goods item that was read again still belong in the list? */
+  belongs?: (goods: ErpGoodsRecord) => boolean;
+}
+
+export type GoodsList = ReturnType<typeof useGoodsList<object>>;
+
+/** What the workbench's goods lists share: paging, search, sort, filter, the chosen goods and the way to the detail. */
+export function useGoodsList<C extends object = object>(options: GoodsListOptions<C>) {
+  const { ask, count, fixed, perPage = 20, kind = 'stock', filterData, selectData, ...on } = options;
+  const page = usePage();
+  const groups: SortGroup[] = sortGroups[kind];
+  const [text, setText] = useState('');
+  const [filter, setFilter] = useState(filterData ?? {});
+  const [isFiltering, setIsFiltering] = useState(false);
+  const [sort, setSort] = useState(groups[0]?.sorts[0] as GoodsSort);
+  const [openGroup, setOpenGroup] = useState<SortGroup>();
+  const [hidePrice, toggleHidePrice] = useHidePrice();
+  const [pendingTotal, setPendingTotal] = useState(0);
+  const selection = useSelectionSet();
+
+  const conditions: GoodsQuery = {
+    ...filter,
+    ...omitBy(fixed ?? {}, isUndefined),
+    sort_type: sort.sort_type,
+    sort_rule: sort.value,
+    ...(text && { keyword: text }),
+  };
+  // Counted with what the rows were asked with, not with a word that is still being typed.
+  const [counted, setCounted] = useState<GoodsQuery>();
+  const counts = useRecord({ ask: count && counted && (() => count(counted)), isQuiet: true });
+  const recount = counts.reload;
+
+  const pager = usePager<ErpGoodsRecord>({
+    perPage,
+    isUnique: true,
+    ask: async (paging) => {
+      const isFirst = paging.page === 1;
+      if (isFirst) {
+        setCounted(conditions);
+        recount();
+      }
+      const reply = await ask(paging, conditions);
+      if (isOk(reply)) {
+        if (isFirst) selection.clearSet();
+        setPendingTotal(reply.data?.pending_total ?? 0);
+      }
+      return reply;
+    },
+  });
+  const { change, drop, setRows, reload: reloadRows } = pager;
+
+  const reload = () => {
+    setOpenGroup(undefined);
+    reloadRows();
+  };
+  useSignal('erpGoodsListRefresh', () => reloadRows({ spinner: false }));
+
+  // By id: the list may be loaded anew while the detail lies over it.
+  const opened = useRef<number>(undefined);
+  const open = ({ id }: ErpGoodsRecord) => {
+    const delGoods = () => {
+      opened.current = undefined;
+      drop(id);
+    };
+    if (kind === 'recycle') return skipPage(page, 'ErpGoodsDetail', { id, delGoods, delete_status: 1 });
+    opened.current = id;
+    skipPage(page, 'ErpGoodsDetail', { id, delGoods });
+  };
+  useComeBack(async () => {
+    const id = opened.current;
+    opened.current = undefined;
+    recount();
+    const goods = id !== undefined && (await dataOf(erpGoodsDetail({ id })));
+    if (!goods) return;
+    if (on.belongs?.(goods) === false) drop(id);
+    else change(id, goods);
+  });
+
+  const searchFor = (next: string) => {
+    Keyboard.dismiss();
+    on.onSearch?.();
+    setText(next);
+    reload();
+  };
+
+  return {
+    pager,
+    counts: (counts.data ?? {}) as Partial<C>,
+    /** Goods that still lack a type or a source. */
+    pendingTotal,
+    hidePrice,
+    selection,
+    open,
+    reload,
+    setFilter,
+    /** For a tap on a tab: the rows of the last one go at once. */
+    restart() {
+      setRows([]);
+      selection.clearSet();
+      reload();
+    },
+    /** The chosen goods, in the order of choosing. */
+    chosen() {
+      const byId = new Map(pager.rows.map((goods) => [goods.id, goods]));
+      return [...selection].flatMap((id) => byId.get(id) ?? []);
+    },
+    search: {
+      value: text,
+      onChangeText: setText,
+      onTapSearch: () => searchFor(text),
+      onTapClear: () => {
+        setText('');
+        reload();
+      },
+      onTapScan: () => skipPage(page, 'ScanQRCode', { showText: false, callBack: ({ code }) => searchFor(code) }),
+      onTapFilter: () => setIsFiltering(true),
+      isFiltered: Object.entries(filter).some(([key, value]) => value !== null && !(key === 'category_id' && !value)),
+    },
+    sortBar: {
+      groups,
+      sortData: sort,
+      openGroup,
+      setOpenGroup,
+      onSortSubmit: (next: GoodsSort) => {
+        setSort(next);
+        reload();
+      },
+      hidePrice,
+      toggleHidePrice: kind === 'recycle' ? undefined : toggleHidePrice,
+    },
+    drawer: {
+      selectData,
+      visible: isFiltering,
+      handleCancel: () => setIsFiltering(false),
+      handleConfirm: (result: FilterDrawerResult) => {
+        setFilter(formatFilterData(result));
+        setIsFiltering(false);
+        on.onFilter?.(result);
+        reload();
+      },
+    },
+  };
+}
