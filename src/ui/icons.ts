@@ -64,11 +64,14 @@ export { default as 'shopping-bag' } from 'lucide/dist/esm/icons/shopping-bag.mj
 export { default as sparkles } from 'lucide/dist/esm/icons/sparkles.mjs';
 export { default as 'square-pen' } from 'lucide/dist/esm/icons/square-pen.mjs';
 export { default as store } from 'lucide/dist/esm/icons/store.mjs';
+export { default as trash } from 'lucide/dist/esm/icons/trash.mjs';
+export { default as truck } from 'lucide/dist/esm/icons/truck.mjs';
 export { default as 'undo-2' } from 'lucide/dist/esm/icons/undo-2.mjs';
 export { default as 'user-round' } from 'lucide/dist/esm/icons/user-round.mjs';
 export { default as 'volume-2' } from 'lucide/dist/esm/icons/volume-2.mjs';
 export { default as 'volume-x' } from 'lucide/dist/esm/icons/volume-x.mjs';
 export { default as wallet } from 'lucide/dist/esm/icons/wallet.mjs';
+export { default as warehouse } from 'lucide/dist/esm/icons/warehouse.mjs';
 export { default as 'wifi-off' } from 'lucide/dist/esm/icons/wifi-off.mjs';
 export { default as x } from 'lucide/dist/esm/icons/x.mjs';
 export { default as zap } from 'lucide/dist/esm/icons/zap.mjs';

@@ -1,0 +1,20 @@
+import type { TraceRow } from '@/features/sales/types';
+import { now } from './clock';
+import { timeText } from './world';
+
+/** The trace of a parcel that was handed in at `sentAt`: the steps that the clock has reached, the latest first. */
+export function traceOf(sentAt: string, from = '杭州市', to = '收件城市'): TraceRow[] {
+  const sent = Date.parse(`${sentAt.replace(' ', 'T')}+08:00`);
+  const steps: [hours: number, context: string][] = [
+    [0, `【${from}】快递员已揽收`],
+    [4, `【${from}】快件已到达转运中心，准备发往${to}`],
+    [19, `【${to}】快件已到达转运中心`],
+    [26, `【${to}】快件正在派送中，请保持电话畅通，贵重物品请当面验收`],
+    [30, `【${to}】快件已由本人签收`],
+  ];
+  return steps
+    .map(([hours, context]) => ({ at: sent + hours * 3_600_000, context }))
+    .filter(({ at }) => at <= now())
+    .map(({ at, context }) => ({ time: timeText(at), context }))
+    .reverse();
+}

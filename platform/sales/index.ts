@@ -1,0 +1,3 @@
+import './afterSales';
+import './orders';
+import './selling';
