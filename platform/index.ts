@@ -1,4 +1,5 @@
 // One line for each area.
+import './address';
 import './devtools';
 import './erp';
 import './gates';

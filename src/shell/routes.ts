@@ -3,6 +3,7 @@ import { catalogueScreens } from '@/erp/common/catalogue/routes';
 import { pickScreens } from '@/erp/common/pick/routes';
 import { printScreens } from '@/erp/common/print/routes';
 import { scanScreens } from '@/erp/common/scan/routes';
+import { addressScreens } from '@/features/address/routes';
 import { devScreens } from '@/features/devtools/routes';
 import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
@@ -18,6 +19,7 @@ export const screens = joinScreens([
   printScreens,
   catalogueScreens,
   pickScreens,
+  addressScreens,
   goodsScreens,
   identifyScreens,
   webScreens,

@@ -1,0 +1,104 @@
+import { addressesOf } from '@platform/address/records';
+import { next } from '@platform/answer';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press, type } from '@test/user';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { resetTapClock } from '@/core/tap';
+import { addNewOrUpdateAddress, addressDel } from './api';
+
+const book = (userId = 1) => addressesOf(currentWorld(), userId);
+const filled = {
+  username: '李四',
+  userphone: '13900000000',
+  province: '浙江省',
+  city: '杭州市',
+  area: '西湖区',
+  address: '文三路 1 号',
+};
+
+test('the first address of an empty book becomes the default and shows in the list', async () => {
+  await renderScreen('AddressListView', undefined, { as: 'newcomer' });
+  await waitFor(() => expect(screen.queryByLabelText('加载中')).toBeNull());
+  await press('新增地址');
+  await type('请输入姓名', '夏初');
+  await type('填写手机号码', '13800000013');
+  await type(/请输入详细地址/, '东长安街 1 号');
+  await press('省市区县、乡镇等');
+  await screen.findByText('东城区');
+  await press('确定');
+  await press('保存');
+  expect(await screen.findByText('北京市北京市东城区东长安街 1 号')).toBeOnTheScreen();
+  expect(book(13)).toMatchObject([{ name: '夏初', is_default: 1 }]);
+});
+
+test.each([
+  [{ username: '  ' }, '请输入用户姓名'],
+  [{ userphone: '' }, '请输入用户手机号'],
+  [{ userphone: '11900000000' }, '请输入正确的手机'],
+  [{ area: '' }, '请选择所在地区'],
+  [{ address: ' ' }, '请输入详细地址'],
+])('%o is not saved', async (wrong, text) => {
+  await renderScreen('AddAddressView', { ...filled, ...wrong });
+  await press('保存');
+  expect(await screen.findByText(text)).toBeOnTheScreen();
+  expect(book()).toHaveLength(3);
+});
+
+test('as a picker the list hands over the tapped row and closes', async () => {
+  const fetchAddress = jest.fn();
+  await renderScreen('AddressListView', { fetchAddress });
+  await press('林小满');
+  expect(fetchAddress.mock.calls).toEqual([[expect.objectContaining({ id: 2, area: '余杭区', is_default: 0 })]]);
+  expect(shownScreen()?.name).not.toBe('AddressListView');
+});
+
+test('a refused default leaves the marks; the next try moves them', async () => {
+  await renderScreen('AddressListView');
+  next(addNewOrUpdateAddress, { code: 40001, message: '稍后再试' });
+  const choose = async () => {
+    await userEvent.press((await screen.findAllByRole('radio'))[1] as never);
+    await press('确定');
+  };
+  await choose();
+  expect(await screen.findByText('修改失败！')).toBeOnTheScreen();
+  await choose();
+  await waitFor(() => expect(book().filter((row) => row.is_default)).toMatchObject([{ id: 2 }]));
+});
+
+test.each([
+  ['确定', '沈知远先生'],
+  ['取消', '沈知远'],
+])('going back from an edit and answering %s leaves the name %s', async (choice, name) => {
+  await renderScreen('AddressListView');
+  await press('修改沈知远的地址');
+  await type('请输入姓名', '先生');
+  resetTapClock();
+  await press('返回');
+  await press(choice);
+  await waitFor(() => expect(shownScreen()?.name).toBe('AddressListView'));
+  expect(await screen.findByText(name)).toBeOnTheScreen();
+});
+
+testSending([
+  {
+    name: 'adding an address',
+    open: () => renderScreen('AddAddressView', filled),
+    taps: ['保存'],
+    endpoint: addNewOrUpdateAddress,
+    count: () => ({ addresses: book().length }),
+    change: { addresses: 1 },
+    done: '添加成功',
+  },
+  {
+    name: 'deleting an address',
+    open: () => renderScreen('AddAddressView', { ...filled, id: 2 }),
+    taps: ['删除', '删除'],
+    endpoint: addressDel,
+    count: () => ({ addresses: book().length }),
+    change: { addresses: -1 },
+    done: () => shownScreen()?.name !== 'AddAddressView',
+    refused: '删除失败！',
+  },
+]);
