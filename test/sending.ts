@@ -95,7 +95,9 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
     },
     /** Another try, from the last button that is still there and as far as the screen lets the user. */
     async insist() {
-      const from = taps.findLastIndex((step) => typeof step !== 'function' && find(step));
+      const shown = taps.findLast((step) => typeof step !== 'function' && find(step));
+      // A question's button may have the name of the one that opens it.
+      const from = shown ? taps.indexOf(shown) : -1;
       for (const step of from < 0 ? [] : taps.slice(from)) {
         if (typeof step === 'function') await step();
         else if (find(step)) await tap(step);
