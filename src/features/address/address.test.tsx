@@ -27,7 +27,7 @@ test('the first address of an empty book becomes the default and shows in the li
   await type(/请输入详细地址/, '东长安街 1 号');
   await press('省市区县、乡镇等');
   await screen.findByText('东城区');
-  await press('确定');
+  await press('确认');
   await press('保存');
   expect(await screen.findByText('北京市北京市东城区东长安街 1 号')).toBeOnTheScreen();
   expect(book(13)).toMatchObject([{ name: '夏初', is_default: 1 }]);
