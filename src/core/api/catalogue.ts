@@ -11,6 +11,7 @@ export interface CatalogueBrand {
 }
 
 export interface BrandParams extends Paging {
+  current_page?: number;
   category_id?: number | string | null;
   weighted_type?: number;
   sort?: 'asc' | 'desc';
@@ -34,7 +35,69 @@ export interface CatalogueSeries {
   series: string;
 }
 
-export const getSeriesListTrade = get<
-  Paging & { category_id?: number | string | null; brand_id?: number | string | null; pid?: number; search?: string },
-  Page<CatalogueSeries>
->('api/v1/series/trade-list');
+export interface SeriesParams extends Paging {
+  current_page?: number;
+  category_id?: number | string | null;
+  brand_id?: number | string | null;
+  pid?: number;
+  search?: string;
+}
+
+export const getSeriesListTrade = get<SeriesParams, Page<CatalogueSeries>>('api/v1/series/trade-list');
+
+/** An entry of one of the catalogue's lists. */
+export interface CatalogueEntry {
+  id: number;
+  name: string;
+}
+
+/** The categories; with `pid`, the kinds of things in that category. */
+export const getCateListTrade = get<Paging & { pid?: number; search?: string }, Page<CatalogueEntry>>(
+  'api/v1/category/trade-list',
+);
+
+type DictionaryParams = Paging & { category_id: number; brand_id?: number; current_page?: number };
+
+export const getColorList = get<DictionaryParams, Page<CatalogueEntry>>('api/v1/color/list');
+export const getMaterialListTrade = get<DictionaryParams, Page<CatalogueEntry>>('api/v1/material/trade-list');
+/** `min` and `max` are centimetres. */
+export const getSizeList = get<DictionaryParams, Page<CatalogueEntry & { min: number; max: number }>>(
+  'api/v1/size/list',
+);
+
+type SeriesEntry = CatalogueEntry & { other_name?: string };
+
+/** A style of the catalogue in one material and colour. */
+export interface PlatformItem {
+  id: number;
+  title: string;
+  media?: { official_positive_images?: string } | null;
+  /** In fen; 0: none is known. */
+  official_price?: number;
+  category_id?: number;
+  category?: CatalogueEntry | null;
+  child_category?: CatalogueEntry | null;
+  brand_id?: number;
+  brand?: (CatalogueEntry & { logo?: string }) | null;
+  p_series_id?: number;
+  p_series?: SeriesEntry | null;
+  first_class_series?: SeriesEntry | null;
+  series_id?: number;
+  series?: SeriesEntry | null;
+  material?: CatalogueEntry | null;
+  material_classification?: CatalogueEntry | null;
+  color_classification?: CatalogueEntry | null;
+  size_classification?: CatalogueEntry | null;
+  platform_item_watch_ext?: {
+    watch_movement?: string;
+    watch_dial_shape?: string;
+    watch_dial_diameter?: string;
+    watch_dial_color?: string;
+    watch_shell_material?: string;
+    watch_belt_material?: string;
+  } | null;
+  platform_item_jewelry_ext?: { jewelry_material?: string; size?: string } | null;
+  platform_item_footwear?: { size?: string; general_size?: string } | null;
+  /** From 0 to 1, in answers of the recognition. */
+  ai_score?: number;
+}

@@ -10,9 +10,13 @@ export interface ErpBrand {
   /** Set for a brand that the shop has added itself. */
   erp_brand_id: number | null;
   chinese_brand_name: string;
+  name: string;
+  logo?: string;
+  /** The letter it is filed under. */
+  pinyin?: string;
 }
-/** The brands that a shop can use for a category. */
-export const erpBrandAllList = get<{ c_id: number | string }, ErpBrand[]>('api/v1/erp/brand/all-list');
+/** The brands that a shop can use for a category, or for any. */
+export const erpBrandAllList = get<{ c_id?: number | string; search?: string }, ErpBrand[]>('api/v1/erp/brand/all-list');
 
 export interface StaffRecord {
   id: number;
@@ -21,6 +25,11 @@ export interface StaffRecord {
   avatar: string;
   /** 1: the owner. */
   is_default: number;
+  is_admin?: number;
+  role_list?: { name: string }[];
+  /** The owner's account, and the member's own. */
+  user_id?: number;
+  staff_user_id?: number;
 }
 export const getStaffList = get<Paging & { is_enable?: number; keyword?: string }, StaffRecord[]>(
   'api/v1/erp/staff/list',
@@ -39,11 +48,17 @@ export interface Warehouse {
   /** 1: in use. */
   status: 1 | 2;
   memo: string;
+  /** 0: the default warehouse. */
+  shop_id?: number;
+  staff_count?: number;
+  goods_count?: number;
 }
 /** The shop's warehouses; `is_all` 1: whatever their status, for option lists. */
 export const getStockList = get<Paging & { is_all?: 1; status?: 1 | 2; keyword?: string }, Page<Warehouse>>(
   'api/v1/erp/warehouse/list',
 );
+
+export const getWarehouseList = getStockList;
 
 /** A shop that gives goods to the consignment desk. */
 export interface DeskCustomer {

@@ -15,6 +15,8 @@ interface DraggableGridProps<T extends GridItem> {
   data: T[];
   renderItem: (item: T, position: number) => ReactNode;
   numColumns: number;
+  /** In points, where the owner knows it: the items are then drawn before the grid has been measured. */
+  width?: number;
   /** In points; left out, items are square. */
   itemHeight?: number;
   /** The list in its new order, once the item is let go. */
@@ -27,7 +29,7 @@ const press = 250;
 /** Items that are put in another order by holding one and moving it. */
 export function DraggableGrid<T extends GridItem>(props: DraggableGridProps<T>) {
   const { data, renderItem, numColumns, onDragRelease } = props;
-  const [width, setWidth] = useState(0);
+  const [width, setWidth] = useState(props.width ?? 0);
   const side = width / numColumns;
   const height = props.itemHeight ?? side;
   const [held, setHeld] = useState<{ key: string; keys: string[] }>();

@@ -7,7 +7,7 @@ import { colors } from '../theme';
 import { RemoveMark } from './RemoveMark';
 
 interface ShopImageUploadUiProps {
-  imgList: string[];
+  imgList?: string[];
   /** Each picture can be removed. */
   isEdit?: boolean;
   /** With `isEdit`: there is room for another picture. */
@@ -19,7 +19,7 @@ interface ShopImageUploadUiProps {
 }
 
 /** The pictures of a shop as a grid, to look at or to change. */
-export function ShopImageUploadUi({ imgList, isEdit, showUpload, ...props }: ShopImageUploadUiProps) {
+export function ShopImageUploadUi({ imgList = [], isEdit, showUpload, ...props }: ShopImageUploadUiProps) {
   return (
     <View style={styles.grid}>
       {imgList.map((url, index) => (

@@ -9,6 +9,8 @@ import { useUploader } from './useUploader';
 interface PicturesOptions {
   /** The pictures at the start. */
   start?: string[];
+  /** For owners that hold the list themselves. */
+  value?: string[];
   /** Hears the whole list after every upload and every removal. */
   onChange?: (urls: string[]) => void;
   /** Texts of the sheet for cancel, camera and album. */
@@ -46,9 +48,10 @@ export function usePictures(options: PicturesOptions = {}) {
   const max = keep === 'append' ? (options.max ?? Number.POSITIVE_INFINITY) : 1;
   const { ossUpload } = useUploader({ noLogin });
   const sheet = useRef<ActionSheetRef>(null);
-  const [urls, setUrls] = useState(options.start ?? []);
+  const [kept, setUrls] = useState(options.start ?? []);
+  const urls = options.value ?? kept;
   const [busy, setBusy] = useState(false);
-  const latest = useRef(urls);
+  const latest = useLatest(urls);
   const form = useRef(0);
   // An upload ends long after the tap that began it.
   const onChange = useLatest(options.onChange);

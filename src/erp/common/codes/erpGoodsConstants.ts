@@ -28,3 +28,7 @@ export const categoryList = [
 export const categoryObj: Record<number, { name: string }> = Object.fromEntries(
   categoryList.map(({ id, name }) => [id, { name }]),
 );
+
+/** Of watches; requests name them by their text. */
+export const watchMovements = ['石英', '机械', '自动机械', '手动机械', '智能表'].map((name) => ({ id: name, name }));
+export const dialShapes = ['圆形', '方形', '椭圆形', '酒桶形', '镂空'].map((name) => ({ id: name, name }));

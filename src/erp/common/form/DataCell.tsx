@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
-import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
+import { type KeyboardTypeOptions, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
@@ -37,7 +37,7 @@ export type DataCellProps = Cell &
         callback?: (value: OptionValue) => void;
       }
     | { type: 'select'; value?: unknown; callback?: () => void }
-    | { type: 'input'; value?: string; callback?: (text: string) => void }
+    | { type: 'input'; value?: string; keyboardType?: KeyboardTypeOptions; callback?: (text: string) => void }
   );
 
 /** A form as a list: each record is drawn as a cell, under the form field that it edits. */
@@ -105,6 +105,7 @@ function Value(cell: DataCellProps) {
           placeholderTextColor={colors.hint}
           accessibilityLabel={name}
           maxLength={cell.maxLength}
+          keyboardType={cell.keyboardType}
           style={[styles.value, styles.field]}
           onChangeText={cell.callback}
         />

@@ -1,0 +1,238 @@
+import type { CatalogueEntry } from '@/core/api';
+import { isHiddenPrice, yuanToFen } from '@/core/format/price';
+import type { ErpGoodsAttribute } from '@/erp/common/api';
+import { degreeObj } from '@/erp/common/codes/erpGoodsConstants';
+import type { InboundDetail, InboundMode, InboundRequest, PriceKey, StorageData } from '../types';
+import { entryOf, removeEmptyValues, standardStock, toPictures, uniqueStock, urlsOf } from './rules';
+
+/** What each section of the goods form shows, sends and reads of a stored goods item. */
+
+export type FieldKey = keyof StorageData;
+
+export interface Field {
+  key: FieldKey;
+  name: string;
+  type: 'select' | 'input' | 'radio';
+  placeholder?: string;
+  required?: boolean;
+  /** A hidden field is neither checked nor sent. */
+  isShow?: (data: StorageData, type: InboundMode) => boolean;
+}
+
+type Values = Record<string, unknown>;
+
+interface Section {
+  getSubmitValue(data: StorageData, type: InboundMode): Values;
+  setDataFromDetail(detail: InboundDetail, attributes: ErpGoodsAttribute, type: InboundMode): StorageData;
+}
+
+const choice = (key: FieldKey, name: string, more?: Partial<Field>): Field => ({
+  key,
+  name,
+  type: 'select',
+  placeholder: `请选择${name}`,
+  ...more,
+});
+const input = (key: FieldKey, name: string, more?: Partial<Field>) =>
+  choice(key, name, { type: 'input', placeholder: `请输入${name}`, ...more });
+const radio = (key: FieldKey, name: string, more?: Partial<Field>) =>
+  choice(key, name, { type: 'radio', required: true, ...more });
+
+export const isShown = (field: Field, data: StorageData, type: InboundMode) => field.isShow?.(data, type) ?? true;
+
+const priceKeys: PriceKey[] = ['cost_price', 'peer_price', 'agent_price', 'retail_price'];
+export const isPriceKey = (key: string): key is PriceKey => priceKeys.some((price) => price === key);
+
+/** Chosen like records, but sent as they are. */
+const chosenTexts: FieldKey[] = ['pledge_time', 'in_stock_time', 'watch_movement', 'watch_dial_shape'];
+
+function sentAs({ key, type }: Field, data: StorageData): Values {
+  if (isPriceKey(key)) {
+    const text = data[key] ?? '';
+    // Who may not see a price must not overwrite it.
+    if (isHiddenPrice(text)) return {};
+    return { [key]: (/^\d/.test(text) && yuanToFen(text, { text: true })) || '0' };
+  }
+  if (type !== 'select' || chosenTexts.includes(key)) return { [key]: data[key] ?? null };
+  const id = (data[key] as CatalogueEntry | null | undefined)?.id ?? null;
+  return key === 'degree' || key === 'in_stock_type' ? { [key]: id } : { [`${key}_id`]: id };
+}
+
+const submitValues = (fields: Field[], data: StorageData, type: InboundMode): Values =>
+  Object.assign({}, ...fields.filter((field) => isShown(field, data, type)).map((field) => sentAs(field, data)));
+
+export const priceStockGroups: Field[][] = [
+  [
+    choice('brand', '品牌', { required: true, isShow: ({ erp_brand }) => !erp_brand }),
+    choice('erp_brand', '品牌', { required: true, isShow: ({ erp_brand }) => Boolean(erp_brand) }),
+    choice('degree', '成色'),
+  ],
+  [
+    input('cost_price', '成本价'),
+    input('peer_price', '同行价'),
+    input('agent_price', '代理价'),
+    input('retail_price', '零售价'),
+  ],
+  [
+    choice('in_stock_type', '入库类型', { required: true }),
+    input('stock_num', '库存数量', {
+      required: true,
+      isShow: ({ in_stock_type }, type) => in_stock_type?.id === 1 && type !== 'edit',
+    }),
+    input('stock_code', '系统编码', { placeholder: '不填则自动生成' }),
+    choice('pledge_time', '质押到期时间', { isShow: ({ goods_type }) => goods_type === 3 }),
+  ],
+];
+
+const priceStock: Section = {
+  getSubmitValue: (data, type) => submitValues(priceStockGroups.flat(), data, type),
+  setDataFromDetail(detail, _, type) {
+    const price = (key: PriceKey) => (isHiddenPrice(detail[key]) && type !== 'edit' ? '0' : String(detail[key] ?? ''));
+    return {
+      brand: entryOf(detail.brand),
+      erp_brand: entryOf(detail.erp_brand),
+      degree: detail.degree ? { id: detail.degree, name: degreeObj[detail.degree] } : null,
+      ...Object.fromEntries(priceKeys.map((key) => [key, price(key)])),
+      stock_num: String(detail.available_stock_num || 1),
+      pledge_time: detail.pledge_time || null,
+      ...(type === 'edit' && { stock_code: detail.stock_code }),
+    };
+  },
+};
+
+export const mainFields: Field[] = [
+  radio('goods_type', '商品类型'),
+  radio('source', '商品来源'),
+  choice('customer', '客户', { required: true }),
+  choice('warehouse', '入库仓库', { required: true, isShow: (_, type) => type !== 'edit' }),
+  choice('in_stock_time', '回收时间', { required: true, placeholder: '选择回收时间' }),
+  choice('staff', '回收人员', { required: true }),
+  radio('is_recover', '回收打款', {
+    isShow: ({ goods_type }, type) => goods_type !== 2 && goods_type !== 3 && type !== 'edit',
+  }),
+];
+
+const codeOf = (code?: number) => (code !== undefined && code >= 0 ? code : null);
+
+const main: Section = {
+  getSubmitValue(data, type) {
+    const { customer_name = null, customer_phone = null, account } = data.customer ?? {};
+    return {
+      ...submitValues(mainFields, data, type),
+      customer_name,
+      customer_phone,
+      ...(account && {
+        account_type: account.type,
+        account_number: account.account_number,
+        account_name: account.account_name,
+        bank_name: account.bank_name || null,
+      }),
+    };
+  },
+  setDataFromDetail(detail, _, type) {
+    const { customer, staff, account_type, account_number, account_name, bank_name } = detail;
+    return {
+      source: codeOf(detail.source),
+      customer: {
+        id: customer?.id,
+        customer_name: detail.customer_name ?? customer?.name,
+        customer_phone: detail.customer_phone,
+        account: account_number
+          ? { type: account_type, account_number, account_name, bank_name: bank_name || null }
+          : null,
+      },
+      in_stock_time: detail.in_stock_time,
+      staff: staff ? entryOf({ ...staff, name: staff.staff_name }) : null,
+      in_stock_type: [standardStock, uniqueStock].find(({ id }) => id === detail.in_stock_type) ?? null,
+      ...(type === 'copy'
+        ? { is_recover: 2 }
+        : { is_recover: detail.is_recover || null, goods_type: codeOf(detail.goods_type) }),
+    };
+  },
+};
+
+/** A brand of the shop's own has no series. */
+const ofCatalogueBrand: Partial<Field> = { isShow: ({ erp_brand }) => !erp_brand };
+const kind = choice('child_category', '二级类目');
+const series = choice('p_series', '系列', ofCatalogueBrand);
+const style = choice('series', '款式', ofCatalogueBrand);
+const colour = choice('color_classification', '颜色');
+const size = input('size', '尺码');
+
+const attributeTable: Record<number, Field[]> = {
+  1: [kind, series, style, choice('material_classification', '材质'), colour, choice('size_classification', '尺寸')],
+  157: [
+    series,
+    style,
+    choice('watch_movement', '机芯类型'),
+    input('watch_dial_diameter', '表盘直径'),
+    input('watch_dial_color', '表盘颜色'),
+    input('watch_shell_material', '表壳材质'),
+    input('watch_belt_material', '表带材质'),
+    choice('watch_dial_shape', '表盘形状'),
+  ],
+  158: [kind, colour, size],
+  159: [kind, series, input('jewelry_material', '首饰材质'), size],
+  160: [kind, colour, size],
+  161: [kind],
+};
+
+export const attributeFields = (category_id?: number) => attributeTable[category_id ?? 0] ?? [];
+
+export const commonFields: Field[] = [
+  choice('parts', '配件'),
+  choice('position', '商品位置'),
+  input('inner_code', '内码'),
+];
+
+const noteKeys = ['word_description', 'inner_code', 'inner_code_img', 'detail_img', 'remark', 'remark_img'] as const;
+
+const attribute: Section = {
+  getSubmitValue: (data, type) => ({
+    ...submitValues(attributeFields(data.category_id), data, type),
+    position_id: data.position?.id ?? null,
+    accessories: data.parts?.map(({ id }) => id).join() || null,
+    ...Object.fromEntries(noteKeys.map((key) => [key, data[key] || null])),
+  }),
+  setDataFromDetail(detail, attributes) {
+    const all: Values = { ...detail, ...attributes };
+    return {
+      position: entryOf({ id: detail.position_id ?? undefined, name: detail.position_name ?? '' }),
+      parts: detail.accessories,
+      ...Object.fromEntries(noteKeys.map((key) => [key, detail[key]])),
+      ...Object.fromEntries(attributeFields(detail.category_id).map(({ key }) => [key, all[key] ?? null])),
+    };
+  },
+};
+
+const sections = [priceStock, main, attribute];
+
+/** The form as a request. */
+export function getSubmitValue(data: StorageData, type: InboundMode): InboundRequest {
+  const [front_pic, ...others] = (data.goods_pic_list ?? []).map(({ img }) => img);
+  return removeEmptyValues({
+    ...Object.assign({}, ...sections.map((section) => section.getSubmitValue(data, type))),
+    ai_goods_id: data.ai_goods_id,
+    goods_title: data.goods_title,
+    category_id: data.category_id,
+    front_pic,
+    replenish_pic: others.join(),
+  });
+}
+
+/** A stored goods item as a form; the record itself stays as it is. */
+export const dataFromDetail = (detail: InboundDetail, type: InboundMode): StorageData => ({
+  goods_title: detail.goods_title ?? '',
+  category_id: detail.category_id,
+  goods_pic_list: toPictures([...urlsOf(detail.front_pic), ...urlsOf(detail.replenish_pic)]),
+  ...(type === 'copy' && { ai_goods_id: detail.ai_goods_id }),
+  ...Object.assign({}, ...sections.map((one) => one.setDataFromDetail(detail, detail.erp_goods_attribute ?? {}, type))),
+});
+
+/** What changes when an edit goes on as a copy; prices that were hidden can then be typed. */
+export const copyOf = (data: StorageData): StorageData => ({
+  goods_type: null,
+  stock_code: '',
+  is_recover: 2,
+  ...Object.fromEntries(priceKeys.filter((key) => isHiddenPrice(data[key])).map((key) => [key, '0'])),
+});
