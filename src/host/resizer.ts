@@ -8,14 +8,18 @@ export interface Drawing {
   quality?: number;
   /** The part of the old picture that the new one shows. */
   part?: { originX: number; originY: number; width: number; height: number };
+  /** Degrees clockwise, after the sizing. */
+  turn?: number;
 }
 
 /** Draws the picture anew into a JPEG file. */
-export async function drawPicture(path: string, { width, height, quality = 100, part }: Drawing) {
+export async function drawPicture(path: string, { width, height, quality = 100, part, turn }: Drawing) {
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
   const context = ImageManipulator.manipulate(path);
   if (part) context.crop(part);
-  const image = await context.resize({ width: Math.round(width), height: Math.round(height) }).renderAsync();
+  context.resize({ width: Math.round(width), height: Math.round(height) });
+  if (turn) context.rotate(turn);
+  const image = await context.renderAsync();
   const file = await image.saveAsync({ format: SaveFormat.JPEG, compress: quality / 100 });
   image.release();
   context.release();

@@ -7,6 +7,7 @@ import { addressScreens } from '@/features/address/routes';
 import { devScreens } from '@/features/devtools/routes';
 import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
+import { inboundScreens } from '@/features/inbound/routes';
 import { loginScreens } from '@/features/login/routes';
 import { padScreens } from '@/features/pad/routes';
 import { webScreens } from '@/features/web/routes';
@@ -22,6 +23,7 @@ export const screens = joinScreens([
   addressScreens,
   goodsScreens,
   identifyScreens,
+  inboundScreens,
   webScreens,
   devScreens,
 ]);

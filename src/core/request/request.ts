@@ -36,7 +36,7 @@ export class TransportError extends Error {
   }
 }
 
-function fetchVersions() {
+export function fetchVersions() {
   const module = hostModule(isIOS() ? 'RNVersionHelper' : 'RNToolsManager');
   return new Promise<[app: string, business: string]>((resolve, reject) => {
     const fail = () => reject(new Error('Failed to fetch versions'));

@@ -16,7 +16,9 @@ export interface ErpBrand {
   pinyin?: string;
 }
 /** The brands that a shop can use for a category, or for any. */
-export const erpBrandAllList = get<{ c_id?: number | string; search?: string }, ErpBrand[]>('api/v1/erp/brand/all-list');
+export const erpBrandAllList = get<{ c_id?: number | string; search?: string }, ErpBrand[]>(
+  'api/v1/erp/brand/all-list',
+);
 
 export interface StaffRecord {
   id: number;

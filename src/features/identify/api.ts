@@ -23,7 +23,9 @@ export interface ServicePrice {
 }
 
 /** `service_id` 0: of all services. */
-export const getVipServicePrice = get<{ service_id: number; category_id?: number }, ServicePrice[]>('api/v1/member/service-price');
+export const getVipServicePrice = get<{ service_id: number; category_id?: number }, ServicePrice[]>(
+  'api/v1/member/service-price',
+);
 
 /** Whether goods of a brand can be authenticated by photos (`result`) and in hand (`result_detection`). */
 export const getIfBrandSupportIdentify = get<

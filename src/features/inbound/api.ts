@@ -40,3 +40,7 @@ export const getItemSpuList = get<
   Paging & { name?: string } & Partial<Record<SpuCondition, FilterValue>>,
   Page<PlatformItem>
 >('api/v1/platform-item/list');
+
+/** The ids of the staff in the order that the asker has given them. */
+export const getStaffOrder = get<object, number[]>('api/v1/erp/staff/order');
+export const saveStaffOrder = post<{ ids: number[] }, null>('api/v1/erp/staff/save-order');

@@ -1,4 +1,4 @@
-import type { CatalogueEntry } from '@/core/api';
+import type { CatalogueEntry, PlatformItem } from '@/core/api';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 
 /** A new goods item, a change to one, a new one like another, or a new one for a screen of the trade market. */
@@ -132,11 +132,14 @@ export type InboundDetail = Partial<ErpGoodsRecord> &
     InboundRequest,
     | 'ai_goods_id'
     | 'is_recover'
-    | 'pledge_time'
     | 'customer_name'
     | 'customer_phone'
     | 'account_type'
     | 'account_number'
     | 'account_name'
     | 'bank_name'
-  > & { position_id?: number | null; position_name?: string | null };
+  > & { position_name?: string | null };
+
+/** A style chosen in the product library; one whose brand's name has "未知" in it stands for none of them. */
+export type SpuChoice = Omit<PlatformItem, 'official_price'> &
+  Partial<Record<'official_price' | 'price', number | string>>;

@@ -11,6 +11,7 @@ interface SearchProps {
   onChangeText: (text: string) => void;
   /** Comes from the button and from the keyboard's search key. */
   onTapSearch?: () => void;
+  onBlur?: () => void;
   /** The screen empties the text. */
   onTapClear?: () => void;
   placeholder?: string;
@@ -25,6 +26,8 @@ interface FilterProps extends SearchProps {
 interface ScanProps extends FilterProps {
   onTapScan?: () => void;
   hideScan?: boolean;
+  /** In the place of the scanner: a search by a photo. */
+  onTapPhoto?: () => void;
 }
 
 interface Look {
@@ -69,7 +72,12 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
     <View style={[styles.bar, style]}>
       <View style={[styles.field, { width: scaleSizeW(look.width - (props.extra ? 96 : 0)) }]}>
         <View style={styles.ground} />
-        {look.left === 'scan' && (
+        {look.left === 'scan' && props.onTapPhoto && (
+          <Touch label="拍照搜索" hitSlop={scaleSizeW(8)} style={styles.icon} onPress={props.onTapPhoto}>
+            <Icon name="camera" size={36} />
+          </Touch>
+        )}
+        {look.left === 'scan' && !props.onTapPhoto && (
           <Touch label="扫码" hitSlop={scaleSizeW(8)} style={styles.icon} onPress={props.onTapScan}>
             <Icon name="scan-line" size={36} />
           </Touch>
@@ -89,6 +97,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
           style={[styles.input, !look.left && styles.first]}
           onChangeText={props.onChangeText}
           onSubmitEditing={() => onTapSearch?.()}
+          onBlur={props.onBlur}
         />
         {Boolean(value) && (
           <Touch label="清空" hitSlop={scaleSizeW(8)} style={styles.icon} onPress={props.onTapClear}>

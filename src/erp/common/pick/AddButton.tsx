@@ -14,23 +14,27 @@ interface AddButtonProps {
   right: string;
   /** The form; it calls its `callback` after it has saved. */
   screen: RouteName;
-  onAdded: () => void;
+  /** Left out by pickers that load again whenever they come to the front. */
+  onAdded?: () => void;
 }
 
 /** In the header of a picker: opens the form for somebody who isn't in the list yet. */
 export function AddButton({ title, right, screen, onAdded }: AddButtonProps) {
   const page = usePage();
   const open = async () => {
-    if (await hasPermisson(right)) skipPage(page, screen, { callback: () => onAdded() });
+    if (await hasPermisson(right)) skipPage(page, screen, onAdded && { callback: () => onAdded() });
     else noPermissionToast();
   };
-  return (
-    <Touch style={styles.button} onPress={open}>
-      <Icon name="circle-plus" size={32} color={colors.accent} />
-      <Text style={styles.text}>{title}</Text>
-    </Touch>
-  );
+  return <PlusButton title={title} onPress={open} />;
 }
+
+/** The same look for any other way to add something. */
+export const PlusButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <Touch style={styles.button} onPress={onPress}>
+    <Icon name="circle-plus" size={32} color={colors.accent} />
+    <Text style={styles.text}>{title}</Text>
+  </Touch>
+);
 
 const styles = StyleSheet.create({
   button: { height: scaleSizeW(80), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },

@@ -78,10 +78,14 @@ export function AttributeInfo({ form, type }: SectionProps) {
 
   const dictionary = { ...whole, category_id };
   const behaviours: Behaviours = {
-    child_category: entry('child_category', '选择二级类目', () => rowsOf(getCateListTrade({ ...whole, pid: category_id }))),
+    child_category: entry('child_category', '选择二级类目', () =>
+      rowsOf(getCateListTrade({ ...whole, pid: category_id })),
+    ),
     p_series: () => ({ onPress: selectSeries }),
     series: () => ({ onPress: selectStyle }),
-    material_classification: entry('material_classification', '选择材质', () => rowsOf(getMaterialListTrade(dictionary))),
+    material_classification: entry('material_classification', '选择材质', () =>
+      rowsOf(getMaterialListTrade(dictionary)),
+    ),
     color_classification: entry('color_classification', '选择颜色', () => rowsOf(getColorList(dictionary))),
     size_classification: entry('size_classification', '选择尺寸', () => rowsOf(getSizeList(dictionary))),
     watch_movement: text('watch_movement', '选择机芯类型', watchMovements),

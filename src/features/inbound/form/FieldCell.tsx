@@ -85,7 +85,12 @@ export function FieldCell({ ref, form, type, field, behaviours }: FieldCellProps
   const kinds: Record<Field['type'], DataCellProps> = {
     radio: { name, type: 'radio', value, options, callback: (chosen) => onChoose?.(Number(chosen)) },
     select: { name, type: 'select', value: shown, callback: onPress, verify: () => !required || Boolean(value) },
-    input: { name, type: 'input', value: shown, callback: onType ?? ((typed) => form.setStorageData({ [key]: typed })) },
+    input: {
+      name,
+      type: 'input',
+      value: shown,
+      callback: onType ?? ((typed) => form.setStorageData({ [key]: typed })),
+    },
   };
   return (
     <View ref={box}>

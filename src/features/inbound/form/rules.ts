@@ -65,7 +65,12 @@ export const entryOf = (record?: Partial<CatalogueEntry> | null) =>
 
 /** What a style of the catalogue fills in. */
 export function prefillOf(item: PlatformItem, { erp_brand }: StorageData): StorageData {
-  const facts = { ...item, ...item.platform_item_watch_ext, ...item.platform_item_jewelry_ext, ...item.platform_item_footwear };
+  const facts = {
+    ...item,
+    ...item.platform_item_watch_ext,
+    ...item.platform_item_jewelry_ext,
+    ...item.platform_item_footwear,
+  };
   const brand = entryOf(item.brand);
   const { p_series } = item;
   const series = {

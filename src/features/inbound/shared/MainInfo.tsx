@@ -93,7 +93,8 @@ export function MainInfo({ ref, form, type, isToBeUpdatedGoodsType, setTypeToCop
     is_recover: (held) => ({
       options: payments,
       onChoose: choosePayment,
-      renderBottom: () => held === 1 && <Text style={[styles.below, textStyles.caption]}>将生成回收“待打款”提醒流程</Text>,
+      renderBottom: () =>
+        held === 1 && <Text style={[styles.below, textStyles.caption]}>将生成回收“待打款”提醒流程</Text>,
     }),
   };
 

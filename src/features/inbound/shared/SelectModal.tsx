@@ -1,11 +1,10 @@
 import { xor } from 'es-toolkit';
 import { useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Chip } from '@/ui/form/Chip';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { Touch } from '@/ui/Touch';
-import { colors, textStyles } from '@/ui/theme';
 
 export interface SelectOption {
   id: number | string;
@@ -45,21 +44,16 @@ export function SelectModal<T extends SelectOption>(props: SelectModalProps<T>) 
   return (
     <CustomModal visible={visible} title={title} style={styles.sheet} onRequestClose={cancel}>
       <ScrollView contentContainerStyle={styles.options}>
-        {list.map((option) => {
-          const isChosen = ids.includes(option.id);
-          return (
-            <Touch
-              key={option.id}
-              aria-selected={isChosen}
-              style={[styles.option, isChosen && styles.chosen, itemStyle]}
-              onPress={() => choose(option)}
-            >
-              <Text numberOfLines={1} style={[textStyles.value, isChosen && styles.chosenText]}>
-                {option.name}
-              </Text>
-            </Touch>
-          );
-        })}
+        {list.map((option) => (
+          <Chip
+            key={option.id}
+            role={props.multiple ? 'checkbox' : 'radio'}
+            text={option.name}
+            isChosen={ids.includes(option.id)}
+            style={[styles.option, itemStyle]}
+            onPress={() => choose(option)}
+          />
+        ))}
       </ScrollView>
       {props.multiple && (
         <View style={styles.buttons}>
@@ -67,7 +61,12 @@ export function SelectModal<T extends SelectOption>(props: SelectModalProps<T>) 
           <MainButton
             title="确认选择"
             style={styles.button}
-            onPress={() => props.handleConfirm(ids, list.filter(({ id }) => ids.includes(id)))}
+            onPress={() =>
+              props.handleConfirm(
+                ids,
+                list.filter(({ id }) => ids.includes(id)),
+              )
+            }
           />
         </View>
       )}
@@ -78,19 +77,7 @@ export function SelectModal<T extends SelectOption>(props: SelectModalProps<T>) 
 const styles = StyleSheet.create({
   sheet: { minHeight: scaleSizeW(690), maxHeight: scaleSizeW(850) },
   options: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: scaleSizeW(18) },
-  option: {
-    width: '31.3%',
-    height: scaleSizeW(76),
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginHorizontal: '1%',
-    marginBottom: scaleSizeW(16),
-    paddingHorizontal: scaleSizeW(8),
-    borderRadius: scaleSizeW(12),
-    backgroundColor: colors.field,
-  },
-  chosen: { backgroundColor: 'rgba(2, 139, 254, .2)' },
-  chosenText: { color: '#0066D9' },
+  option: { width: '31.3%', height: scaleSizeW(76), marginHorizontal: '1%', marginBottom: scaleSizeW(16) },
   buttons: { flexDirection: 'row', gap: scaleSizeW(20), padding: scaleSizeW(24) },
   button: { flex: 1 },
 });

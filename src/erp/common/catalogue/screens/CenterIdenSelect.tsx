@@ -1,83 +1,93 @@
-import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { getBrandListAction } from '@/core/api';
-import { closePage } from '@/core/navigation/navigation';
+import { type ReactNode, useEffect } from 'react';
+import { getBrandListAction, getSeriesListTrade } from '@/core/api';
+import { GoodClassArray } from '@/core/constants';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { usePage } from '@/core/navigation/usePage';
-import { scaleSizeW } from '@/core/screen';
-import { InputSearchUi } from '@/ui/form/InputSearchUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
-import { Touch } from '@/ui/Touch';
-import { colors } from '@/ui/theme';
-import { BrandIndexList } from '../BrandIndexList';
-import type { ChosenBrand } from '../routes';
+import { getWarehouseList } from '../../api';
+import { dialShapes, watchMovements } from '../../codes/erpGoodsConstants';
+import { SearchView5 } from '../../list/SearchView';
+import { AddButton } from '../../pick/AddButton';
+import { useHandBack } from '../../pick/useHandBack';
+import { BrandIndexList, SeriesIndexList } from '../IndexLists';
+import { askCategories, askStaff, askStyles, wholeLevel } from '../requests';
+import type { PickedRows, PickerOptions } from '../routes';
+import { NameRow, RowList, SeriesRow, StaffCard, WarehouseCard } from '../rows';
+import { type RowsReply, useSearchedRows } from '../useSearchedRows';
 
-/** Gives one brand of the catalogue back to the screen that asked for it. */
-export default function CenterIdenSelect({ route }: ScreenProps<'selectGoodsCat'>) {
-  const { type = 4, callBack, customBack, close, c_id, requestParams, hotLine } = route.params ?? {};
-  const page = usePage();
-  const [search, setSearch] = useState('');
-  const params = requestParams ?? {
-    page: 1,
-    per_page: 10000,
-    is_merchant_valuation: 1,
-    weighted_type: 2,
-    category_id: c_id,
-    is_unknown: 1,
-  };
-  const brands = useRecord({
-    ask: () => getBrandListAction({ ...params, ...(search && { search }) }),
-    read: ({ data }) => data,
-    blank: [],
-    focus: true,
+interface Kind<T> {
+  name: string;
+  ask: (options: PickerOptions, keyword?: string) => RowsReply<T>;
+  draw: (rows: T[], choose: (row: unknown) => void, options: PickerOptions) => ReactNode;
+  /** The form for one that isn't in the list yet, and what staff need for it. */
+  add?: { screen: string; right: string };
+}
+
+const kind = <T,>(one: Kind<T>) => one as Kind<unknown>;
+
+const listOf =
+  <T,>(renderRow: (row: T) => ReactNode, isBare = false) =>
+  (rows: T[], choose: (row: T) => void) => <RowList {...{ rows, renderRow, isBare }} onPress={choose} />;
+
+const fixed = (name: string, list: { id: number | string; name: string }[]) =>
+  kind({
+    name,
+    ask: async (_, keyword = '') => ({
+      code: 0,
+      data: list.filter((row) => row.name.includes(keyword)).map((row) => ({ name: row.name, value: row.id })),
+    }),
+    draw: listOf((row) => <NameRow name={row.name} />, true),
   });
+
+const everyBrand = { page: 1, per_page: 10000, is_merchant_valuation: 1, weighted_type: 2, is_unknown: 1 };
+
+const kinds: Record<keyof PickedRows, Kind<unknown>> = {
+  4: kind({
+    name: '品牌',
+    ask: ({ requestParams, c_id }, search) =>
+      getBrandListAction({ ...(requestParams ?? { ...everyBrand, category_id: c_id }), search }),
+    draw: (brands, choose, { hotLine }) => <BrandIndexList brands={brands} hotLine={hotLine} handleSelect={choose} />,
+  }),
+  5: kind({
+    name: '系列',
+    ask: ({ requestParams, c_id, id }, search) =>
+      getSeriesListTrade({ ...(requestParams ?? { ...wholeLevel, category_id: c_id, brand_id: id, pid: 0 }), search }),
+    draw: (series, choose) => <SeriesIndexList series={series} handleSelect={choose} />,
+  }),
+  6: kind({ name: '款式', ask: askStyles, draw: listOf((row) => <SeriesRow row={row} />) }),
+  8: fixed('成色', GoodClassArray),
+  9: fixed('机芯类型', watchMovements),
+  10: fixed('表盘形状', dialShapes),
+  12: kind({ name: '类目', ask: askCategories, draw: listOf((row) => <NameRow name={row.name} />) }),
+  staff: kind({
+    name: '员工',
+    ask: (_, keyword) => askStaff(keyword),
+    draw: listOf((staff) => <StaffCard staff={staff} />),
+    add: { screen: 'EmpAddPage', right: 'shop_staff_permission' },
+  }),
+  warehouse: kind({
+    name: '仓库',
+    ask: (_, keyword) => getWarehouseList({ per_page: 9999, page: 1, status: 1, is_all: 1, keyword }),
+    draw: listOf((warehouse) => <WarehouseCard warehouse={warehouse} />),
+    add: { screen: 'ErpBuildStockPage', right: 'warehouse_manage' },
+  }),
+};
+
+/** Gives one value back to the screen that asked for it: of the catalogue, of the staff, or a warehouse. */
+export default function CenterIdenSelect({ route }: ScreenProps<'selectGoodsCat'>) {
+  const { type = 4, callBack, ...options } = route.params ?? {};
+  const { customBack, close } = options as PickerOptions;
+  const { name, ask, draw, add } = kinds[type] ?? kinds[4];
+  const { rows, search } = useSearchedRows((keyword) => ask(options, keyword));
   useEffect(() => () => close?.(), [close]);
 
-  const handleSelect = (brand: ChosenBrand) => {
-    callBack?.(type, brand);
-    if (!customBack) closePage(page);
-  };
-  const clear = () => {
-    setSearch('');
-    brands.reload();
-  };
+  const tell = (row: unknown) => (callBack as ((kind: unknown, item: unknown) => void) | undefined)?.(type, row);
+  const handBack = useHandBack(tell);
 
   return (
-    <PageFrame title="选择品牌">
-      <View style={styles.bar}>
-        <View style={styles.field}>
-          <InputSearchUi
-            icon="search"
-            placeholder="输入关键词"
-            value={search}
-            onChangeText={setSearch}
-            onBlur={brands.reload}
-            onTapSearch={brands.reload}
-            clearInput={clear}
-          />
-        </View>
-        <Touch style={styles.button} onPress={brands.reload}>
-          <Text style={styles.text}>搜索</Text>
-        </Touch>
-      </View>
-      <RecordView record={brands}>
-        {(found) => <BrandIndexList brands={found} hotLine={hotLine} handleSelect={handleSelect} />}
-      </RecordView>
+    <PageFrame title={`选择${name}`} rightView={add && <AddButton title={`新增${name}`} {...add} />}>
+      <SearchView5 {...search} />
+      <RecordView record={rows}>{(found) => draw(found, customBack ? tell : handBack, options)}</RecordView>
     </PageFrame>
   );
 }
-
-const styles = StyleSheet.create({
-  bar: {
-    height: scaleSizeW(96),
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingLeft: scaleSizeW(24),
-    backgroundColor: colors.card,
-  },
-  field: { flex: 1 },
-  button: { height: '100%', justifyContent: 'center', paddingHorizontal: scaleSizeW(24) },
-  text: { color: '#333333', fontSize: scaleSizeW(28) },
-});

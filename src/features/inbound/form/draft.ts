@@ -4,7 +4,6 @@ import type { StorageData } from '../types';
 
 const draftKey = 'perspective';
 const writerKey = 'perspectiveWriter';
-const hidePriceKey = 'erpGoodsListHidePrice';
 
 /** A session that the server ends leaves the storage as it is, and a draft names a customer and a bank account. */
 async function writer() {
@@ -22,7 +21,3 @@ export async function saveErpGoodsInfo(record: StorageData = {}) {
   const name = await writer();
   await Promise.all([StorageUtil.save(draftKey, record), StorageUtil.save(writerKey, name)]);
 }
-
-/** Do the goods lists hide their prices? Nothing until somebody has chosen. */
-export const getErpGoodsListHidePrice = async () => (await StorageUtil.get<boolean>(hidePriceKey)) ?? undefined;
-export const saveErpGoodsListHidePrice = (flag: boolean) => StorageUtil.save(hidePriceKey, flag);

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { InputArea } from '@/erp/common/form/InputArea';
+import { Dialog } from '@/ui/dialog/Dialog';
+import { colors } from '@/ui/theme';
+import { addCustomShopBrand, type CustomShopBrand } from '../api';
+
+interface AddCustomBrandModalProps {
+  visible: boolean;
+  /** The owner hides the dialog. */
+  onCancel: () => void;
+  onConfirm: (brand: CustomShopBrand) => void;
+}
+
+/** Adds a brand of the shop's own; a name that the server hasn't taken stays in the field. */
+export function AddCustomBrandModal({ visible, onCancel, onConfirm }: AddCustomBrandModalProps) {
+  const [chinese_brand_name, setName] = useState('');
+  const close = () => {
+    setName('');
+    onCancel();
+  };
+  const add = useLockFn(async () => {
+    if (!chinese_brand_name.trim()) return ToastBox.showTop('品牌名称不能为空');
+    const reply = await succeed(
+      addCustomShopBrand({ english_brand_name: '', chinese_brand_name, weighted_value: 0, loading: true }),
+    );
+    if (!reply) return;
+    close();
+    ToastBox.show('添加成功');
+    onConfirm(reply.data);
+  });
+  return (
+    <Dialog visible={visible} title="添加品牌" cancelText="取消" confirmText="确认" onCancel={close} onConfirm={add}>
+      <InputArea
+        value={chinese_brand_name}
+        placeholder="请输入品牌名称，最多15字"
+        maxLength={15}
+        viewStyle={styles.field}
+        inputStyle={styles.input}
+        onChangeText={(text) => setName(text.replaceAll('\n', ''))}
+      />
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { alignSelf: 'stretch', padding: scaleSizeW(20), borderRadius: scaleSizeW(12), backgroundColor: colors.field },
+  input: { minHeight: scaleSizeW(80) },
+});

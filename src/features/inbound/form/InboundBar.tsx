@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { CheckMark } from '@/ui/form/CheckMark';
+import { MainButton } from '@/ui/MainButton';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+import { type GoodsForm, useFormValue } from '../shared/useGoodsForm';
+import { useShopSwitch } from './useShopSwitch';
+
+interface InboundBarProps {
+  form: GoodsForm;
+  /** 1 only books the goods item in, 2 puts it on the shelf too. */
+  handleInbound: (action: 1 | 2, sync: boolean) => unknown;
+}
+
+/** The ways to book a new goods item in; a pledge isn't for sale. */
+export function InboundBar({ form, handleInbound }: InboundBarProps) {
+  const canSell = useFormValue(form, ({ goods_type }) => goods_type !== 3);
+  const isUsual = useShopSwitch('is_in_sync_trade');
+  const [chosen, setChosen] = useState<boolean>();
+  const sync = chosen ?? isUsual;
+  return (
+    <BottomBar style={canSell && styles.withRow}>
+      {canSell && (
+        <Touch accessibilityRole="checkbox" aria-checked={sync} style={styles.sync} onPress={() => setChosen(!sync)}>
+          <CheckMark isChecked={sync} size={36} />
+          <Text style={textStyles.value}>同步至贸易售卖</Text>
+          <Text style={textStyles.caption}>同行价会显示在贸易</Text>
+        </Touch>
+      )}
+      <View style={styles.buttons}>
+        <Touch style={styles.only} onPress={() => handleInbound(1, sync)}>
+          <Text style={styles.onlyTitle}>仅入库</Text>
+          <Text style={styles.onlyNote}>商品入库不上架</Text>
+        </Touch>
+        {canSell && <MainButton title="入库并上架" style={styles.shelve} onPress={() => handleInbound(2, sync)} />}
+      </View>
+    </BottomBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  withRow: { paddingTop: 0 },
+  sync: { height: scaleSizeW(80), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(14) },
+  buttons: { flexDirection: 'row', gap: scaleSizeW(20) },
+  only: {
+    flex: 1,
+    height: scaleSizeW(88),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colors.accent,
+    borderRadius: scaleSizeW(44),
+  },
+  onlyTitle: { color: colors.accent, fontSize: scaleSizeW(30), lineHeight: scaleSizeW(38), fontWeight: '600' },
+  onlyNote: { color: colors.caption, fontSize: scaleSizeW(20), lineHeight: scaleSizeW(26) },
+  shelve: { flex: 1.4 },
+});

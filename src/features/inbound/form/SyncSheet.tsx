@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { MainButton } from '@/ui/MainButton';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { FactRow } from '@/ui/text/FactRow';
+import { Price } from '@/ui/text/Price';
+import type { IdentChoice, StorageData } from '../types';
+import { InboundIdentService, noIdent } from './InboundIdentService';
+
+interface SyncSheetProps {
+  visible: boolean;
+  goods: StorageData;
+  onConfirm: (choice: IdentChoice) => unknown;
+  onClose: () => void;
+}
+
+/** The last look before a goods item goes to the trade market: its price there, and the authentication given with it. */
+export const SyncSheet = ({ visible, onClose, ...content }: SyncSheetProps) => (
+  <CustomModal visible={visible} title="同步至贸易售卖" onRequestClose={onClose}>
+    <Content key={[content.goods.category_id, content.goods.brand?.id].join()} {...content} />
+  </CustomModal>
+);
+
+function Content({ goods, onConfirm }: Pick<SyncSheetProps, 'goods' | 'onConfirm'>) {
+  const [choice, setChoice] = useState(noIdent);
+  return (
+    <View style={styles.content}>
+      <FactRow label="贸易展示的同行价" value={<Price yuan={goods.peer_price} />} />
+      <InboundIdentService
+        category_id={goods.category_id ?? 0}
+        brand_id={goods.brand?.id}
+        erp_brand_id={goods.erp_brand?.id}
+        value={choice}
+        onChange={setChoice}
+      />
+      <MainButton title="确认入库并同步" onPress={() => onConfirm(choice)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: scaleSizeW(28), paddingHorizontal: scaleSizeW(32), paddingBottom: scaleSizeW(24) },
+});

@@ -1,0 +1,78 @@
+import { debounce, isEqual } from 'es-toolkit';
+import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+import { getToday } from '@/core/format/date';
+import { LogUtil } from '@/core/storage';
+import { askUser } from '@/ui/dialog/askUser';
+import type { InboundParams } from '../routes';
+import type { AiImageUploadRef } from '../shared/AiImageUpload';
+import { defaultStaff } from '../shared/defaultStaff';
+import type { GoodsForm } from '../shared/useGoodsForm';
+import type { StorageData } from '../types';
+import { getErpGoodsInfo, saveErpGoodsInfo } from './draft';
+import { removeEmptyValues, uniqueStock } from './rules';
+import { dataFromDetail } from './sections';
+
+/** What the form holds when it is first drawn. */
+export function startOf({ type = 'in', category_id, goods_type, detail }: InboundParams): StorageData {
+  const category = Number(detail?.category_id ?? category_id) || 1;
+  if (detail && (type === 'edit' || type === 'copy')) return dataFromDetail({ ...detail, category_id: category }, type);
+  return {
+    category_id: category,
+    ...(goods_type != null && { goods_type: Number(goods_type) }),
+    in_stock_type: uniqueStock,
+    stock_num: '1',
+    in_stock_time: getToday(),
+    is_recover: 2,
+  };
+}
+
+const keep = (record?: StorageData) => saveErpGoodsInfo(record).catch(LogUtil.e);
+
+function offerDraft(form: GoodsForm) {
+  askUser({
+    title: '信息带入',
+    content: '检测到上次有未提交的商品信息，是否带入上次信息？',
+    cancelText: '清空',
+    confirmText: '带入',
+    handleConfirm: async () => form.setStorageData(await getErpGoodsInfo()),
+    handleCancel: () => keep(),
+  });
+}
+
+/**
+ * Prepares a new form and offers back the one that was left unsent. From then on every change to a new form or a copy
+ * goes into the draft, until the returned function says that the goods item is booked in.
+ */
+export function useOpening(form: GoodsForm, params: InboundParams, photos: RefObject<AiImageUploadRef | null>) {
+  const isOpened = useRef(params.type === 'copy');
+
+  const open = useEffectEvent(async (isThere: () => boolean) => {
+    const { type = 'in', defaultValue, ai_data } = params;
+    if (type !== 'in') return;
+    const fresh = form.storageData();
+    const staff = await defaultStaff();
+    form.setStorageData({ staff: form.storageData().staff ?? staff, ...defaultValue });
+    if (ai_data) photos.current?.setAiData(ai_data);
+    const draft = removeEmptyValues(await getErpGoodsInfo());
+    if (!isThere()) return;
+    isOpened.current = true;
+    if (Object.keys(draft).length > 0 && !isEqual(draft, removeEmptyValues({ ...fresh, staff }))) offerDraft(form);
+  });
+
+  useEffect(() => {
+    let isThere = true;
+    open(() => isThere).catch(LogUtil.e);
+    const save = debounce(() => isOpened.current && keep(form.storageData()), 300);
+    const end = form.subscribe(() => isOpened.current && save());
+    return () => {
+      isThere = false;
+      end();
+      save.flush();
+    };
+  }, [form]);
+
+  return () => {
+    isOpened.current = false;
+    return keep();
+  };
+}

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { useSearchedRows } from '@/erp/common/catalogue/useSearchedRows';
+import { SearchView5 } from '@/erp/common/list/SearchView';
+import { PlusButton } from '@/erp/common/pick/AddButton';
+import { askUser } from '@/ui/dialog/askUser';
+import { Icon } from '@/ui/Icon';
+import { EmptyUi } from '@/ui/list/EmptyUi';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+import { type CustomShopBrand, deleteCustomShopBrand, getCustomShopBrands } from '../api';
+import { AddCustomBrandModal } from '../brands/AddCustomBrandModal';
+import { OwnBrandMark } from '../brands/OwnBrandMark';
+
+/** The brands that the shop has added itself: adds more, and deletes those it no longer needs. */
+export default function ErpCustomBrandManage() {
+  const { rows, search } = useSearchedRows((keyword) => getCustomShopBrands({ search: keyword }));
+  const [isAdding, setIsAdding] = useState(false);
+
+  const remove = useLockFn(async (id: number) => {
+    if (!(await succeed(deleteCustomShopBrand({ id, loading: true })))) return;
+    ToastBox.show('删除成功');
+    rows.change((brands) => brands.filter((brand) => brand.id !== id));
+  });
+  const askRemove = ({ id, chinese_brand_name }: CustomShopBrand) =>
+    askUser({ title: '提示', content: `确认删除品牌“${chinese_brand_name}”？`, handleConfirm: () => remove(id) });
+
+  return (
+    <PageFrame title="品牌管理" rightView={<PlusButton title="添加品牌" onPress={() => setIsAdding(true)} />}>
+      <SearchView5 {...search} />
+      <RecordView record={rows}>
+        {(brands) => (
+          <FlatList
+            data={brands}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.list}
+            ListEmptyComponent={EmptyUi}
+            renderItem={({ item }) => (
+              <View style={styles.row}>
+                <OwnBrandMark name={item.chinese_brand_name} />
+                <Text numberOfLines={1} style={styles.name}>
+                  {item.chinese_brand_name}
+                </Text>
+                <Touch label={`删除${item.chinese_brand_name}`} style={styles.remove} onPress={() => askRemove(item)}>
+                  <Icon name="trash" size={30} color={colors.caption} />
+                  <Text style={textStyles.caption}>删除</Text>
+                </Touch>
+              </View>
+            )}
+          />
+        )}
+      </RecordView>
+      <AddCustomBrandModal visible={isAdding} onCancel={() => setIsAdding(false)} onConfirm={() => rows.reload()} />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: scaleSizeW(48) },
+  row: { ...card, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20), paddingVertical: scaleSizeW(16) },
+  name: { ...textStyles.value, flex: 1 },
+  remove: { height: scaleSizeW(80), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
+});
