@@ -35,6 +35,9 @@ answer(getStsNoToken, giveAccess, { open: true });
 /** For tests: everybody's access has run out. */
 export const endAccess = () => access.clear();
 
+/** The uploaded file behind a public address. */
+export const storedFile = (address: string) => [...files].find(([name]) => address.endsWith(name))?.[1];
+
 export const storedFiles = () => [...files.keys()];
 
 /** What was uploaded to a public address. */

@@ -29,35 +29,57 @@ answer(getSeriesListTrade, ({ category_id, brand_id, pid = 0, search = '', ...pa
   ),
 );
 
-answer(erpBrandAllList, ({ c_id }, { world, session }) => [
-  ...world.ownBrands
-    .filter(({ shop_id, category_ids }) => shop_id === session.shopId && category_ids.includes(Number(c_id)))
-    .map(({ id, chinese_brand_name }) => ({ brand_id: null, erp_brand_id: id, chinese_brand_name })),
-  ...world.brands
-    .filter(({ category_ids }) => category_ids.includes(Number(c_id)))
-    .map(({ id, chinese_brand_name }) => ({ brand_id: id, erp_brand_id: null, chinese_brand_name })),
-]);
+answer(erpBrandAllList, ({ c_id, search = '' }, { world, session }) => {
+  const isOffered = ({ category_ids }: { category_ids: number[] }) => !c_id || category_ids.includes(Number(c_id));
+  const own = world.ownBrands.filter((brand) => brand.shop_id === session.shopId && isOffered(brand));
+  return [
+    ...own.map(({ id, chinese_brand_name }) => ({
+      brand_id: null,
+      erp_brand_id: id,
+      chinese_brand_name,
+      name: chinese_brand_name,
+      pinyin: /^[a-z]/i.exec(chinese_brand_name)?.[0].toUpperCase() ?? '#',
+    })),
+    ...world.brands.filter(isOffered).map(({ id, ...brand }) => ({ ...brand, brand_id: id, erp_brand_id: null })),
+  ].filter(({ name }) => name.toLowerCase().includes(String(search).toLowerCase()));
+});
 
 answer(getStaffList, ({ is_enable, keyword = '' }, call) =>
   staffOf(call).filter(
     (member) =>
       (is_enable === undefined || Number(member.is_enable) === is_enable) &&
       `${member.staff_name}${member.staff_phone}`.includes(keyword),
-  ),
+  ).map((member) => ({
+    ...member,
+    role_list: call.world.roles.filter(({ id }) => member.role_ids.includes(id)).map(({ role_name: name }) => ({ name })),
+  })),
 );
 
 answer(goodsLocationList, (_, { world, session }) =>
   world.positions.filter(({ shop_id }) => shop_id === session.shopId),
 );
 
-answer(getStockList, ({ is_all, status, keyword = '', ...paging }, { world, session }) =>
+/** With how many people see the warehouse and how many pieces lie in it. */
+function counted(call: Call, warehouse: Call['world']['warehouses'][number]) {
+  const goods_count = call.world.goods
+    .filter(({ shop_id }) => shop_id === call.session.shopId)
+    .flatMap((goods) => goods.goods_warehouse_stocks)
+    .filter(({ warehouse_id }) => warehouse_id === warehouse.id)
+    .reduce((sum, row) => sum + row.available_stock_num + row.locked_stock_num, 0);
+  const staff_count = warehouse.shop_id ? warehouse.staff_ids.length : staffOf(call).length;
+  return { ...warehouse, goods_count, staff_count };
+}
+
+answer(getStockList, ({ status, keyword = '', ...paging }, call) =>
   page(
-    world.warehouses.filter(
-      (warehouse) =>
-        [0, session.shopId].includes(warehouse.shop_id) &&
-        (Boolean(is_all) || !status || warehouse.status === status) &&
-        `${warehouse.code}${warehouse.name}`.includes(keyword),
-    ),
+    call.world.warehouses
+      .filter(
+        (warehouse) =>
+          [0, call.session.shopId].includes(warehouse.shop_id) &&
+          (!status || warehouse.status === status) &&
+          `${warehouse.code}${warehouse.name}`.includes(keyword),
+      )
+      .map((warehouse) => counted(call, warehouse)),
     paging,
   ),
 );

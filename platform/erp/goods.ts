@@ -56,6 +56,11 @@ answer(erpGoodsDetail, ({ id, stock_code, delete_status }, call) => {
   if (!goods) throw new Refusal(40403, '没有找到该商品');
   return {
     ...shownTo(call, goods),
+    ...goods.payee,
+    is_recover: goods.recover_status,
+    customer_name: goods.customer?.name,
+    customer_phone: world.customers.find(({ id }) => id === goods.customer?.id)?.phone,
+    position_name: world.positions.find(({ id }) => id === goods.position_id)?.name,
     stock_distribution: goods.goods_warehouse_stocks,
     spu_info: { sell_point: { content: goods.word_description } },
   };

@@ -1,7 +1,8 @@
-import { getAuthenSerialListData, getIdentityCategory, getVipServicePrice } from '@/features/identify/api';
+import { getAuthenSerialListData, getIdentityCategory, getIfBrandSupportIdentify, getVipServicePrice } from '@/features/identify/api';
 import { getRealIdentityBrandList, getRealIdentityCategory } from '@/features/identify/order/api';
 import type { AuthenSerial } from '@/features/identify/types';
 import { answer, page } from '../answer';
+import { ownerIdOf, standingOf } from '../standing';
 import type { World } from '../world';
 
 /** Clothes, and things of no category of their own, are authenticated without a guarantee. */
@@ -96,3 +97,12 @@ answer(getRealIdentityBrandList, ({ c_id, type, ...paging }, { world }) =>
     paging,
   ),
 );
+
+answer(getIfBrandSupportIdentify, ({ category_id, brand_id = 0 }, { world, session }) => {
+  const isKnown = serialsOf(world, brand_id, category_id).length > 0;
+  return {
+    result: isKnown && category_id !== 180,
+    result_detection: isKnown && Boolean(sentIn[2]?.includes(category_id)),
+    is_psa_shop: standingOf(world, ownerIdOf({ world, session })).is_franchisees === 1,
+  };
+});

@@ -72,7 +72,14 @@ export interface Goods {
   is_sync_trade: 0 | 1;
   customer: Named | null;
   staff: { id: number; staff_name: string } | null;
-  accessories: { name: string }[];
+  accessories: Named[];
+  /** In the place of `brand`, for a brand that the shop has added itself. */
+  erp_brand?: Named | null;
+  erp_brand_id?: number | null;
+  /** The style of the catalogue that it was recognised as. */
+  ai_goods_id?: number;
+  /** Where its seller is paid. */
+  payee?: { account_type: number; account_number: string; account_name: string; bank_name: string } | null;
   erp_goods_attribute: {
     p_series: Named;
     series: Named;
@@ -197,7 +204,7 @@ export const blankGoods = (): Goods => ({
 });
 
 /** What things are made of, as the shops write it. */
-const materials: Record<GoodsPicture['finish'], string> = {
+export const materials: Record<GoodsPicture['finish'], string> = {
   smooth: '小牛皮',
   patent: '漆皮',
   grain: '荔枝纹牛皮',
@@ -226,7 +233,7 @@ const accessories: Record<number, string[]> = {
 };
 
 /** By grade: what is left of the new price, and how the shops describe it. */
-const grades: Record<number, [worth: number, text: string]> = {
+export const grades: Record<number, [worth: number, text: string]> = {
   1000: [0.93, '全新未使用，配件齐全'],
   990: [0.86, '几乎全新，仅试背过'],
   980: [0.78, '轻微使用痕迹，不影响美观'],
@@ -245,9 +252,14 @@ interface Surroundings {
   warehouses: Warehouse[];
 }
 
-function attributesOf({ series, style, look }: Model): Goods['erp_goods_attribute'] {
+export const sizes = ['迷你', '小号', '中号', '大号'];
+
+/** What can come with goods of a category. */
+export const accessoriesOf = (category: number): Named[] =>
+  (accessories[category] ?? ['盒子']).map((name, index) => ({ id: category * 100 + index + 1, name }));
+
+export function attributesOf({ series, style, look }: Model): Goods['erp_goods_attribute'] {
   const isWatch = style.category_id === 157;
-  const sizes = ['迷你', '小号', '中号', '大号'];
   const size = sizes.findIndex((name) => style.name.includes(name));
   const colour = colours[look.colour].name;
   const material = materials[look.finish];
@@ -331,7 +343,7 @@ function makeOne(
     is_sync_trade: offered === 'trade' ? 1 : 0,
     customer: customer ? { id: customer.id, name: customer.name } : null,
     staff: { id: keeper.id, staff_name: keeper.staff_name },
-    accessories: (accessories[category.id] ?? ['盒子']).slice(0, 1 + (turn % 4)).map((name) => ({ name })),
+    accessories: accessoriesOf(category.id).slice(0, 1 + (turn % 4)),
     erp_goods_attribute: attributesOf(model),
     inner_code: pieces.length > 1 ? '' : `${brand.pinyin}${700_000 + id * 13}`,
     inner_code_img: pictures.at(-1) ?? '',

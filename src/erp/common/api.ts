@@ -27,7 +27,7 @@ export interface StaffRecord {
   avatar: string;
   /** 1: the owner. */
   is_default: number;
-  is_admin?: number;
+  is_admin?: number | boolean;
   role_list?: { name: string }[];
   /** The owner's account, and the member's own. */
   user_id?: number;
@@ -55,7 +55,7 @@ export interface Warehouse {
   staff_count?: number;
   goods_count?: number;
 }
-/** The shop's warehouses; `is_all` 1: whatever their status, for option lists. */
+/** The shop's warehouses; `is_all` 1: also those that the asker isn't assigned to, for option lists. */
 export const getStockList = get<Paging & { is_all?: 1; status?: 1 | 2; keyword?: string }, Page<Warehouse>>(
   'api/v1/erp/warehouse/list',
 );

@@ -4,7 +4,7 @@ import { GoodClassArray } from '@/core/constants';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { getWarehouseList } from '../../api';
+import { getWarehouseList, type StaffRecord, type Warehouse } from '../../api';
 import { dialShapes, watchMovements } from '../../codes/erpGoodsConstants';
 import { SearchView5 } from '../../list/SearchView';
 import { AddButton } from '../../pick/AddButton';
@@ -29,6 +29,8 @@ const listOf =
   <T,>(renderRow: (row: T) => ReactNode, isBare = false) =>
   (rows: T[], choose: (row: T) => void) => <RowList {...{ rows, renderRow, isBare }} onPress={choose} />;
 
+const nameRow = ({ name }: { name: string }) => <NameRow name={name} />;
+
 const fixed = (name: string, list: { id: number | string; name: string }[]) =>
   kind({
     name,
@@ -36,7 +38,7 @@ const fixed = (name: string, list: { id: number | string; name: string }[]) =>
       code: 0,
       data: list.filter((row) => row.name.includes(keyword)).map((row) => ({ name: row.name, value: row.id })),
     }),
-    draw: listOf((row) => <NameRow name={row.name} />, true),
+    draw: listOf(nameRow, true),
   });
 
 const everyBrand = { page: 1, per_page: 10000, is_merchant_valuation: 1, weighted_type: 2, is_unknown: 1 };
@@ -58,17 +60,17 @@ const kinds: Record<keyof PickedRows, Kind<unknown>> = {
   8: fixed('成色', GoodClassArray),
   9: fixed('机芯类型', watchMovements),
   10: fixed('表盘形状', dialShapes),
-  12: kind({ name: '类目', ask: askCategories, draw: listOf((row) => <NameRow name={row.name} />) }),
+  12: kind({ name: '类目', ask: askCategories, draw: listOf(nameRow) }),
   staff: kind({
     name: '员工',
     ask: (_, keyword) => askStaff(keyword),
-    draw: listOf((staff) => <StaffCard staff={staff} />),
+    draw: listOf((staff: StaffRecord) => <StaffCard staff={staff} />),
     add: { screen: 'EmpAddPage', right: 'shop_staff_permission' },
   }),
   warehouse: kind({
     name: '仓库',
     ask: (_, keyword) => getWarehouseList({ per_page: 9999, page: 1, status: 1, is_all: 1, keyword }),
-    draw: listOf((warehouse) => <WarehouseCard warehouse={warehouse} />),
+    draw: listOf((warehouse: Warehouse) => <WarehouseCard warehouse={warehouse} />),
     add: { screen: 'ErpBuildStockPage', right: 'warehouse_manage' },
   }),
 };

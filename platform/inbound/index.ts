@@ -1,0 +1,3 @@
+import './catalogue';
+import './goods';
+import './shop';

@@ -1,0 +1,5 @@
+import { erpShopInfo } from '@/features/shopSettings/api';
+import { answer } from '../answer';
+import { settingsOf } from './records';
+
+answer(erpShopInfo, (_, call) => settingsOf(call));

@@ -1,0 +1,214 @@
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { paramsOf } from '@test/samples';
+import { testSending } from '@test/sending';
+import { press, type } from '@test/user';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { SessionStore } from '@/core/account/session';
+import { goBack, goPage } from '@/core/navigation/navigation';
+import { resetTapClock } from '@/core/tap';
+import type { DataCell } from '@/erp/common/form/DataCell';
+import { answerHost } from '@/host/hostModule';
+import { playSystem } from '@/host/platform';
+import { erpAddGoods } from '../api';
+import type { InboundParams } from '../routes';
+import { samples } from '../samples';
+import { getErpGoodsInfo, saveErpGoodsInfo } from './draft';
+import { hasEditor } from './editPicture';
+
+const sample = async (name: string) => (await paramsOf(samples.Inbound?.[name] ?? {})) as InboundParams;
+const goodsOf = (wanted: number) => currentWorld().goods.find(({ id }) => id === wanted);
+const newest = () => currentWorld().goods.at(-1);
+const fill = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+
+async function open(params: InboundParams, as?: 'staff') {
+  await renderScreen('Inbound', params, { as });
+  await screen.findByLabelText(/^回收人员 (?!请选择)/);
+}
+
+async function choose(field: RegExp, option: string | RegExp) {
+  resetTapClock();
+  await press(field);
+  await press(option);
+}
+
+async function pick(count: number) {
+  const files = Array.from({ length: count }, (_, index) => ({ path: `file:///${index}`, mime: 'image/jpeg', size: 9 }));
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(files)));
+  await press('添加商品图片');
+  await press('相册');
+}
+
+test('a photographed bag is recognised, completed, booked in unpaid and offered on the market', async () => {
+  await open({ type: 'in', goods_type: 1 });
+  await press('仅入库');
+  expect(await screen.findByText('请上传商品图片')).toBeOnTheScreen();
+  expect(screen.getAllByText('必填项未填')).toHaveLength(4);
+
+  await pick(2);
+  await screen.findByText(/^AI识别到/);
+  await press(/^\S+ \S+ .*包 \S+$/);
+  await screen.findByText('回收参考价');
+  await press('带入商品信息');
+  await choose(/^成色/, '98新/A级');
+  await press('生成打款单');
+  expect(await screen.findByText('成本未填不可生成打款单')).toBeOnTheScreen();
+  await type('请输入成本价', '12000.5');
+  await press('生成打款单');
+  await press('散客');
+  await choose(/^入库仓库/, '城西仓');
+  await choose(/^回收人员/, '唐可');
+  resetTapClock();
+  await press(/^客户 /);
+  expect(shownScreen()).toMatchObject({ name: 'InBoundSelectView', params: { with_account: true } });
+  await act(async () => {
+    const { callback } = shownScreen()?.params as { callback: (...chosen: unknown[]) => void };
+    callback(currentWorld().customers[1], { type: 1, account_name: '苏', account_number: 'wx_su' });
+    goBack();
+  });
+
+  await press('同步至贸易售卖');
+  await fill('同行价', '0.5');
+  await press('入库并上架');
+  expect(await screen.findByText('同行价为空不支持同步至贸易售卖')).toBeOnTheScreen();
+  await fill('同行价', '15000');
+  await press('入库并上架');
+  await fireEvent(await screen.findByLabelText('图片鉴定'), 'valueChange', true);
+  await press('确认入库并同步');
+
+  expect(await screen.findByText('已同步Quor贸易')).toBeOnTheScreen();
+  expect(screen.getByText(`商品编码：${newest()?.stock_code}`)).toBeOnTheScreen();
+  expect(newest()).toMatchObject({
+    degree: 980,
+    cost_price: 1200050,
+    recover_status: 1,
+    payee: { account_number: 'wx_su' },
+    staff: { staff_name: '唐可' },
+    warehouse: { name: '城西仓' },
+    available_stock_num: 1,
+    is_sync_trade: 1,
+    ai_goods_id: expect.any(Number),
+  });
+  expect(await getErpGoodsInfo()).toEqual({});
+}, 30_000);
+
+testSending([
+  {
+    name: 'booking a goods item in',
+    open: async () => open(await sample('watch')),
+    taps: ['仅入库'],
+    endpoint: erpAddGoods,
+    count: () => ({ goods: currentWorld().goods.length }),
+    change: { goods: 1 },
+    done: () => shownScreen()?.name === 'GoodsOk',
+    repeatsAfterLoss: 'A shop may well book in two goods that are alike.',
+  },
+]);
+
+test('an unverified owner is asked to verify before goods go to the market', async () => {
+  await open(await sample('watch'));
+  await SessionStore.saveIdentifyStatus({});
+  await press('同步至贸易售卖');
+  await press('入库并上架');
+  expect(await screen.findByText(/^仅同行或学员支持将商品同步至贸易/)).toBeOnTheScreen();
+  expect(screen.queryByText('确认入库并同步')).toBeNull();
+});
+
+test('an unsent form comes back to its writer, and to nobody else', async () => {
+  const reopen = async () => {
+    await act(async () => goBack());
+    await act(async () => goPage('Inbound', { type: 'in' }));
+  };
+  await open({ type: 'in', goods_type: 1 });
+  await type('请输入商品标题（必填）', '旧包');
+  await reopen();
+  await press('带入');
+  expect(await screen.findByDisplayValue('旧包')).toBeOnTheScreen();
+  await reopen();
+  await press('清空');
+  await waitFor(async () => expect(await getErpGoodsInfo()).toEqual({}));
+
+  await saveErpGoodsInfo({ customer: { customer_name: '苏婉清' } });
+  await SessionStore.saveUserID(999);
+  expect(await getErpGoodsInfo()).toEqual({});
+});
+
+test('an edit keeps all that was not touched, also a price that the editor may not see', async () => {
+  const { updated_at: _, ...before } = structuredClone(goodsOf(200)) ?? {};
+  const { detail } = await sample('copy');
+  const renderList = jest.fn();
+  await open({ type: 'edit', id: 200, detail: { ...detail, cost_price: '-' }, renderList });
+  expect(screen.queryByPlaceholderText('请输入成本价')).toBeNull();
+  await fill('零售价', '99.9');
+  await press('保存');
+  expect(await screen.findByText('修改成功')).toBeOnTheScreen();
+  expect(goodsOf(200)).toMatchObject({ ...before, retail_price: 9990 });
+  expect(renderList).toHaveBeenCalledTimes(1);
+});
+
+test('an unpaid goods item keeps a cost; as a copy it gets another type', async () => {
+  const params = await sample('edit');
+  await open({ ...params, detail: { ...params.detail, is_recover: 1 } });
+  await fill('成本价', '');
+  expect(await screen.findByText('回收打款单未打款，成本价最小为1')).toBeOnTheScreen();
+  expect(screen.getByLabelText('成本价')).toHaveDisplayValue('1');
+
+  await press('复制重新入库');
+  await press('确认');
+  await press('质押');
+  expect(screen.queryByText('入库并上架')).toBeNull();
+  await choose(/^入库仓库/, '默认仓库');
+  await press('仅入库');
+  await screen.findByText('继续入库');
+  expect(screen.queryByText('打印标签')).toBeNull();
+  expect([goodsOf(100)?.goods_type, newest()?.goods_type, newest()?.cost_price]).toEqual([1, 3, 100]);
+});
+
+test('standard goods and consignment exclude each other, in either order', async () => {
+  await open({ type: 'in', goods_type: 2 });
+  await choose(/^入库类型/, '标品');
+  expect(await screen.findByText('标品不支持寄卖，请修改入库类型')).toBeOnTheScreen();
+  expect(screen.getByLabelText('入库类型 非标品')).toBeOnTheScreen();
+  await press('回收');
+  await choose(/^入库类型/, '标品');
+  await press('寄卖');
+  expect(screen.getByRole('radio', { name: '回收' })).toBeChecked();
+});
+
+test('another category clears the brand after a question, and nine pictures are the most', async () => {
+  await open(await sample('watch'));
+  await screen.findByLabelText('品牌 HALVERN/赫尔文');
+  await press('服装');
+  await press('确认');
+  expect(screen.getByLabelText('品牌 请选择品牌')).toBeOnTheScreen();
+  expect(screen.queryByText('AI识款')).toBeNull();
+  await pick(9);
+  expect(await screen.findByText('最多只能上传9张图片')).toBeOnTheScreen();
+  expect(screen.getAllByLabelText(/^商品图片\d/)).toHaveLength(9);
+});
+
+test('typing draws its own field again, and no other', async () => {
+  await open(await sample('edit'));
+  const drawn = jest.spyOn(require('@/erp/common/form/DataCell') as { DataCell: typeof DataCell }, 'DataCell');
+  await fill('代理价', '12');
+  expect([...new Set(drawn.mock.calls.map(([{ name }]) => name))]).toEqual(['代理价']);
+  drawn.mockRestore();
+});
+
+test.each([
+  ['ios', '2.4.8', false],
+  ['ios', '2.10.0', true],
+  ['android', '1.8.5', false],
+  ['android', '1.8.6', true],
+] as const)('the picture editor on %s %s: %s', async (system, version, isThere) => {
+  playSystem(system);
+  answerHost(system === 'ios' ? 'RNVersionHelper' : 'RNToolsManager', 'fetchAppVersion', (done) => done(version, version));
+  expect(await hasEditor()).toBe(isThere);
+});
+
+test('staff cannot start an authentication from the success screen', async () => {
+  await renderScreen('GoodsOk', { stock_code: 'VQ1' }, { as: 'staff' });
+  await press('图片鉴定，为您保驾护航');
+  expect(await screen.findByText('员工不能进行图片鉴定！')).toBeOnTheScreen();
+});
