@@ -45,14 +45,18 @@ answer(erpBrandAllList, ({ c_id, search = '' }, { world, session }) => {
 });
 
 answer(getStaffList, ({ is_enable, keyword = '' }, call) =>
-  staffOf(call).filter(
-    (member) =>
-      (is_enable === undefined || Number(member.is_enable) === is_enable) &&
-      `${member.staff_name}${member.staff_phone}`.includes(keyword),
-  ).map((member) => ({
-    ...member,
-    role_list: call.world.roles.filter(({ id }) => member.role_ids.includes(id)).map(({ role_name: name }) => ({ name })),
-  })),
+  staffOf(call)
+    .filter(
+      (member) =>
+        (is_enable === undefined || Number(member.is_enable) === is_enable) &&
+        `${member.staff_name}${member.staff_phone}`.includes(keyword),
+    )
+    .map((member) => ({
+      ...member,
+      role_list: call.world.roles
+        .filter(({ id }) => member.role_ids.includes(id))
+        .map(({ role_name: name }) => ({ name })),
+    })),
 );
 
 answer(goodsLocationList, (_, { world, session }) =>

@@ -1,4 +1,9 @@
-import { getAuthenSerialListData, getIdentityCategory, getIfBrandSupportIdentify, getVipServicePrice } from '@/features/identify/api';
+import {
+  getAuthenSerialListData,
+  getIdentityCategory,
+  getIfBrandSupportIdentify,
+  getVipServicePrice,
+} from '@/features/identify/api';
 import { getRealIdentityBrandList, getRealIdentityCategory } from '@/features/identify/order/api';
 import type { AuthenSerial } from '@/features/identify/types';
 import { answer, page } from '../answer';

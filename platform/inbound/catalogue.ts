@@ -6,18 +6,27 @@ import { dictionaries, platformItems } from './records';
 
 answer(getCateListTrade, ({ pid, search = '', ...paging }, { world }) => {
   const level = pid ? (world.categories.find(({ id }) => id === pid)?.children ?? []) : world.categories;
-  return page(level.filter(({ name }) => name.includes(search)).map(({ id, name }) => ({ id, name })), paging);
+  return page(
+    level.filter(({ name }) => name.includes(search)).map(({ id, name }) => ({ id, name })),
+    paging,
+  );
 });
 
 answer(getColorList, (paging) => page(dictionaries.color_classification, paging));
 answer(getMaterialListTrade, (paging) => page(dictionaries.material_classification, paging));
 answer(getSizeList, (paging) =>
-  page(dictionaries.size_classification.map((size) => ({ ...size, min: 4 + size.id * 8, max: 12 + size.id * 8 })), paging),
+  page(
+    dictionaries.size_classification.map((size) => ({ ...size, min: 4 + size.id * 8, max: 12 + size.id * 8 })),
+    paging,
+  ),
 );
 answer(getAccessoryList, ({ category_id }) => accessoriesOf(category_id));
 
 answer(getCheckBrand, ({ category_id, ...paging }, { world }) =>
-  page(world.brands.filter(({ category_ids }) => category_ids.includes(category_id)), paging),
+  page(
+    world.brands.filter(({ category_ids }) => category_ids.includes(category_id)),
+    paging,
+  ),
 );
 answer(getCtcBrand, (paging, { world }) => page(world.brands, paging));
 

@@ -1,6 +1,5 @@
 import { isEqual, mapValues } from 'es-toolkit';
 import type { CatalogueEntry } from '@/core/api';
-import { sourceArr } from '@/erp/common/codes/erpGoodsConstants';
 import { erpAddGoods, erpEditGoods } from '@/features/inbound/api';
 import type { InboundRequest, PriceKey } from '@/features/inbound/types';
 import { answer, type Call, Refusal } from '../answer';
@@ -26,14 +25,30 @@ function entry(rows: CatalogueEntry[], wanted?: number): CatalogueEntry {
 
 /** The fields of a goods item that a form describes; what it leaves out is empty. */
 export function describedBy(given: InboundRequest, { world, session }: Call) {
-  const { goods_title, front_pic, source = 0, account_type = 0, account_number, account_name = '', bank_name = '' } = given;
+  const {
+    goods_title,
+    front_pic,
+    source = 0,
+    account_type = 0,
+    account_number,
+    account_name = '',
+    bank_name = '',
+  } = given;
   if (!goods_title || !front_pic) throw invalid('请上传商品图片并填写标题');
   const ofShop = ({ shop_id }: { shop_id: number }) => [0, session.shopId].includes(shop_id);
-  const category = found(world.categories.find(({ id }) => id === given.category_id), '类目不存在');
+  const category = found(
+    world.categories.find(({ id }) => id === given.category_id),
+    '类目不存在',
+  );
   const ownBrand = world.ownBrands.find((brand) => ofShop(brand) && brand.id === given.erp_brand_id);
   const brand = entry(world.brands, ownBrand ? undefined : given.brand_id);
   if (!ownBrand && !brand.id) throw invalid('品牌不存在，请重新选择');
-  const customer = given.customer_id ? found(world.customers.find((one) => ofShop(one) && one.id === given.customer_id), '客户不存在') : null;
+  const customer = given.customer_id
+    ? found(
+        world.customers.find((one) => ofShop(one) && one.id === given.customer_id),
+        '客户不存在',
+      )
+    : null;
   const staff = world.staff.find(({ id, boss_shop_id }) => boss_shop_id === session.shopId && id === given.staff_id);
   const parts = String(given.accessories).split(',').map(Number);
   const lists: Record<string, CatalogueEntry[]> = { ...dictionaries, p_series: world.series, series: world.series };
@@ -54,7 +69,7 @@ export function describedBy(given: InboundRequest, { world, session }: Call) {
     erp_brand: ownBrand ? { id: ownBrand.id, name: ownBrand.chinese_brand_name } : null,
     degree: given.degree ?? 0,
     source,
-    source_name: sourceArr[source] ?? '',
+    source_name: ['其他', '同行', '散客'][source] ?? '',
     customer: customer && entry([customer], customer.id),
     payee: account_number ? { account_type, account_number, account_name, bank_name } : null,
     staff: staff ? { id: staff.id, staff_name: staff.staff_name } : null,
@@ -88,7 +103,11 @@ function checkCode(call: Call, code: string) {
   const holders = settingsOf(call).is_open_code_padding ? world.goods : [...world.goods, ...recycleBin(world)];
   const isTaken = holders.some(({ stock_code }) => stock_code === code);
   // Codes of this form are the platform's to give, also those that it hasn't given yet.
-  if (isTaken || (/^VQ\d+$/.test(code) && !recycleBin(world).some((one) => one.stock_code === code && one.shop_id === session.shopId))) {
+  if (
+    isTaken ||
+    (/^VQ\d+$/.test(code) &&
+      !recycleBin(world).some((one) => one.stock_code === code && one.shop_id === session.shopId))
+  ) {
     throw invalid('该系统编码已被使用');
   }
 }
@@ -153,13 +172,19 @@ const labels: Partial<Record<keyof Goods, string>> = {
   remark: '备注',
 };
 
-const priceRights: Partial<Record<PriceKey, string>> = { cost_price: 'goods_cost_price', peer_price: 'goods_peer_price' };
+const priceRights: Partial<Record<PriceKey, string>> = {
+  cost_price: 'goods_cost_price',
+  peer_price: 'goods_peer_price',
+};
 
 answer(
   erpEditGoods,
   (given, call) => {
     const goods = ownGoods(call, { id: given.id });
-    const prices = pricesOf(given, priceKeys.filter((key) => !priceRights[key] || hasRight(call, priceRights[key])));
+    const prices = pricesOf(
+      given,
+      priceKeys.filter((key) => !priceRights[key] || hasRight(call, priceRights[key])),
+    );
     if (goods.recover_status === 1 && prices.cost_price === 0) throw invalid('回收打款单未打款，成本价最小为1');
     if (goods.is_sync_trade && prices.peer_price === 0) throw invalid('商品已同步至贸易，同行价不能为空');
     const fields: Partial<Goods> = {
@@ -168,9 +193,16 @@ answer(
       in_stock_time: timeOf(given.in_stock_time ?? goods.in_stock_time),
       ...(goods.goods_type === -1 && { goods_type: given.goods_type ?? -1 }),
     };
-    const changed = (Object.keys(labels) as (keyof Goods)[]).filter((key) => key in fields && !isEqual(fields[key], goods[key]));
+    const changed = (Object.keys(labels) as (keyof Goods)[]).filter(
+      (key) => key in fields && !isEqual(fields[key], goods[key]),
+    );
     Object.assign(goods, fields);
-    writeHistory(call, goods, { entry: '编辑商品' }, changed.map((key) => `修改了${labels[key]}`));
+    writeHistory(
+      call,
+      goods,
+      { entry: '编辑商品' },
+      changed.map((key) => `修改了${labels[key]}`),
+    );
     goodsEdited.tell(call.world, goods);
     return null;
   },

@@ -34,7 +34,10 @@ answer(
   deleteCustomShopBrand,
   ({ id }, call) => {
     const { goods, ownBrands } = call.world;
-    const brand = found(brandsOf(call).find((one) => one.id === id), '品牌不存在');
+    const brand = found(
+      brandsOf(call).find((one) => one.id === id),
+      '品牌不存在',
+    );
     if (goods.some(({ erp_brand_id }) => erp_brand_id === id)) throw new Refusal(41103, '该品牌下还有商品，不能删除');
     ownBrands.splice(ownBrands.indexOf(brand), 1);
     return null;

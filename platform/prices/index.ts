@@ -6,7 +6,11 @@ import { found } from '../records';
 import type { World } from '../world';
 import { grades } from '../world/goods';
 
-const itemOf = (world: World, itemId: number) => found(platformItems(world).find(({ id }) => id === itemId), '款式不存在');
+const itemOf = (world: World, itemId: number) =>
+  found(
+    platformItems(world).find(({ id }) => id === itemId),
+    '款式不存在',
+  );
 
 const degrees = [1000, 990, 980, 950];
 

@@ -19,7 +19,12 @@ export function recognise(world: World, image_src: string, category_id?: number 
     items.find(({ title, media }) => title === shown || media.official_positive_images === address) ??
     items[fingerprint(address) % items.length];
   const distance = (item: (typeof items)[number]) =>
-    [item === best, item.series_id === best?.series_id, item.brand_id === best?.brand_id, item.category_id === best?.category_id].filter((isSame) => !isSame).length;
+    [
+      item === best,
+      item.series_id === best?.series_id,
+      item.brand_id === best?.brand_id,
+      item.category_id === best?.category_id,
+    ].filter((isSame) => !isSame).length;
   return sortBy(items, [distance])
     .slice(0, 8)
     .map((item, place) => ({ ...item, ai_score: (96 - place * 5) / 100 }));

@@ -22,7 +22,10 @@ test('a missing brand is added and then chosen; the form may refuse a choice', a
   await press('确认');
   await press('山间');
   await hasLeft('SelectErpBrand');
-  expect(callback.mock.calls.map(([{ brand_id, erp_brand_id }]) => [brand_id, erp_brand_id])).toEqual([[108, null], [null, 3]]);
+  expect(callback.mock.calls.map(([{ brand_id, erp_brand_id }]) => [brand_id, erp_brand_id])).toEqual([
+    [108, null],
+    [null, 3],
+  ]);
 });
 
 test('an own brand is deleted after a question', async () => {
@@ -37,7 +40,12 @@ test('the staff stand in the order that the user gave them', async () => {
   next(getStaffOrder, { code: 0, data: [15, 1] });
   await renderScreen('SelectStaffSortList');
   await screen.findByText('长按员工可拖动排序');
-  expect(screen.getAllByText(/^138\*{4}/).slice(0, 2).map(({ children }) => children[0])).toEqual(['138****0015', '138****0001']);
+  expect(
+    screen
+      .getAllByText(/^138\*{4}/)
+      .slice(0, 2)
+      .map(({ children }) => children[0]),
+  ).toEqual(['138****0015', '138****0001']);
 });
 
 test.each([
@@ -76,9 +84,16 @@ test('the library drops the series of another brand, and ends with the unknown s
 test('a sheet of several options forgets what was cancelled and answers in the order of its list', async () => {
   const handleConfirm = jest.fn();
   const list = ['盒子', '保卡', '票据'].map((name, id) => ({ id, name }));
-  await render(<SelectModal visible multiple title="配件" id={[2]} {...{ list, handleConfirm }} handleCancel={() => {}} />);
+  await render(
+    <SelectModal visible multiple title="配件" id={[2]} {...{ list, handleConfirm }} handleCancel={() => {}} />,
+  );
   for (const text of ['保卡', '取消', '盒子', '确认选择']) await press(text);
-  expect(handleConfirm.mock.calls).toEqual([[[2, 0], [list[0], list[2]]]]);
+  expect(handleConfirm.mock.calls).toEqual([
+    [
+      [2, 0],
+      [list[0], list[2]],
+    ],
+  ]);
 });
 
 test('a strip of many brands ends with a tile for the others', async () => {

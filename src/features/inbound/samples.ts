@@ -13,22 +13,24 @@ const stored =
     return { type, id, detail };
   };
 
-const recognised = (category_id: number) => async ({ ask }: Stage) => {
-  const [ai_data] = (await ask(getItemSpuList, { category_id })).data;
-  const goods_pic_list = [{ img: ai_data?.media?.official_positive_images ?? '', key: 'photo' }];
-  const defaultValue = {
-    goods_pic_list,
-    peer_price: '21800',
-    source: 2,
-    warehouse: { id: 2, name: '湖滨门店', code: 'CK0002' },
-    customer: {
-      id: 4,
-      customer_name: '玲珑名品',
-      account: { type: 3, bank_name: '招商银行', account_name: '玲珑名品', account_number: '6225880012345678' },
-    },
+const recognised =
+  (category_id: number) =>
+  async ({ ask }: Stage) => {
+    const [ai_data] = (await ask(getItemSpuList, { category_id })).data;
+    const goods_pic_list = [{ img: ai_data?.media?.official_positive_images ?? '', key: 'photo' }];
+    const defaultValue = {
+      goods_pic_list,
+      peer_price: '21800',
+      source: 2,
+      warehouse: { id: 2, name: '湖滨门店', code: 'CK0002' },
+      customer: {
+        id: 4,
+        customer_name: '玲珑名品',
+        account: { type: 3, bank_name: '招商银行', account_name: '玲珑名品', account_number: '6225880012345678' },
+      },
+    };
+    return { type: 'in' as const, goods_type: 1, category_id, ai_data, defaultValue };
   };
-  return { type: 'in' as const, goods_type: 1, category_id, ai_data, defaultValue };
-};
 
 const booked = { id: 100, stock_code: 'VQ100100', goods_code: 'SP100100', category_id: 1, brand_id: 101 };
 
@@ -38,7 +40,7 @@ export const samples: Samples = {
     watch: { params: recognised(157) },
     candidates: { params: recognised(1), tap: ['AI识款'] },
     summary: { params: recognised(1), tap: ['AI识款', '珂薇尔 云拱 小号菱格链条包 酒红色'] },
-    syncing: { params: recognised(1), tap: ['同步至贸易售卖', '入库并上架'], hollow: true },
+    syncing: { as: 'staff', params: recognised(1), tap: ['同步至贸易售卖', '入库并上架'], hollow: true },
     pledge: { params: { type: 'in', goods_type: 3 } },
     edit: { params: stored('edit', 100) },
     copy: { params: stored('copy', 200) },

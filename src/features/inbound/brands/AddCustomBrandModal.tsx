@@ -34,7 +34,15 @@ export function AddCustomBrandModal({ visible, onCancel, onConfirm }: AddCustomB
     onConfirm(reply.data);
   });
   return (
-    <Dialog visible={visible} title="添加品牌" cancelText="取消" confirmText="确认" onCancel={close} onConfirm={add}>
+    <Dialog
+      visible={visible}
+      title="添加品牌"
+      cancelText="取消"
+      confirmText="确认"
+      confirmStyle={styles.confirm}
+      onCancel={close}
+      onConfirm={add}
+    >
       <InputArea
         value={chinese_brand_name}
         placeholder="请输入品牌名称，最多15字"
@@ -49,5 +57,6 @@ export function AddCustomBrandModal({ visible, onCancel, onConfirm }: AddCustomB
 
 const styles = StyleSheet.create({
   field: { alignSelf: 'stretch', padding: scaleSizeW(20), borderRadius: scaleSizeW(12), backgroundColor: colors.field },
+  confirm: { color: colors.accent },
   input: { minHeight: scaleSizeW(80) },
 });

@@ -21,8 +21,8 @@ export function BrandIndexPage({ ask, textOf, hotTitle, callBack }: BrandIndexPa
   const record = useRecord({ ask, read: rowsOf });
   const choose = useHandBack(({ id, name }: CatalogueBrand) => callBack?.({ id, name }));
   const hotOf = (title: string, rows: CatalogueBrand[]) => ({
-    hotHeight: scaleSizeW(104 + 242 * Math.ceil(rows.length / 3)),
-    hot: <HotTiles title={title} side={223} rows={rows} pictureOf={({ logo }) => logo} onPress={choose} />,
+    hotHeight: scaleSizeW(104 + 229 * Math.ceil(rows.length / 3)),
+    hot: <HotTiles title={title} side={210} rows={rows} pictureOf={({ logo }) => logo} onPress={choose} />,
   });
   return (
     <PageFrame title="选择品牌">

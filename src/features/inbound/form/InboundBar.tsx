@@ -31,7 +31,7 @@ export function InboundBar({ form, handleInbound }: InboundBarProps) {
         </Touch>
       )}
       <View style={styles.buttons}>
-        <Touch style={styles.only} onPress={() => handleInbound(1, sync)}>
+        <Touch style={styles.only} onPress={() => void handleInbound(1, sync)}>
           <Text style={styles.onlyTitle}>仅入库</Text>
           <Text style={styles.onlyNote}>商品入库不上架</Text>
         </Touch>
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: colors.accent,
-    borderRadius: scaleSizeW(44),
+    borderRadius: scaleSizeW(16),
   },
   onlyTitle: { color: colors.accent, fontSize: scaleSizeW(30), lineHeight: scaleSizeW(38), fontWeight: '600' },
   onlyNote: { color: colors.caption, fontSize: scaleSizeW(20), lineHeight: scaleSizeW(26) },

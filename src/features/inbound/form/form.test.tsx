@@ -4,6 +4,7 @@ import { paramsOf } from '@test/samples';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { setUsersIdentity } from '@/core/account/identity';
 import { SessionStore } from '@/core/account/session';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
@@ -21,8 +22,8 @@ const goodsOf = (wanted: number) => currentWorld().goods.find(({ id }) => id ===
 const newest = () => currentWorld().goods.at(-1);
 const fill = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 
-async function open(params: InboundParams, as?: 'staff') {
-  await renderScreen('Inbound', params, { as });
+async function open(params: InboundParams) {
+  await renderScreen('Inbound', params);
   await screen.findByLabelText(/^回收人员 (?!请选择)/);
 }
 
@@ -33,7 +34,11 @@ async function choose(field: RegExp, option: string | RegExp) {
 }
 
 async function pick(count: number) {
-  const files = Array.from({ length: count }, (_, index) => ({ path: `file:///${index}`, mime: 'image/jpeg', size: 9 }));
+  const files = Array.from({ length: count }, (_, index) => ({
+    path: `file:///${index}`,
+    mime: 'image/jpeg',
+    size: 9,
+  }));
   answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(files)));
   await press('添加商品图片');
@@ -42,6 +47,7 @@ async function pick(count: number) {
 
 test('a photographed bag is recognised, completed, booked in unpaid and offered on the market', async () => {
   await open({ type: 'in', goods_type: 1 });
+  await setUsersIdentity();
   await press('仅入库');
   expect(await screen.findByText('请上传商品图片')).toBeOnTheScreen();
   expect(screen.getAllByText('必填项未填')).toHaveLength(4);
@@ -51,19 +57,19 @@ test('a photographed bag is recognised, completed, booked in unpaid and offered 
   await press(/^\S+ \S+ .*包 \S+$/);
   await screen.findByText('回收参考价');
   await press('带入商品信息');
-  await choose(/^成色/, '98新/A级');
+  await choose(/^成色 /, '98新/A级');
   await press('生成打款单');
   expect(await screen.findByText('成本未填不可生成打款单')).toBeOnTheScreen();
   await type('请输入成本价', '12000.5');
   await press('生成打款单');
   await press('散客');
-  await choose(/^入库仓库/, '城西仓');
-  await choose(/^回收人员/, '唐可');
+  await choose(/^入库仓库 /, '城西仓');
+  await choose(/^回收人员 /, '唐可');
   resetTapClock();
   await press(/^客户 /);
   expect(shownScreen()).toMatchObject({ name: 'InBoundSelectView', params: { with_account: true } });
   await act(async () => {
-    const { callback } = shownScreen()?.params as { callback: (...chosen: unknown[]) => void };
+    const { callback } = (shownScreen()?.params ?? {}) as { callback: (...chosen: unknown[]) => void };
     callback(currentWorld().customers[1], { type: 1, account_name: '苏', account_number: 'wx_su' });
     goBack();
   });
@@ -91,7 +97,7 @@ test('a photographed bag is recognised, completed, booked in unpaid and offered 
     ai_goods_id: expect.any(Number),
   });
   expect(await getErpGoodsInfo()).toEqual({});
-}, 30_000);
+});
 
 testSending([
   {
@@ -106,9 +112,8 @@ testSending([
   },
 ]);
 
-test('an unverified owner is asked to verify before goods go to the market', async () => {
+test('an owner not known as verified is asked to verify before goods go to the market', async () => {
   await open(await sample('watch'));
-  await SessionStore.saveIdentifyStatus({});
   await press('同步至贸易售卖');
   await press('入库并上架');
   expect(await screen.findByText(/^仅同行或学员支持将商品同步至贸易/)).toBeOnTheScreen();
@@ -158,7 +163,7 @@ test('an unpaid goods item keeps a cost; as a copy it gets another type', async 
   await press('确认');
   await press('质押');
   expect(screen.queryByText('入库并上架')).toBeNull();
-  await choose(/^入库仓库/, '默认仓库');
+  await choose(/^入库仓库 /, '默认仓库');
   await press('仅入库');
   await screen.findByText('继续入库');
   expect(screen.queryByText('打印标签')).toBeNull();
@@ -167,11 +172,11 @@ test('an unpaid goods item keeps a cost; as a copy it gets another type', async 
 
 test('standard goods and consignment exclude each other, in either order', async () => {
   await open({ type: 'in', goods_type: 2 });
-  await choose(/^入库类型/, '标品');
+  await choose(/^入库类型 /, '标品');
   expect(await screen.findByText('标品不支持寄卖，请修改入库类型')).toBeOnTheScreen();
   expect(screen.getByLabelText('入库类型 非标品')).toBeOnTheScreen();
   await press('回收');
-  await choose(/^入库类型/, '标品');
+  await choose(/^入库类型 /, '标品');
   await press('寄卖');
   expect(screen.getByRole('radio', { name: '回收' })).toBeChecked();
 });
@@ -203,7 +208,9 @@ test.each([
   ['android', '1.8.6', true],
 ] as const)('the picture editor on %s %s: %s', async (system, version, isThere) => {
   playSystem(system);
-  answerHost(system === 'ios' ? 'RNVersionHelper' : 'RNToolsManager', 'fetchAppVersion', (done) => done(version, version));
+  answerHost(system === 'ios' ? 'RNVersionHelper' : 'RNToolsManager', 'fetchAppVersion', (done) =>
+    done(version, version),
+  );
   expect(await hasEditor()).toBe(isThere);
 });
 

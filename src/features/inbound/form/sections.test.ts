@@ -7,13 +7,55 @@ const entry = (id: number) => ({ id, name: `#${id}` });
 const warehouse = { ...entry(2), code: 'CK2' };
 
 test.each<[string, InboundMode, StorageData, sent: object, left: string[]]>([
-  ['prices are whole fen, an empty one is 0', 'in', { cost_price: '19.99', peer_price: '12.5', retail_price: '' }, { cost_price: '1999', peer_price: '1250', retail_price: '0' }, []],
-  ['type and source 0 are values', 'in', { goods_type: 0, source: 0, is_recover: 2 }, { goods_type: 0, source: 0, is_recover: 2 }, []],
-  ['a consignment raises no payment', 'in', { goods_type: 2, is_recover: 1, pledge_time: '2027-01-01' }, {}, ['is_recover', 'pledge_time']],
-  ['an edit moves no stock', 'edit', { warehouse, in_stock_type: entry(1), stock_num: '3' }, { in_stock_type: 1 }, ['warehouse_id', 'stock_num', 'is_recover']],
-  ['a customer without an account', 'in', { customer: { id: 7, customer_name: '苏', account: null } }, { customer_id: 7, customer_name: '苏' }, ['account_type', 'account_number']],
-  ['an own brand', 'in', { erp_brand: entry(3), parts: [entry(3), entry(7)] }, { erp_brand_id: 3, accessories: '3,7' }, ['brand_id']],
-  ['a watch has only its own attributes', 'in', { category_id: 157, watch_movement: '自动机械', series: entry(5), color_classification: entry(1) }, { watch_movement: '自动机械', series_id: 5 }, ['color_classification_id']],
+  [
+    'prices are whole fen, an empty one is 0',
+    'in',
+    { cost_price: '19.99', peer_price: '12.5', retail_price: '' },
+    { cost_price: '1999', peer_price: '1250', retail_price: '0' },
+    [],
+  ],
+  [
+    'type and source 0 are values',
+    'in',
+    { goods_type: 0, source: 0, is_recover: 2 },
+    { goods_type: 0, source: 0, is_recover: 2 },
+    [],
+  ],
+  [
+    'a consignment raises no payment',
+    'in',
+    { goods_type: 2, is_recover: 1, pledge_time: '2027-01-01' },
+    {},
+    ['is_recover', 'pledge_time'],
+  ],
+  [
+    'an edit moves no stock',
+    'edit',
+    { warehouse, in_stock_type: entry(1), stock_num: '3' },
+    { in_stock_type: 1 },
+    ['warehouse_id', 'stock_num', 'is_recover'],
+  ],
+  [
+    'a customer without an account',
+    'in',
+    { customer: { id: 7, customer_name: '苏', account: null } },
+    { customer_id: 7, customer_name: '苏' },
+    ['account_type', 'account_number'],
+  ],
+  [
+    'an own brand',
+    'in',
+    { erp_brand: entry(3), parts: [entry(3), entry(7)] },
+    { erp_brand_id: 3, accessories: '3,7' },
+    ['brand_id'],
+  ],
+  [
+    'a watch has only its own attributes',
+    'in',
+    { category_id: 157, watch_movement: '自动机械', series: entry(5), color_classification: entry(1) },
+    { watch_movement: '自动机械', series_id: 5 },
+    ['color_classification_id'],
+  ],
 ])('the request: %s', (_, type, data, sent, left) => {
   const request = getSubmitValue(data, type);
   expect(request).toMatchObject(sent);
@@ -70,5 +112,8 @@ test("a style replaces the shop's own brand only when it has a brand itself", ()
   const item: PlatformItem = { id: 1, title: '包', p_series: { ...entry(4), other_name: 'Arche' } };
   const own = { erp_brand: entry(3) };
   expect(Object.keys(prefillOf(item, own))).toEqual(expect.not.arrayContaining(['p_series', 'series', 'erp_brand']));
-  expect(prefillOf({ ...item, brand: entry(8) }, own)).toMatchObject({ erp_brand: null, p_series: { id: 4, name: '#4 Arche' } });
+  expect(prefillOf({ ...item, brand: entry(8) }, own)).toMatchObject({
+    erp_brand: null,
+    p_series: { id: 4, name: '#4 Arche' },
+  });
 });
