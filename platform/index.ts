@@ -1,5 +1,7 @@
 // One line for each area.
 import './address';
+import './chat';
+import './community';
 import './devtools';
 import './erp';
 import './gates';
@@ -19,6 +21,7 @@ import './market';
 import './stockChecks';
 import './warehouses';
 import './web';
+import { chatNews } from './chat/news';
 import { h5 } from './h5';
 import { pages } from './pages';
 import { picture } from './pictures';
@@ -30,6 +33,7 @@ import { wallets } from './wallets';
 export { lostHeader, resetPlatform } from './server';
 export { platform };
 
+platform.route('/', chatNews);
 platform.route('/h5/', h5);
 platform.route('/oss', storage);
 platform.route('/pages', pages);

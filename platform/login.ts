@@ -1,7 +1,6 @@
 import {
   getCountryList,
   getIMToken,
-  getMyCommunityMsgData,
   getSms,
   getUserIMInfo,
   handleLogin,
@@ -225,4 +224,3 @@ answer(getUserIMInfo, ({ user_id }, { world }) => {
   if (!world.users.some(({ id }) => id === user_id)) throw new Refusal(40016, '该用户暂不支持聊天');
   return { username: `velquor_${user_id}` };
 });
-answer(getMyCommunityMsgData, () => ({ not_read_community_message_num: 2, user_sys_message_not_read_num: 1 }));

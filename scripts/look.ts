@@ -60,8 +60,9 @@ async function openApp(browser: Browser) {
     open.delete(request);
     last = Date.now();
   };
-  // A film is loaded for as long as it plays.
-  page.on('request', (request) => request.resourceType() !== 'media' && open.add(request));
+  // A film is loaded for as long as it plays, and the line to the chat service stays open.
+  const isEndless = (request: Request) => request.resourceType() === 'media' || request.url().includes('/im/news');
+  page.on('request', (request) => isEndless(request) || open.add(request));
   page.on('requestfinished', ended);
   page.on('requestfailed', ended);
   page.on('pageerror', (error) => errors.add(String(error)));

@@ -22,7 +22,7 @@ import { PictureOutlet } from '@/ui/image/PictureOutlet';
 import { Load } from '@/ui/page/Load';
 import { UploadProgressModal } from '@/ui/upload/UploadProgressModal';
 import { FullVideoOutlet } from '@/ui/video/FullVideoOutlet';
-import { countCommunityMessages, startMessaging } from './messaging';
+import { countCommunityMessages, startMessaging, watchChats } from './messaging';
 import { Navigators, type Opened } from './Navigators';
 
 const LoadMemo = memo(({ loadingCount }: { loadingCount: boolean }) => (loadingCount ? <Load /> : null));
@@ -56,6 +56,7 @@ export function App({ opened }: { opened?: Opened }) {
   const isLoading = useSyncExternalStore(subscribeSpinner, isSpinning, isSpinning);
 
   useEffect(startMessaging, []);
+  useEffect(() => (isLogin ? watchChats() : undefined), [isLogin]);
   useEffect(() => {
     if (!isLogin) return;
     countCommunityMessages();

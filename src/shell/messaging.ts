@@ -5,6 +5,7 @@ import { AppConfig, buildSettings } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
 import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
+import { listenToChats } from '@/features/chat/shared/channel';
 import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';
 import { dispatch } from '@/store/store';
@@ -32,6 +33,9 @@ export function startMessaging() {
   else nativeEmitter.on('initAndroid', startServices);
   nativeEmitter.on('tokenExpired', () => endSession('token'));
 }
+
+/** Keeps the line to the chat service open, so that the tabs count unread messages as they come. Tests open their own. */
+export const watchChats = () => (process.env.NODE_ENV === 'test' ? undefined : listenToChats(() => undefined));
 
 /** Unread community and system messages together, for the badge of the home tab. */
 export async function countCommunityMessages() {

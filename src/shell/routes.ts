@@ -4,6 +4,7 @@ import { pickScreens } from '@/erp/common/pick/routes';
 import { printScreens } from '@/erp/common/print/routes';
 import { scanScreens } from '@/erp/common/scan/routes';
 import { addressScreens } from '@/features/address/routes';
+import { chatScreens } from '@/features/chat/routes';
 import { devScreens } from '@/features/devtools/routes';
 import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
@@ -24,6 +25,7 @@ export const screens = joinScreens([
   goodsScreens,
   identifyScreens,
   inboundScreens,
+  chatScreens,
   webScreens,
   devScreens,
 ]);

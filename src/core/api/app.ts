@@ -72,10 +72,15 @@ export const getIMToken = get<object, { username: string; access_token: string; 
 export const getUserIMInfo = get<{ user_id: number }, { username: string }>('api/v1/im/user-info');
 export const uploadPushRID = post<{ rid: string; equipment_type: 1 | 2 }>('api/v1/push/rid');
 export const pushRIDLogout = post<{ user_id: string | null }>('api/v1/push/rid-logout', { isParting: true });
-export const getMyCommunityMsgData = get<
-  object,
-  { not_read_community_message_num?: number; user_sys_message_not_read_num?: number }
->('api/v1/community/unread');
+
+export interface CommunityMsgData {
+  not_read_community_message_num?: number;
+  not_read_invite_community_message_num?: number;
+  user_sys_message_not_read_num?: number;
+  last_not_read_community_message?: { id?: number; message_type?: number; rel_user?: { nickname?: string } };
+  last_user_sys_message_data?: { user_message?: { content?: string } };
+}
+export const getMyCommunityMsgData = get<object, CommunityMsgData>('api/v1/community/unread');
 
 export interface Country {
   name: string;

@@ -1,0 +1,3 @@
+import './comments';
+import './people';
+import './posts';

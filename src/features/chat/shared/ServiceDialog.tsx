@@ -1,0 +1,74 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Window } from '@/ui/dialog/Window';
+import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+import { CustomerServiceView, namedOrder } from '../service/CustomerServiceView';
+import { ReportEntry } from '../service/ReportEntry';
+import type { ServiceParams } from '../types';
+
+interface ServiceDialogProps extends Omit<ServiceParams, 'type'> {
+  visible: boolean;
+  /** By the user, or when another screen comes to the front. */
+  onClose: () => void;
+}
+
+/** Customer service as a sheet over the screen. */
+export function ServiceDialog({ visible, onClose, orderInfo, ...service }: ServiceDialogProps) {
+  const isCovered = !useIsFocused() && visible;
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isCovered) close();
+  }, [isCovered]);
+
+  return (
+    <Window visible={visible} onRequestClose={onClose}>
+      <View style={styles.mask}>
+        <View style={styles.above} />
+        <View style={styles.panel}>
+          <View style={styles.head}>
+            <Text style={styles.title}>Velquor服务专家</Text>
+            <ReportEntry />
+            <Touch label="关闭客服" hitSlop={scaleSizeW(20)} onPress={onClose}>
+              <Icon name="x" />
+            </Touch>
+          </View>
+          <CustomerServiceView {...service} orderInfo={namedOrder(orderInfo)} />
+        </View>
+      </View>
+    </Window>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { flex: 1, backgroundColor: colors.mask },
+  // Gives way to the chat when the keyboard takes the room.
+  above: { flexBasis: scaleSizeW(382), flexShrink: 1 },
+  panel: {
+    flexGrow: 1,
+    flexBasis: scaleSizeW(800),
+    borderTopLeftRadius: scaleSizeW(40),
+    borderTopRightRadius: scaleSizeW(40),
+    backgroundColor: colors.card,
+    overflow: 'hidden',
+  },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: scaleSizeW(40),
+    height: scaleSizeW(106),
+    paddingHorizontal: scaleSizeW(32),
+  },
+  title: {
+    ...textStyles.title,
+    position: 'absolute',
+    right: 0,
+    left: 0,
+    fontSize: scaleSizeW(36),
+    textAlign: 'center',
+  },
+});

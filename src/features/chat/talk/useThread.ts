@@ -1,0 +1,99 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { create } from 'zustand';
+import { generateUniqueId } from '@/core/format/text';
+import { useLockFn } from '@/core/lock';
+import { dataOf } from '@/core/request/outcome';
+import { succeed } from '@/core/request/succeed';
+import { useRecord } from '@/ui/page/useRecord';
+import { type ChatHistory, getChatHistory, readChat, sendMessage } from '../api';
+import { chatReader, listenToChats } from '../shared/channel';
+import type { ChatMessage, MessageBody } from '../types';
+
+/** A message that the server hasn't confirmed. */
+export interface Outgoing {
+  client_id: string;
+  from?: string;
+  to: string;
+  body: MessageBody;
+  time: number;
+  hasFailed: boolean;
+}
+
+/** Outlives the screens: what could not be sent is still there when the chat opens again. */
+export const useOutbox = create<{ rows: Outgoing[] }>(() => ({ rows: [] }));
+
+function putOutgoing(client_id: string, row?: Outgoing) {
+  useOutbox.setState(({ rows }) => ({
+    rows: [...rows.filter((one) => one.client_id !== client_id), ...(row ? [row] : [])],
+  }));
+}
+
+const joined = (known: ChatMessage[], more: ChatMessage[] = []) =>
+  [...new Map([...known, ...more].map((message) => [message.id, message])).values()].sort(
+    (one, other) => one.id - other.id,
+  );
+
+/** The chat with one other side: its messages as they come, older ones on demand, and sending. */
+export function useThread(peer: string) {
+  const history = useRecord({
+    ask: () => getChatHistory({ ...chatReader(), peer }),
+    of: [peer],
+    read: (data): ChatHistory | undefined => (Array.isArray(data.messages) ? data : undefined),
+  });
+  const { data, change } = history;
+  const messages = data?.messages ?? [];
+  const outbox = useOutbox((state) => state.rows);
+
+  const catchUp = useEffectEvent(async () => {
+    // Own messages join the list out of turn, so only one of the other side proves that nothing before it is missing.
+    const known = messages.findLast(({ from }) => from.username === peer) ?? messages[0];
+    const newer = await dataOf(getChatHistory({ ...chatReader(), peer, after: known?.id ?? 0 }));
+    if (!newer) return;
+    change((old) => ({
+      ...old,
+      peer_read_id: Math.max(old.peer_read_id, newer.peer_read_id),
+      messages: joined(old.messages, newer.messages),
+    }));
+  });
+  const { hasLoaded } = history;
+  useEffect(() => {
+    if (!hasLoaded) return;
+    catchUp();
+    return listenToChats(() => catchUp());
+  }, [hasLoaded]);
+
+  const isFocused = useIsFocused();
+  const until = data?.is_read_only ? undefined : messages.findLast(({ from }) => from.username === peer)?.id;
+  useEffect(() => {
+    if (isFocused && until) dataOf(readChat({ peer, until }));
+  }, [isFocused, peer, until]);
+
+  const loadOlder = useLockFn(async () => {
+    if (!data?.has_older) return;
+    const older = await dataOf(getChatHistory({ ...chatReader(), peer, before: messages[0]?.id }));
+    if (older)
+      change((old) => ({ ...old, has_older: older.has_older, messages: joined(old.messages, older.messages) }));
+  });
+
+  async function deliver(row: Outgoing) {
+    const { client_id, body } = row;
+    putOutgoing(client_id, { ...row, hasFailed: false });
+    const sent = (await succeed(sendMessage({ ...chatReader(), to: peer, client_id, body })))?.data;
+    if (sent?.id) change((old) => ({ ...old, messages: joined(old.messages, [sent]) }));
+    putOutgoing(client_id, sent?.id ? undefined : { ...row, hasFailed: true });
+  }
+
+  const from = chatReader().username;
+  const arrived = new Set(messages.map(({ client_id }) => client_id));
+  return {
+    history,
+    outgoing: outbox.filter((row) => row.from === from && row.to === peer && !arrived.has(row.client_id)),
+    loadOlder,
+    resend: deliver,
+    send: (body: MessageBody) =>
+      deliver({ client_id: generateUniqueId(), from, to: peer, body, time: Date.now(), hasFailed: false }),
+  };
+}
+
+export type Thread = ReturnType<typeof useThread>;

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { succeed } from '@/core/request/succeed';
+import { ToastBox } from '@/core/toast';
+import { ShareActionH } from '@/ui/share/ShareActionH';
+import { forwardPost } from '../api';
+import { shareIcon } from '../shared/rules';
+import type { CommunityPost } from '../types';
+
+/** The place of "复制链接" in the sheet: that is reported too, but counts as no forward on the screen. */
+const copiedLink = 2;
+
+/** The share sheet of a post; the server hears of each entry that is taken. */
+export function useForward(onForwarded: (post: CommunityPost) => void) {
+  const [obj, setObj] = useState<{ visible: boolean; post?: CommunityPost }>({ visible: false });
+  const { post } = obj;
+
+  const update = async (_: unknown, position?: number) => {
+    setObj({ visible: false, post });
+    if (!post || position === undefined) return;
+    const reply = await succeed(forwardPost({ post_id: post.id, category_id: post.category_id }));
+    if (!reply || position === copiedLink) return;
+    ToastBox.show('转发成功');
+    onForwarded(post);
+  };
+
+  return {
+    forward: (chosen: CommunityPost) => setObj({ visible: true, post: chosen }),
+    sheet: post && (
+      <ShareActionH
+        obj={obj}
+        update={update}
+        shareType={1}
+        otherParams={{ id: post.id }}
+        shareItem={{
+          title: post.title || post.content || 'Velquor社区',
+          introduction: post.content,
+          icon: shareIcon(post),
+        }}
+      />
+    ),
+  };
+}

@@ -1,0 +1,80 @@
+import { useEffect, useRef, useState } from 'react';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
+import { OnceTap } from '@/core/tap';
+import { likeComment, likePost, unlikeComment, unlikePost } from '../api';
+import { useForward } from '../feed/useForward';
+import type { CommunityPost, FromPage, PostChange } from '../types';
+import { applyChange, toggledLike } from './rules';
+
+interface PostFeedOptions {
+  fromPage: FromPage;
+  /** Changes the posts of the list, as `setRows` of a pager does. */
+  setRows: (change: (rows: CommunityPost[]) => CommunityPost[]) => void;
+  /** Just before a post's own screen opens. */
+  onOpen?: () => void;
+  /** Videos don't play in the list; a tap opens their post. */
+  disabledPlay?: boolean;
+}
+
+/**
+ * All that the cards of one list share and do: likes, forwards, opening a post, the one video that plays. Hand it to each
+ * `RenderItem` and to the list as `extraData`, give the list `onViewableItemsChanged`, and draw `sheet`.
+ */
+export function usePostFeed({ fromPage, setRows, onOpen, disabledPlay }: PostFeedOptions) {
+  const page = usePage();
+  const [videoIndex, setVideoIndex] = useState(-1);
+  const [muted, setMuted] = useState(true);
+  const choice = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(choice.current), []);
+
+  const change = (id: number, fields: (post: CommunityPost) => Partial<CommunityPost>) =>
+    setRows((rows) => rows.map((row) => (row.id === id ? { ...row, ...fields(row) } : row)));
+  const { forward, sheet } = useForward(({ id }) => change(id, (row) => ({ share_count: (row.share_count ?? 0) + 1 })));
+
+  const stopVideos = () => {
+    clearTimeout(choice.current);
+    setVideoIndex(-1);
+  };
+
+  return {
+    fromPage,
+    sheet,
+    forward,
+    stopVideos,
+    video: { videoIndex, muted, disabledPlay, onChangeMuted: setMuted, onChangeVideoIndex: setVideoIndex },
+
+    likeOnePost: (post: CommunityPost) =>
+      OnceTap(() => {
+        change(post.id, () => toggledLike(post));
+        dataOf((post.is_user_like ? unlikePost : likePost)({ post_id: post.id }));
+      }, 500),
+
+    likeHotComment: ({ id, hot_comment }: CommunityPost) =>
+      OnceTap(() => {
+        if (!hot_comment) return;
+        change(id, () => ({ hot_comment: { ...hot_comment, ...toggledLike(hot_comment) } }));
+        dataOf((hot_comment.is_user_like ? unlikeComment : likeComment)({ post_id: id, comment_id: hot_comment.id }));
+      }, 500),
+
+    goCommunityDetail: (params: { id: number; isReview?: boolean }) =>
+      OnceTap(() => {
+        onOpen?.();
+        const callBack = (post: PostChange) => setRows((rows) => applyChange(rows, post));
+        openPage(page, 'CommunityDetail', { ...params, fromPage, callBack });
+      }, 1000),
+
+    /** The lowest video on the screen plays, once the list has rested for half a second. */
+    onViewableItemsChanged({ viewableItems }: { viewableItems: { item: CommunityPost }[] }) {
+      const lowest = viewableItems.findLast(({ item }) => item?.type === 2)?.item;
+      if (!lowest || disabledPlay) return stopVideos();
+      const [video] = lowest.material ?? [];
+      if (!video) return;
+      clearTimeout(choice.current);
+      choice.current = setTimeout(() => setVideoIndex(video.id), 500);
+    },
+  };
+}
+
+export type PostFeed = ReturnType<typeof usePostFeed>;

@@ -1,0 +1,172 @@
+export interface PublicUser {
+  id: number;
+  nickname?: string;
+  avatar?: string;
+}
+
+export interface PostMaterial {
+  id: number;
+  material_url: string;
+  /** The automatic check: 2 flagged, 3 rejected. */
+  machine_result?: number;
+  /** 0: nobody has looked at it yet. */
+  manual_result?: number;
+}
+
+export interface VoteOption {
+  id: number;
+  vote_name?: string;
+  vote_count?: number;
+}
+
+export interface PostGoods {
+  goods_stock_code: string;
+  front_pic?: string;
+}
+
+export interface CommunityComment {
+  id: number;
+  post_id?: number;
+  user_id?: number;
+  users?: PublicUser;
+  /** `label` 1: an official account. */
+  community_user_info?: { label?: number };
+  content?: string;
+  image_list?: Pick<PostMaterial, 'material_url' | 'machine_result'>[];
+  created_date?: string;
+  like_count?: number;
+  is_user_like?: number | boolean;
+  son_comment_count?: number;
+  parent_comment?: CommunityComment | null;
+  /** 2: hidden by the platform. */
+  show_status?: number;
+  /** 1 passed, 2 folded as unfriendly. */
+  manual_result?: number;
+  /** 1: released for display. */
+  is_live_show?: number;
+  deleted_at?: string | null;
+}
+
+export interface CommunityPost {
+  id: number;
+  /** 1 text with pictures, 2 video, 3 vote, 4 goods. */
+  type?: number;
+  category_id?: number;
+  category_name?: string;
+  /** In the place of `category_name` in search results. */
+  category?: { name?: string };
+  title?: string;
+  content?: string;
+  created_date?: string;
+  user_id?: number;
+  users?: PublicUser;
+  shop?: { id: number } | null;
+  /** An empty list while the viewer doesn't follow the author. */
+  follow_info?: unknown[] | { follow_user_id?: number } | null;
+  is_live_post?: boolean | number;
+  material?: PostMaterial[];
+  /** 1: passed by a reviewer. */
+  manual_result?: number;
+  vote_list?: VoteOption[];
+  is_user_vote?: number;
+  user_vote_id?: number;
+  exh_goods?: PostGoods[];
+  /** The detail's name for `exh_goods`. */
+  online_exhibition_goods?: PostGoods[];
+  shop_id?: number;
+  shop_name?: string;
+  live_broadcast_id?: number;
+  live_broadcast_name?: string;
+  exhibition_number?: string;
+  room_number?: string;
+  like_count?: number;
+  is_user_like?: number;
+  comment_count?: number;
+  share_count?: number;
+  /** 2: taken down. */
+  show_status?: number;
+  hot_comment?: CommunityComment | null;
+}
+
+/** What a post's screen hands back to the list that opened it. */
+export type PostChange = CommunityPost & { actionType: 'update' | 'delete' };
+
+/** The screen that a list of posts stands on. */
+export type FromPage = 'home' | 'Community' | 'myHomePage' | 'search';
+
+export interface FollowEntry {
+  cover_follow_user_id: number;
+  cover_follow?: PublicUser & { shop_id?: number; introduction?: string };
+  is_interrelation?: number;
+}
+
+export interface CommunityZone {
+  id: number;
+  name?: string;
+  logo_url?: string;
+  description?: string;
+  post_count?: number;
+  user_count?: number;
+}
+
+export interface CommunityProfile {
+  is_ban?: boolean | number;
+  banned_end_time?: string | null;
+  user_id?: number;
+  nickname?: string;
+  avatar?: string;
+  post_count?: number;
+  follow_count?: number;
+  fans_count?: number;
+  like_count?: number;
+}
+
+export interface PostPublish {
+  category_id?: number;
+  type: number;
+  content: string;
+  shop_id?: number;
+  live_broadcast_id?: number;
+  live_broadcast_shop_id?: number;
+  exhibition_number?: string;
+  room_number?: string;
+  goods_ids?: number[];
+  image_link?: string[];
+  video_link?: string;
+  /** The options from the last to the first, joined by commas. */
+  vote_list?: string;
+}
+
+export const CommunityMsgType: Record<number, string | undefined> = {
+  1: '系统消息',
+  2: '赞了你的作品',
+  3: '评论了你的作品',
+  4: '邀请你看帖',
+  5: '分享了你的作品',
+  6: '赞了你的评论',
+  7: '回复了你的评论',
+  8: '关注了你',
+};
+
+export interface CommunityMsgItem {
+  id: number;
+  message_type?: number;
+  rel_user_id: number;
+  rel_user?: PublicUser;
+  is_follow?: number;
+  is_interrelation?: number;
+  created_date?: string;
+  post?: (Pick<CommunityPost, 'id' | 'type' | 'content'> & { material_one?: PostMaterial | null }) | null;
+}
+
+export interface InviteCandidate {
+  user_id: number;
+  users?: PublicUser;
+  is_online?: number;
+}
+
+declare module '@/core/emitter' {
+  interface AppSignals {
+    postPublished: [];
+  }
+}
