@@ -40,7 +40,7 @@ export const samples: Samples = {
     watch: { params: recognised(157) },
     candidates: { params: recognised(1), tap: ['AI识款'] },
     summary: { params: recognised(1), tap: ['AI识款', '珂薇尔 云拱 小号菱格链条包 酒红色'] },
-    syncing: { as: 'staff', params: recognised(1), tap: ['同步至贸易售卖', '入库并上架'], hollow: true },
+    unverified: { params: recognised(1), tap: ['同步至贸易售卖', '入库并上架'] },
     pledge: { params: { type: 'in', goods_type: 3 } },
     edit: { params: stored('edit', 100) },
     copy: { params: stored('copy', 200) },

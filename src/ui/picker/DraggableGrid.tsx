@@ -155,12 +155,15 @@ function Cell({ x, y, width, height, isHeld, isFixed = false, children, ...actio
       onTouchCancel={letGo}
       onPointerUp={letGo}
     >
-      {children}
+      {/* A mouse that lets an item go would otherwise click on it. */}
+      <View style={[styles.content, isHeld && styles.deaf]}>{children}</View>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
   cell: { position: 'absolute', top: 0, left: 0, userSelect: 'none' },
+  content: { flex: 1 },
+  deaf: { pointerEvents: 'none' },
   held: { zIndex: 1, opacity: 0.9 },
 });

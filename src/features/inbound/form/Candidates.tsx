@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   tile: { width: scaleSizeW(145), gap: scaleSizeW(8) },
   tilePicture: { width: scaleSizeW(145), height: scaleSizeW(145), borderRadius: corner },
   tileTitle: { color: colors.body, fontSize: scaleSizeW(22), lineHeight: scaleSizeW(30) },
-  summary: { maxHeight: scaleSizeW(900), paddingHorizontal: scaleSizeW(32) },
+  summary: { maxHeight: scaleSizeW(900), marginTop: scaleSizeW(16), paddingHorizontal: scaleSizeW(32) },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(24), paddingVertical: scaleSizeW(12) },
   picture: { width: scaleSizeW(150), height: scaleSizeW(150), borderRadius: corner },
   dealPicture: { width: scaleSizeW(96), height: scaleSizeW(96), borderRadius: corner },

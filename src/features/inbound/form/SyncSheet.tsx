@@ -40,5 +40,5 @@ function Content({ goods, onConfirm }: Pick<SyncSheetProps, 'goods' | 'onConfirm
 }
 
 const styles = StyleSheet.create({
-  content: { gap: scaleSizeW(28), paddingHorizontal: scaleSizeW(32), paddingBottom: scaleSizeW(24) },
+  content: { gap: scaleSizeW(28), paddingVertical: scaleSizeW(24), paddingHorizontal: scaleSizeW(32) },
 });

@@ -48,7 +48,7 @@ export const CardChoiceSheet = ({ visible, title, entries, value, onChoose, hand
 );
 
 const styles = StyleSheet.create({
-  entries: { gap: scaleSizeW(20), paddingHorizontal: scaleSizeW(24), paddingBottom: scaleSizeW(40) },
+  entries: { gap: scaleSizeW(20), padding: scaleSizeW(24), paddingBottom: scaleSizeW(40) },
   entry: {
     flexDirection: 'row',
     alignItems: 'center',

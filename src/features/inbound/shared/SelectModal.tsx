@@ -57,7 +57,7 @@ export function SelectModal<T extends SelectOption>(props: SelectModalProps<T>) 
       </ScrollView>
       {props.multiple && (
         <View style={styles.buttons}>
-          <MainButton kind="white" title="取消" style={styles.button} onPress={cancel} />
+          <MainButton kind="outlined" title="取消" style={styles.button} onPress={cancel} />
           <MainButton
             title="确认选择"
             style={styles.button}
@@ -76,7 +76,7 @@ export function SelectModal<T extends SelectOption>(props: SelectModalProps<T>) 
 
 const styles = StyleSheet.create({
   sheet: { minHeight: scaleSizeW(690), maxHeight: scaleSizeW(850) },
-  options: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: scaleSizeW(18) },
+  options: { flexDirection: 'row', flexWrap: 'wrap', paddingTop: scaleSizeW(24), paddingHorizontal: scaleSizeW(18) },
   option: { width: '31.3%', height: scaleSizeW(76), marginHorizontal: '1%', marginBottom: scaleSizeW(16) },
   buttons: { flexDirection: 'row', gap: scaleSizeW(20), padding: scaleSizeW(24) },
   button: { flex: 1 },
