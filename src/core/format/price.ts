@@ -1,4 +1,4 @@
-import { GoodClass } from '../constants';
+import { GoodClass } from '../grades';
 import { digitsAndPoints, onePoint, shiftPoint } from './decimal';
 
 /** An amount as the server or a form gives it; a price that the viewer may not see is "-" or has stars in it. */

@@ -1,4 +1,4 @@
-import { GoodClass } from '@/core/constants';
+import { GoodClass } from '@/core/grades';
 import { colors } from '@/ui/theme';
 
 /** Tags by goods type; a type that isn't set has none. */
