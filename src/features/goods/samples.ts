@@ -5,7 +5,7 @@ export const samples: Samples = {
     cards: {},
     tiles: { tap: ['切换布局'] },
     lines: { params: { page_status: 'print_select' }, tap: ['切换布局', '切换布局'] },
-    sorting: { as: 'staff', tap: ['价格隐藏', '价格排序'] },
+    sorting: { as: 'trainee', tap: ['价格隐藏', '价格排序'] },
     filter: { tap: ['筛选'] },
     sharing: { params: { page_status: 'share_select' }, tap: ['全选', '分享'] },
     traced: { as: 'franchisee' },

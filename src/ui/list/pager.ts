@@ -205,13 +205,13 @@ export function createPager<T, F extends object = object>(
     run = own;
     Object.assign(pager.place, {
       page: 0,
-      per_page: perPage ?? read().perPage ?? 10,
       is_last_page: false,
       pagerLoading: true,
     });
     const ended = new Promise<void>((resolve) => {
       whenDrawn(() => {
         own.ask = read().ask;
+        if (own === run) pager.place.per_page = perPage ?? read().perPage ?? 10;
         resolve(own === run ? load(own, spinner) : undefined);
       });
     });

@@ -6,6 +6,7 @@ import { testSending } from '@test/sending';
 import { type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { setStringAsync } from 'expo-clipboard';
+import { setUsersIdentity } from '@/core/account/identity';
 import { erpGoodsDetail } from '@/erp/common/api';
 import { tradeBatchSync } from '@/features/listings/api';
 import { checkGoodsIsChecking } from '@/features/stockChecks/api';
@@ -22,9 +23,10 @@ import { goodsWith, row, tap, told, watch } from '../testing';
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
 
-async function open(id: number, as?: 'trainee' | 'admin') {
+async function open(id: number, as?: 'trainee') {
   await renderScreen('ErpGoodsDetail', { id }, { as });
   await screen.findByText(row(id));
+  await setUsersIdentity();
 }
 const opened = (name: string, params: object) => waitFor(() => expect(shownScreen()).toMatchObject({ name, params }));
 const callbackOf = () => (shownScreen()?.params as { callback: (chosen: unknown) => void } | undefined)?.callback;
@@ -118,9 +120,12 @@ test.each([
   expect(['同步贸易', '复制商品', '删除商品'].filter((entry) => screen.queryByText(entry))).toEqual(entries);
 });
 
-test('goods without a peer price stay off the trade market', async () => {
+test('goods of an unverified owner, or without a peer price, stay off the trade market', async () => {
   goodsWith(800).peer_price = 0;
-  await open(800);
+  await renderScreen('ErpGoodsDetail', { id: 800 });
+  await tap('更多', '同步贸易');
+  await screen.findByText(/仅同行或学员支持将商品同步至贸易/);
+  await setUsersIdentity();
   await tap('更多', '同步贸易');
   await told('同行价为0不可同步');
 });

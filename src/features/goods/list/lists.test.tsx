@@ -4,7 +4,7 @@ import { sampleGoods } from '@platform/world';
 import { renderScreen, shownScreen } from '@test/render';
 import { pullDown, scrollToEnd } from '@test/scroll';
 import { type } from '@test/user';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { emit } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { erpGoodsList } from '@/erp/common/api';
@@ -145,9 +145,10 @@ describe('the goods on sale', () => {
 describe('the warehouse', () => {
   test('the figures follow the conditions, and staff without the right see no cost', async () => {
     only(100, 200, 800);
-    await renderScreen('WarehouseGoodsList', undefined, { as: 'staff' });
+    await renderScreen('WarehouseGoodsList', undefined, { as: 'trainee' });
     expect(await screen.findByText('10')).toBeOnTheScreen();
-    await tap('已上架');
+    await userEvent.press(screen.getByRole('tab', { name: '已上架' }));
+    expect(await screen.findByText('9')).toBeOnTheScreen();
     await tap('操作');
     expect(screen.queryByText(/成本/)).toBeNull();
     expect(screen.queryByText('批量更新')).toBeNull();

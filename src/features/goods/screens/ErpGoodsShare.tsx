@@ -121,7 +121,13 @@ const styles = StyleSheet.create({
   // Four in a row.
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(14), marginRight: scaleSizeW(-14) },
   tile: { width: scaleSizeW(153), height: scaleSizeW(153), borderRadius: scaleSizeW(12) },
-  mark: { position: 'absolute', top: scaleSizeW(8), right: scaleSizeW(8) },
+  mark: {
+    position: 'absolute',
+    top: scaleSizeW(8),
+    right: scaleSizeW(8),
+    borderRadius: scaleSizeW(18),
+    backgroundColor: colors.card,
+  },
   bar: { flexDirection: 'row', gap: scaleSizeW(20) },
   button: { flex: 1 },
 });

@@ -271,5 +271,11 @@ const styles = StyleSheet.create({
   half: { ...textStyles.caption, minWidth: '50%' },
   fact: { ...textStyles.caption, flex: 1 },
   pledged: { color: colors.price, fontSize: scaleSizeW(32), fontWeight: 'bold' },
-  corner: { position: 'absolute', top: scaleSizeW(16), right: scaleSizeW(16) },
+  corner: {
+    position: 'absolute',
+    top: scaleSizeW(16),
+    right: scaleSizeW(16),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: colors.card,
+  },
 });

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getMyShopDetail } from '@/core/api';
 import { isDebug } from '@/core/config';
 import { dataOf } from '@/core/request/outcome';
-import { holdSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Chip, chipRow } from '@/ui/form/Chip';
@@ -36,9 +35,12 @@ export function ShareGoodsModal(props: ShareGoodsModalProps) {
 
   const cardView = useRef<ComponentRef<typeof View>>(null);
   const made = useRef<{ from: string; url: string }>(undefined);
+  const [isMaking, setIsMaking] = useState(false);
   const cardPicture = async () => {
     if (made.current?.from === share_goods_image) return made.current.url;
-    const url = await makePoster(cardView).finally(holdSpinner());
+    setIsMaking(true);
+    const url = await makePoster(cardView);
+    setIsMaking(false);
     if (url) made.current = { from: share_goods_image, url };
     return url;
   };
@@ -62,7 +64,7 @@ export function ShareGoodsModal(props: ShareGoodsModalProps) {
   };
 
   return (
-    <CustomModal visible={visible} title="分享商品" onRequestClose={handleCancel}>
+    <CustomModal visible={visible} title="分享商品" loading={isMaking} onRequestClose={handleCancel}>
       <View style={styles.content}>
         <View ref={cardView} collapsable={false} style={styles.card}>
           <ImageCustom url={share_goods_image} style={StyleSheet.absoluteFill} />
