@@ -2,7 +2,7 @@ import type { GoodsQuery } from '@/erp/common/api';
 import type { Goods, World } from '../world';
 import { authenticationsOf, type DeletedGoods, pledgeStateOf } from './records';
 
-type Row = Goods & Partial<DeletedGoods> & { erp_brand_id?: number | null };
+type Row = Goods & Partial<DeletedGoods>;
 type Given = number | string;
 type Condition = (goods: Row, given: Given, world: World) => unknown;
 type Read = (goods: Row) => Given | null | undefined;

@@ -30,7 +30,7 @@ const Done = ({ text }: { text: string }) => (
 export const ForwardMask = ({ visible, to = 'site', hasText, onClose, onGoOn }: ForwardMaskProps) => (
   <Window visible={visible} onRequestClose={onClose}>
     <View style={[styles.dim, to === 'moments' && styles.low]}>
-      <View style={styles.box}>
+      <View style={[styles.box, to === 'moments' && styles.sheet]}>
         <Text style={styles.title}>{places[to].title}</Text>
         <View style={styles.line} />
         <Done text="所选图片已保存至手机" />
@@ -46,7 +46,8 @@ export const ForwardMask = ({ visible, to = 'site', hasText, onClose, onGoOn }: 
 
 const styles = StyleSheet.create({
   dim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.mask },
-  low: { justifyContent: 'flex-end', paddingBottom: scaleSizeW(80) },
+  low: { justifyContent: 'flex-end' },
+  sheet: { width: '100%', paddingBottom: scaleSizeW(88), borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   box: {
     width: scaleSizeW(626),
     gap: scaleSizeW(28),

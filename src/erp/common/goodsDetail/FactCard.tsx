@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { colors, textStyles } from '@/ui/theme';
+import { FactRow } from '@/ui/text/FactRow';
+import { colors } from '@/ui/theme';
 
 export type Fact = [title: string, value: number | string | null | undefined];
 
@@ -8,26 +9,17 @@ export type Fact = [title: string, value: number | string | null | undefined];
 export const FactCard = ({ facts }: { facts: Fact[] }) => (
   <View style={styles.card}>
     {facts.map(([title, value], index) => (
-      <View key={title} style={[styles.row, index > 0 && styles.line]}>
-        <Text style={styles.title}>{title}</Text>
-        <Text numberOfLines={1} style={styles.value}>
-          {value || '-'}
-        </Text>
-      </View>
+      <FactRow key={title} label={title} value={value} style={index > 0 && styles.line} />
     ))}
   </View>
 );
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
-  row: {
-    minHeight: scaleSizeW(88),
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    alignItems: 'center',
-    gap: scaleSizeW(24),
+  card: {
+    paddingVertical: scaleSizeW(8),
+    paddingHorizontal: scaleSizeW(24),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: colors.card,
   },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line },
-  title: { ...textStyles.value, flexShrink: 0 },
-  value: { flexShrink: 1, color: colors.caption, fontSize: scaleSizeW(28) },
 });

@@ -4,7 +4,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { type } from '@test/user';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setStringAsync } from 'expo-clipboard';
 import { setUsersIdentity } from '@/core/account/identity';
 import { erpGoodsDetail } from '@/erp/common/api';
@@ -100,6 +100,16 @@ test('labels get yuan, and a hidden price stays hidden', async () => {
   expect(screen.queryByText('成本价')).toBeNull();
   await tap('打印');
   await opened('PrintLabel', { printParams: { retail_price: 28200, peer_price: '-', stock_code: 'VQ100100' } });
+});
+
+test('an edit shows in the detail and in its log', async () => {
+  await open(100);
+  await tap('编辑');
+  await fireEvent.changeText(await screen.findByLabelText('零售价'), '19.99');
+  await tap('保存');
+  expect(await screen.findByText('¥19.99')).toBeOnTheScreen();
+  await tap('操作记录');
+  expect(await screen.findByText('操作：编辑商品')).toBeOnTheScreen();
 });
 
 test('a copy out of the bin begins with one piece', async () => {

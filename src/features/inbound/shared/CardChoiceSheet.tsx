@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
@@ -21,12 +22,25 @@ interface CardChoiceSheetProps {
   /** Doesn't hide the sheet: its owner does. */
   onChoose: (entry: CardChoice) => void;
   handleCancel?: () => void;
+  /** Above the entries, and below them. */
+  lead?: ReactNode;
+  children?: ReactNode;
 }
 
 /** A sheet of a few choices that each need a sentence. */
-export const CardChoiceSheet = ({ visible, title, entries, value, onChoose, handleCancel }: CardChoiceSheetProps) => (
+export const CardChoiceSheet = ({
+  visible,
+  title,
+  entries,
+  value,
+  onChoose,
+  handleCancel,
+  lead,
+  children,
+}: CardChoiceSheetProps) => (
   <CustomModal visible={visible} title={title} onRequestClose={handleCancel}>
     <View style={styles.entries}>
+      {lead}
       {entries.map((entry) => (
         <Touch
           key={entry.id}
@@ -43,6 +57,7 @@ export const CardChoiceSheet = ({ visible, title, entries, value, onChoose, hand
           </View>
         </Touch>
       ))}
+      {children}
     </View>
   </CustomModal>
 );
@@ -58,7 +73,7 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     borderRadius: scaleSizeW(20),
   },
-  current: { borderColor: colors.accent },
+  current: { borderColor: colors.accent, backgroundColor: '#F5FAFF' },
   icon: { padding: scaleSizeW(22), borderRadius: scaleSizeW(20), backgroundColor: colors.accentSoft },
   texts: { flex: 1, gap: scaleSizeW(6) },
   description: { ...textStyles.caption, lineHeight: scaleSizeW(36) },
