@@ -40,9 +40,6 @@ export const storedFile = (address: string) => [...files].find(([name]) => addre
 
 export const storedFiles = () => [...files.keys()];
 
-/** What was uploaded to a public address. */
-export const storedAt = (address: string) => files.get(address.replace(/^.*?\/oss\/|\?.*$/g, ''));
-
 function mayStore(context: Context, bucket: string, key: string) {
   const header = (name: string) => context.req.header(name) ?? '';
   const securityToken = header('x-oss-security-token');

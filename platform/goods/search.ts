@@ -1,4 +1,5 @@
 import type { GoodsQuery } from '@/erp/common/api';
+import { recognise } from '../recognition/recognise';
 import type { Goods, World } from '../world';
 import { authenticationsOf, type DeletedGoods, pledgeStateOf } from './records';
 
@@ -79,10 +80,10 @@ const sortKeys: Record<number, Read> = {
   9: (goods) => goods.deleted_at,
 };
 
-/** Nothing here looks at a picture: its address picks one goods item, and those of its kind count as alike. */
-function alike<G extends Goods>(rows: G[], address: string) {
-  const picked = rows[[...address].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % rows.length];
-  return rows.filter(({ child_category }) => child_category.id === picked?.child_category.id);
+/** Those of the brand and the category that are recognised on the picture. */
+function alike<G extends Goods>(rows: G[], address: string, { category_id }: GoodsQuery, world: World) {
+  const [style] = recognise(world, address, Number(category_id) || null);
+  return rows.filter((goods) => goods.brand_id === style?.brand_id && goods.category_id === style.category_id);
 }
 
 /** Those of `rows` that meet the conditions of a goods list, in its order. */
@@ -94,7 +95,7 @@ export function search<G extends Goods>(rows: G[], query: GoodsQuery, world: Wor
   const fitting = rows.filter((goods) => asked.every(([field, given]) => conditions[field]?.(goods, given, world)));
   const keyOf = sortKeys[sort_type] ?? ((goods) => goods.id);
   const direction = sort_rule === 1 ? 1 : -1;
-  return (search_img_url ? alike(fitting, search_img_url) : fitting).sort((one, other) => {
+  return (search_img_url ? alike(fitting, search_img_url, query, world) : fitting).sort((one, other) => {
     const [first, second] = [keyOf(one) ?? '', keyOf(other) ?? ''];
     return (first < second ? -1 : first > second ? 1 : 0) * direction || other.id - one.id;
   });

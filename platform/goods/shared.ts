@@ -5,7 +5,7 @@ import { picture } from '../pictures';
 import { words } from '../pictures/signs';
 import { svg } from '../pictures/studio';
 import { settings } from '../settings';
-import { storedAt } from '../storage';
+import { storedFile } from '../storage';
 import type { World } from '../world';
 import { shareCodeOf } from './records';
 
@@ -28,7 +28,7 @@ export const goodsPages: Pages = {
 
 /** A picture inside another one can't be fetched, so it is written out. */
 function inline(address: string) {
-  const { type, bytes } = storedAt(address) ?? {
+  const { type, bytes } = storedFile(address) ?? {
     type: 'image/svg+xml',
     bytes: new TextEncoder().encode(picture(address.split('/pictures/')[1] ?? '')).buffer,
   };
