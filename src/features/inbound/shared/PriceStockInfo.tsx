@@ -33,6 +33,7 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
   const [opened, setOpened] = useState<'stockType' | 'date'>();
   const stockType = useFormValue(form, ({ in_stock_type }) => in_stock_type?.id);
   const pledgeEnd = useFormValue(form, ({ pledge_time }) => pledge_time);
+  const isPledge = useFormValue(form, ({ goods_type }) => goods_type === 3);
   const isEdit = type === 'edit';
   const hide = () => setOpened(undefined);
 
@@ -64,7 +65,11 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
     (value?: string | null): Behaviour =>
       isHiddenPrice(value)
         ? { editable: false, suffix: hint('无查看权限，保存时不会修改') }
-        : { onType, keyboardType: 'decimal-pad', suffix: hint('元') };
+        : {
+            onType,
+            keyboardType: 'decimal-pad',
+            suffix: hint(isPledge && key === 'cost_price' ? '元（质押价）' : '元'),
+          };
 
   const takeStockType = (chosen: CatalogueEntry) => {
     hide();
