@@ -1,5 +1,6 @@
 import { checkTrade, getBaseMsg, getMyShopDetail, hasErpGoods, mineInfoAction } from '@/core/api';
 import { answer } from './answer';
+import { settingsOf } from './shopSettings/records';
 import { findShop, shopOf, standingOf, tradeInfoOf, userOf } from './standing';
 
 answer(checkTrade, (_, call) => tradeInfoOf(call));
@@ -24,5 +25,7 @@ answer(mineInfoAction, (_, call) => {
 
 answer(getMyShopDetail, (_, call) => {
   const { id, shop_name: name, new_avatar: avatar, user_id, is_open_account, printable_fields } = shopOf(call);
-  return { id, name, avatar, user_id, is_open_account, printable_fields };
+  const { delivery_timeout_days } = settingsOf(call.world, id);
+  const phone = shopOf(call).shop_phone;
+  return { id, name, avatar, user_id, is_open_account, printable_fields, phone, delivery_timeout_days };
 });

@@ -6,7 +6,7 @@ import { drawGoodsPoster, goodsPages } from './goods/shared';
 import { handbookPages } from './h5/handbook';
 import { offerPages } from './h5/offers';
 import { onSale, type Pages } from './h5/parts';
-import { drawCode, drawPoster } from './h5/poster';
+import { drawCode, drawPoster, drawShopPoster } from './h5/poster';
 import { schoolPages } from './h5/school';
 import { currentWorld } from './server';
 import { settings } from './settings';
@@ -65,4 +65,10 @@ h5.get('/goods-poster.svg', (context) => {
 h5.get('/poster.svg', (context) => {
   const id = context.req.query('id') ?? '';
   return context.body(drawPoster(id, `${settings.htmlUrl}/pages/content/index?id=${id}`), 200, picture);
+});
+h5.get('/shop-poster.svg', (context) => {
+  const { id, name = '' } = context.req.query();
+  const shop = currentWorld().shops.find((one) => String(one.id) === id);
+  if (!shop) return context.notFound();
+  return context.body(drawShopPoster(shop, name, `${settings.htmlUrl}/pages/shop/index?shop_id=${id}`), 200, picture);
 });

@@ -14,6 +14,7 @@ import './login';
 import './prices';
 import './recognition';
 import './shopSettings';
+import './staff';
 import './marketplace';
 import './sales';
 import './trade';

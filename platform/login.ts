@@ -50,7 +50,8 @@ const home = '86';
 const lifetime = 5 * 60_000;
 const allowedTries = 5;
 const codes = new Map<string, { code: string; time: number; tries: number }>();
-const numberOf = (phone: string, region = home) => `+${region} ${phone}`;
+/** A code for another `purpose` is passed on to somebody else, so it must never log in. */
+export const numberOf = (phone: string, region = home, purpose = '') => `+${region} ${phone} ${purpose}`.trim();
 
 let showSms: (number: string, code: string) => void = () => undefined;
 
@@ -59,9 +60,17 @@ export function onSms(show: typeof showSms) {
   showSms = show;
 }
 
-export const lastSmsCode = (phone: string, region?: string) => codes.get(numberOf(phone, region))?.code ?? '';
+export const lastSmsCode = (...number: Parameters<typeof numberOf>) => codes.get(numberOf(...number))?.code ?? '';
 
-function checkCode(number: string, typed: string) {
+export const isPhone = (phone: string, region = home) => (region === home ? /^1\d{10}$/ : /^\d{6,15}$/).test(phone);
+
+export function sendCode(number: string) {
+  const code = randomText(6, '0123456789');
+  codes.set(number, { code, time: Date.now(), tries: 0 });
+  showSms(number, code);
+}
+
+export function checkCode(number: string, typed: string) {
   const sent = codes.get(number);
   if (!sent || Date.now() - sent.time > lifetime || sent.tries >= allowedTries) {
     throw new Refusal(40011, '验证码已失效，请重新获取');
@@ -74,20 +83,16 @@ function checkCode(number: string, typed: string) {
 answer(
   getSms,
   ({ phone, region = home, is_register }, { world }) => {
-    const isNumber = region === home ? /^1\d{10}$/ : /^\d{6,15}$/;
-    if (!isNumber.test(phone)) throw new Refusal(40010, '手机号格式不正确');
+    if (!isPhone(phone, region)) throw new Refusal(40010, '手机号格式不正确');
     if (is_register && findUser(world, phone, region)) throw new Refusal(21003, '该手机号已注册，请返回登录');
-    const number = numberOf(phone, region);
-    const code = randomText(6, '0123456789');
-    codes.set(number, { code, time: Date.now(), tries: 0 });
-    showSms(number, code);
+    sendCode(numberOf(phone, region));
   },
   { open: true },
 );
 
 // Logins
 
-const findUser = (world: World, phone: string, region = home) =>
+export const findUser = (world: World, phone: string, region = home) =>
   world.users.find((user) => user.phone === phone && user.region === region);
 
 /** The shops that a user works for, with the own one first; an owner who works nowhere else has no choice. */
@@ -127,7 +132,7 @@ function welcome(world: World, account: User, sample?: { shop?: number }): Login
   };
 }
 
-function register(world: World, region: string, given: RegisterParams): User {
+export function register(world: World, region: string, given: RegisterParams): User {
   const id = nextId(world.users);
   const { phone, username: nickname, avatar = '', province = '', city = '' } = given;
   const user: User = {

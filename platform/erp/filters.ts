@@ -32,15 +32,22 @@ answer(getSeriesListTrade, ({ category_id, brand_id, pid = 0, search = '', ...pa
 answer(erpBrandAllList, ({ c_id, search = '' }, { world, session }) => {
   const isOffered = ({ category_ids }: { category_ids: number[] }) => !c_id || category_ids.includes(Number(c_id));
   const own = world.ownBrands.filter((brand) => brand.shop_id === session.shopId && isOffered(brand));
+  const categoryOf = (ids: number[]) => {
+    const category_id = Number(c_id) || ids[0];
+    return { category_id, category_name: world.categories.find(({ id }) => id === category_id)?.name };
+  };
   return [
-    ...own.map(({ id, chinese_brand_name }) => ({
+    ...own.map(({ id, chinese_brand_name, category_ids }) => ({
+      ...categoryOf(category_ids),
       brand_id: null,
       erp_brand_id: id,
       chinese_brand_name,
       name: chinese_brand_name,
       pinyin: /^[a-z]/i.exec(chinese_brand_name)?.[0].toUpperCase() ?? '#',
     })),
-    ...world.brands.filter(isOffered).map(({ id, ...brand }) => ({ ...brand, brand_id: id, erp_brand_id: null })),
+    ...world.brands
+      .filter(isOffered)
+      .map(({ id, ...brand }) => ({ ...brand, ...categoryOf(brand.category_ids), brand_id: id, erp_brand_id: null })),
   ].filter(({ name }) => name.toLowerCase().includes(String(search).toLowerCase()));
 });
 

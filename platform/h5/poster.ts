@@ -3,6 +3,7 @@ import { frontOf } from '../pictures/goods';
 import { group } from '../pictures/paint';
 import { words } from '../pictures/signs';
 import { svg } from '../pictures/studio';
+import type { Shop } from '../world/shops';
 import { courseOf } from './courses';
 
 /** A code to scan, as squares of one unit. */
@@ -44,5 +45,30 @@ export function drawPoster(id: string, address: string) {
     ].join(''),
     658,
     1066,
+  );
+}
+
+/** The start of a text that users have written, safe inside a drawing. */
+const plain = (text: string, length: number) =>
+  [...text]
+    .slice(0, length)
+    .join('')
+    .replace(/[<>&]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+/** The poster of a shop, with the name of the one who shares it. */
+export function drawShopPoster({ shop_name, introduction }: Shop, sharer: string, address: string) {
+  const { size, path } = codeCells(address);
+  return svg(
+    [
+      '<path fill="#fff" d="M0 0h642v892H0z"/><path fill="#24405f" d="M0 0h642v280H0z"/>',
+      words('VELQUOR', 321, 72, 22, '#f5d9a0', 8),
+      words(plain(shop_name, 12), 321, 160, 46, '#fff', 1, 'text-anchor="middle" font-weight="bold"'),
+      words(plain(introduction, 22), 321, 218, 24, '#c9d6e6', 1),
+      `<g transform="translate(141 350) scale(${360 / size})">${path}</g>`,
+      words(`${plain(sharer, 12)} 邀你来逛`, 321, 784, 30, '#111a34', 1),
+      words('长按或扫码进入店铺', 321, 832, 24, '#858b9c', 1),
+    ].join(''),
+    642,
+    892,
   );
 }

@@ -100,7 +100,9 @@ const timeOf = (text = nowText()) => (text.length > 10 ? text : text + nowText()
 
 function checkCode(call: Call, code: string) {
   const { world, session } = call;
-  const holders = settingsOf(call).is_open_code_padding ? world.goods : [...world.goods, ...recycleBin(world)];
+  const holders = settingsOf(call.world, call.session.shopId).is_open_code_padding
+    ? world.goods
+    : [...world.goods, ...recycleBin(world)];
   const isTaken = holders.some(({ stock_code }) => stock_code === code);
   // Codes of this form are the platform's to give, also those that it hasn't given yet.
   if (

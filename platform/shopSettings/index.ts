@@ -1,5 +1,3 @@
-import { erpShopInfo } from '@/features/shopSettings/api';
-import { answer } from '../answer';
-import { settingsOf } from './records';
-
-answer(erpShopInfo, (_, call) => settingsOf(call));
+import './profile';
+import './reviews';
+import './settings';

@@ -110,6 +110,9 @@ const roles = [
   { id: 6, shop_id: 102, role_name: '店员', tags: ['goods', 'goods_peer_price', 'order_sale', 'order_sale_create'] },
 ];
 
+/** What a shop without roles can begin with: those of the first sample shop. */
+export const defaultRoles = (permissions: Permission[]) => makeRoles(permissions).slice(0, 3);
+
 export function makeRoles(permissions: Permission[]): Role[] {
   const rights = permissions.flatMap(({ children }) => children);
   const given = permissions.find(({ permission_name }) => permission_name === '其他')?.children ?? [];

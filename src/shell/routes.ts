@@ -11,6 +11,8 @@ import { identifyScreens } from '@/features/identify/routes';
 import { inboundScreens } from '@/features/inbound/routes';
 import { loginScreens } from '@/features/login/routes';
 import { padScreens } from '@/features/pad/routes';
+import { shopSettingsScreens } from '@/features/shopSettings/routes';
+import { staffScreens } from '@/features/staff/routes';
 import { webScreens } from '@/features/web/routes';
 
 export { loginScreens, padScreens };
@@ -26,6 +28,8 @@ export const screens = joinScreens([
   identifyScreens,
   inboundScreens,
   chatScreens,
+  shopSettingsScreens,
+  staffScreens,
   webScreens,
   devScreens,
 ]);

@@ -98,7 +98,14 @@ export const getBaseMsg = get<{ user_id?: number }, Certifications & { label?: s
 export const getMineAllInformation = get('api/v1/ident/user-base-info');
 export const feedbackGujia = post('api/v1/bidding/update-order-ai-buyer-verify');
 export const idenVerifyBrand = get('api/v1/identification/brand-info');
-export const shopList = get('api/v1/users-shop-sub/app-list');
+/** A place that staff can belong to; `id` 0 is the main shop. */
+export interface StaffShopChoice {
+  id: number;
+  shop_name: string;
+  /** The member that was asked about belongs to it. */
+  has_permission?: number | boolean;
+}
+export const shopList = get<{ staff_id?: number }, StaffShopChoice[]>('api/v1/users-shop-sub/app-list');
 export const getVajraSwitch = get<object, { merchant_identification_status: number }>('api/v1/home-page/get-switch');
 /** What the server puts on a page; `position` 3 is the authentication home. */
 export const getVajraList = get<{ position: number }, { ios_link?: string; android_link?: string }[]>(

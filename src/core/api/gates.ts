@@ -18,6 +18,9 @@ export interface MyShop {
   is_open_account: number;
   /** JSON text: which lines the shop's labels have. */
   printable_fields?: string;
+  phone?: string;
+  /** A sale that isn't shipped after so many days is late. */
+  delivery_timeout_days?: number;
 }
 export const getMyShopDetail = get<object, MyShop>('api/v1/users-shop/my-detail');
 

@@ -104,6 +104,23 @@ export const uploadCropImag = (source: Source, multiple: boolean, quality: numbe
     album: (count) => openNativeAlbum(count, quality),
   });
 
+interface Cutting {
+  crop: NonNullable<PickOptions['crop']>;
+  /** A picture of the album is cut too. */
+  cutsAlbum?: boolean;
+  reason?: string;
+}
+
+/** One picture; the user cuts a new photo to the given size. */
+export const uploadCutPhoto = (source: Source, { crop, cutsAlbum, reason }: Cutting, onPicked: OnPicked) =>
+  choose(source, {
+    multiple: false,
+    onPicked,
+    reason,
+    photo: { crop },
+    album: (maxFiles) => openAlbum({ maxFiles, crop: cutsAlbum ? crop : undefined }),
+  });
+
 export const uploadImagAuto = (source: Source, multiple: boolean, quality: number, onPicked: OnPicked) =>
   choose(source, {
     multiple,

@@ -14,6 +14,8 @@ export interface ErpBrand {
   logo?: string;
   /** The letter it is filed under. */
   pinyin?: string;
+  category_id?: number;
+  category_name?: string;
 }
 /** The brands that a shop can use for a category, or for any. */
 export const erpBrandAllList = get<{ c_id?: number | string; search?: string }, ErpBrand[]>(

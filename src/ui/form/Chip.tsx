@@ -10,13 +10,15 @@ interface ChipProps {
   /** One of several, any of several, or a plain button such as an earlier search. */
   role?: 'radio' | 'checkbox' | 'button';
   disabled?: boolean;
+  /** How many lines its text may take, in a chip that `style` makes high enough. */
+  lines?: number;
   /** A width, for a grid; else it is as wide as its text. */
   style?: StyleProp<ViewStyle>;
   onPress: () => void;
 }
 
 /** An option to tap, on a white ground; a blue one is chosen. Several stand in `chipRow`. */
-export const Chip = ({ text, isChosen = false, role = 'button', disabled, style, onPress }: ChipProps) => (
+export const Chip = ({ text, isChosen = false, role = 'button', disabled, lines = 1, style, onPress }: ChipProps) => (
   <Touch
     accessibilityRole={role}
     {...(role === 'button' ? { 'aria-selected': isChosen } : { 'aria-checked': isChosen })}
@@ -25,7 +27,7 @@ export const Chip = ({ text, isChosen = false, role = 'button', disabled, style,
     style={[styles.chip, isChosen && styles.chosen, disabled && disabledLook, style]}
     onPress={onPress}
   >
-    <Text numberOfLines={1} style={[styles.text, isChosen && styles.chosenText]}>
+    <Text numberOfLines={lines} style={[styles.text, isChosen && styles.chosenText]}>
       {text}
     </Text>
   </Touch>

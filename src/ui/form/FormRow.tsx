@@ -7,10 +7,20 @@ import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '../theme';
 
-const Name = ({ label }: { label: string }) => <Text style={styles.name}>{label}</Text>;
-
-interface TextRowProps extends ComponentProps<typeof CustomInput> {
+interface Named {
   label: string;
+  /** A red star follows the label. */
+  isRequired?: boolean;
+}
+
+const Name = ({ label, isRequired, isWide }: Named & { isWide?: boolean }) => (
+  <Text style={isWide ? [styles.content, styles.value] : styles.name}>
+    {label}
+    {isRequired && <Text style={styles.star}>*</Text>}
+  </Text>
+);
+
+interface TextRowProps extends ComponentProps<typeof CustomInput>, Named {
   /** Before the text. */
   prefix?: ReactNode;
   /** A cross empties the field. */
@@ -20,11 +30,15 @@ interface TextRowProps extends ComponentProps<typeof CustomInput> {
 }
 
 /** A line of a form to type into; a `multiline` one is two lines high. */
-export const TextRow = ({ label, prefix, clearable, children, ...field }: TextRowProps) => (
+export const TextRow = ({ label, isRequired, prefix, clearable, children, ...field }: TextRowProps) => (
   <View style={[styles.row, field.multiline && styles.high]}>
-    <Name label={label} />
+    <Name label={label} isRequired={isRequired} />
     {prefix}
-    <CustomInput {...field} containerStyle={styles.content} style={[styles.text, field.multiline && styles.lines]} />
+    <CustomInput
+      {...field}
+      containerStyle={styles.content}
+      style={[styles.text, field.multiline && styles.lines, field.style]}
+    />
     {clearable && Boolean(field.value) && (
       <Touch
         label={`清空${label}`}
@@ -38,23 +52,41 @@ export const TextRow = ({ label, prefix, clearable, children, ...field }: TextRo
   </View>
 );
 
-interface ChoiceRowProps {
-  label: string;
+interface ChoiceRowProps extends Named {
   value: string;
   placeholder: string;
   onPress: () => void;
 }
 
 /** A line of a form that opens a picker. */
-export const ChoiceRow = ({ label, value, placeholder, onPress }: ChoiceRowProps) => (
+export const ChoiceRow = ({ label, isRequired, value, placeholder, onPress }: ChoiceRowProps) => (
   <Touch style={styles.row} onPress={onPress}>
-    <Name label={label} />
+    <Name label={label} isRequired={isRequired} />
     <Text numberOfLines={1} style={[styles.content, styles.value, !value && styles.empty]}>
       {value || placeholder}
     </Text>
     <Icon name="chevron-right" size={32} color={colors.hint} />
   </Touch>
 );
+
+interface FormLineProps extends Named {
+  /** Makes the whole line a button, with an arrow at its end. */
+  onPress?: () => void;
+  /** At the end of the line. */
+  children?: ReactNode;
+}
+
+/** A line of a form or a menu with anything at its end: a picture, a stepper, a state. */
+export function FormLine({ label, isRequired, onPress, children }: FormLineProps) {
+  const Line = onPress ? Touch : View;
+  return (
+    <Line style={[styles.row, styles.open]} {...(onPress && { onPress })}>
+      <Name isWide label={label} isRequired={isRequired} />
+      {children}
+      {onPress && <Icon name="chevron-right" size={32} color={colors.hint} />}
+    </Line>
+  );
+}
 
 interface SwitchRowProps {
   label: string;
@@ -78,8 +110,10 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: '#F1F2F5',
   },
+  open: { height: 'auto', minHeight: scaleSizeW(104), gap: scaleSizeW(12), paddingVertical: scaleSizeW(16) },
   high: { height: scaleSizeW(152), alignItems: 'flex-start', paddingTop: scaleSizeW(32) },
   name: { ...textStyles.value, width: scaleSizeW(168) },
+  star: { color: colors.danger },
   content: { flex: 1 },
   text: { ...textStyles.value, height: scaleSizeW(100) },
   lines: { height: scaleSizeW(80), lineHeight: scaleSizeW(40), textAlignVertical: 'top' },

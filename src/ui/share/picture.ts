@@ -1,7 +1,7 @@
 import type { ComponentRef, RefObject } from 'react';
 import type { View } from 'react-native';
 import { hasAndroidStorage } from '@/core/media/permission';
-import { getSize } from '@/core/media/size';
+import { getSize, type PixelSize } from '@/core/media/size';
 import { getAliyunOSSToken, uploadCropImag } from '@/core/media/upload';
 import { ToastBox } from '@/core/toast';
 import { capture } from './capture';
@@ -19,10 +19,14 @@ export async function makePoster(view?: Shot): Promise<string> {
   return url;
 }
 
-/** The picture cut to the shape that shared cards have, five to four, from its middle. */
+/** The picture cut to the shape of a card; one that can't be measured stays as it is. */
 export async function shareThumb(url: string) {
   const size = await getSize(url).catch(() => undefined);
-  if (!size) return url;
+  return size ? cutToCard(url, size) : url;
+}
+
+/** The address of a picture of this size, cut to the shape that shared cards have, five to four, from its middle. */
+export function cutToCard(url: string, size: PixelSize) {
   const w = Math.min(size.width, size.height * 1.25);
   const h = Math.min(size.height, size.width / 1.25);
   if (w === size.width && h === size.height) return url;

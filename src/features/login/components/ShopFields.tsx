@@ -7,7 +7,7 @@ import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { RegionPicker } from '@/ui/picker/RegionPicker';
 import type { RegisterForm } from '../rules';
-import { useCountryPicker } from '../useCountryPicker';
+import { useCountryPicker } from '../shared/useCountryPicker';
 
 interface ShopFieldsProps {
   form: RegisterForm;

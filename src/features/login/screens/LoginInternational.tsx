@@ -6,7 +6,7 @@ import { PageTop } from '@/ui/page/PageTop';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { LoginForm } from '../components/LoginForm';
-import { useCountryPicker } from '../useCountryPicker';
+import { useCountryPicker } from '../shared/useCountryPicker';
 import { useLogin } from '../useLogin';
 
 const hongKong = '852';

@@ -1,0 +1,2 @@
+import './members';
+import './roles';

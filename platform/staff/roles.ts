@@ -1,0 +1,59 @@
+import { delRole, getSaasRoleList, permissionList, requestAddDefaultROle, saveRole } from '@/features/staff/api';
+import { answer, type Call, Refusal } from '../answer';
+import { found, nextId } from '../records';
+import { shopOf } from '../standing';
+import { defaultRoles } from '../world/roles';
+
+export const rolesOf = ({ world, session }: Call) => world.roles.filter(({ shop_id }) => shop_id === session.shopId);
+
+const ownRole = (call: Call, id: number) =>
+  found(
+    rolesOf(call).find((role) => role.id === id),
+    '角色不存在或已删除',
+  );
+
+answer(permissionList, (_, { world }) => world.permissions);
+
+answer(
+  getSaasRoleList,
+  (_, call) =>
+    rolesOf(call).map((role) => ({
+      ...role,
+      staff_count: call.world.staff.filter(({ role_ids }) => role_ids.includes(role.id)).length,
+    })),
+  { right: 'shop_staff_permission' },
+);
+
+answer(
+  saveRole,
+  ({ id, role_name, permission_ids }, call) => {
+    const { roles } = call.world;
+    if (!role_name?.trim() || !permission_ids?.length) throw new Refusal(140020, '请填写角色名称并选择权限');
+    if (rolesOf(call).some((role) => role.id !== id && role.role_name.trim() === role_name.trim())) {
+      throw new Refusal(140021, '角色名称已存在');
+    }
+    if (id) Object.assign(ownRole(call, id), { role_name, permission_ids });
+    else roles.push({ id: nextId(roles), shop_id: shopOf(call).id, role_name, permission_ids });
+  },
+  { ownerOnly: true },
+);
+
+answer(
+  delRole,
+  ({ id }, call) => {
+    const { roles, staff } = call.world;
+    roles.splice(roles.indexOf(ownRole(call, id)), 1);
+    for (const member of staff) member.role_ids = member.role_ids.filter((held) => held !== id);
+  },
+  { ownerOnly: true },
+);
+
+answer(
+  requestAddDefaultROle,
+  (_, call) => {
+    const { roles, permissions } = call.world;
+    if (rolesOf(call).length > 0) return;
+    for (const role of defaultRoles(permissions)) roles.push({ ...role, id: nextId(roles), shop_id: shopOf(call).id });
+  },
+  { ownerOnly: true },
+);

@@ -1,0 +1,11 @@
+import type { ScreenProps } from '@/core/navigation/routes';
+import { editShopDetail } from '../api';
+import { FieldEditor } from '../profile/FieldEditor';
+import { useSave } from '../shared/useSave';
+
+/** Edits one line of text; the shop's name is saved from here. */
+export default function EditTextPage({ route: { params } }: ScreenProps<'EditTextPage'>) {
+  const save = useSave();
+  if (params?.type !== 1) return <FieldEditor title="编辑" params={params} />;
+  return <FieldEditor title="编辑店铺名称" params={params} onFinish={(name) => save(() => editShopDetail({ name }))} />;
+}

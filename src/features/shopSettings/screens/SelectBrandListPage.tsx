@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { closePage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { erpBrandAllList } from '@/erp/common/api';
+import { SearchView5 } from '@/erp/common/list/SearchView';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { entryOf } from '../brands/entries';
+import { SelectBrandMutify } from '../brands/SelectBrandMutify';
+
+/** Chooses several of the brands that the shop may use. */
+export default function SelectBrandListPage({ route }: ScreenProps<'SelectBrandListPage'>) {
+  const { selectBrandList, callback } = route.params ?? {};
+  const page = usePage();
+  const confirmed = useRef(selectBrandList ?? []);
+  const [chosen, setChosen] = useState(selectBrandList ?? []);
+  const [keyword, setKeyword] = useState('');
+  const [searched, setSearched] = useState('');
+  const isSearching = useRef(false);
+
+  const brands = useRecord({
+    ask: () => erpBrandAllList(keyword ? { search: keyword } : {}),
+    read: (list) => list.map(entryOf),
+    blank: [],
+    focus: true,
+    onLoaded() {
+      setChosen(isSearching.current ? [] : confirmed.current);
+      isSearching.current = false;
+    },
+  });
+
+  // An opener that has hidden itself comes back by this, also after a plain back.
+  const leave = useEffectEvent(() => {
+    callback?.(confirmed.current);
+  });
+  useEffect(() => () => leave(), []);
+
+  const search = (text: string) => {
+    setKeyword(text);
+    setSearched(text);
+    isSearching.current = true;
+    brands.reload();
+  };
+
+  const confirm = async () => {
+    confirmed.current = chosen;
+    if ((await callback?.(chosen)) !== false) closePage(page);
+  };
+
+  return (
+    <PageFrame title="选择品牌">
+      <SearchView5
+        placeholder="输入关键词"
+        value={keyword}
+        onChangeText={setKeyword}
+        onBlur={() => keyword !== searched && search(keyword)}
+        onTapSearch={() => search(keyword)}
+        onTapClear={() => search('')}
+      />
+      <RecordView record={brands}>
+        {(list) => <SelectBrandMutify brands={list} chosen={chosen} onChange={setChosen} handleSelect={confirm} />}
+      </RecordView>
+    </PageFrame>
+  );
+}

@@ -1,0 +1,140 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { useSetState } from '@/core/lock';
+import { type Picked, type Source, uploadImg } from '@/core/media/picker';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { FormCard } from '@/ui/form/FormCard';
+import { TextRow } from '@/ui/form/FormRow';
+import { Icon } from '@/ui/Icon';
+import { ImageCustom } from '@/ui/image/ImageCustom';
+import { MainButton } from '@/ui/MainButton';
+import { Load } from '@/ui/page/Load';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+import { usePictures } from '@/ui/upload/usePictures';
+import { erpShopInfo, shopSetting } from '../api';
+import { cropImage } from '../settings/cropImage';
+import { FormBody } from '../shared/FormBody';
+import { PictureLine } from '../shared/PictureLine';
+import { useSave } from '../shared/useSave';
+import type { ShopContact } from '../types';
+
+const pickWhole = (source: Source, onPicked: (picked: Picked) => void) =>
+  uploadImg(source, false, 1, onPicked, { maxSize: -1 });
+
+/** How customers reach the shop from its mini-program, and the cover of its shared card. */
+export default function ShopInfoSettingPage({ route }: ScreenProps<'ShopInfoSettingPage'>) {
+  const info = useRecord({ ask: () => erpShopInfo() });
+  const leave = useEffectEvent(() => route.params?.callback?.());
+  useEffect(() => () => leave(), []);
+  return (
+    <PageFrame isForm title="店铺设置">
+      <RecordView record={info}>{(stored) => <ContactForm stored={stored} />}</RecordView>
+    </PageFrame>
+  );
+}
+
+function ContactForm({ stored }: { stored: Partial<ShopContact> }) {
+  const { shop_phone = '', shop_wechat_code = '', shop_wechat_qrcode = '', shop_xcx_cover_img = '' } = stored;
+  const [form, setForm] = useSetState({ shop_phone, shop_wechat_code, shop_wechat_qrcode, shop_xcx_cover_img });
+  const [isCutting, setCutting] = useState(false);
+  const pickedSize = useRef({ width: 0, height: 0 });
+  const save = useSave('保存成功！');
+
+  const code = usePictures({
+    keep: 'replace',
+    pick: pickWhole,
+    onChange: ([url = '']) => setForm({ shop_wechat_qrcode: url }),
+  });
+  const cover = usePictures({
+    keep: 'replace',
+    pick: (source, onPicked) =>
+      pickWhole(source, (picked) => {
+        pickedSize.current = [picked].flat()[0] ?? pickedSize.current;
+        onPicked(picked);
+      }),
+    async onChange([url = '']) {
+      setCutting(true);
+      const cut = await cropImage(url, pickedSize.current);
+      setCutting(false);
+      if (cut) setForm({ shop_xcx_cover_img: cut });
+      else ToastBox.show('图片读取失败，请重新选择');
+    },
+  });
+
+  const submit = () => {
+    if (!form.shop_phone?.trim()) return ToastBox.show('请输入联系电话');
+    if (!form.shop_wechat_code?.trim()) return ToastBox.show('请输入微信号');
+    return save(() => shopSetting({ ...form, loading: true }));
+  };
+
+  return (
+    <>
+      <FormBody>
+        <FormCard title="联系方式" note="客户在小程序里看到">
+          <TextRow
+            label="联系电话"
+            placeholder="请输入联系电话"
+            keyboardType="phone-pad"
+            style={styles.field}
+            maxLength={20}
+            value={form.shop_phone}
+            onChangeText={(text) => setForm({ shop_phone: text })}
+          />
+          <TextRow
+            label="微信号"
+            placeholder="请输入微信号"
+            autoCapitalize="none"
+            style={styles.field}
+            maxLength={30}
+            value={form.shop_wechat_code}
+            onChangeText={(text) => setForm({ shop_wechat_code: text })}
+          />
+          <PictureLine label="微信二维码" url={form.shop_wechat_qrcode} onPress={code.add} />
+        </FormCard>
+        <FormCard title="小程序封面">
+          <Text style={textStyles.caption}>分享店铺时显示在卡片上，图片会居中裁剪为 5:4</Text>
+          {form.shop_xcx_cover_img ? (
+            <Touch style={styles.chosen} onPress={cover.add}>
+              <ImageCustom url={form.shop_xcx_cover_img} style={styles.cover} />
+              <Text style={styles.link}>更换封面</Text>
+            </Touch>
+          ) : (
+            <Touch style={styles.empty} onPress={cover.add}>
+              <Icon name="image" size={64} color={colors.hint} />
+              <Text style={textStyles.caption}>上传封面</Text>
+            </Touch>
+          )}
+        </FormCard>
+      </FormBody>
+      <BottomBar>
+        <MainButton title="保存" onPress={submit} />
+      </BottomBar>
+      {code.sheet}
+      {cover.sheet}
+      {(code.busy || cover.busy || isCutting) && <Load />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { textAlign: 'right' },
+  chosen: { alignItems: 'center', gap: scaleSizeW(20), marginVertical: scaleSizeW(28) },
+  cover: { width: scaleSizeW(452), height: scaleSizeW(362), borderRadius: scaleSizeW(12) },
+  link: { ...textStyles.value, color: colors.accent },
+  empty: {
+    height: scaleSizeW(362),
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: scaleSizeW(12),
+    marginVertical: scaleSizeW(28),
+    borderRadius: scaleSizeW(16),
+    backgroundColor: colors.field,
+  },
+});

@@ -1,0 +1,48 @@
+import { getMyShopDetail } from '@/core/api';
+import { ToastBox } from '@/core/toast';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { FormCard } from '@/ui/form/FormCard';
+import { FormLine } from '@/ui/form/FormRow';
+import { Stepper } from '@/ui/form/Stepper';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { shopSetting } from '../api';
+import { FormBody } from '../shared/FormBody';
+import { useSave } from '../shared/useSave';
+
+const limits = { min: '时间不能为0', max: '发货超时天数最大15' };
+
+/** After how many days a sale that isn't shipped counts as late. */
+export default function ShopSendSettingPage() {
+  const shop = useRecord({ ask: () => getMyShopDetail() });
+  const save = useSave('保存成功！');
+  const days = Number(shop.data?.delivery_timeout_days) || 0;
+  const printable_fields = shop.data?.printable_fields;
+
+  const send = () =>
+    shopSetting({ delivery_timeout_days: days, ...(printable_fields && { printable_fields }), loading: true });
+
+  return (
+    <PageFrame title="发货设置">
+      <RecordView record={shop}>
+        <FormBody>
+          <FormCard>
+            <FormLine label="发货超时（天）">
+              <Stepper
+                value={days}
+                max={15}
+                onChange={(delivery_timeout_days) => shop.change({ delivery_timeout_days })}
+                onLimit={(bound) => ToastBox.show(limits[bound])}
+              />
+            </FormLine>
+          </FormCard>
+        </FormBody>
+        <BottomBar>
+          <MainButton title="保存" onPress={() => save(send)} />
+        </BottomBar>
+      </RecordView>
+    </PageFrame>
+  );
+}

@@ -1,0 +1,125 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { SearchView5 } from '@/erp/common/list/SearchView';
+import { useHandBack } from '@/erp/common/pick/useHandBack';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { AlertView } from '@/ui/dialog/AlertView';
+import { EmptyUi } from '@/ui/list/EmptyUi';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { textStyles } from '@/ui/theme';
+import { deleteEmp, saasStaffList } from '../api';
+import { StaffRow } from '../members/StaffRow';
+import { useChatHistory } from '../members/useChatHistory';
+import { useViewer } from '../members/useViewer';
+import type { StaffMember } from '../types';
+
+/** The shop's staff: to search, add, change and delete, or to choose one of. */
+export default function EmpManagerPage({ route }: ScreenProps<'EmpManagerPage'>) {
+  const isPicking = route.params?.type === 1;
+  const page = usePage();
+  const { isBoss, staffId } = useViewer();
+  const [keyword, setKeyword] = useState('');
+  const [leaving, setLeaving] = useState<StaffMember>();
+  const [showError, setShowError] = useState(false);
+  const pager = usePager<StaffMember>({
+    ask: (paging) => saasStaffList({ ...paging, keyword }),
+    focus: 'quiet',
+    distance: 0.2,
+  });
+  const handBack = useHandBack(route.params?.callback);
+  const intoChatHistory = useChatHistory();
+
+  useEffect(() => {
+    if (!showError) return;
+    const timer = setTimeout(() => setShowError(false), 3000);
+    return () => clearTimeout(timer);
+  }, [showError]);
+
+  const delStaffConfirm = useLockFn(async () => {
+    if (!leaving) return;
+    if (!(await succeed(deleteEmp({ id: leaving.id, loading: true })))) return setShowError(true);
+    ToastBox.show('删除成功');
+    setLeaving(undefined);
+    pager.reload();
+  });
+
+  const actionsFor = (member: StaffMember) => {
+    const isSelf = member.id === staffId;
+    const isBelow = isBoss || !(member.is_admin || isSelf);
+    return {
+      删除: isBelow && (() => setLeaving(member)),
+      聊天记录: isBoss && (() => intoChatHistory(member)),
+      编辑:
+        (isBelow || (isSelf && Boolean(member.is_admin))) &&
+        (() => skipPage(page, 'EmpAddPage', { emp: member, type: 'edit' })),
+    };
+  };
+
+  return (
+    <PageFrame title={isPicking ? '选择员工' : '员工管理'}>
+      <SearchView5
+        placeholder="请输入员工名称/手机号"
+        value={keyword}
+        onChangeText={setKeyword}
+        onTapSearch={() => pager.reload()}
+        onTapClear={() => {
+          setKeyword('');
+          pager.reload();
+        }}
+      />
+      {showError && <Text style={styles.warning}>员工已关联订单无法删除</Text>}
+      <PagedList
+        pager={pager}
+        extraData={[isBoss, staffId]}
+        empty={<EmptyUi />}
+        renderItem={({ item }) =>
+          isPicking ? (
+            <StaffRow member={item} onPress={() => handBack(item)} />
+          ) : (
+            <StaffRow member={item} actions={actionsFor(item)} />
+          )
+        }
+      />
+      {!isPicking && (
+        <BottomBar style={styles.bar}>
+          <MainButton
+            kind="outlined"
+            title="角色权限"
+            style={styles.button}
+            onPress={() => skipPage(page, 'RoleManage')}
+          />
+          <MainButton title="新增员工" style={styles.button} onPress={() => skipPage(page, 'EmpAddPage')} />
+        </BottomBar>
+      )}
+      <AlertView
+        visible={Boolean(leaving)}
+        title="删除确认"
+        message="请问确认要删除该员工么？"
+        cancel={{ text: '取消', onPress: () => setLeaving(undefined) }}
+        confirm={{ text: '确认', onPress: delStaffConfirm }}
+      />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  warning: {
+    ...textStyles.caption,
+    color: '#682200',
+    lineHeight: scaleSizeW(48),
+    textAlign: 'center',
+    backgroundColor: '#FFF6D9',
+  },
+  bar: { flexDirection: 'row', gap: scaleSizeW(24) },
+  button: { flex: 1 },
+});
