@@ -8,10 +8,11 @@ import { offerPages } from './h5/offers';
 import { onSale, type Pages } from './h5/parts';
 import { drawCode, drawPoster, drawShopPoster } from './h5/poster';
 import { schoolPages } from './h5/school';
+import { drawMarketPoster, marketPages } from './market/site';
 import { currentWorld } from './server';
 import { settings } from './settings';
 
-const pages: Pages = { ...schoolPages, ...handbookPages, ...offerPages, ...goodsPages };
+const pages: Pages = { ...schoolPages, ...handbookPages, ...offerPages, ...marketPages, ...goodsPages };
 
 /** The buttons at the foot of each page, for trying what pages and the app tell each other. */
 const buttons = { upload: '上传图片', album: '保存图片', goods: '查看商品', study: '学习进度', back: '关闭页面' };
@@ -57,6 +58,9 @@ h5.get('/page', async (context) => {
   const here = `${new URL(context.req.url).origin}/`;
   return context.json({ title, body: String(await body).replaceAll(settings.baseUrl, here) });
 });
+h5.get('/market-poster.svg', (context) =>
+  context.body(drawMarketPoster(currentWorld(), context.req.query('stock_code') ?? ''), 200, picture),
+);
 h5.get('/code.svg', (context) => context.body(drawCode(context.req.query('text') ?? ''), 200, picture));
 h5.get('/goods-poster.svg', (context) => {
   const poster = drawGoodsPoster(currentWorld(), context.req.query('code') ?? '');

@@ -18,13 +18,14 @@ import { answer, Refusal } from './answer';
 import { courseOf } from './h5/courses';
 import { pictureUrl } from './pictures';
 import { settings } from './settings';
-import { ownerIdOf, standingOf } from './standing';
+import { ownerIdOf, standingOf, userOf } from './standing';
 
 /** Each member's own code for inviting others. */
 const codeOf = (userId: number) => `VQ${8800 + userId}`;
 
 answer(getUserCertification, (_, { world, session }) => ({
   ...world.users.find(({ id }) => id === session.userId)?.certifications,
+  is_real_people: userOf(world, ownerIdOf({ world, session })).certifications.is_real_people ?? 0,
   invite_code: codeOf(session.userId),
   is_open_account: 1,
   is_franchisee: 0,

@@ -4,24 +4,45 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
+import { daysAgo } from '@platform/clock';
+import { marketGoods } from '@platform/market/records';
 import { listen, servePlatform } from '@platform/serve';
-import { currentWorld } from '@platform/server';
-import { codesOf } from '@platform/world/goods';
+import { currentWorld, resetPlatform } from '@platform/server';
+import { codesOf, type Goods } from '@platform/world/goods';
 import { Hono } from 'hono';
 import type { Page } from 'playwright-core';
 import { logIn } from '../e2e/logIn';
 import { launchBrowser, phone } from './lib/browser';
 import { expo } from './lib/expo';
 
-// Scrolls through 10,000 rows of the built app's goods list, and counts late frames, blank places and memory.
+// Scrolls through the built app's longest lists, and counts late frames, blank places and memory.
+// `npm run bench -- market` takes one list only.
 
 const folder = mkdtempSync(path.join(tmpdir(), 'velquor-list-'));
-const rows = 10_000;
-/** Up to which row, and by how many points a frame: as one reads, then in a hurry. */
-const ways = [
-  { last: 1000, step: 60 },
-  { last: rows - 10, step: 600 },
-];
+
+/** Puts so many goods at the top of the market, with their places in their titles. */
+function fillMarket(count: number) {
+  const world = currentWorld();
+  const models = marketGoods(world);
+  for (let place = 1; place <= count; place += 1) {
+    const model = models[place % models.length] as Goods;
+    const codes = codesOf(900_000 - place);
+    const goods_title = `VQ${place} ${model.goods_title}`;
+    world.goods.push({ ...model, ...codes, goods_title, updated_at: daysAgo(-1).slice(0, 10) });
+  }
+}
+
+const lists = {
+  stock: { rows: 10_000, fill: fillShelf, testId: 'row', name: 'ErpGoodsList', params: undefined },
+  market: { rows: 5000, fill: fillMarket, testId: 'goods', name: 'Tabbar', params: { screen: 'PurchaseTabGoodsList' } },
+};
+
+interface Way {
+  testId: string;
+  /** Up to which row, and by how many points a frame. */
+  last: number;
+  step: number;
+}
 
 async function build() {
   const env = { ...process.env, EXPO_OFFLINE: '1' };
@@ -31,7 +52,7 @@ async function build() {
 }
 
 /** The owner's shelf holds its sample goods over and over, each with its place in the list as its code. */
-function fillShelf() {
+function fillShelf(rows: number) {
   const world = currentWorld();
   const samples = world.goods.filter(({ shop_id, goods_status_v2 }) => shop_id === 101 && goods_status_v2 === 2);
   const in_stock_time = samples[0]?.in_stock_time ?? '';
@@ -41,14 +62,14 @@ function fillShelf() {
   });
 }
 
-const scrollOn = (page: Page, way: (typeof ways)[number]) =>
-  page.evaluate(({ last, step }) => {
+const scrollOn = (page: Page, way: Way) =>
+  page.evaluate(({ testId, last, step }) => {
     const hidden = (element: Element) => element.scrollHeight - element.clientHeight;
     const list = [...document.querySelectorAll('*')].reduce((one, other) =>
       hidden(one) >= hidden(other) ? one : other,
     );
     const rowAt = (y: number) => {
-      const row = document.elementFromPoint(195, y)?.closest('[data-testid=row]');
+      const row = document.elementFromPoint(150, y)?.closest(`[data-testid=${testId}]`);
       return Number(/VQ(\d+)/.exec(row?.textContent ?? '')?.[1] ?? 0);
     };
     const seen = { frames: 0, late: 0, slowest: 0, blank: 0 };
@@ -81,25 +102,35 @@ async function memory(page: Page) {
 
 async function main() {
   await build();
-  fillShelf();
   const platform = await servePlatform(0);
   const site = await listen(0, new Hono().use(serveStatic({ root: folder })).fetch);
   const browser = await launchBrowser(platform.port);
-  const page = await browser.newPage(phone);
-  // The runner marks functions with a helper that the page doesn't have.
-  await page.addInitScript({ content: 'globalThis.__name = (marked) => marked' });
-  await page.goto(`http://localhost:${site.port}`);
-  await logIn(page, '13800000001');
-  await page.getByRole('tab').first().waitFor();
-  await page.evaluate(() => globalThis.goPage('ErpGoodsList'));
-  await page.getByTestId('row').first().waitFor();
+  const [wanted] = process.argv.slice(2);
+  for (const [list, { rows, fill, testId, ...opened }] of Object.entries(lists)) {
+    if (wanted && wanted !== list) continue;
+    resetPlatform();
+    fill(rows);
+    const page = await browser.newPage(phone);
+    // The runner marks functions with a helper that the page doesn't have.
+    await page.addInitScript({ content: 'globalThis.__name = (marked) => marked' });
+    await page.goto(`http://localhost:${site.port}`);
+    await logIn(page, '13800000001');
+    await page.getByRole('tab').first().waitFor();
+    await page.evaluate(({ name, params }) => globalThis.goPage(name, params), opened);
+    await page.getByTestId(testId).first().waitFor();
 
-  for (const way of ways) {
-    const { frames, late, slowest, blank } = await scrollOn(page, way);
-    const drawn = await page.getByTestId('row').count();
-    console.log(`Row ${way.last}, at ${way.step * 60} points a second:`);
-    console.log(`  ${late} of ${frames} frames over 16.7 ms, the slowest ${slowest} ms; ${blank} with a blank place`);
-    console.log(`  ${await memory(page)} in use, ${drawn} rows drawn`);
+    // As one reads, then in a hurry.
+    for (const way of [
+      { last: 1000, step: 60 },
+      { last: rows - 10, step: 600 },
+    ]) {
+      const { frames, late, slowest, blank } = await scrollOn(page, { ...way, testId });
+      const drawn = await page.getByTestId(testId).count();
+      console.log(`${list}, to row ${way.last}, at ${way.step * 60} points a second:`);
+      console.log(`  ${late} of ${frames} frames over 16.7 ms, the slowest ${slowest} ms; ${blank} with a blank place`);
+      console.log(`  ${await memory(page)} in use, ${drawn} rows drawn`);
+    }
+    await page.close();
   }
   await browser.close();
   rmSync(folder, { recursive: true });

@@ -6,7 +6,7 @@ import { words } from '../pictures/signs';
 import { svg } from '../pictures/studio';
 import { settings } from '../settings';
 import { storedFile } from '../storage';
-import type { World } from '../world';
+import type { Goods, World } from '../world';
 import { shareCodeOf } from './records';
 
 // What somebody sees with whom a goods item has been shared.
@@ -39,16 +39,20 @@ const escaped = (text: string) => String(html`${text}`);
 
 export function drawGoodsPoster(world: World, code: string) {
   const goods = sharedAs(world, code);
-  if (!goods) return undefined;
+  return goods && drawPosterOf(world, goods, `${settings.htmlUrl}${path}?share_goods_code=${code}`, priceOf(goods));
+}
+
+/** With the code that leads to `address`. */
+export function drawPosterOf(world: World, goods: Goods, address: string, price: string) {
   const shop = world.shops.find(({ id }) => id === goods.shop_id);
-  const { size, path: cells } = codeCells(`${settings.htmlUrl}${path}?share_goods_code=${code}`);
+  const { size, path: cells } = codeCells(address);
   const lines = (goods.goods_title.match(/.{1,17}/gu) ?? []).slice(0, 2);
   return svg(
     [
       '<path fill="#fff" d="M0 0h658v1066H0z"/>',
       `<image href="${inline(goods.front_pic.split(',')[0] ?? '')}" width="658" height="658" preserveAspectRatio="xMidYMid slice"/>`,
       ...lines.map((line, index) => words(escaped(line), 40, 730 + index * 48, 33, '#111a34', 1, 'font-weight="bold"')),
-      words(priceOf(goods), 40, 890, 52, '#ff4a50', 1, 'font-weight="bold"'),
+      words(price, 40, 890, 52, '#ff4a50', 1, 'font-weight="bold"'),
       words(escaped(shop?.shop_name ?? ''), 40, 974, 30, '#111a34', 1, ''),
       words('扫码查看商品', 40, 1020, 25, '#858b9c', 1, ''),
       `<g transform="translate(428 836) scale(${190 / size})">${cells}</g>`,

@@ -1,7 +1,10 @@
 import { remove } from 'es-toolkit';
+import { requestGetSpuFeedback, requestSpuFeedback } from '@/core/api';
 import {
   cancelCollectGoodsAction,
   collectGoodsAction,
+  getCommercialPort,
+  getCommercialShareLink,
   getFootprintList,
   getTradeOfferList,
   nonePSAGoodsDetail,
@@ -12,12 +15,14 @@ import {
 } from '@/features/market/api';
 import { answer, type Call, page, Refusal } from '../answer';
 import { nowText } from '../clock';
-import { nextId } from '../records';
+import { nextId, records } from '../records';
+import { settings } from '../settings';
 import { ownerIdOf, userOf } from '../standing';
 import { isOnMarket } from '../stock';
 import type { Goods } from '../world';
 import { collections, footprints, listingOf, type Mark, offerMade, offers, shopById, tradeGoods } from './records';
 import { numberedPage, tradeItemOf } from './rows';
+import { goodsAddress } from './site';
 
 answer(nonePSAGoodsDetail, ({ stock_code }, call) => tradeItemOf(call, tradeGoods(call, stock_code)));
 
@@ -104,3 +109,19 @@ answer(
   },
   { right: 'trade_bargaining' },
 );
+
+answer(getCommercialShareLink, ({ stock_code }, call) => ({
+  result: goodsAddress(tradeGoods(call, stock_code).stock_code),
+}));
+answer(getCommercialPort, ({ stock_code }, call) => ({
+  file_path: `${settings.baseUrl}h5/market-poster.svg?stock_code=${tradeGoods(call, stock_code).stock_code}`,
+}));
+
+const feedbacks = records((): { user_id: number; spu_id: number; content: string }[] => []);
+
+answer(requestSpuFeedback, ({ spu_id, content }, { world, session }) => {
+  feedbacks(world).push({ user_id: session.userId, spu_id, content });
+});
+answer(requestGetSpuFeedback, ({ spu_id }, { world, session }) => ({
+  result: feedbacks(world).some((one) => one.spu_id === spu_id && one.user_id === session.userId),
+}));

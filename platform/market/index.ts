@@ -1,2 +1,3 @@
 import './goods';
+import './home';
 import './lists';

@@ -10,6 +10,8 @@ import {
   tradeImgSearch,
 } from '@/features/market/api';
 import { answer, page } from '../answer';
+import { isFollowing } from '../community/records';
+import { reviews } from '../shopSettings/records';
 import { standingOf } from '../standing';
 import type { Goods, World } from '../world';
 import { deskShopId, type Shop } from '../world/shops';
@@ -51,7 +53,7 @@ for (const [endpoint, isOfSource] of [
 }
 
 answer(getShopGoodsList, ({ shop_id, sort, ...query }, call) =>
-  numberedPage(call, sorted(call.world, fitting(call.world, goodsOfShop(call.world, shop_id), query)), query),
+  numberedPage(call, sorted(call.world, fitting(call.world, goodsOfShop(call.world, shop_id), query), sort), query),
 );
 
 /** The closest first: of the same style, the same kind of thing, the same brand. */
@@ -100,7 +102,7 @@ answer(getTradeCategory, (paging, { world }) =>
   ),
 );
 
-answer(getShopDetail, ({ shop_id }, { world }) => {
+answer(getShopDetail, ({ shop_id }, { world, session }) => {
   const shop = shopById(world, shop_id);
   return {
     id: shop.id,
@@ -110,7 +112,8 @@ answer(getShopDetail, ({ shop_id }, { world }) => {
     phone: shop.shop_phone,
     category: world.categories.filter(({ id }) => shop.category_ids.includes(id)).map(({ id, name }) => ({ id, name })),
     encryptionId: String(shop.id),
-    is_follow: 0,
+    is_follow: Number(isFollowing(world, session.userId, shop.user_id)),
+    is_evaluate: Number(reviews(world).some((one) => one.shop_id === shop.id && one.user_id === session.userId)),
     goods_num: goodsOfShop(world, shop.id).length,
   };
 });

@@ -17,6 +17,7 @@ const tree: [group: string, ...rights: [tag: string, name: string][]][] = [
     ['order_return_delete', '删除售后单'],
     ['trade_bargaining', '贸易议价'],
     ['sales_channel_quor_trade', '贸易售卖'],
+    ['trade_buy_goods', '贸易采购'],
     ['order_delete', '删除订单'],
   ],
   [

@@ -16,8 +16,8 @@ interface Row extends Omit<User, 'region' | 'avatar' | 'certifications' | 'jpush
   note?: string;
 }
 
-const merchant: Certifications = { is_merchant: 1, peerCertification: { status: 1 } };
-const student: Certifications = { is_student: 1, studentCertification: { status: 1 } };
+const merchant: Certifications = { is_real_people: 1, is_merchant: 1, peerCertification: { status: 1 } };
+const student: Certifications = { is_real_people: 1, is_student: 1, studentCertification: { status: 1 } };
 
 const rows: Row[] = [
   {

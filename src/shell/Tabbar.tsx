@@ -1,12 +1,13 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useFocusEffect } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IMUtil } from '@/core/account/im';
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { isSpecialAccount } from '@/core/gates';
+import { lazy } from '@/core/navigation/lazy';
 import { goPage } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { StorageUtil } from '@/core/storage';
@@ -26,7 +27,7 @@ interface TabEntry {
   label: string;
   icon: IconName;
   event?: string;
-  screen: () => React.JSX.Element;
+  screen: ComponentType;
 }
 
 const planned = (title: string) => () => <ScreenList title={title} />;
@@ -49,7 +50,7 @@ const trade: TabEntry = {
   label: '共享仓',
   icon: 'store',
   event: 'App.trade.tab',
-  screen: planned('共享仓'),
+  screen: lazy(() => import('@/features/market/screens/PurchaseTabGoodsList')),
 };
 const mine: TabEntry = { name: 'Mine', label: '我的', icon: 'user-round', screen: planned('我的') };
 

@@ -10,6 +10,7 @@ import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
 import { inboundScreens } from '@/features/inbound/routes';
 import { loginScreens } from '@/features/login/routes';
+import { marketScreens } from '@/features/market/routes';
 import { padScreens } from '@/features/pad/routes';
 import { shopSettingsScreens } from '@/features/shopSettings/routes';
 import { staffScreens } from '@/features/staff/routes';
@@ -30,6 +31,7 @@ export const screens = joinScreens([
   chatScreens,
   shopSettingsScreens,
   staffScreens,
+  marketScreens,
   webScreens,
   devScreens,
 ]);

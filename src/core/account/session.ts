@@ -49,6 +49,8 @@ export interface BossInfo {
 export interface Certifications {
   is_student?: number;
   is_temporary?: number;
+  /** 1: has shown the real name. */
+  is_real_people?: number;
   is_merchant?: number;
   studentCertification?: { status: number } | null;
   peerCertification?: { status: number } | null;

@@ -124,5 +124,5 @@ export const getIdenCardDistributorOrderList = get('api/v1/ident-card-order/dist
 export const getPriceDataCount = get('app/v1/platform/price-data-count');
 export const getPurchaseFindList = get<Paging, Page<object>>('api/v1/recycle-order/order-list');
 export const getPurchaseFindDetail = get('api/v1/recycle-order/order-detail');
-export const requestGetSpuFeedback = get('api/v1/merchant/get-spu-feedback');
-export const requestSpuFeedback = post('api/v1/merchant/spu-feedback');
+export const requestGetSpuFeedback = get<{ spu_id: number }, { result: boolean }>('api/v1/merchant/get-spu-feedback');
+export const requestSpuFeedback = post<{ spu_id: number; content: string }>('api/v1/merchant/spu-feedback');

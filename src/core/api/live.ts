@@ -62,6 +62,7 @@ export const explainGoodsApi = post<{ live_broadcast_id: number; stock_code: str
 export const upOrDownLiveGoodsApi = post<{ live_broadcast_id: number; stock_code: string; status: 1 | 9 }, Done>(
   'api/v1/live-goods/goods-edit-status',
 );
-export const determinIfCanBuyLiveGoods = get<{ stock_code: string; live_broadcast_id: number }, Done>(
-  'api/v1/merchant-trade/check-buy',
-);
+export const determinIfCanBuyLiveGoods = get<
+  { stock_code: string; live_broadcast_id: number },
+  Done & { message?: string }
+>('api/v1/merchant-trade/check-buy');

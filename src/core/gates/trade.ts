@@ -35,9 +35,10 @@ export async function passTradeGate() {
 export async function refreshTradeAccess() {
   const mark = sessionMark();
   const facts = await dataOf(checkTrade());
-  if (!facts || mark !== sessionMark()) return;
+  if (!facts || mark !== sessionMark()) return undefined;
   if (hasTradeAccess(facts)) await StorageUtil.save('canLocal', true);
   else await StorageUtil.deleteItem('canLocal');
+  return facts;
 }
 
 /** Opens goods of the peer market, for those who may see them. */

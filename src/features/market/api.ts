@@ -26,7 +26,7 @@ type CountedQuery = Omit<TradeGoodsQuery, 'sort' | 'sort_val'>;
 export const tradeImgSearch = get<CountedQuery & { image_url: string; sort?: 'asc' | 'desc' }, GoodsPage>(
   'api/v1/merchant-trade/image-search',
 );
-export const getShopGoodsList = get<CountedQuery & { shop_id: number; sort?: 'new' }, GoodsPage>(
+export const getShopGoodsList = get<CountedQuery & { shop_id: number; sort?: 'new' | 'asc' | 'desc' }, GoodsPage>(
   'api/v1/merchant-trade/shop-goods',
 );
 export const getMoreProduct = get<Paging & { stock_code: string }, GoodsPage>('api/v1/merchant-trade/similar');
@@ -96,6 +96,8 @@ export interface ShopDetail {
   /** Names the shop in its shared link. */
   encryptionId: string;
   is_follow: number;
+  /** 1: the viewer has reviewed it. */
+  is_evaluate: number;
   /** Of its goods on the market. */
   goods_num: number;
 }

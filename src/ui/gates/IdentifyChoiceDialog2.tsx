@@ -13,6 +13,8 @@ interface IdentifyChoiceDialog2Props {
   dialogEsc: () => void;
   onTapStudent: () => void;
   onTapBus: () => void;
+  /** Adds a third way in. */
+  onTapInvite?: () => void;
 }
 
 const dealer = '二手奢侈品商家';
@@ -30,6 +32,9 @@ export function IdentifyChoiceDialog2(props: IdentifyChoiceDialog2Props) {
           <Text style={styles.message}>{statue.alertMsg || '该功能仅对认证用户开放，完成用户认证即可获取该功能'}</Text>
           <Choice icon="graduation-cap" title="学员认证" note="商学院学员" onPress={props.onTapStudent} />
           <Choice icon="store" title="同行认证" note={peerNotes[statue.busStatue]} isBest onPress={props.onTapBus} />
+          {props.onTapInvite && (
+            <Choice icon="link" title="邀请码认证" note="已有同行的邀请码" onPress={props.onTapInvite} />
+          )}
           <Touch label="关闭" style={styles.close} onPress={dialogEsc}>
             <Icon name="x" size={44} color={colors.caption} />
           </Touch>

@@ -76,7 +76,7 @@ export function ChipSection({ item, selected, setSelected, isUnfolded, onUnfold 
   return (
     <ChipRows
       title={item.title}
-      options={item.options}
+      options={item.hiddenId ? item.options?.filter(({ id }) => id !== item.hiddenId) : item.options}
       chosen={chosen}
       isUnfolded={isUnfolded}
       onUnfold={onUnfold}

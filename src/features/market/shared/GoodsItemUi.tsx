@@ -10,7 +10,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import type { TradeGoodsItem } from '../types';
 import { isOwnShop, mayOpenGoods } from './access';
-import { coverOf, shopNameOf } from './goods';
+import { coverOf, goneText, shopNameOf } from './goods';
 
 export interface GoodsItemUiProps extends TradeGoodsItem {
   onTapItem: () => unknown;
@@ -40,7 +40,7 @@ export function GoodsItemUi(props: GoodsItemUiProps) {
   return (
     <Touch testID="goods" style={[styles.card, props.style]} onPress={tap}>
       <ImagePre key={cover} url={cover} style={styles.cover} />
-      {status !== 1 && <Text style={styles.gone}>{status === 3 ? '已售出' : '已下架'}</Text>}
+      {status !== 1 && <Text style={styles.gone}>{goneText(props)}</Text>}
       {status === 1 && props.merchant_goods_active_config && <Text style={styles.sale}>限时特卖</Text>}
       {isChecked !== undefined && (
         <View style={styles.mark}>

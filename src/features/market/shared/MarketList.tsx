@@ -21,6 +21,8 @@ interface MarketListProps extends Omit<WaterfallListProps<MarketRow>, 'pager' | 
   header?: ReactNode;
   shopTitle?: string;
   isShopFirst?: boolean;
+  /** The drawer also offers the sizes, colours and materials of bags. */
+  hasAttributes?: boolean;
   /** For what the header loads. */
   onRefresh?: () => void;
 }
@@ -31,7 +33,7 @@ const otherThings = 180;
 
 /** Goods and shops of the market with their switch, category tabs, sort and filter drawer. */
 export function MarketList(props: MarketListProps) {
-  const { list, header, shopTitle = '店铺', isShopFirst, onRefresh, onScroll, ...rest } = props;
+  const { list, header, shopTitle = '店铺', isShopFirst, hasAttributes, onRefresh, onScroll, ...rest } = props;
   const { filter, isShops } = list;
   const scroller = useRef<FlashListRef<MarketRow>>(null);
   const place = useRef({ offset: 0, controls: 0, end: 0 });
@@ -138,6 +140,7 @@ export function MarketList(props: MarketListProps) {
         visible={drawer !== undefined}
         record={drawer ?? filter}
         categoryList={list.categories}
+        hasAttributes={hasAttributes}
         handleConfirm={(record) => choose({ filter: record })}
         onClose={() => setDrawer(undefined)}
       />

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { buildSettings } from '@/core/config';
@@ -27,9 +28,12 @@ const manyGoods = 500;
 /** The card of a shop in the market's lists, with three of its goods. */
 export function ShopItem({ item, onTap, onTapGoods, showGoodsCount }: ShopItemProps) {
   const { id, goods_num = 0, recently_update_goods: fresh = 0 } = item;
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
   const tapShop = () => {
     onTap(id);
-    setTimeout(() => eventWithUserId('App.trade.homeToShop'), 1000);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => eventWithUserId('App.trade.homeToShop'), 1000);
   };
   const tapGoods = useLockFn(async (stock_code: string) => {
     if (!onTapGoods) tapShop();

@@ -1,6 +1,10 @@
+import { omit } from 'es-toolkit/object/omit';
 import { useState } from 'react';
+import { getColorList, getMaterialListTrade, getSizeList } from '@/core/api';
+import { together } from '@/core/request/together';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
 import type { FilterConfig, FilterDrawerResult, FilterOption, FilterSelection } from '@/erp/common/filter/types';
+import { useRecord } from '@/ui/page/useRecord';
 import type { TradeFilterRecord } from '../types';
 
 export interface TradeFilterProps {
@@ -8,12 +12,29 @@ export interface TradeFilterProps {
   /** What is marked each time it opens. */
   record: TradeFilterRecord;
   categoryList: FilterOption[];
+  /** Bags can be narrowed by size, colour and material too. */
+  hasAttributes?: boolean;
   /** The owner then hides the drawer. */
   handleConfirm: (record: TradeFilterRecord) => void;
   onClose: () => void;
 }
 
-const choices = ['category_id', 'brand_id', 'series_id', 'degree'] as const;
+const bags = 1;
+/** Stands for all brands that the catalogue doesn't know. */
+const unknownBrand = 299;
+const highestPrice = 20_000_000 * 100;
+
+const attributes = [
+  { title: '尺寸', key: 'size_classification_id' },
+  { title: '颜色', key: 'color_classification_id' },
+  { title: '材质', key: 'material_classification_id' },
+] as const;
+const choices = ['category_id', 'brand_id', 'series_id', 'degree', ...attributes.map(({ key }) => key)] as const;
+
+function askAttributes() {
+  const asked = { category_id: bags, page: 1, per_page: 100 };
+  return together(getSizeList(asked), getColorList(asked), getMaterialListTrade(asked));
+}
 
 const yuanText = (fen?: number) => (fen === undefined ? '' : String(Math.round(fen / 100)));
 
@@ -29,25 +50,38 @@ function selectionOf(record: TradeFilterRecord, known: FilterSelection): FilterS
 }
 
 function recordOf({ price, ...result }: FilterDrawerResult): TradeFilterRecord {
-  const [peer_price_start, peer_price_end] = Array.isArray(price) ? price : [];
+  const [peer_price_start, peer_price_end] = Array.isArray(price)
+    ? price.map((fen) => fen && Math.min(fen, highestPrice))
+    : [];
   const fields = Object.entries({ ...result, peer_price_start, peer_price_end });
   return Object.fromEntries(fields.filter(([, value]) => typeof value === 'number'));
 }
 
 /** The drawer that narrows a goods list of the market. */
-export function TradeFilter({ visible, record, categoryList, handleConfirm, onClose }: TradeFilterProps) {
+export function TradeFilter(props: TradeFilterProps) {
+  const { visible, record, categoryList, hasAttributes, handleConfirm, onClose } = props;
   const [selected, setSelected] = useState<FilterSelection>({});
   const [wasVisible, setWasVisible] = useState(false);
   if (visible !== wasVisible) {
     setWasVisible(visible);
     if (visible) setSelected(selectionOf(record, selected));
   }
+  const isOfBags = hasAttributes && (selected.category_id as FilterOption | null | undefined)?.id === bags;
+  const lists = useRecord({ ask: isOfBags ? askAttributes : undefined, of: [isOfBags], isQuiet: true }).data;
+  const shown = (result: FilterDrawerResult) =>
+    isOfBags
+      ? result
+      : omit(
+          result,
+          attributes.map(({ key }) => key),
+        );
   const config: FilterConfig = [
     { title: '类目', key: 'category_id', options: categoryList },
-    { title: '品牌', key: 'brand_id', type: 'brand' },
+    { title: '品牌', key: 'brand_id', type: 'brand', hiddenId: unknownBrand },
     { title: '系列', key: 'series_id', type: 'series' },
     { title: '选择成色', key: 'degree', type: 'degree' },
     { title: '同行价区间（元）', key: 'price', type: 'inputRange' },
+    ...attributes.map((section, place) => ({ ...section, options: lists?.[place]?.data })),
   ];
   return (
     <FilterDrawer
@@ -57,7 +91,7 @@ export function TradeFilter({ visible, record, categoryList, handleConfirm, onCl
       selected={selected}
       setSelected={(partial) => setSelected((current) => ({ ...current, ...partial }))}
       resetSelected={() => setSelected({})}
-      handleConfirm={(result) => handleConfirm(recordOf(result))}
+      handleConfirm={(result) => handleConfirm(recordOf(shown(result)))}
       handleCancel={onClose}
     />
   );

@@ -1,6 +1,11 @@
-import { currentShopId } from '@/core/account/session';
-import { passTradeGate } from '@/core/gates';
+import { setUsersIdentity } from '@/core/account/identity';
+import { currentShopId, SessionStore } from '@/core/account/session';
+import { getUserCertification } from '@/core/api';
+import { ownerOnly, passTradeGate } from '@/core/gates';
+import { skipPage } from '@/core/navigation/navigation';
+import type { PageRef } from '@/core/navigation/routes';
 import { dataOf } from '@/core/request/outcome';
+import { succeed } from '@/core/request/succeed';
 import { getShopDetail, type ShopDetail } from '../api';
 
 /** The trade gate for a tap: a check that fails lets nobody through. */
@@ -14,4 +19,19 @@ export async function getShopInfo(callback: (shop: ShopDetail) => void) {
   const shop_id = await currentShopId();
   const shop = shop_id && (await dataOf(getShopDetail({ shop_id })));
   if (shop) callback(shop);
+}
+
+/** True: the main account has shown its real name. Otherwise its owner is led to do so, and staff are told. */
+export async function passRealName(page: PageRef) {
+  const reply = await succeed(getUserCertification());
+  if (!reply) return false;
+  if (Number(reply.data?.is_real_people) === 1) return true;
+  if (await ownerOnly('当前用户为员工账号，无法认证身份信息，请使用主账号操作')) skipPage(page, 'NameIdentifyPage');
+  return false;
+}
+
+/** The stored verification summary; one that would refuse the user is asked anew first. */
+export async function readVerification() {
+  if ((await SessionStore.getIdentifyStatus()).showIdentifyChoiceDialog) await setUsersIdentity();
+  return SessionStore.getIdentifyStatus();
 }

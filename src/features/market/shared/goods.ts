@@ -32,3 +32,7 @@ export function chatCardOf(goods: TradeGoodsItem) {
     price: peerPriceText(goods),
   };
 }
+
+/** Why goods can't be bought; "" while they can. */
+export const goneText = ({ status = 1, available_stock_num }: TradeGoodsItem) =>
+  status === 3 || !available_stock_num ? '已售出' : status === 1 ? '' : '已下架';

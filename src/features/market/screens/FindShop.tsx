@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useHandBack } from '@/erp/common/pick/useHandBack';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
+import { CommonStyles } from '@/ui/styles';
+import { getShopList } from '../api';
+import { SearchHeader } from '../search/SearchHeader';
+import { useTrust } from '../search/useTrust';
+import { PurchaseSearchField } from '../shared/PurchaseSearchField';
+import { ShopItem } from '../shared/ShopItem';
+
+/** Picks one shop of the market. */
+export default function FindShop({ route }: ScreenProps<'FindShop'>) {
+  const { filterObj, callBack } = route.params ?? {};
+  const handBack = useHandBack(callBack);
+  const { checkTrust, trustDialog } = useTrust();
+  const [search, setSearch] = useState((!filterObj?.value && filterObj?.name) || '');
+  const [text, setText] = useState(search);
+  const shops = usePager({ ask: (paging) => getShopList({ ...paging, ...(search && { search }) }) });
+
+  const searchFor = (words: string) => {
+    setSearch(words);
+    shops.reload();
+  };
+
+  return (
+    <View style={CommonStyles.container_f7f8fa}>
+      <SearchHeader>
+        <PurchaseSearchField value={text} onChangeText={setText} onTapSearch={searchFor} />
+      </SearchHeader>
+      <PagedList
+        pager={shops}
+        keyboardShouldPersistTaps="handled"
+        empty={<EmptyUi3 url="store" msg="暂无店铺" />}
+        renderItem={({ item }) => (
+          <ShopItem
+            item={item}
+            onTap={(id) => handBack({ id, name: item.name ?? '' })}
+            onTapGoods={(stock_code) => checkTrust('MyGoodsDetailView', { enter_source: 2, stock_code })}
+          />
+        )}
+      />
+      {trustDialog}
+    </View>
+  );
+}
