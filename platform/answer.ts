@@ -29,8 +29,8 @@ export interface AnswerOptions {
   encrypted?: boolean;
   /** The permission tag that staff need. */
   right?: string;
-  /** Staff are refused, whatever their rights. */
-  ownerOnly?: boolean;
+  /** Staff are refused, whatever their rights; administrators pass, unless it is "strictly" so. */
+  ownerOnly?: boolean | 'strictly';
 }
 
 type Answering = (params: never, call: Call) => unknown;

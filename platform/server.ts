@@ -85,7 +85,8 @@ async function work(context: Context): Promise<Envelope> {
   if (!path.includes('api/v1/auth/login')) checkSignature(context, isGet ? signedQuery(context.req.url) : params);
   const session = entry.open ? (undefined as unknown as Session) : checkSession(context);
   const call: Call = { world, session, device: context.req.header('registrationid') ?? 'unknown' };
-  if (session && entry.ownerOnly && !isInCharge(call)) throw new Refusal(50010, '仅主账号可操作');
+  const isOwner = () => (entry.ownerOnly === 'strictly' ? !session.staff : isInCharge(call));
+  if (session && entry.ownerOnly && !isOwner()) throw new Refusal(50010, '仅主账号可操作');
   if (session && entry.right && !hasRight(call, entry.right)) throw new Refusal(50011, '暂无此功能权限');
   const data = (await entry.answering(params as never, call)) ?? null;
   // The records hold the platform's addresses as this computer writes them; others reach it by another name.

@@ -161,5 +161,5 @@ answer(
     if (!staff_user_id) throw new Refusal(140010, '该员工还没有登录过');
     return { username: `velquor_${staff_user_id}`, access_token: `chat-${staff_user_id}` };
   },
-  { ownerOnly: true },
+  { ownerOnly: 'strictly' },
 );

@@ -35,7 +35,7 @@ answer(
     if (id) Object.assign(ownRole(call, id), { role_name, permission_ids });
     else roles.push({ id: nextId(roles), shop_id: shopOf(call).id, role_name, permission_ids });
   },
-  { ownerOnly: true },
+  { ownerOnly: 'strictly' },
 );
 
 answer(
@@ -45,7 +45,7 @@ answer(
     roles.splice(roles.indexOf(ownRole(call, id)), 1);
     for (const member of staff) member.role_ids = member.role_ids.filter((held) => held !== id);
   },
-  { ownerOnly: true },
+  { ownerOnly: 'strictly' },
 );
 
 answer(
@@ -55,5 +55,5 @@ answer(
     if (rolesOf(call).length > 0) return;
     for (const role of defaultRoles(permissions)) roles.push({ ...role, id: nextId(roles), shop_id: shopOf(call).id });
   },
-  { ownerOnly: true },
+  { ownerOnly: 'strictly' },
 );

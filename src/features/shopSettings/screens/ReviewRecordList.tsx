@@ -68,7 +68,7 @@ export default function ReviewRecordList({ route }: ScreenProps<'reviewRecordLis
       <TopTabs
         shouldBind
         tabId={type}
-        tabs={tabs.map((tab) => ({ ...tab, showErpCount: true, tabsCount: counts.data?.[tab.id] ?? 0 }))}
+        tabs={tabs.map(({ id, title }) => ({ id, title: `${title} ${counts.data?.[id] ?? 0}` }))}
         tabClick={chooseTab}
       />
       <PagedList

@@ -27,7 +27,7 @@ const lines: [flag: keyof PrintableFields, label: string][] = [
 ];
 
 const example = {
-  title: '示例商品 黑色菱格链条包',
+  title: '黑色菱格链条包',
   stock_code: 'VQ00000001',
   degree: 980,
   peer_price: 12800,

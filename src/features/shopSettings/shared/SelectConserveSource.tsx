@@ -76,7 +76,7 @@ export function SelectConserveSource<T extends Option>(props: SelectConserveSour
 
 const styles = StyleSheet.create({
   sheet: { height: 500, maxHeight: '90%' },
-  tiles: { ...chipRow, gap: scaleSizeW(24), paddingHorizontal: scaleSizeW(46), paddingVertical: scaleSizeW(12) },
+  tiles: { ...chipRow, gap: scaleSizeW(24), paddingHorizontal: scaleSizeW(46), paddingVertical: scaleSizeW(28) },
   tile: { width: scaleSizeW(315), height: scaleSizeW(88) },
   empty: { ...textStyles.caption, flex: 1, marginTop: scaleSizeW(200), textAlign: 'center' },
   buttons: {

@@ -4,7 +4,7 @@ import { checkInputNumber } from '@/core/format/input';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useCountryPicker } from '@/features/login/shared/useCountryPicker';
-import { FormLine, TextRow } from '@/ui/form/FormRow';
+import { TextRow } from '@/ui/form/FormRow';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -22,13 +22,12 @@ export function PhoneRows({ staff, isRegionLocked }: { staff: StaffForm; isRegio
 
   if (!staff.editPhone) {
     return (
-      <FormLine label="员工手机号">
-        <Text style={textStyles.value}>{form.staff_phone}</Text>
+      <TextRow readOnly label="员工手机号" value={form.staff_phone}>
         <Text style={styles.bar}> | </Text>
         <Touch hitSlop={scaleSizeW(20)} onPress={staff.changePhone}>
           <Text style={styles.link}>修改</Text>
         </Touch>
-      </FormLine>
+      </TextRow>
     );
   }
 
