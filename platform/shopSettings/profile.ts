@@ -9,7 +9,7 @@ import {
 import { answer, page, Refusal } from '../answer';
 import { found } from '../records';
 import { settings } from '../settings';
-import { shopOf, userOf } from '../standing';
+import { shopOf } from '../standing';
 import type { Shop } from '../world/shops';
 import { settingsOf } from './records';
 import { takeOver } from './takeOver';
@@ -31,7 +31,7 @@ answer(getShopCategory, (paging, { world }) =>
 answer(requestShopDetailNew, ({ shop_id }, call) => {
   const { world } = call;
   const shop = shop_id ? world.shops.find(({ id }) => id === Number(shop_id)) : shopOf(call);
-  const { id, user_id, category_ids, ...known } = found(shop, '店铺不存在');
+  const { id, category_ids, ...known } = found(shop, '店铺不存在');
   const { new_avatar, nickname, shop_phone, shop_wechat_code, introduction, province, city, area, address } = known;
   const { shop_wechat_qrcode, physical_name, image, video_url } = settingsOf(world, id);
   return {
@@ -42,7 +42,7 @@ answer(requestShopDetailNew, ({ shop_id }, call) => {
     shop_wechat_qrcode,
     category: world.categories.filter((one) => category_ids.includes(one.id)).map(({ id, name }) => ({ id, name })),
     physical_store: { physical_name, province, city, area, address, image, video_url },
-    user: { introduction: userOf(world, user_id).introduction || introduction },
+    user: { introduction },
   };
 });
 
@@ -53,8 +53,7 @@ answer(
     if (sent.nickname !== undefined) rename(shop, sent.nickname);
     if (sent.is_register_erp) shop.erp_shop_created = true;
     if (sent.category) shop.category_ids = Object.values(sent.category).map(Number);
-    takeOver(shop, sent, ['new_avatar', 'shop_phone', 'shop_wechat_code', ...place]);
-    takeOver(userOf(call.world, shop.user_id), sent, ['introduction']);
+    takeOver(shop, sent, ['new_avatar', 'shop_phone', 'shop_wechat_code', 'introduction', ...place]);
     takeOver(settingsOf(call.world, shop.id), sent, ['shop_wechat_qrcode', 'image', 'video_url']);
   },
   { ownerOnly: true },

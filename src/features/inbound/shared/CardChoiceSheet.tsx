@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { CheckMark } from '@/ui/form/CheckMark';
 import { Icon, type IconName } from '@/ui/Icon';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
@@ -55,6 +56,7 @@ export const CardChoiceSheet = ({
             <Text style={textStyles.title}>{entry.name}</Text>
             <Text style={styles.description}>{entry.description}</Text>
           </View>
+          {entry.id === value && <CheckMark isChecked />}
         </Touch>
       ))}
       {children}
