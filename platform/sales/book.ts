@@ -3,6 +3,7 @@ import type { NewAfterSale, ReceiverAddress, SaleOrderShipment, SaleType } from 
 import { Refusal } from '../answer';
 import { nowText } from '../clock';
 import type { Actor } from '../history';
+import { settingsOf } from '../shopSettings/records';
 import { moveStock, type Place } from '../stock';
 import type { Goods } from '../world';
 
@@ -12,6 +13,8 @@ export interface Sale extends ReceiverAddress, Partial<SaleOrderShipment> {
   shop_id: number;
   order_no: string;
   order_status: SaleOrderStatus;
+  /** How long it may wait to be shipped: the shop's setting when it was written. */
+  delivery_timeout_days: number;
   sale_type: SaleType;
   order_source: number;
   trade_order_no?: string;
@@ -105,6 +108,7 @@ export function writeSale(book: Book, actor: Actor, { from = 'sellable', ...give
     order_no,
     shop_id: goods.shop_id,
     order_status: given.order_status ?? 2,
+    delivery_timeout_days: settingsOf(actor.world, goods.shop_id).delivery_timeout_days,
     sale_type: given.sale_type ?? 0,
     c_id: given.c_id ?? 1,
     sale_staff_id: given.sale_staff_id ?? 0,

@@ -60,9 +60,8 @@ export const ownAfterSale = ({ world, session }: Call, order_no: string) =>
     '售后单不存在',
   );
 
-/** An order has three days to be shipped. */
-export const lastShippingDay = ({ created_at }: Sale) =>
-  timeText(Date.parse(`${created_at.slice(0, 10)}T12:00:00+08:00`) + 3 * day).slice(0, 10);
+export const lastShippingDay = ({ created_at, delivery_timeout_days }: Sale) =>
+  timeText(Date.parse(`${created_at.slice(0, 10)}T12:00:00+08:00`) + delivery_timeout_days * day).slice(0, 10);
 
 export const isOverdue = (sale: Sale) => sale.order_status === 2 && lastShippingDay(sale) < nowText().slice(0, 10);
 

@@ -10,11 +10,13 @@ import {
 } from '@/features/staff/api';
 import type { StaffFields } from '@/features/staff/types';
 import { answer, type Call, page, Refusal } from '../answer';
+import { locks } from '../locks/records';
 import { checkCode, findUser, isPhone, numberOf, register, sendCode } from '../login';
 import { found, nextId } from '../records';
+import { salesOf } from '../sales/records';
 import { isInCharge, shopOf, userOf } from '../standing';
 import { ownerRow, type Staff } from '../world/staff';
-import { awayFromMainShop, staffTies } from './records';
+import { awayFromMainShop } from './records';
 import { rolesOf } from './roles';
 
 const managing = { right: 'shop_staff_permission' };
@@ -39,6 +41,12 @@ function changeable(call: Call, id: number) {
   if (member.id === asker?.id && !isInCharge(call)) throw new Refusal(140006, '不能修改自己的员工信息');
   return member;
 }
+
+/** Goods, sales or locks name the member. */
+const isTied = ({ world, session }: Call, id: number) =>
+  world.goods.some(({ staff }) => staff?.id === id) ||
+  salesOf(world, session.shopId).some(({ sale_staff_id }) => sale_staff_id === id) ||
+  locks(world).some(({ staff_id }) => staff_id === id);
 
 function checkFree(call: Call, phone: string, region: string, own?: Staff) {
   if (!isPhone(phone, region)) throw new Refusal(140001, '手机号格式不正确');
@@ -129,7 +137,7 @@ answer(
   ({ id }, call) => {
     const { world } = call;
     const member = changeable(call, id);
-    if (staffTies.some((isTied) => isTied(world, id))) throw new Refusal(140009, '该员工名下还有商品或订单');
+    if (isTied(call, id)) throw new Refusal(140009, '该员工名下还有商品或订单');
     // A session that is still open keeps the row, and has no rights from now on.
     member.is_enable = 0;
     assignShops(call, id, ['0']);
