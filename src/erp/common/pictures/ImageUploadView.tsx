@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { uploadImages } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
@@ -22,6 +22,7 @@ interface UploadStripProps {
   onResult?: (urls: string[]) => void;
   /** True before an upload, false after it. */
   showLoad?: (isLoading: boolean) => void;
+  containerStyle?: StyleProp<ViewStyle>;
 }
 
 export interface ImageUploadViewRef {
@@ -39,6 +40,7 @@ interface Look {
 const looks = {
   small: { side: 152, corner: 12, gap: 28, addCorner: 12 },
   large: { side: 158, corner: 16, gap: 14, addCorner: 8 },
+  tight: { side: 152, corner: 12, gap: 12, addCorner: 12 },
 } satisfies Record<string, Look>;
 
 interface StripProps extends UploadStripProps {
@@ -48,7 +50,8 @@ interface StripProps extends UploadStripProps {
   ref?: Ref<ImageUploadViewRef>;
 }
 
-function Strip({ look, cap, ref, imageList, title, emptyImage = 'camera', max = 0, onResult, showLoad }: StripProps) {
+function Strip({ look, cap, ref, containerStyle, ...props }: StripProps) {
+  const { imageList, title, emptyImage = 'camera', max = 0, onResult, showLoad } = props;
   const pictures = usePictures({
     start: imageList,
     max: cap,
@@ -64,7 +67,7 @@ function Strip({ look, cap, ref, imageList, title, emptyImage = 'camera', max = 
 
   const side = scaleSizeW(look.side);
   return (
-    <View style={[styles.strip, { columnGap: scaleSizeW(look.gap) }]}>
+    <View style={[styles.strip, { columnGap: scaleSizeW(look.gap) }, containerStyle]}>
       {pictures.urls.map((url, index) => (
         <View key={url}>
           <ImagePre
@@ -101,6 +104,11 @@ export const ImageUploadView = ({ max, ...props }: UploadStripProps & { ref?: Re
 
 /** The same for vouchers: keeps what an album hands over beyond `max`, up to nine. */
 export const ImageUploadView2 = (props: UploadStripProps) => <Strip {...props} cap={9} look={looks.small} />;
+
+/** Four in a row of a card; never more than `max`. */
+export const ImageUploadView3 = (props: UploadStripProps & { max: number; ref?: Ref<ImageUploadViewRef> }) => (
+  <Strip title="添加图片" emptyImage="plus" {...props} cap={props.max} look={looks.tight} />
+);
 
 const styles = StyleSheet.create({
   strip: {

@@ -1,0 +1,133 @@
+import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { cleanYuan, yuanToFen } from '@/core/format/price';
+import { useSetState } from '@/core/lock';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { InputView } from '@/erp/common/form/InputView';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { useSureSend } from '@/ui/useSureSend';
+import { refundReceive, refundRefund } from '../api';
+import { afterSaleIs } from '../checks';
+import { PicturesRow } from '../components/FormParts';
+import { SheetButtons } from '../components/SheetButtons';
+
+/** What has been entered stays for another try at the same after-sale, and for no other. */
+function useVoucher() {
+  const [voucher, setVoucher] = useSetState({ visible: false, order_no: '', amount: '', pictures: [] as string[] });
+  return {
+    ...voucher,
+    setVoucher,
+    open: (order_no: string) =>
+      setVoucher((last) => ({ visible: true, ...(last.order_no !== order_no && { order_no, amount: '', pictures: [] }) })),
+    hide: () => setVoucher({ visible: false }),
+  };
+}
+
+interface VoucherSheetProps {
+  voucher: ReturnType<typeof useVoucher>;
+  title: string;
+  /** Over the pictures. */
+  label: string;
+  onConfirm: () => unknown;
+  children?: ReactNode;
+}
+
+function VoucherSheet({ voucher, title, label, onConfirm, children }: VoucherSheetProps) {
+  const [isUploading, setIsUploading] = useState(false);
+  return (
+    <CustomModal
+      visible={voucher.visible}
+      title={title}
+      clickMaskClose={false}
+      loading={isUploading}
+      onRequestClose={voucher.hide}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
+        {children}
+        <PicturesRow
+          key={voucher.order_no}
+          required
+          label={label}
+          max={3}
+          urls={voucher.pictures}
+          onChange={(pictures) => voucher.setVoucher({ pictures })}
+          onUploading={setIsUploading}
+        />
+      </ScrollView>
+      <SheetButtons confirmText="确定" onCancel={voucher.hide} onConfirm={onConfirm} />
+    </CustomModal>
+  );
+}
+
+interface SheetProps<R> {
+  ref?: Ref<R>;
+  /** The server has taken it. */
+  receiveSuc: () => void;
+}
+
+export interface QuitOkModalRef {
+  setVisible: (afterSale: { order_no: string }) => void;
+}
+
+/** Records a refund that the shop's staff have paid themselves, with its vouchers. */
+export function QuitOkModal({ ref, receiveSuc }: SheetProps<QuitOkModalRef>) {
+  const voucher = useVoucher();
+  const { order_no, amount, pictures } = voucher;
+  const send = useSureSend(order_no);
+  useImperativeHandle(ref, () => ({ setVisible: (afterSale) => voucher.open(afterSale.order_no) }));
+
+  const confirm = () => {
+    const refund_money = yuanToFen(amount);
+    if (refund_money === null) return ToastBox.showTop('请输入退款金额');
+    if (pictures.length === 0) return ToastBox.showTop('请选择收货图片');
+    voucher.hide();
+    return send({
+      call: () => refundRefund({ order_no, refund_money, refund_image: pictures.join(), loading: true }),
+      hasHappened: () => afterSaleIs(order_no, ({ order_status }) => order_status === 2),
+      onDone: receiveSuc,
+    });
+  };
+
+  return (
+    <VoucherSheet voucher={voucher} title="确认退款" label="退款凭证" onConfirm={confirm}>
+      <InputView
+        required
+        showLine
+        mode={3}
+        label="退款金额(¥)"
+        placeholder="请输入"
+        keyboardType="decimal-pad"
+        maxLength={10}
+        value={amount}
+        onChangeText={(text) => voucher.setVoucher({ amount: cleanYuan(text) })}
+      />
+    </VoucherSheet>
+  );
+}
+
+export interface ReceiveOkModalRef {
+  setVisible: (order_no: string) => void;
+}
+
+/** Records that the returned goods have arrived, with photos of them. */
+export function ReceiveOkModal({ ref, receiveSuc }: SheetProps<ReceiveOkModalRef>) {
+  const voucher = useVoucher();
+  const { order_no, pictures } = voucher;
+  const send = useSureSend(order_no);
+  useImperativeHandle(ref, () => ({ setVisible: voucher.open }));
+
+  const confirm = () => {
+    if (pictures.length === 0) return ToastBox.showTop('请选择收货图片');
+    voucher.hide();
+    return send({
+      call: () => refundReceive({ order_no, receive_image: pictures.join(), loading: true }),
+      hasHappened: () => afterSaleIs(order_no, ({ receive_image }) => Boolean(receive_image)),
+      onDone: receiveSuc,
+    });
+  };
+
+  return <VoucherSheet voucher={voucher} title="确认收货" label="收货图" onConfirm={confirm} />;
+}
+
+const styles = StyleSheet.create({ fields: { minHeight: scaleSizeW(400), paddingTop: scaleSizeW(16) } });

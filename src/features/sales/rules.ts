@@ -1,0 +1,39 @@
+import { compareDate, getToday } from '@/core/format/date';
+import { ErpUtil } from '@/erp/common/codes/ErpUtil';
+import type { ReceiverAddress, SaleOrderRow } from './types';
+
+type Counts = Partial<Pick<SaleOrderRow, 'goods_num' | 'refund_num' | 'refunding_num'>>;
+
+export const piecesToShip = ({ goods_num = 0, refund_num = 0 }: Counts) => goods_num - refund_num;
+
+/** The pieces that a new after-sale may still cover. */
+export const piecesToReturn = (order: Counts) => piecesToShip(order) - (order.refunding_num ?? 0);
+
+/** Only a courier has a tracking number and a trace. */
+export const isCourier = (express_type?: number) => express_type === 1 || express_type === 2;
+
+export const isOverdue = ({ timeout_date }: SaleOrderRow) => compareDate(getToday(), timeout_date);
+
+export const picturesOf = (joined?: string | null) => (joined ?? '').split(',').filter(Boolean);
+
+export const receiverOf = (record?: Partial<ReceiverAddress>): ReceiverAddress => ({
+  express_name: record?.express_name ?? '',
+  express_phone: record?.express_phone ?? '',
+  express_area: record?.express_area ?? '',
+  express_address: record?.express_address ?? '',
+});
+
+/** The receiver in one line, as a courier's form takes it. */
+export function receiverText(record: Partial<ReceiverAddress>) {
+  const { express_name, express_phone } = receiverOf(record);
+  return `${express_name} ${express_phone} ${ErpUtil.getAddress(record)}`;
+}
+
+/** The state of an after-sale as its sale order names it. */
+export const AfterSaleStatus = (code: number) => ['售后中', '售后中', '售后完成', '售后关闭'][code] ?? '其它';
+
+export const OrderSource = ErpUtil.getSource;
+
+/** The state of a sale order; every card has its own word for one that it doesn't know. */
+export const OrderStatus = (code: number, otherwise = '') =>
+  [1, 2, 3, 4].includes(code) ? ErpUtil.getStatus(code) : otherwise;

@@ -1,0 +1,89 @@
+import { useRef, useState } from 'react';
+import { SessionStore } from '@/core/account/session';
+import { fenToYuan, toThousands, wanText } from '@/core/format/price';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { FigureStrip } from '@/erp/common/list/FigureStrip';
+import { SearchView } from '@/erp/common/list/SearchView';
+import { TabView3 } from '@/erp/common/list/TabView';
+import { useSearchedList } from '@/erp/common/list/useSearchedList';
+import { PagedList } from '@/ui/list/PagedList';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { useRecord } from '@/ui/page/useRecord';
+import { salesListCount, salesOrderCount, salesOrderList } from '../api';
+import { formatFilterData, OrderFilter } from '../orders/filters';
+import { ErpOrderItemView, OrderRowKind } from '../orders/OrderCards';
+import { useFigures } from '../orders/useFigures';
+import { useIsBossAdmin } from '../orders/useIsBossAdmin';
+import { useOrderActions } from '../orders/useOrderActions';
+import { SaleOrderExpressModal, type SaleOrderExpressModalRef } from '../shared/SaleOrderExpressModal';
+import { channels, type SaleOrderRow, type SaleOrderTotals } from '../types';
+
+const tabs = ['全部', '待发货', '已发货', '已关闭'];
+
+/** The shop's sale orders by state, with their totals for the owner and administrators. */
+export default function SaleOrderListPage({ route }: ScreenProps<'SaleOrderListPage'>) {
+  const { defaultTabIndex = 0, staffInfo, is_send_timeout, authorize_id } = route.params ?? {};
+  const [tab, setTab] = useState(defaultTabIndex);
+  const isBossAdmin = useIsBossAdmin();
+  const [totals, followTotals] = useFigures<SaleOrderTotals>();
+  const counts = useRecord({ ask: () => salesOrderCount(), isQuiet: true });
+  const trace = useRef<SaleOrderExpressModalRef>(null);
+
+  const { pager, search, drawer } = useSearchedList<SaleOrderRow>({
+    start: {
+      staff_id: staffInfo,
+      is_send_timeout,
+      ...(authorize_id && {
+        authorize_id: { id: authorize_id, name: '' },
+        order_source: { id: channels.xianYu, name: '闲鱼' },
+      }),
+    },
+    ask(paging, filter, keyword) {
+      const conditions = { ...paging, ...formatFilterData(filter), keyword };
+      SessionStore.isBossAdmin().then((may) => may && followTotals(salesListCount(conditions)));
+      return salesOrderList({ ...conditions, order_status: tab ? tab + 1 : undefined });
+    },
+  });
+  const { ship, showDetail } = useOrderActions(() => {
+    pager.reload();
+    counts.reload();
+  });
+
+  const changeTab = (index: number) => {
+    setTab(index);
+    pager.reload();
+  };
+
+  return (
+    <PageFrame title="销售订单">
+      {isBossAdmin && (
+        <FigureStrip
+          figures={[
+            { label: '销量', value: toThousands(totals.orders_sale_num) },
+            { label: '销售额', value: wanText(fenToYuan(totals.orders_sale_money)) },
+            { label: '毛利', value: wanText(fenToYuan(totals.profit)) },
+            { label: '毛利率', value: `${totals.profit_rate ?? 0}%` },
+          ]}
+        />
+      )}
+      <SearchView {...search} placeholder="单号、商品名、客户名" />
+      <TabView3 tabs={tabs} tabIndex={tab} tabNum={[0, counts.data?.send]} onTap={changeTab} />
+      <PagedList
+        recycles
+        pager={pager}
+        renderItem={({ item }) => (
+          <ErpOrderItemView
+            item={item}
+            orderType={OrderRowKind.ORDER_SALE}
+            onTapDetail={() => showDetail(item)}
+            onTapSend={() => ship(item)}
+            onTapInsideSend={() => ship(item)}
+            onTapExpress={() => trace.current?.getExpressData(item.order_no)}
+          />
+        )}
+      />
+      <SaleOrderExpressModal ref={trace} />
+      <OrderFilter {...drawer} showLock />
+    </PageFrame>
+  );
+}

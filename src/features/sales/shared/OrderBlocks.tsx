@@ -1,0 +1,186 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ErpUtil } from '@/erp/common/codes/ErpUtil';
+import { GoodsNumView } from '@/erp/common/list/GoodsNumView';
+import { Icon, type IconName } from '@/ui/Icon';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { copyText } from '@/ui/share/link';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { Price } from '@/ui/text/Price';
+import { colors, textStyles } from '@/ui/theme';
+import type { ReceiverAddress, SoldGoods } from '../types';
+
+/** The white card that the blocks below stand in; with `onPress` all of it but its buttons is one target. */
+export const OrderCard = ({ onPress, children }: { onPress?: () => void; children: ReactNode }) =>
+  onPress ? (
+    <Touch accessible={false} accessibilityRole="none" style={styles.card} onPress={onPress}>
+      {children}
+    </Touch>
+  ) : (
+    <View style={styles.card}>{children}</View>
+  );
+
+/** Its first part at the left, its last at the right. */
+export const Line = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
+  <View style={[styles.line, style]}>{children}</View>
+);
+
+export const Divider = () => <View style={styles.divider} />;
+
+/** A small grey text that gives way when the line is full. */
+export const Note = ({ color = colors.caption, children }: { color?: string; children: ReactNode }) => (
+  <Text numberOfLines={1} style={[styles.note, { color }]}>
+    {children}
+  </Text>
+);
+
+export const TextLink = ({ text, icon, onPress }: { text: string; icon?: IconName; onPress: () => void }) => (
+  <Touch hitSlop={scaleSizeW(22)} style={styles.group} onPress={onPress}>
+    {icon && <Icon name={icon} size={26} color={colors.accent} />}
+    <Text style={styles.link}>{text}</Text>
+  </Touch>
+);
+
+interface NumberLineProps {
+  label?: string;
+  number: string;
+  /** In the place of `number`. */
+  copied?: string;
+  state: string;
+}
+
+/** The number of an order with its copy button, and the order's state. */
+export const NumberLine = ({ label = '订单号:', number, copied = number, state }: NumberLineProps) => (
+  <Line>
+    <View style={[styles.group, styles.shrinks]}>
+      <Note color={colors.body}>
+        {label} {number}
+      </Note>
+      <Touch label="复制单号" hitSlop={scaleSizeW(26)} onPress={() => copyText(copied, '复制成功')}>
+        <Icon name="copy" size={28} color={colors.caption} />
+      </Touch>
+    </View>
+    <Text style={styles.state}>{state}</Text>
+  </Line>
+);
+
+export const WarehouseNote = ({ text }: { text?: string }) => (
+  <View style={[styles.group, styles.shrinks]}>
+    {Boolean(text) && <Icon name="warehouse" size={26} color={colors.caption} />}
+    <Note>{text}</Note>
+  </View>
+);
+
+interface GoodsBlockProps {
+  goods?: SoldGoods | null;
+  count?: number;
+  /** Over the top of the picture. */
+  banner?: string;
+  /** At the right of the code. */
+  aside?: ReactNode;
+  /** Further lines under the code. */
+  children?: ReactNode;
+}
+
+/** Picture, title, count and code of the goods; nothing without them. */
+export function GoodsBlock({ goods, count, banner, aside, children }: GoodsBlockProps) {
+  if (!goods) return null;
+  const picture = ErpUtil.getFontImage(goods);
+  return (
+    <View style={styles.goods}>
+      <View style={styles.frame}>
+        <ImagePre key={picture} url={picture} style={styles.picture} />
+        {Boolean(banner) && <Text style={styles.banner}>{banner}</Text>}
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.head}>
+          <Text numberOfLines={2} style={styles.title}>
+            {goods.goods_title}
+          </Text>
+          {count !== undefined && (
+            <View style={styles.count}>
+              <GoodsNumView num={count} />
+            </View>
+          )}
+        </View>
+        <Line>
+          <Text numberOfLines={1} style={textStyles.caption}>
+            编码: {goods.goods_stock_code}
+          </Text>
+          {aside}
+        </Line>
+        {children}
+      </View>
+    </View>
+  );
+}
+
+/** Words that lead up to an amount in fen. */
+export const AmountText = ({ words, fen }: { words: string; fen?: number }) => (
+  <View style={styles.amount}>
+    <Text style={styles.words}>{words}</Text>
+    <Price fen={fen} />
+  </View>
+);
+
+/** Who gets the goods, and where; `action` stands at the right of the name. */
+export function ReceiverBlock({ receiver, action }: { receiver: Partial<ReceiverAddress>; action?: ReactNode }) {
+  const { express_name, express_phone } = receiver;
+  return (
+    <View style={styles.receiver}>
+      <View style={styles.pin}>
+        <Icon name="map-pin" size={30} color={colors.accent} />
+      </View>
+      <View style={styles.texts}>
+        <Line>
+          <View style={[styles.group, styles.shrinks]}>
+            <Text numberOfLines={1} style={styles.name}>
+              {express_name || express_phone ? express_name : '联系方式暂无'}
+            </Text>
+            <Text style={textStyles.label}>{express_phone}</Text>
+          </View>
+          {action}
+        </Line>
+        <Text numberOfLines={2} style={textStyles.caption}>
+          {ErpUtil.getAddress(receiver) || '收货地址暂无'}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const side = scaleSizeW(168);
+
+const styles = StyleSheet.create({
+  card: { ...card, gap: scaleSizeW(20) },
+  line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: scaleSizeW(16) },
+  divider: { height: StyleSheet.hairlineWidth, backgroundColor: colors.line },
+  group: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
+  shrinks: { flexShrink: 1 },
+  note: { ...textStyles.caption, flexShrink: 1 },
+  link: { ...textStyles.caption, color: colors.accent },
+  state: { color: colors.warning, fontSize: scaleSizeW(26), fontWeight: '600' },
+  goods: { flexDirection: 'row', gap: scaleSizeW(20) },
+  frame: { width: side, height: side, overflow: 'hidden', borderRadius: scaleSizeW(12) },
+  picture: { width: side, height: side },
+  banner: {
+    position: 'absolute',
+    width: side,
+    backgroundColor: 'rgba(17, 26, 52, 0.6)',
+    color: colors.inverse,
+    fontSize: scaleSizeW(22),
+    lineHeight: scaleSizeW(36),
+    textAlign: 'center',
+  },
+  texts: { flex: 1, justifyContent: 'space-between', gap: scaleSizeW(8) },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: scaleSizeW(8) },
+  title: { ...textStyles.value, flex: 1, fontWeight: '500', lineHeight: scaleSizeW(40) },
+  count: { width: scaleSizeW(84), flexDirection: 'row', paddingTop: scaleSizeW(4) },
+  amount: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(6) },
+  words: { ...textStyles.caption, color: colors.text },
+  receiver: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
+  pin: { padding: scaleSizeW(12), borderRadius: scaleSizeW(28), backgroundColor: colors.accentSoft },
+  name: { ...textStyles.value, flexShrink: 1, fontWeight: '500' },
+});
