@@ -14,6 +14,7 @@ import { marketScreens } from '@/features/market/routes';
 import { padScreens } from '@/features/pad/routes';
 import { shopSettingsScreens } from '@/features/shopSettings/routes';
 import { staffScreens } from '@/features/staff/routes';
+import { salesScreens } from '@/features/sales/routes';
 import { webScreens } from '@/features/web/routes';
 
 export { loginScreens, padScreens };
@@ -32,6 +33,7 @@ export const screens = joinScreens([
   shopSettingsScreens,
   staffScreens,
   marketScreens,
+  salesScreens,
   webScreens,
   devScreens,
 ]);

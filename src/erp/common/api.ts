@@ -150,6 +150,8 @@ export interface ErpGoodsRecord {
   stock_distribution?: GoodsWarehouseStock[] | null;
   position_id?: number | null;
   temp_warehouse_name?: string;
+  /** Its pieces in the temporary warehouse that it was asked for. */
+  temp_warehouse_stock_num?: number;
   /** Names it in shared links. */
   share_goods_code?: string;
   spu_info?: { sell_point?: { content?: string } | null } | null;
@@ -174,7 +176,7 @@ export interface ErpGoodsRecord {
 }
 /** By its id, or by a code that was scanned; `delete_status` 1 looks in the recycle bin. */
 export const erpGoodsDetail = get<
-  { id?: number; stock_code?: string; source?: 'scan'; delete_status?: number },
+  { id?: number; stock_code?: string; source?: 'scan'; delete_status?: number; temporary_warehouse_id?: number },
   ErpGoodsRecord
 >('api/v1/erp/goods/detail');
 

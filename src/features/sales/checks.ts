@@ -3,7 +3,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { refundDetail, refundList, saleOrderDetail, salesOrderList } from './api';
 import type { AfterSaleOrder, SaleOrder, SaleOrderRow } from './types';
 
-/** How a screen learns, after a lost answer, whether the server did the work; undefined when it can't. */
+// How a screen learns, after a lost answer, whether the server did the work; undefined when it can't.
 
 export async function orderIs(order_no: string, test: (order: SaleOrder) => boolean) {
   const order = await dataOf(saleOrderDetail({ order_no, loading: true }));

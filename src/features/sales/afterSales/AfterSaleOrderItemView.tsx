@@ -21,18 +21,23 @@ export function AfterSaleOrderItemView({ item, ...actions }: CardActions & { ite
   return (
     <OrderCard onPress={actions.onTapDetail}>
       <NumberLine label="售后订单号:" number={item.order_no} state={ErpUtil.getAfterStatus(item.order_status)} />
-      <GoodsBlock goods={item.goods} count={item.goods_num} aside={<Tag text={ErpUtil.getAfterType(item.order_type)} />}>
-        <Note>
-          售后人: {item.refundUser?.staff_name} {ErpUtil.getDayFromTime(item.created_at)}
-        </Note>
+      <GoodsBlock
+        goods={item.goods}
+        count={item.goods_num}
+        aside={<Tag text={ErpUtil.getAfterType(item.order_type)} />}
+      >
+        <Note text={`售后人: ${item.refundUser?.staff_name ?? ''} ${ErpUtil.getDayFromTime(item.created_at)}`} />
       </GoodsBlock>
       <Line>
         <WarehouseNote text={item.warehouse?.name} />
-        <AmountText words={`售后${item.goods_num ?? 0}件${unlessLong('商品', 7)} ${unlessLong('退款金额', 9)}共`} fen={fen} />
+        <AmountText
+          words={`售后${item.goods_num ?? 0}件${unlessLong('商品', 7)} ${unlessLong('退款金额', 9)}共`}
+          fen={fen}
+        />
       </Line>
       <Divider />
       <Line>
-        <Note color={colors.accent}>{item.order_status === 1 && item.order_way === 0 && '售后退款单处理中'}</Note>
+        <Note color={colors.accent} text={item.order_status === 1 && item.order_way === 0 && '售后退款单处理中'} />
         <ButtonViewAfterSale item={item} {...actions} />
       </Line>
     </OrderCard>

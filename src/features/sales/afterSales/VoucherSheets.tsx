@@ -19,7 +19,10 @@ function useVoucher() {
     ...voucher,
     setVoucher,
     open: (order_no: string) =>
-      setVoucher((last) => ({ visible: true, ...(last.order_no !== order_no && { order_no, amount: '', pictures: [] }) })),
+      setVoucher((last) => ({
+        visible: true,
+        ...(last.order_no !== order_no && { order_no, amount: '', pictures: [] }),
+      })),
     hide: () => setVoucher({ visible: false }),
   };
 }

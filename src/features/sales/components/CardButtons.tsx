@@ -3,7 +3,10 @@ import { isCourier } from '../rules';
 import { channels, type SaleOrderRow } from '../types';
 
 export type CardActions = Partial<
-  Record<'onTapDetail' | 'onTapSend' | 'onTapInsideSend' | 'onTapExpress' | 'onTapQuitMoney' | 'onTapReceive', () => unknown>
+  Record<
+    'onTapDetail' | 'onTapSend' | 'onTapInsideSend' | 'onTapExpress' | 'onTapQuitMoney' | 'onTapReceive',
+    () => unknown
+  >
 >;
 
 const button = (title: string, onPress?: () => unknown, kind: 'blue' | 'outlined' = 'outlined') => (
@@ -13,7 +16,8 @@ const button = (title: string, onPress?: () => unknown, kind: 'blue' | 'outlined
 /** The one button that the state of a sale order calls for, if any. */
 export function ButtonView({ item, ...actions }: CardActions & { item: SaleOrderRow }) {
   const { order_status, order_source, express_type } = item;
-  if (order_status === 2 && order_source === channels.trade) return button('去贸易发货', actions.onTapInsideSend, 'blue');
+  if (order_status === 2 && order_source === channels.trade)
+    return button('去贸易发货', actions.onTapInsideSend, 'blue');
   if (order_status === 2) return button('去发货', actions.onTapSend);
   if (order_status === 3 && isCourier(express_type)) return button('发货物流', actions.onTapExpress);
   return order_status === 4 ? button('查看详情', actions.onTapDetail) : null;

@@ -66,7 +66,12 @@ export const scrolledCards = { paddingBottom: scaleSizeW(40) };
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(10) },
   white: { color: colors.inverse, fontSize: scaleSizeW(26) },
-  block: { alignItems: 'flex-start', gap: scaleSizeW(8), paddingTop: scaleSizeW(16), paddingHorizontal: scaleSizeW(48) },
+  block: {
+    alignItems: 'flex-start',
+    gap: scaleSizeW(8),
+    paddingTop: scaleSizeW(16),
+    paddingHorizontal: scaleSizeW(48),
+  },
   state: { color: colors.inverse, fontSize: scaleSizeW(44), fontWeight: 'bold' },
   card: { ...card, paddingBottom: scaleSizeW(12) },
   title: { marginBottom: scaleSizeW(8) },

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentRef, ReactNode, Ref } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { InputArea } from '@/erp/common/form/InputArea';
@@ -9,7 +9,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { card } from '@/ui/styles';
 import { scrolledCards } from './DetailFrame';
 
-export const FormScroll = (props: ScrollViewProps & { ref?: React.Ref<React.ComponentRef<typeof ScrollView>> }) => (
+export const FormScroll = (props: ScrollViewProps & { ref?: Ref<ComponentRef<typeof ScrollView>> }) => (
   <ScrollView
     keyboardShouldPersistTaps="handled"
     keyboardDismissMode="on-drag"
@@ -56,7 +56,13 @@ interface PicturesRowProps {
 export const PicturesRow = ({ label, required, urls, max, onChange, onUploading }: PicturesRowProps) => (
   <>
     <InputRow label={label} required={required} style={styles.label} />
-    <ImageUploadView3 imageList={urls} max={max} containerStyle={styles.strip} onResult={onChange} showLoad={onUploading} />
+    <ImageUploadView3
+      imageList={urls}
+      max={max}
+      containerStyle={styles.strip}
+      onResult={onChange}
+      showLoad={onUploading}
+    />
   </>
 );
 

@@ -33,9 +33,7 @@ export function AfterSaleRows({ order, onOpen }: CardProps & { onOpen: (order_no
       {(isUnfolded ? rows : rows.slice(0, shortCount)).map(({ order_no, goods_num, order_status }) => (
         <Touch key={order_no} hitSlop={scaleSizeW(10)} onPress={() => onOpen(order_no)}>
           <Line>
-            <Note color={colors.body}>
-              售后单号：{order_no} | 数量：{goods_num}
-            </Note>
+            <Note color={colors.body} text={`售后单号：${order_no} | 数量：${goods_num}`} />
             <Tag text={AfterSaleStatus(order_status)} tone={order_status < 2 ? 'warning' : 'grey'} />
           </Line>
         </Touch>
@@ -60,7 +58,11 @@ export function PriceCard({ order }: CardProps) {
       <View style={styles.prices}>
         {cells.map(([label, fen]) => (
           <View key={label} style={styles.price}>
-            <Price fen={fen ?? 0} kind={label === received[0] ? 'main' : 'plain'} size={ErpUtil.isHideLabel(fen, 8) ? 28 : 36} />
+            <Price
+              fen={fen ?? 0}
+              kind={label === received[0] ? 'main' : 'plain'}
+              size={ErpUtil.isHideLabel(fen, 8) ? 28 : 36}
+            />
             <Text style={textStyles.caption}>{label}</Text>
           </View>
         ))}

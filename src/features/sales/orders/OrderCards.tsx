@@ -65,9 +65,7 @@ export function SelectOrderItemView(props: CardProps) {
       <TopOrderView {...props} />
       <GoodsBlock goods={item.goods} count={item.goods_num} aside={<WarehouseNote text={item.warehouse?.name} />} />
       <Line>
-        <Note>
-          {item.saleUsers?.staff_name} {ErpUtil.getDayFromTime(item.created_at)}
-        </Note>
+        <Note text={`${item.saleUsers?.staff_name ?? ''} ${ErpUtil.getDayFromTime(item.created_at)}`} />
         <Received item={item} />
       </Line>
       <ReceiverBlock
@@ -103,12 +101,14 @@ function BottomRow({ orderType, ...props }: CardProps) {
       {orderType !== OrderRowKind.ORDER_SALE_AFTER_ING && <Divider />}
       <Line>
         {orderType === OrderRowKind.ORDER_SEND_WILL && isOverdue(item) ? (
-          <Note color={colors.danger}>待发货已超3天，请尽快发货</Note>
+          <Note color={colors.danger} text="待发货已超3天，请尽快发货" />
         ) : (
-          <Note>
-            {orderType === OrderRowKind.ORDER_SALE &&
-              `${item.saleUsers?.staff_name ?? ''} ${ErpUtil.getDayFromTime(item.sales_time)}`}
-          </Note>
+          <Note
+            text={
+              orderType === OrderRowKind.ORDER_SALE &&
+              `${item.saleUsers?.staff_name ?? ''} ${ErpUtil.getDayFromTime(item.sales_time)}`
+            }
+          />
         )}
         <Button {...props} />
       </Line>

@@ -101,7 +101,11 @@ export function OrderFilter({ showLock, selectData, ...drawer }: Omit<FilterProp
 
   const config: FilterConfig = [
     ...goodsSections,
-    { title: '发货超时', key: 'is_screate_end_timeout', options: named([1, 2], (id) => (id === 1 ? '已超时' : '未超时')) },
+    {
+      title: '发货超时',
+      key: 'is_screate_end_timeout',
+      options: named([1, 2], (id) => (id === 1 ? '已超时' : '未超时')),
+    },
     showLock ? lockSection : null,
     ...Object.entries(periods).map(periodSection),
     { title: '订单金额', key: 'peer_price', type: 'inputRange' },

@@ -64,7 +64,8 @@ export function useOrderActions(callback: () => void) {
       skipPage(page, 'SendOrderPage', { order_no: order.order_no, callback });
     }),
     showDetail({ order_no, order_source, trade_order_no = '' }: Order) {
-      if (order_source === channels.trade) skipPage(page, 'OrderDetailInsidePage', { order_no: trade_order_no, callback });
+      if (order_source === channels.trade)
+        skipPage(page, 'OrderDetailInsidePage', { order_no: trade_order_no, callback });
       else skipPage(page, 'SaleOrderDetailPage', { order_no, callback });
     },
   };

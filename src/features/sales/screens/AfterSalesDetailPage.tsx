@@ -75,7 +75,10 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
   };
 
   return (
-    <DetailFrame title="售后单详情" remove={status === 2 || status === 3 ? { text: '删除', onPress: remove } : undefined}>
+    <DetailFrame
+      title="售后单详情"
+      remove={status === 2 || status === 3 ? { text: '删除', onPress: remove } : undefined}
+    >
       <RecordView record={record}>
         {(afterSale) => (
           <>
@@ -84,10 +87,18 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
               <BottomBar style={styles.bar}>
                 <MainButton kind="outlined" title="取消售后" style={styles.button} onPress={cancel} />
                 {status === 0 && (
-                  <MainButton title="确认收货" style={styles.button} onPress={() => receipt.current?.setVisible(order_no)} />
+                  <MainButton
+                    title="确认收货"
+                    style={styles.button}
+                    onPress={() => receipt.current?.setVisible(order_no)}
+                  />
                 )}
                 {status === 1 && afterSale.order_way === 1 && (
-                  <MainButton title="确认退款" style={styles.button} onPress={() => refund.current?.setVisible(afterSale)} />
+                  <MainButton
+                    title="确认退款"
+                    style={styles.button}
+                    onPress={() => refund.current?.setVisible(afterSale)}
+                  />
                 )}
               </BottomBar>
             )}

@@ -84,7 +84,9 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
     }),
   );
   const edit = withRight('order_sale_create', () => skipPage(page, 'OpenOrderPage', { order_no, callback }));
-  const startAfterSale = withRight('order_sale_return', () => skipPage(page, 'StartAfterSalePage', { order_no, callback }));
+  const startAfterSale = withRight('order_sale_return', () =>
+    skipPage(page, 'StartAfterSalePage', { order_no, callback }),
+  );
   const showAfterSale = (number: string) =>
     withRight('order_sale_return', () =>
       skipPage(page, 'AfterSalesDetailPage', {
@@ -128,7 +130,10 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
   }
 
   return (
-    <DetailFrame title="订单详情" remove={record.data?.order_status === 3 ? { text: '删除订单', onPress: remove } : undefined}>
+    <DetailFrame
+      title="订单详情"
+      remove={record.data?.order_status === 3 ? { text: '删除订单', onPress: remove } : undefined}
+    >
       <RecordView record={record}>
         {(order) => (
           <>

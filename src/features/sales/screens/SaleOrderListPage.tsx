@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import { SessionStore } from '@/core/account/session';
 import { fenToYuan, toThousands, wanText } from '@/core/format/price';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { FigureStrip } from '@/erp/common/list/FigureStrip';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView3 } from '@/erp/common/list/TabView';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
+import { CountStrip } from '@/features/goods/shared/CountStrip';
 import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
@@ -40,7 +40,7 @@ export default function SaleOrderListPage({ route }: ScreenProps<'SaleOrderListP
     },
     ask(paging, filter, keyword) {
       const conditions = { ...paging, ...formatFilterData(filter), keyword };
-      SessionStore.isBossAdmin().then((may) => may && followTotals(salesListCount(conditions)));
+      SessionStore.isBossAdmin().then((may) => (may ? followTotals(salesListCount(conditions)) : undefined));
       return salesOrderList({ ...conditions, order_status: tab ? tab + 1 : undefined });
     },
   });
@@ -57,12 +57,12 @@ export default function SaleOrderListPage({ route }: ScreenProps<'SaleOrderListP
   return (
     <PageFrame title="销售订单">
       {isBossAdmin && (
-        <FigureStrip
-          figures={[
-            { label: '销量', value: toThousands(totals.orders_sale_num) },
-            { label: '销售额', value: wanText(fenToYuan(totals.orders_sale_money)) },
-            { label: '毛利', value: wanText(fenToYuan(totals.profit)) },
-            { label: '毛利率', value: `${totals.profit_rate ?? 0}%` },
+        <CountStrip
+          cells={[
+            ['销量', toThousands(totals.orders_sale_num)],
+            ['销售额', wanText(fenToYuan(totals.orders_sale_money))],
+            ['毛利', wanText(fenToYuan(totals.profit))],
+            ['毛利率', `${totals.profit_rate ?? 0}%`],
           ]}
         />
       )}

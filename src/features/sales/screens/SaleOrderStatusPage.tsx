@@ -9,6 +9,7 @@ export default function SaleOrderStatusPage() {
   const [canSeeOrders] = usePermission('order_sale');
   return (
     <ResultPage
+      isStacked
       title="销售开单"
       outcome="success"
       line="开单成功"

@@ -74,7 +74,14 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
           </RecordView>
         </OrderCard>
         <RowCard>
-          <InputView required showLine mode={2} label="发货方式" value={way.name} onTapMore={() => setShowSendType(true)} />
+          <InputView
+            required
+            showLine
+            mode={2}
+            label="发货方式"
+            value={way.name}
+            onTapMore={() => setShowSendType(true)}
+          />
           {isCourier(express_type) && (
             <InputView
               required

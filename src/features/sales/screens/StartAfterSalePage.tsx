@@ -22,7 +22,16 @@ import { orderIs } from '../checks';
 import { AreaRow, FormBar, FormScroll, RowCard } from '../components/FormParts';
 import { EscMoneyModal } from '../components/OptionWheel';
 import { piecesToReturn } from '../rules';
-import { AmountText, Divider, GoodsBlock, Line, Note, NumberLine, OrderCard, WarehouseNote } from '../shared/OrderBlocks';
+import {
+  AmountText,
+  Divider,
+  GoodsBlock,
+  Line,
+  Note,
+  NumberLine,
+  OrderCard,
+  WarehouseNote,
+} from '../shared/OrderBlocks';
 import type { NewAfterSale, RefundAccountType, SaleOrder } from '../types';
 
 type Choices = Pick<NewAfterSale, 'order_type' | 'refund_status' | 'order_way'>;
@@ -122,7 +131,13 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
           </RowCard>
           {needsAccount && (
             <RowCard>
-              <InputView showLine mode={2} label="账户类型" value={accountType.name} onTapMore={() => setIsChoosing(true)} />
+              <InputView
+                showLine
+                mode={2}
+                label="账户类型"
+                value={accountType.name}
+                onTapMore={() => setIsChoosing(true)}
+              />
               {textRow('holder', '收款人')}
               {textRow('account', '收款账号')}
               {accountType.valueId === bankCard && textRow('bank', '开户银行')}
@@ -154,16 +169,14 @@ const SoldCard = ({ order }: { order: SaleOrder }) => (
     <NumberLine number={order.order_no} state={ErpUtil.getStatus(order.order_status)} />
     <GoodsBlock goods={order} count={order.goods_num} aside={<WarehouseNote text={order.warehouse?.name} />} />
     <Line>
-      <Note>
-        {order.sale_users?.staff_name} {order.sales_time}
-      </Note>
+      <Note text={`${order.sale_users?.staff_name ?? ''} ${order.sales_time ?? ''}`} />
       <AmountText words="合计" fen={order.order_reality_price} />
     </Line>
     <Divider />
     <Line style={styles.counts}>
-      <Note>总数：{order.goods_num ?? 0}</Note>
-      <Note>已售后：{order.refund_num ?? 0}</Note>
-      <Note color={colors.text}>可售后：{piecesToReturn(order)}</Note>
+      <Note text={`总数：${order.goods_num ?? 0}`} />
+      <Note text={`已售后：${order.refund_num ?? 0}`} />
+      <Note color={colors.text} text={`可售后：${piecesToReturn(order)}`} />
     </Line>
   </OrderCard>
 );

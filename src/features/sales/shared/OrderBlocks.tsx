@@ -30,9 +30,9 @@ export const Line = ({ style, children }: { style?: StyleProp<ViewStyle>; childr
 export const Divider = () => <View style={styles.divider} />;
 
 /** A small grey text that gives way when the line is full. */
-export const Note = ({ color = colors.caption, children }: { color?: string; children: ReactNode }) => (
+export const Note = ({ text, color = colors.caption }: { text?: string | false; color?: string }) => (
   <Text numberOfLines={1} style={[styles.note, { color }]}>
-    {children}
+    {text}
   </Text>
 );
 
@@ -55,9 +55,7 @@ interface NumberLineProps {
 export const NumberLine = ({ label = '订单号:', number, copied = number, state }: NumberLineProps) => (
   <Line>
     <View style={[styles.group, styles.shrinks]}>
-      <Note color={colors.body}>
-        {label} {number}
-      </Note>
+      <Note color={colors.body} text={`${label} ${number}`} />
       <Touch label="复制单号" hitSlop={scaleSizeW(26)} onPress={() => copyText(copied, '复制成功')}>
         <Icon name="copy" size={28} color={colors.caption} />
       </Touch>
@@ -69,7 +67,7 @@ export const NumberLine = ({ label = '订单号:', number, copied = number, stat
 export const WarehouseNote = ({ text }: { text?: string }) => (
   <View style={[styles.group, styles.shrinks]}>
     {Boolean(text) && <Icon name="warehouse" size={26} color={colors.caption} />}
-    <Note>{text}</Note>
+    <Note text={text} />
   </View>
 );
 

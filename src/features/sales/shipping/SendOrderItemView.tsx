@@ -32,9 +32,9 @@ export function SendOrderItemView({ item, SendOrderType, ...actions }: SendOrder
       <OrderCard>
         <NumberLine number={item.order_no} state="售后中" />
         <GoodsBlock goods={item.goods} count={item.goods_num}>
-          <Note>
-            订单数量：{item.goods_num}｜售后中数量：<Note color={colors.danger}>{item.refunding_num}</Note>
-          </Note>
+          <Text style={textStyles.caption}>
+            订单数量：{item.goods_num}｜售后中数量：<Text style={{ color: colors.danger }}>{item.refunding_num}</Text>
+          </Text>
         </GoodsBlock>
       </OrderCard>
     );
@@ -56,7 +56,7 @@ export function SendOrderItemView({ item, SendOrderType, ...actions }: SendOrder
       )}
       <Divider />
       <Line>
-        <Note color={colors.danger}>{isOverdue(item) && '超时未发货，请尽快发货'}</Note>
+        <Note color={colors.danger} text={isOverdue(item) && '超时未发货，请尽快发货'} />
         <ButtonView item={item} {...actions} />
       </Line>
     </OrderCard>

@@ -1,0 +1,145 @@
+import { locks } from '@platform/locks/records';
+import { currentWorld } from '@platform/server';
+import { moveStock } from '@platform/stock';
+import { renderScreen, shownScreen } from '@test/render';
+import { scan } from '@test/scan';
+import { screen, waitFor } from '@testing-library/react-native';
+import { createSaleOrder, editSaleAddress, inboundWithOpenOrder } from '../api';
+import { chooseChannel, chooseCustomer, fill, goodsOf, sale, sales, tap, watchRequests } from '../testing';
+
+const sees = (text: string | RegExp) => screen.findByText(text);
+
+test('a sale from an empty form: its checks, a scanned goods item, the price, the cost and the channel', async () => {
+  const sent = watchRequests(createSaleOrder);
+  await renderScreen('OpenOrderPage');
+  await tap('确定开单');
+  await sees('请选择客户！');
+  await chooseCustomer('方以宁');
+  await tap('确定开单');
+  await sees('请选择销售途径！');
+  await chooseChannel('闲鱼');
+  await tap(/^开单店铺 /, '云栖腕表小铺', '确认');
+  await chooseChannel('微信');
+  await tap('确定开单');
+  await sees('请选择添加商品！');
+
+  await tap('扫码添加');
+  await scan('VQ100100');
+  await screen.findByLabelText('成交价');
+  // A member has no price of their own.
+  await tap('确定开单');
+  await sees('请输入成交价');
+  expect(sent).toEqual([]);
+  await fill('成交价', '1280.10');
+  await fill('单件成本价', '4.35');
+  await tap('无需发货', '确定开单');
+  await sees('开单成功');
+  expect(sent).toEqual([
+    {
+      c_id: 5,
+      order_source: 1,
+      sales_time: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+      is_send: 2,
+      remark: '',
+      sale_staff_id: 1,
+      goods_data: [{ goods_num: 1, goods_code: 'SP100100', order_reality_price: '128010', w_id: 2, stock_id: 1000 }],
+    },
+  ]);
+  expect(goodsOf(100)).toMatchObject({ available_stock_num: 0, cost_price: 435 });
+  await tap('订单管理');
+  await sees(new RegExp(sales()[0]?.order_no ?? '?'));
+});
+
+test('pieces that somebody else has sold meanwhile mark their row, and nothing is sold', async () => {
+  await renderScreen('OpenOrderPage', { id: 200 });
+  await chooseCustomer();
+  await chooseChannel();
+  const before = sales().length;
+  moveStock({ world: currentWorld() }, { entry: '销售开单' }, [
+    { goods_id: 200, warehouse_id: 2, count: 2, from: 'sellable', to: 'sold' },
+  ]);
+  await tap('确定开单');
+  await sees('共2个商品，会生成2个订单，确定提交吗？');
+  await tap('确定开单');
+  await sees('库存不足');
+  expect(sales()).toHaveLength(before);
+  await tap('删除商品', '确定开单');
+  await sees('开单成功');
+  expect(sales()[0]).toMatchObject({ w_id: 1, goods_num: 1 });
+});
+
+test('a franchisee with two sub-shops has to name one', async () => {
+  const goods = currentWorld().goods.find((one) => one.shop_id === 103 && one.available_stock_num === 1);
+  const sent = watchRequests(createSaleOrder);
+  await renderScreen('OpenOrderPage', { id: goods?.id }, { as: 'franchisee' });
+  await chooseCustomer('邱泽言');
+  await chooseChannel();
+  await tap('确定开单');
+  await sees('请选择渠道店铺！');
+  await tap(/^渠道店铺 /, '春熙路店', '确定', '确定开单');
+  await sees('开单成功');
+  expect(sent).toMatchObject([{ sub_shop_id: 4 }]);
+});
+
+test('editing saves the price, and the receiver only when that has changed', async () => {
+  const order = sale('toShip');
+  const moves = watchRequests(editSaleAddress);
+  await renderScreen('SaleOrderDetailPage', { order_no: order.order_no });
+  await tap('编辑订单');
+  await fill('成交价', '999.99');
+  await tap('确定修改');
+  await waitFor(() => expect(shownScreen()?.name).toBe('SaleOrderDetailPage'));
+  expect(order).toMatchObject({ order_reality_price: 99999, order_status: 2 });
+  expect(moves).toEqual([]);
+
+  await tap('编辑订单', /^收货地址 /);
+  await fill('手机号码', '110 0000 0000');
+  await tap('确定');
+  await sees('请输入正确的手机号');
+  await fill('手机号码', '13912345678');
+  await tap('确定', '确定修改');
+  await sees('13912345678');
+  expect(moves).toHaveLength(1);
+});
+
+test('a lock is sold for its deposit and the tail money, which must be there', async () => {
+  const lock = locks(currentWorld()).find(({ goods_id }) => goods_id === 300);
+  await renderScreen('OpenOrderPage', { order_no: lock?.order_no, is_pre: true });
+  await chooseChannel();
+  await fill('尾款', '0');
+  await tap('确认开单');
+  await sees('请输入尾款金额!');
+  await fill('尾款', '1280.10');
+  await tap('确认开单');
+  await waitFor(() => expect(lock).toMatchObject({ order_status: 1, reality_after_money: 128010 }));
+  expect(sales()[0]).toMatchObject({ c_id: lock?.c_id, order_reality_price: Number(lock?.before_money) + 128010 });
+});
+
+test('goods that are not in stock: every missing cell says so, and the amounts go out as whole fen', async () => {
+  const sent = watchRequests(inboundWithOpenOrder);
+  await renderScreen('NoWearhouseOpenOrder', {
+    extra: { title: '调货链条包', images: 'https://cdn/1.jpg,https://cdn/2.jpg' },
+  });
+  await screen.findByLabelText(/^销售员 (?!请选择)/);
+  await tap('确定开单');
+  await sees('请选择类目');
+  expect(screen.getAllByText('必填项未填')).toHaveLength(4);
+  await tap('箱包', /^品牌 /, '云栖工坊');
+  await fill('成本价', '0.5');
+  await fill('成交价', '19.99');
+  await chooseCustomer();
+  await chooseChannel();
+  await tap('确定开单');
+  await sees('订单详情');
+  await sees('不在库开单');
+  expect(sent).toMatchObject([
+    {
+      erp_brand_id: 1,
+      cost_price: '50',
+      order_reality_price: 1999,
+      replenish_pic: 'https://cdn/2.jpg',
+      c_name: '苏婉清',
+    },
+  ]);
+  expect(Object.keys(sent[0] ?? {})).not.toContain('brand_id');
+});

@@ -1,0 +1,50 @@
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { ToastBox } from '@/core/toast';
+import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
+import { useGoodsRows } from '@/erp/common/useGoodsRows';
+import { useLatest } from '@/ui/useLatest';
+import { type MoneyField, rowsOf, type SaleFormGoodsRow, typed, unitPrice } from './rows';
+
+/** The goods of the sale form, and the ways to add more at the price for this type of customer. */
+export function useSaleGoods(customerType?: number) {
+  const page = usePage();
+  const goods = useGoodsRows<SaleFormGoodsRow>({ top: 128, step: 456, fullText: '一次最多选择20个商品' });
+  const type = useLatest(customerType);
+
+  function add(picked: ErpGoodsRecord, stocks = picked.goods_warehouse_stocks) {
+    const rows = rowsOf(picked, stocks, unitPrice(picked, type.current));
+    if (rows.length > 0) goods.add(rows);
+    else ToastBox.show('可售库存为0，该商品不能选择！');
+  }
+
+  async function addScanned({ code }: { code: string }) {
+    const found = (await succeed(erpGoodsDetail({ stock_code: code, source: 'scan', loading: true })))?.data;
+    if (found) add(found, found.stock_distribution);
+  }
+
+  return {
+    ...goods,
+    select() {
+      if (!goods.hasRoom()) return;
+      const { goods_w_ids } = goods;
+      skipPage(page, 'SelectGoodsSingleListPage', {
+        goods_w_ids,
+        filter_no_goods_type: 1,
+        callback: (one) => add(one),
+      });
+    },
+    scan() {
+      if (goods.hasRoom()) skipPage(page, 'ScanQRCode', { callback: addScanned });
+    },
+    type(index: number, field: MoneyField, text: string) {
+      // A goods item has one cost, in however many warehouses it lies.
+      const isMeant = (row: SaleFormGoodsRow, at: number, rows: SaleFormGoodsRow[]) =>
+        at === index || (field === 'cost_price' && row.id === rows[index]?.id);
+      goods.setRows((rows) =>
+        rows.map((row, at) => (isMeant(row, at, rows) ? { ...row, ...typed(field, text) } : row)),
+      );
+    },
+  };
+}

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { getUserCertification } from '@/core/api';
+import { getToday } from '@/core/format/date';
+import { useSetState } from '@/core/lock';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { requestShopAppList } from '@/erp/common/filter/api';
+import { DateModal } from '@/erp/common/filter/DateModal';
+import { useRecord } from '@/ui/page/useRecord';
+import { receiverOf } from '../rules';
+import { channels, type ReceiverAddress } from '../types';
+import { type Entry, InBoundTypeModal, SaleRoadModal } from './ChoiceSheets';
+
+/** What a sale is apart from its goods. */
+export interface SaleTerms {
+  customer?: Entry & { type?: number };
+  channel?: Entry;
+  /** The shop's account on the marketplace, for that channel. */
+  xianYuShop?: Entry;
+  subShop?: Entry;
+  salesperson?: Entry;
+  sales_time: string;
+  /** 1 to be shipped, 2 not. */
+  is_send: number;
+  receiver: ReceiverAddress;
+  remark: string;
+  pictures: string[];
+}
+
+export const sendChoices = ['需要发货', '无需发货'];
+
+const permitted = (shops: { id: number; shop_name: string; has_permission: number }[]) =>
+  shops.filter(({ has_permission }) => has_permission === 1).map(({ id, shop_name }) => ({ id, name: shop_name }));
+
+/** The terms on both sale forms, with the ways to choose them. Draw `sheets` inside the screen. */
+export function useSaleTerms({ takesOnlyShop = false } = {}) {
+  const page = usePage();
+  const [terms, setTerms] = useSetState<SaleTerms>({
+    sales_time: getToday(),
+    is_send: 1,
+    receiver: receiverOf(),
+    remark: '',
+    pictures: [],
+  });
+  const [sheet, setSheet] = useState<'channel' | 'subShop' | 'date'>();
+
+  const account = useRecord({ ask: () => getUserCertification(), isQuiet: true }).data;
+  const isFranchisee = account?.is_franchisee === 1;
+  const staff_id = terms.salesperson?.id;
+  const shops = useRecord({
+    ask: isFranchisee ? () => requestShopAppList({ staff_id }) : undefined,
+    of: [staff_id],
+    isQuiet: true,
+    onLoaded(loaded) {
+      const [only, ...others] = permitted(loaded);
+      if (takesOnlyShop && only && others.length === 0) setTerms({ subShop: only });
+    },
+  }).data;
+
+  // A sheet also says that it has closed when the next one is open already.
+  const hide = (name: typeof sheet) => () => setSheet((open) => (open === name ? undefined : open));
+  const take = (chosen: Partial<SaleTerms>) => {
+    setTerms(chosen);
+    setSheet(undefined);
+  };
+
+  return {
+    terms,
+    setTerms,
+    isFranchisee,
+    mustChooseShop: (shops?.length ?? 0) > 1,
+    /** As every way of selling sends them. */
+    fields: {
+      order_source: terms.channel?.id ?? 0,
+      sales_time: terms.sales_time,
+      is_send: terms.is_send,
+      sale_staff_id: staff_id,
+      sub_shop_id: ((!account || isFranchisee) && terms.subShop?.id) || undefined,
+      ...(terms.receiver.express_name ? terms.receiver : {}),
+    },
+    openSheet: setSheet,
+    chooseSalesperson: () =>
+      skipPage(page, 'ErpSelectEmpSingleListPage', {
+        // Another person may not sell for the same sub-shop.
+        callback: ({ id, staff_name }) =>
+          id !== staff_id && setTerms({ salesperson: { id, name: staff_name }, subShop: undefined }),
+      }),
+    chooseReceiver: () =>
+      skipPage(page, 'InputAddressPage', { address: terms.receiver, callback: (receiver) => setTerms({ receiver }) }),
+    sheets: (
+      <>
+        <SaleRoadModal
+          visible={sheet === 'channel'}
+          value={terms.channel}
+          handleClose={hide('channel')}
+          handleConfirm={(channel) =>
+            take({ channel, ...(channel?.id !== channels.xianYu && { xianYuShop: undefined }) })
+          }
+        />
+        <InBoundTypeModal
+          visible={sheet === 'subShop'}
+          list={permitted(shops ?? [])}
+          value={terms.subShop}
+          handleClose={hide('subShop')}
+          handleConfirm={(subShop) => take({ subShop })}
+        />
+        <DateModal
+          visible={sheet === 'date'}
+          date={terms.sales_time}
+          handleCancel={hide('date')}
+          handleConfirm={(sales_time) => take({ sales_time })}
+        />
+      </>
+    ),
+  };
+}
