@@ -41,12 +41,12 @@ export async function addPicture() {
 export function watchRequests({ path }: { path: string }) {
   const sent: Record<string, unknown>[] = [];
   const { fetch } = globalThis;
-  jest.spyOn(globalThis, 'fetch').mockImplementation((input, init) => {
+  globalThis.fetch = (input, init) => {
     const url = new URL(String(input));
     if (url.pathname.endsWith(path)) {
       sent.push(init?.body ? JSON.parse(String(init.body)) : Object.fromEntries(url.searchParams));
     }
     return fetch(input, init);
-  });
+  };
   return sent;
 }
