@@ -1,6 +1,7 @@
 import { salesOf, sampleSale } from '@platform/sales/records';
 import type { SampleName } from '@platform/sales/samples';
 import { currentWorld } from '@platform/server';
+import { connect } from '@test/connection';
 import { press } from '@test/user';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
@@ -36,6 +37,8 @@ export async function addPicture() {
   await tap('添加图片', '相册');
   await screen.findByLabelText('图片1');
 }
+
+afterEach(connect);
 
 /** Keeps what the app sends to an endpoint from now on. */
 export function watchRequests({ path }: { path: string }) {

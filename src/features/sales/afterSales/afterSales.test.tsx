@@ -86,5 +86,5 @@ test('deleting a finished after-sale leaves the detail of its order too, which i
   await tap('确认删除');
   await sees('删除成功！');
   expect(sales()).not.toContain(order);
-  expect(shownScreen()?.name).toBe('Tabbar');
+  expect(screen.queryByText(/^(订单详情|售后单详情)$/)).toBeNull();
 });

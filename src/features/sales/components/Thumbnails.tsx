@@ -23,10 +23,11 @@ export function Thumbnails({ label, urls, children }: { label: string; urls: str
       <SelectImageView ref={viewer} />
     </View>
   );
-  return <FactRow label={label} value={urls.length > 0 ? pictures : ''} />;
+  return <FactRow label={label} value={urls.length > 0 ? pictures : ''} style={styles.row} />;
 }
 
 const styles = StyleSheet.create({
+  row: { alignItems: 'flex-start' },
   column: { flex: 1, alignItems: 'flex-end', gap: scaleSizeW(24) },
   pictures: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: scaleSizeW(12) },
   picture: { width: scaleSizeW(116), height: scaleSizeW(116), borderRadius: scaleSizeW(12) },

@@ -4,6 +4,7 @@ import { moveStock } from '@platform/stock';
 import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { screen, waitFor } from '@testing-library/react-native';
+import { answerHost } from '@/host/hostModule';
 import { createSaleOrder, editSaleAddress, inboundWithOpenOrder } from '../api';
 import { chooseChannel, chooseCustomer, fill, goodsOf, sale, sales, tap, watchRequests } from '../testing';
 
@@ -23,6 +24,7 @@ test('a sale from an empty form: its checks, a scanned goods item, the price, th
   await tap('确定开单');
   await sees('请选择添加商品！');
 
+  answerHost('RNPermissions', 'check', async () => 'granted' as const);
   await tap('扫码添加');
   await scan('VQ100100');
   await screen.findByLabelText('成交价');
