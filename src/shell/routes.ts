@@ -12,9 +12,9 @@ import { inboundScreens } from '@/features/inbound/routes';
 import { loginScreens } from '@/features/login/routes';
 import { marketScreens } from '@/features/market/routes';
 import { padScreens } from '@/features/pad/routes';
+import { salesScreens } from '@/features/sales/routes';
 import { shopSettingsScreens } from '@/features/shopSettings/routes';
 import { staffScreens } from '@/features/staff/routes';
-import { salesScreens } from '@/features/sales/routes';
 import { webScreens } from '@/features/web/routes';
 
 export { loginScreens, padScreens };
