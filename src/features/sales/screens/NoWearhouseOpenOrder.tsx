@@ -23,8 +23,9 @@ import { textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { inboundWithOpenOrder } from '../api';
 import { useNewOrder } from '../checks';
-import { AreaRow, FormBar, FormScroll, PicturesRow, RowCard } from '../components/FormParts';
+import { FormBar, FormScroll, RowCard } from '../components/FormParts';
 import { getFormatValue, startOf } from '../form/inboundSale';
+import { NotesCard } from '../form/NotesCard';
 import { sendChoices, useSaleTerms } from '../form/useSaleTerms';
 
 const select = (key: string, name: string, value: unknown, callback: () => void, required = false): DataCellItem => ({
@@ -217,16 +218,7 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
               ))}
             </RowCard>
           ))}
-          <RowCard>
-            <AreaRow label="订单备注" value={terms.remark} onChangeText={(remark) => setTerms({ remark })} />
-            <PicturesRow
-              label="留底图"
-              max={9}
-              urls={terms.pictures}
-              onChange={(pictures) => setTerms({ pictures })}
-              onUploading={setIsUploading}
-            />
-          </RowCard>
+          <NotesCard terms={terms} setTerms={setTerms} onUploading={setIsUploading} />
         </View>
       </FormScroll>
       <FormBar>

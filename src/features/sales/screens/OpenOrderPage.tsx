@@ -16,9 +16,10 @@ import { RecordView } from '@/ui/page/RecordView';
 import { type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
-import { AreaRow, FormBar, FormScroll, PicturesRow, RowCard } from '../components/FormParts';
+import { FormBar, FormScroll, RowCard } from '../components/FormParts';
 import { RadioSelectDialog } from '../form/ChoiceSheets';
 import { GoodsItemView } from '../form/GoodsItemView';
+import { NotesCard } from '../form/NotesCard';
 import { computeNumTotal, computePriceTotal, left, repriced, stepped } from '../form/rows';
 import { useSaleForm } from '../form/useSaleForm';
 import { sendChoices } from '../form/useSaleTerms';
@@ -95,18 +96,7 @@ export default function OpenOrderPage({ route }: ScreenProps<'OpenOrderPage'>) {
             />
             {choice('收货地址', ErpUtil.getAddress(terms.receiver), sale.chooseReceiver)}
           </RowCard>
-          <RowCard>
-            <AreaRow label="订单备注" value={terms.remark} onChangeText={(remark) => setTerms({ remark })} />
-            {mode !== 'lock' && (
-              <PicturesRow
-                label="留底图"
-                max={9}
-                urls={terms.pictures}
-                onChange={(pictures) => setTerms({ pictures })}
-                onUploading={setIsUploading}
-              />
-            )}
-          </RowCard>
+          <NotesCard terms={terms} setTerms={setTerms} hasPictures={mode !== 'lock'} onUploading={setIsUploading} />
         </FormScroll>
         <FormBar>
           <Line>
