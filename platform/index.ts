@@ -6,6 +6,8 @@ import './devtools';
 import './erp';
 import './gates';
 import './goods';
+import './estimates';
+import './home';
 import './identify';
 import './listings';
 import './locks';

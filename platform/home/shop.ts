@@ -1,0 +1,64 @@
+import { getShopShareQrcode, requestShopEvaluateAdd, requestShopEvaluateList } from '@/features/home/api';
+import type { ShopReview } from '@/features/home/types';
+import { answer, page, Refusal } from '../answer';
+import { nowText } from '../clock';
+import { found, nextId } from '../records';
+import { settings } from '../settings';
+import { shopOf, userOf } from '../standing';
+import type { World } from '../world';
+import { type Review, reviews } from './records';
+
+/** A reviewer without a shop stands under the own name. */
+function rowOf(world: World, { shop_id: _, user_id, ...review }: Review): ShopReview {
+  const shop = world.shops.find((one) => one.user_id === user_id);
+  const user = userOf(world, user_id);
+  return {
+    ...review,
+    shop: { id: shop?.id ?? 0, name: shop?.shop_name ?? user.nickname, avatar: shop?.new_avatar ?? user.avatar },
+    ware_count: world.goods.filter((goods) => goods.shop_id === shop?.id).length,
+  };
+}
+
+answer(requestShopEvaluateList, ({ shop_id, type, ...paging }, { world, session }) => {
+  const wanted = reviews(world).filter(
+    (review) => review.shop_id === (shop_id || session.shopId) && (!type || review.type === type),
+  );
+  return page(
+    wanted.map((review) => rowOf(world, review)),
+    paging,
+  );
+});
+
+answer(requestShopEvaluateAdd, ({ shop_id, type, content, label }, { world, session }) => {
+  const shop = found(
+    world.shops.find(({ id }) => id === Number(shop_id)),
+    '店铺不存在',
+  );
+  const all = reviews(world);
+  if (shop.id === session.shopId) throw new Refusal(42501, '不能评价自己的店铺');
+  if (all.some((review) => review.shop_id === shop.id && review.user_id === session.userId)) {
+    throw new Refusal(42502, '您已评价过该店铺');
+  }
+  all.unshift({
+    id: nextId(all),
+    shop_id: shop.id,
+    user_id: session.userId,
+    type,
+    content,
+    label: label ? label.split(',') : [],
+    created_at: nowText(),
+  });
+  return null;
+});
+
+answer(
+  getShopShareQrcode,
+  ({ code_params }, call) => {
+    const { id, shop_name } = shopOf(call);
+    const shown = call.world.goods.find((goods) => goods.shop_id === id && goods.available_stock_num > 0);
+    const query = new URLSearchParams(Object.entries(code_params).map(([key, value]) => [key, String(value ?? '')]));
+    const qrcode_url = `${settings.baseUrl}h5/code.svg?text=${encodeURIComponent(`pages/shop/shop-home?${query}`)}`;
+    return { shop_name, shop_goods_image: shown?.front_pic, qrcode_url };
+  },
+  { right: 'mini_app_shop_share' },
+);

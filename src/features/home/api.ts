@@ -1,0 +1,22 @@
+import { get, type Page, type Paging, post } from '@/core/request/endpoint';
+import type { BannerItem, ReviewKind, ShopReview, ShopShareData, ShopShareParams } from './types';
+
+export const getHomeBanners = get<object, BannerItem[]>('api/v1/home-page/banner-list');
+
+/** Which verifications have a gift waiting. */
+export const identityCheckUserNew = get<object, { student?: boolean; merchant?: boolean }>('api/v1/users/new-identity');
+/** `type`: 1 the student's gift, 2 the peer's. */
+export const drawUserProfile = post<{ type: 1 | 2 }>('api/v1/users/draw-gift');
+
+export const isUpdateVersion = get<object, { is_update?: number; is_force?: number }>('api/v1/app/version');
+
+/** Without a `type`, reviews of both kinds. */
+export const requestShopEvaluateList = get<Paging & { shop_id?: number; type?: ReviewKind }, Page<ShopReview>>(
+  'api/v1/users-shop/evaluate-list',
+);
+/** `label`: texts joined by commas. */
+export const requestShopEvaluateAdd = post<{ shop_id: number; type: ReviewKind; content: string; label: string }>(
+  'api/v1/users-shop/evaluate-add',
+);
+
+export const getShopShareQrcode = post<{ code_params: ShopShareParams }, ShopShareData>('api/v1/erp/shop/share-qrcode');

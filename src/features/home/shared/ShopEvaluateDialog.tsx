@@ -1,0 +1,148 @@
+import { xor } from 'es-toolkit/array/xor';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import { dataOf } from '@/core/request/outcome';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { followUser } from '@/features/community/api';
+import { Chip, chipRow } from '@/ui/form/Chip';
+import { CustomInput } from '@/ui/form/CustomInput';
+import { Icon } from '@/ui/Icon';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { MainButton } from '@/ui/MainButton';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+import { requestShopEvaluateAdd } from '../api';
+import type { ReviewKind } from '../types';
+
+const kinds = [
+  { type: 10, name: '靠谱', icon: 'thumbs-up' },
+  { type: 30, name: '不靠谱', icon: 'thumbs-down' },
+] as const;
+
+const offeredLabels = ['货品保真', '描述相符', '价格实在', '发货很快', '包装仔细', '沟通顺畅', '专业靠谱', '售后负责'];
+
+interface ShopEvaluateDialogProps {
+  visible: boolean;
+  shop_id: number;
+  /** The shop's owner. */
+  user_id: number;
+  is_follow?: number | boolean;
+  avatar?: string;
+  shopName?: string;
+  onClose: () => void;
+  /** The review was accepted. */
+  onSubmit: () => void;
+}
+
+/** A visitor reviews a shop, and may follow its owner in the same step. */
+export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
+  const { visible, shop_id, user_id, is_follow, onClose } = props;
+  const [type, setType] = useState<ReviewKind>(10);
+  const [labels, setLabels] = useState<string[]>([]);
+  const [content, setContent] = useState('');
+  const [isBusy, setBusy] = useState(false);
+
+  const choose = (kind: ReviewKind) => {
+    setType(kind);
+    if (kind === 30) setLabels([]);
+  };
+
+  const submit = useLockFn(async (follows: boolean) => {
+    if (type === 30 && !content.trim()) return ToastBox.showTop('请输入评价内容');
+    setBusy(true);
+    if (follows) dataOf(followUser({ follow_id: user_id }));
+    if (await succeed(requestShopEvaluateAdd({ shop_id, type, content, label: labels.join() }))) props.onSubmit();
+    onClose();
+    setBusy(false);
+  });
+
+  const offersFollow = !is_follow && type === 10;
+  return (
+    <CustomModal visible={visible} title="评价店铺" loading={isBusy} onRequestClose={onClose}>
+      <View style={styles.body}>
+        <View style={styles.row}>
+          <ImagePre url={props.avatar} style={styles.avatar} />
+          <Text numberOfLines={1} style={styles.name}>
+            {props.shopName}
+          </Text>
+        </View>
+        <View style={styles.row}>
+          {kinds.map((kind) => {
+            const isChosen = kind.type === type;
+            const color = isChosen ? colors.accent : colors.caption;
+            return (
+              <Touch
+                key={kind.type}
+                accessibilityRole="radio"
+                aria-checked={isChosen}
+                style={[styles.row, styles.kind, isChosen && styles.chosen]}
+                onPress={() => choose(kind.type)}
+              >
+                <Icon name={kind.icon} color={color} />
+                <Text style={[textStyles.title, { color }]}>{kind.name}</Text>
+              </Touch>
+            );
+          })}
+        </View>
+        {type === 10 && (
+          <View style={chipRow}>
+            {offeredLabels.map((label) => (
+              <Chip
+                key={label}
+                role="checkbox"
+                text={label}
+                isChosen={labels.includes(label)}
+                style={styles.label}
+                onPress={() => setLabels(xor(labels, [label]))}
+              />
+            ))}
+          </View>
+        )}
+        <CustomInput
+          multiline
+          count
+          maxLength={200}
+          placeholder={type === 10 ? '说说TA哪里靠谱（选填）' : '请说明遇到的问题'}
+          value={content}
+          containerStyle={styles.field}
+          style={styles.text}
+          onChangeText={setContent}
+        />
+        <View style={styles.row}>
+          <MainButton
+            title="提交评价"
+            kind={offersFollow ? 'outline' : 'blue'}
+            style={styles.button}
+            onPress={() => submit(false)}
+          />
+          {offersFollow && <MainButton title="提交并关注" style={styles.button} onPress={() => submit(true)} />}
+        </View>
+      </View>
+    </CustomModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { padding: scaleSizeW(32), gap: scaleSizeW(24) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
+  avatar: { width: scaleSizeW(72), height: scaleSizeW(72), borderRadius: scaleSizeW(36) },
+  name: { ...textStyles.title, flex: 1 },
+  kind: {
+    flex: 1,
+    justifyContent: 'center',
+    height: scaleSizeW(104),
+    borderRadius: scaleSizeW(16),
+    borderWidth: 1,
+    borderColor: colors.field,
+    backgroundColor: colors.field,
+  },
+  chosen: { borderColor: colors.accent, backgroundColor: colors.accentSoft },
+  label: { width: scaleSizeW(158), paddingHorizontal: 0 },
+  field: { padding: scaleSizeW(20), borderRadius: scaleSizeW(16), backgroundColor: colors.field },
+  text: { ...textStyles.value, height: scaleSizeW(160), textAlignVertical: 'top' },
+  button: { flex: 1 },
+});
