@@ -1,33 +1,10 @@
-import { getShopShareQrcode, requestShopEvaluateAdd, requestShopEvaluateList } from '@/features/home/api';
-import type { ShopReview } from '@/features/home/types';
-import { answer, page, Refusal } from '../answer';
+import { getShopShareQrcode, requestShopEvaluateAdd } from '@/features/home/api';
+import { answer, Refusal } from '../answer';
 import { nowText } from '../clock';
 import { found, nextId } from '../records';
 import { settings } from '../settings';
-import { shopOf, userOf } from '../standing';
-import type { World } from '../world';
-import { type Review, reviews } from './records';
-
-/** A reviewer without a shop stands under the own name. */
-function rowOf(world: World, { shop_id: _, user_id, ...review }: Review): ShopReview {
-  const shop = world.shops.find((one) => one.user_id === user_id);
-  const user = userOf(world, user_id);
-  return {
-    ...review,
-    shop: { id: shop?.id ?? 0, name: shop?.shop_name ?? user.nickname, avatar: shop?.new_avatar ?? user.avatar },
-    ware_count: world.goods.filter((goods) => goods.shop_id === shop?.id).length,
-  };
-}
-
-answer(requestShopEvaluateList, ({ shop_id, type, ...paging }, { world, session }) => {
-  const wanted = reviews(world).filter(
-    (review) => review.shop_id === (shop_id || session.shopId) && (!type || review.type === type),
-  );
-  return page(
-    wanted.map((review) => rowOf(world, review)),
-    paging,
-  );
-});
+import { reviews } from '../shopSettings/records';
+import { shopOf } from '../standing';
 
 answer(requestShopEvaluateAdd, ({ shop_id, type, content, label }, { world, session }) => {
   const shop = found(
@@ -39,7 +16,7 @@ answer(requestShopEvaluateAdd, ({ shop_id, type, content, label }, { world, sess
   if (all.some((review) => review.shop_id === shop.id && review.user_id === session.userId)) {
     throw new Refusal(42502, '您已评价过该店铺');
   }
-  all.unshift({
+  all.push({
     id: nextId(all),
     shop_id: shop.id,
     user_id: session.userId,

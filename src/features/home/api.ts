@@ -1,5 +1,5 @@
-import { get, type Page, type Paging, post } from '@/core/request/endpoint';
-import type { BannerItem, ReviewKind, ShopReview, ShopShareData, ShopShareParams } from './types';
+import { get, post } from '@/core/request/endpoint';
+import type { BannerItem, ReviewKind, ShopShareData, ShopShareParams } from './types';
 
 export const getHomeBanners = get<object, BannerItem[]>('api/v1/home-page/banner-list');
 
@@ -10,13 +10,9 @@ export const drawUserProfile = post<{ type: 1 | 2 }>('api/v1/users/draw-gift');
 
 export const isUpdateVersion = get<object, { is_update?: number; is_force?: number }>('api/v1/app/version');
 
-/** Without a `type`, reviews of both kinds. */
-export const requestShopEvaluateList = get<Paging & { shop_id?: number; type?: ReviewKind }, Page<ShopReview>>(
-  'api/v1/users-shop/evaluate-list',
-);
 /** `label`: texts joined by commas. */
 export const requestShopEvaluateAdd = post<{ shop_id: number; type: ReviewKind; content: string; label: string }>(
-  'api/v1/users-shop/evaluate-add',
+  'api/v1/shop-evaluate/add',
 );
 
 export const getShopShareQrcode = post<{ code_params: ShopShareParams }, ShopShareData>('api/v1/erp/shop/share-qrcode');

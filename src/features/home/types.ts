@@ -1,25 +1,13 @@
 /** 10 favourable, 30 unfavourable. */
 export type ReviewKind = 10 | 30;
 
-export interface ShopReview {
-  id: number;
-  type: ReviewKind;
-  content?: string;
-  label?: string[];
-  /** The reviewer's shop. */
-  shop?: { id: number; name?: string; avatar?: string } | null;
-  /** How many goods the reviewer's shop has. */
-  ware_count?: number;
-  created_at?: string;
-}
-
 export interface ShopLabel {
   type: string;
   name?: string;
 }
 
 /** Which goods a shared shop shows, with which price, and for how many days. */
-export interface ShopShareParams {
+export type ShopShareParams = {
   show_price: number | null;
   encryption_id?: string;
   day: number;
@@ -27,7 +15,7 @@ export interface ShopShareParams {
   category_id?: string;
   brand_ids?: string;
   erp_brand_ids?: string;
-}
+};
 
 export interface ShopShareData {
   shop_name?: string;

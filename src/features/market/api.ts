@@ -79,7 +79,7 @@ export const tradeOffer = post<{ stock_code: string; report_price: number }>('ap
 export const getTradeOfferList = get<Paging & { type: 1 | 2 }, Page<TradeOffer>>('api/v1/merchant-trade/offer-list');
 
 /** Answers the id of the sharer. */
-export const shareShopLog = post<{ stock_code: string }, { result: number }>('api/v1/merchant-trade/share-log');
+export const shareShopLog = post<{ stock_code?: string }, { result: number }>('api/v1/merchant-trade/share-log');
 export const getCommercialShareLink = get<{ stock_code: string }, { result: string }>(
   'api/v1/merchant-trade/share-link',
 );

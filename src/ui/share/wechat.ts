@@ -7,9 +7,9 @@ import { hostModule } from '@/host/hostModule';
 const wechat = () => hostModule('WeChat');
 
 /** Asked before anything is shared, opened or paid there; false after the user has been told why not. */
-export async function wechatReady(): Promise<boolean> {
+export async function wechatReady(tell: (text: string) => void = ToastBox.show): Promise<boolean> {
   const isInstalled = await Promise.resolve(wechat().isWXAppInstalled?.()).catch(() => false);
-  if (!isInstalled) ToastBox.show('没有安装微信软件，请您安装微信之后再试');
+  if (!isInstalled) tell('没有安装微信软件，请您安装微信之后再试');
   return Boolean(isInstalled);
 }
 
@@ -56,8 +56,8 @@ export const shareCard = <K extends keyof Cards>(
   { scene = 0, test = false }: ShareOptions = {},
 ) => handOver(methods[kind], { ...card, ...(kind === 'mini' && miniProgram(test)), scene });
 
-export const launchMini = (path: string, test: boolean) =>
-  handOver('launchMiniProgram', { ...miniProgram(test), path });
+export const launchMini = (path: string, test: boolean, userName = buildSettings.wechatMiniProgram) =>
+  handOver('launchMiniProgram', { ...miniProgram(test), userName, path });
 
 /** Waits until the other program has taken the card; false when it didn't. */
 export const sendMiniCard = (card: Cards['mini'], test: boolean) =>

@@ -183,7 +183,7 @@ export function AppletShareModal({ visible, handleCancel, handleShow }: AppletSh
                         <Text numberOfLines={2} style={styles.brandName}>
                           {brand.chinese_brand_name}-{brand.category_name}
                         </Text>
-                        <RemoveMark onPress={() => choose({ brands: xor(brands, [brand]) })} />
+                        <RemoveMark label={`移除${brand.chinese_brand_name}`} onPress={() => choose({ brands: xor(brands, [brand]) })} />
                       </View>
                     ))}
                     <Touch style={[styles.tile, styles.brand]} onPress={pickBrands}>
@@ -221,7 +221,7 @@ export function AppletShareModal({ visible, handleCancel, handleShow }: AppletSh
             )}
           </ScrollView>
           <View style={[styles.heading, styles.body]}>
-            <MainButton kind="outline" title="生成图片" style={styles.wide} onPress={() => share('image')} />
+            <MainButton kind="outlined" title="生成图片" style={styles.wide} onPress={() => share('image')} />
             <MainButton title="发给微信好友" style={styles.wide} onPress={() => share('card')} />
           </View>
         </CustomModal>

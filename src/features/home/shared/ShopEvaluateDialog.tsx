@@ -115,7 +115,7 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
         <View style={styles.row}>
           <MainButton
             title="提交评价"
-            kind={offersFollow ? 'outline' : 'blue'}
+            kind={offersFollow ? 'outlined' : 'blue'}
             style={styles.button}
             onPress={() => submit(false)}
           />

@@ -7,7 +7,7 @@ import { holdSpinner } from '@/core/request/spinner';
 import { getMyCommunityInfo } from '@/features/community/api';
 import { getShopDetail } from '@/features/market/api';
 import { makePoster } from '@/ui/share/picture';
-import { requestShopEvaluateList } from '../api';
+import { requestShopEvaluateList } from '@/features/shopSettings/api';
 import { ShopShareCardContent, type ShopShareCardProps } from './ShopShareCardContent';
 
 async function handleAllShopDetail(): Promise<ShopShareCardProps | undefined> {
