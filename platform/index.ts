@@ -27,6 +27,7 @@ import './stockChecks';
 import './warehouses';
 import './web';
 import { chatNews } from './chat/news';
+import './workbench';
 import { h5 } from './h5';
 import { pages } from './pages';
 import { picture } from './pictures';

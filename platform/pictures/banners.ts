@@ -45,6 +45,13 @@ const banners: Record<string, Banner> = {
     colour: '#3a3128',
     goods: [ring],
   },
+  newcomer: {
+    title: '新人专享礼',
+    text: '鉴定卡 · 查价次数 · 会员体验',
+    button: '立即领取',
+    colour: '#b4453c',
+    goods: [bag],
+  },
   care: {
     title: '奢侈品养护',
     text: '清洁 · 补色 · 五金翻新',

@@ -16,6 +16,7 @@ import { salesScreens } from '@/features/sales/routes';
 import { shopSettingsScreens } from '@/features/shopSettings/routes';
 import { staffScreens } from '@/features/staff/routes';
 import { webScreens } from '@/features/web/routes';
+import { workbenchScreens } from '@/features/workbench/routes';
 
 export { loginScreens, padScreens };
 
@@ -35,6 +36,7 @@ export const screens = joinScreens([
   marketScreens,
   salesScreens,
   webScreens,
+  workbenchScreens,
   devScreens,
 ]);
 

@@ -20,6 +20,9 @@ export function registerScreens(table: ScreenTable) {
 
 export const hasScreen = (name: string) => screens.has(name);
 
+/** For a navigator that shows another area's screen as one of its tabs. */
+export const screenOf = (name: string) => screens.get(name)?.screen;
+
 /** May a link of the app's own scheme open it? */
 export const mayLinkOpen = (name: string) => screens.get(name)?.link === true;
 

@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
-import { range } from 'es-toolkit';
 import { useState } from 'react';
 import { formatDate, getToday } from '@/core/format/date';
 import { PickSheet } from '@/ui/picker/PickSheet';
-import { Wheel } from '@/ui/picker/Wheel';
+import { DateWheel, keepInside } from '@/ui/picker/DateWheel';
 
 interface DateModalProps {
   visible: boolean;
@@ -21,7 +20,6 @@ interface DateModalProps {
 }
 
 const tenYearsAgo = dayjs().subtract(10, 'year').toDate();
-const units = ['年', '月', '日'];
 
 /** Chooses a day. */
 export function DateModal(props: DateModalProps) {
@@ -35,39 +33,16 @@ export function DateModal(props: DateModalProps) {
 
   const first = dayjs(notMinDate ? '1900-01-01' : minDate).startOf('day');
   const last = dayjs(notMaxDate ? '2100-12-31' : maxDate).startOf('day');
-  const keepInside = (day: dayjs.Dayjs) => (day.isBefore(first) ? first : day.isAfter(last) ? last : day);
-  const day = keepInside(dayjs(held));
+  const day = formatDate(keepInside(dayjs(held), first, last));
 
-  const isFirstYear = day.isSame(first, 'year');
-  const isLastYear = day.isSame(last, 'year');
-  const starts = [
-    first.year(),
-    isFirstYear ? first.month() + 1 : 1,
-    isFirstYear && day.isSame(first, 'month') ? first.date() : 1,
-  ];
-  const ends = [
-    last.year(),
-    isLastYear ? last.month() + 1 : 12,
-    isLastYear && day.isSame(last, 'month') ? last.date() : day.daysInMonth(),
-  ];
-  const parts = [day.year(), day.month() + 1, day.date()];
-
-  const turn = (column: number, index: number) => {
-    const [year = 0, month = 1, date = 1] = parts.map((part, at) => (at === column ? (starts[at] ?? 0) + index : part));
-    const start = dayjs(new Date(year, month - 1, 1));
-    setHeld(formatDate(keepInside(start.date(Math.min(date, start.daysInMonth())))));
-  };
   const cancel = () => {
     if (date) setHeld(date);
     handleCancel();
   };
+
   return (
-    <PickSheet visible={visible} title="选择日期" onConfirm={() => handleConfirm(formatDate(day))} onCancel={cancel}>
-      <Wheel
-        columns={starts.map((start, at) => range(start, (ends[at] ?? 0) + 1).map((part) => `${part}${units[at]}`))}
-        chosen={parts.map((part, at) => part - (starts[at] ?? 0))}
-        onChange={turn}
-      />
+    <PickSheet visible={visible} title="选择日期" onConfirm={() => handleConfirm(day)} onCancel={cancel}>
+      <DateWheel date={day} first={first} last={last} onChange={setHeld} />
     </PickSheet>
   );
 }

@@ -1,0 +1,3 @@
+import './analysis';
+import './figures';
+import './functions';

@@ -1,0 +1,35 @@
+import { sumBy } from 'es-toolkit';
+import type { Call } from '../answer';
+import { amountOf, figuresOf, refundedNum, type Sale, salesOf } from '../sales/records';
+import { hasRight } from '../standing';
+import type { Goods } from '../world/goods';
+
+type Day = string | number | null | undefined | unknown[];
+
+/** Both days count; one that is left out sets no bound. */
+export const isWithin = (time: string, first: Day, last: Day) =>
+  (!first || time.slice(0, 10) >= String(first)) && (!last || time.slice(0, 10) <= String(last).slice(0, 10));
+
+export const goodsOf = ({ world, session }: Call) => world.goods.filter(({ shop_id }) => shop_id === session.shopId);
+
+export const salesWithin = ({ world, session }: Call, first: Day, last: Day) =>
+  salesOf(world, session.shopId).filter(({ sales_time }) => isWithin(sales_time, first, last));
+
+/** All pieces of an item that were booked in, wherever they are now. */
+export const piecesOf = (goods: Goods) => goods.stock_num + goods.on_way_num + goods.sold_num;
+
+export const percent = (part: number, whole: number) => (whole ? Math.round((part / whole) * 10_000) / 100 : 0);
+
+/** Amounts are fen, less what was refunded; a closed order counts as nothing sold. */
+export function salesSum(sales: Sale[]) {
+  const paidBack = sales.flatMap(({ afterSales }) => afterSales.filter(({ paid }) => paid));
+  return {
+    num: sumBy(sales, (sale) => (sale.order_status === 4 ? 0 : sale.goods_num - refundedNum(sale))),
+    money: sumBy(sales, (sale) => figuresOf(sale).money),
+    profit: sumBy(sales, (sale) => figuresOf(sale).profit),
+    refunded: sumBy(paidBack, amountOf),
+  };
+}
+
+/** What tells of cost prices is a dash for those who may not see them. */
+export const ifCostShown = (call: Call, figure: number) => (hasRight(call, 'goods_cost_price') ? figure : '-');

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { type CardChoice, CardChoiceSheet } from '@/features/inbound/shared/CardChoiceSheet';
+import { MainButton } from '@/ui/MainButton';
+import { textStyles } from '@/ui/theme';
+
+type Perspective = 1 | 2;
+
+const perspectives: CardChoice[] = [
+  { id: 2, name: '店铺视角', description: '工作台、数据页可查看店铺总体数据', icon: 'store' },
+  { id: 1, name: '个人视角', description: '工作台、数据页可查看自己的销售数据', icon: 'user-round' },
+];
+
+interface SwitchRoleModalProps {
+  show: boolean;
+  defaultValue: Perspective;
+  handleCancel: () => void;
+  handleConfirm: (value: Perspective) => void;
+}
+
+/** Chooses whose figures the workbench shows. */
+export function SwitchRoleModal({ show, defaultValue, handleCancel, handleConfirm }: SwitchRoleModalProps) {
+  const [tapped, setTapped] = useState<Perspective>();
+  const value = tapped ?? defaultValue;
+  return (
+    <CardChoiceSheet
+      visible={show}
+      title="选择你的数据视角"
+      entries={perspectives}
+      value={value}
+      above={<Text style={styles.note}>仅超级管理员权限支持切换视角</Text>}
+      below={<MainButton title="确认" style={styles.button} onPress={() => handleConfirm(value)} />}
+      onChoose={({ id }) => setTapped(id as Perspective)}
+      handleCancel={() => {
+        setTapped(undefined);
+        handleCancel();
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  note: { ...textStyles.caption, textAlign: 'center' },
+  button: { marginHorizontal: scaleSizeW(32), marginBottom: scaleSizeW(32) },
+});

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { eventWithUserId } from '@/core/analytics';
+import { buildSettings, isDebug } from '@/core/config';
+import { useLockFn } from '@/core/lock';
+import { goPage } from '@/core/navigation/navigation';
+import { dataOf } from '@/core/request/outcome';
+import { permissionRoute } from '@/erp/common/codes/erpCommonConstants';
+import { AppletShareModal } from '@/features/home/shared/AppletShareModal';
+import { OpenOrderModal } from '@/features/home/shared/OpenOrderModal';
+import { InBoundTypeModal } from '@/features/inbound/shared/InBoundTypeModal';
+import { askUser } from '@/ui/dialog/askUser';
+import { launchMini } from '@/ui/share/wechat';
+import { getPartnerShopDetail } from '../api';
+import { ShareActionShop } from '../shared/ShareActionShop';
+import type { PartnerShop } from '../types';
+import { ConsignmentTypeModal } from './ConsignmentTypeModal';
+
+const sheetTags = ['goods_in', 'plessa_consignment', 'mini_app_shop_share', 'order_sale_create'];
+
+/** What a tap on a function does, by its tag. Draw `sheets` in the screen. */
+export function useFunctions() {
+  const [shown, setShown] = useState('');
+  const [partner, setPartner] = useState<PartnerShop>();
+  // A sheet also reports its close when another one has opened since.
+  const hide = (tag: string) => () => setShown((current) => (current === tag ? '' : current));
+
+  const shareStore = useLockFn(async () => {
+    const shop = await dataOf(getPartnerShopDetail({ loading: true }));
+    if (!shop) return;
+    if (shop.address && shop.phone && shop.working_time && shop.customer_wechat) return setPartner(shop);
+    askUser({
+      content: '店铺信息不完整，无法分享，请先前往设置店铺信息',
+      confirmText: '设置店铺信息',
+      handleConfirm: () =>
+        launchMini(`pages/createShop/create?shop_id=${shop.shop_id}`, isDebug, buildSettings.shopSetUpMiniProgram),
+    });
+  });
+
+  function open(tag: string) {
+    if (sheetTags.includes(tag)) return setShown(tag);
+    if (tag === 'franchise_share_store') return shareStore();
+    eventWithUserId(`Erp.App.${tag}`);
+    permissionRoute[tag]?.press?.();
+  }
+
+  const bookIn = (goods_type: number) => {
+    setShown('');
+    setTimeout(() => goPage('Inbound', { goods_type, type: 'in' }), 200);
+  };
+
+  const sheets = (
+    <>
+      <InBoundTypeModal visible={shown === 'goods_in'} handleConfirm={bookIn} handleCancel={hide('goods_in')} />
+      <OpenOrderModal visible={shown === 'order_sale_create'} onClose={hide('order_sale_create')} />
+      <ConsignmentTypeModal visible={shown === 'plessa_consignment'} onClose={hide('plessa_consignment')} />
+      <AppletShareModal
+        visible={shown === 'mini_app_shop_share'}
+        handleCancel={hide('mini_app_shop_share')}
+        handleShow={() => setShown('mini_app_shop_share')}
+      />
+      <ShareActionShop visible={partner !== undefined} shareItem={partner} onClose={() => setPartner(undefined)} />
+    </>
+  );
+  return { open, sheets };
+}

@@ -1,0 +1,193 @@
+import { useState } from 'react';
+import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { hasPermisson } from '@/core/account/permission';
+import { SessionStore } from '@/core/account/session';
+import { getToday } from '@/core/format/date';
+import { useLockFn } from '@/core/lock';
+import { goBack } from '@/core/navigation/navigation';
+import { isOk } from '@/core/request/outcome';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { getShopType } from '@/erp/common/api';
+import { consignmentSales } from '@/erp/common/codes/erpCommonConstants';
+import { Icon } from '@/ui/Icon';
+import { tileGrid, tileHeight } from '@/ui/IconTile';
+import { glide, useMotion } from '@/ui/motion';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { DraggableGrid } from '@/ui/picker/DraggableGrid';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { countText } from '@/ui/tabs/countText';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors, textStyles } from '@/ui/theme';
+import { RemoveMark } from '@/ui/upload/RemoveMark';
+import { allPermissionFun, commonFun, setCommonFun, workTodo } from '../api';
+import { useFigures } from '../figures/useFigures';
+import { consignmentShop } from '../functions/ConsignmentTypeModal';
+import { FunctionTile } from '../functions/FunctionTile';
+import { useFunctions } from '../functions/useFunctions';
+import type { FunctionEntry, TodoKey } from '../types';
+
+const mostCommon = 12;
+
+const shareGoods = {
+  id: 'sale_goods_share',
+  permission_name: '分享商品',
+  description: '批量分享在售商品',
+  front_end_tag: 'sale_goods_share',
+};
+
+/** Which count of the to-dos a tile carries. */
+const badges: Record<string, TodoKey> = {
+  order_sale_delivery: 'orders_count',
+  order_sale_return: 'refund_gooods_count',
+  finance_recover_payment: 'recovery_count',
+};
+
+/** The server's groups, with those that the app adds. */
+async function loadGroups() {
+  const [functions, shop] = await Promise.all([allPermissionFun(), getShopType()]);
+  if (!isOk(functions)) return functions;
+  if (!isOk(shop)) return shop && { ...shop, data: [] };
+  const canShare = await hasPermisson('goods');
+  const groups = (Array.isArray(functions.data) ? functions.data : [])
+    .filter(({ children }) => children?.length)
+    .map((group) =>
+      canShare && group.front_end_tag === 'main_share'
+        ? { ...group, children: [...(group.children ?? []), shareGoods] }
+        : group,
+    );
+  const hasDesk = shop.data?.shop_type === consignmentShop && (await SessionStore.isBossAdmin());
+  const data: FunctionEntry[] = hasDesk ? [consignmentSales, ...groups] : groups;
+  return { ...functions, data };
+}
+
+/** Every function that the user may use; here the common ones are chosen and put in order. */
+export function AllFeatures() {
+  const groups = useRecord({ ask: loadGroups, focus: true });
+  const saved = useRecord({ ask: () => commonFun(), blank: [], focus: true });
+  const todo = useFigures(workTodo, {}, [getToday(), getToday()]).data;
+  /** Only while the common functions are edited. */
+  const [edited, setEdited] = useState<FunctionEntry[]>();
+  const { open, sheets } = useFunctions();
+  const shake = useMotion(0);
+
+  const isChosen = (entry: FunctionEntry) => Boolean(edited?.some(({ id }) => id === entry.id));
+
+  function refuse(text: string) {
+    ToastBox.show(text);
+    Animated.sequence([glide(shake, 15, 100), glide(shake, -15, 200), glide(shake, 0, 100)]).start();
+  }
+
+  function toggle(entry: FunctionEntry) {
+    if (!edited) return;
+    if (isChosen(entry)) setEdited(edited.filter(({ id }) => id !== entry.id));
+    else if (edited.length >= mostCommon) refuse('常用应用最多添加12个');
+    else setEdited([...edited, entry]);
+  }
+
+  const save = useLockFn(async (entries: FunctionEntry[]) => {
+    if (entries.length === 0) return refuse('常用功能至少添加一个');
+    if (!(await succeed(setCommonFun({ permission_id: entries.map(({ id }) => id), loading: true })))) return;
+    saved.change(() => entries);
+    setEdited(undefined);
+  });
+
+  const control = () =>
+    saved.hasLoaded && (
+      <Touch hitSlop={scaleSizeW(24)} onPress={() => (edited ? save(edited) : setEdited(saved.data))}>
+        <Text style={[textStyles.value, edited && styles.confirm]}>{edited ? '确定' : '常用功能'}</Text>
+      </Touch>
+    );
+
+  function markOf(entry: FunctionEntry) {
+    if (edited) {
+      const [name, fill] = isChosen(entry) ? (['circle-check', colors.hint] as const) : (['circle-plus', colors.accent] as const);
+      return <Icon name={name} size={38} color={colors.inverse} fill={fill} />;
+    }
+    const key = badges[entry.front_end_tag];
+    const count = key && countText(todo?.[key], 'plain', 99);
+    return count ? <Text style={styles.badge}>{count}</Text> : null;
+  }
+
+  const drawCommon = (entries: FunctionEntry[]) =>
+    edited ? (
+      <DraggableGrid
+        numColumns={4}
+        itemHeight={tileHeight}
+        data={edited.map((entry) => ({ ...entry, key: String(entry.id) }))}
+        renderItem={(entry) => (
+          <View>
+            <FunctionTile entry={entry} style={styles.cell} />
+            <RemoveMark label={`移除${entry.permission_name}`} style={styles.remove} onPress={() => toggle(entry)} />
+          </View>
+        )}
+        onDragRelease={setEdited}
+      />
+    ) : (
+      <View style={tileGrid}>
+        {entries.map((entry) => (
+          <FunctionTile key={entry.id} entry={entry} onPress={() => open(entry.front_end_tag)} />
+        ))}
+      </View>
+    );
+
+  return (
+    <PageFrame title="全部功能" goBack={() => goBack(Number.POSITIVE_INFINITY)} renderRight={control}>
+      <RecordView record={groups}>
+        {(list) => (
+          <ScrollView contentContainerStyle={styles.page}>
+            <Animated.View testID="common" style={[styles.group, { transform: [{ translateX: shake }] }]}>
+              <SectionTitle title="我的常用" note={edited && `长按拖动排序 ${edited.length}/${mostCommon}`} />
+              <RecordView isSmall record={saved}>
+                {drawCommon}
+              </RecordView>
+            </Animated.View>
+            {list.map(({ id, permission_name, children }) => {
+              const entries = children?.filter(({ is_sales }) => !(edited && is_sales));
+              if (!entries?.length) return null;
+              return (
+                <View key={id} testID={permission_name} style={styles.group}>
+                  <SectionTitle title={permission_name} />
+                  <View style={tileGrid}>
+                    {entries.map((entry) => (
+                      <FunctionTile
+                        key={entry.id}
+                        entry={entry}
+                        mark={markOf(entry)}
+                        onPress={() => (edited ? toggle(entry) : open(entry.front_end_tag))}
+                      />
+                    ))}
+                  </View>
+                </View>
+              );
+            })}
+          </ScrollView>
+        )}
+      </RecordView>
+      {sheets}
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: scaleSizeW(48) },
+  group: { ...card, gap: scaleSizeW(8), paddingBottom: scaleSizeW(8) },
+  confirm: { color: colors.accent, fontWeight: 'bold' },
+  cell: { width: '100%' },
+  remove: { top: scaleSizeW(6), right: scaleSizeW(22) },
+  badge: {
+    minWidth: scaleSizeW(32),
+    paddingHorizontal: scaleSizeW(8),
+    borderRadius: scaleSizeW(16),
+    overflow: 'hidden',
+    backgroundColor: colors.danger,
+    color: colors.inverse,
+    fontSize: scaleSizeW(20),
+    lineHeight: scaleSizeW(32),
+    textAlign: 'center',
+  },
+});
