@@ -9,7 +9,7 @@ const looks: Record<string, [IconName, TileTone] | undefined> = {
   goods_reserve: ['lock-keyhole', 'blue'],
   goods_in_return: ['undo-2', 'blue'],
   pledge_goods: ['gem', 'blue'],
-  recycle_goods: ['archive-restore', 'blue'],
+  recycle_goods: ['rotate-ccw', 'blue'],
   order_sale_create: ['file-plus', 'orange'],
   order_sale: ['receipt-text', 'orange'],
   order_sale_delivery: ['truck', 'orange'],
