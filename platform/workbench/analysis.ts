@@ -60,7 +60,12 @@ answer(
       .map(({ id, staff_name }) => ({ staff_name, ...salesSum(sales.filter((sale) => sale.sale_staff_id === id)) }))
       .filter(({ num, money }) => num || money)
       .sort((one, other) => other.money - one.money)
-      .map(({ staff_name, num, money, profit }) => ({ staff_name, num, deal_price: money / 100, profit_price: profit / 100 }));
+      .map(({ staff_name, num, money, profit }) => ({
+        staff_name,
+        num,
+        deal_price: money / 100,
+        profit_price: profit / 100,
+      }));
   },
   owners,
 );
@@ -70,7 +75,8 @@ function stepsOf({ begin_at, end_at }: AnalyRange) {
   const first = Date.parse(`${begin_at}T12:00:00+08:00`);
   const days = (Date.parse(`${end_at}T12:00:00+08:00`) - first) / day + 1;
   if (!(days >= 1 && days <= 366)) throw new Refusal(42200, '时间范围不正确');
-  if (days === 1) return range(24).map((hour) => ({ label: `${hour}时`, start: `${begin_at} ${String(hour).padStart(2, '0')}` }));
+  if (days === 1)
+    return range(24).map((hour) => ({ label: `${hour}时`, start: `${begin_at} ${String(hour).padStart(2, '0')}` }));
   return range(days).map((passed) => {
     const start = timeText(first + passed * day).slice(0, 10);
     return { label: start.slice(5), start };
@@ -133,7 +139,8 @@ answer(saasRefundData, (query, call) => {
 
 answer(saasGoodsData, (_, call) => {
   const items = goodsOf(call);
-  const worth = (price: 'cost_price' | 'peer_price' | 'retail_price') => sumBy(items, (goods) => goods[price] * goods.stock_num);
+  const worth = (price: 'cost_price' | 'peer_price' | 'retail_price') =>
+    sumBy(items, (goods) => goods[price] * goods.stock_num);
   return {
     num: sumBy(items, ({ stock_num }) => stock_num),
     cost_price: ifCostShown(call, worth('cost_price')),

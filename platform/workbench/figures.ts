@@ -74,7 +74,10 @@ const saleRanking = (call: Call, query: FiguresQuery, groupOf: (sale: Sale) => n
     .map(({ id, num, money, profit }) => ({ id, sale_num: num, sale_money: money, profit: ifCostShown(call, profit) }));
 
 answer(statisticsSaleList, (query, call) =>
-  saleRanking(call, query, (sale) => sale.sale_staff_id).map((row) => ({ ...row, staff_name: nameOf(call.world, row.id) })),
+  saleRanking(call, query, (sale) => sale.sale_staff_id).map((row) => ({
+    ...row,
+    staff_name: nameOf(call.world, row.id),
+  })),
 );
 
 answer(statisticsSaleWayList, (query, call) =>
@@ -106,7 +109,9 @@ answer(workTodo, (query, call) => {
       .filter(isWaiting)
       .map(({ sale_staff_id }) => sale_staff_id);
   const inAfterSales = (status: number) =>
-    afterSalesOf(world, session.shopId).flatMap(({ afterSale }) => (afterSale.order_status === status ? afterSale.staff_id : []));
+    afterSalesOf(world, session.shopId).flatMap(({ afterSale }) =>
+      afterSale.order_status === status ? afterSale.staff_id : [],
+    );
 
   const waiting: Record<TodoKey, (number | undefined)[]> = {
     recovery_count: inGoods((goods) => goods.goods_type === boughtIn && goods.recover_status === 1),

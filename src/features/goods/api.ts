@@ -40,8 +40,9 @@ export const batchUpdateGoodsStatus = post<{ status: 1 | 2; goods_ids: number[] 
 export const getGoodsPoster = get<{ id: number }, { result: string }>('api/v1/erp/goods/poster');
 
 /** The key under which the mini-program finds what was shared; `share_type` 3 are chosen goods. */
-export const getScene = post<{ share_type: number; code_params: Record<string, number | string | null> }, { scene: string }>(
-  'api/v1/erp/share/scene',
-);
+export const getScene = post<
+  { share_type: number; code_params: Record<string, number | string | null> },
+  { scene: string }
+>('api/v1/erp/share/scene');
 
 export const checkBossIsFranchisee = get<object, { boss_label: string }>('api/v1/users/boss-label');

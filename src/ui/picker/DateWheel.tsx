@@ -35,7 +35,9 @@ export function DateWheel({ date, first, last, onChange }: DateWheelProps) {
   const parts = [day.year(), day.month() + 1, day.date()];
 
   const turn = (column: number, index: number) => {
-    const [year = 0, month = 1, number = 1] = parts.map((part, at) => (at === column ? (starts[at] ?? 0) + index : part));
+    const [year = 0, month = 1, number = 1] = parts.map((part, at) =>
+      at === column ? (starts[at] ?? 0) + index : part,
+    );
     const start = dayjs(new Date(year, month - 1, 1));
     onChange(formatDate(keepInside(start.date(Math.min(number, start.daysInMonth())), first, last)));
   };

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { formatDate, getToday } from '@/core/format/date';
-import { PickSheet } from '@/ui/picker/PickSheet';
 import { DateWheel, keepInside } from '@/ui/picker/DateWheel';
+import { PickSheet } from '@/ui/picker/PickSheet';
 
 interface DateModalProps {
   visible: boolean;

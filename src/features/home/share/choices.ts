@@ -1,22 +1,13 @@
 import { xor } from 'es-toolkit/array/xor';
 import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
+import type { ShopBrandEntry } from '@/features/shopSettings/types';
 import type { ShopShareParams } from '../types';
-
-export interface ShareBrand {
-  id: number;
-  /** Set for a brand of the catalogue. */
-  brand_id?: number | null;
-  /** Set for a brand of the shop's own. */
-  erp_brand_id?: number | null;
-  chinese_brand_name?: string;
-  category_name?: string;
-}
 
 export interface ShareChoices {
   /** 1 by category, 2 by brand. */
   mode: 1 | 2;
   categories: number[];
-  brands: ShareBrand[];
+  brands: ShopBrandEntry[];
   show_price: number | null;
   day: number;
 }

@@ -25,7 +25,7 @@ import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { getShopShareQrcode } from '../api';
-import { allCategories, codeParams, problemOf, type ShareBrand, type ShareChoices, tapCategory } from '../share/choices';
+import { allCategories, codeParams, problemOf, type ShareChoices, tapCategory } from '../share/choices';
 import { ShopPoster } from '../share/ShopPoster';
 import { hasWechat, sharedEvent, showTip } from '../share/tip';
 import type { ShopShareData } from '../types';
@@ -64,7 +64,8 @@ export function AppletShareModal({ visible, handleCancel, handleShow }: AppletSh
     const own = opening.current;
     const erp = (await succeed(erpShopInfo({ loading: true })))?.data;
     const reply =
-      erp && (await succeed(getShopShareQrcode({ code_params: codeParams(choices, erp.encryption_id), loading: true })));
+      erp &&
+      (await succeed(getShopShareQrcode({ code_params: codeParams(choices, erp.encryption_id), loading: true })));
     if (own !== opening.current) return;
     if (!reply?.data?.shop_goods_image || !erp) {
       if (reply) showTip('该店铺下没有商品，无法分享');
@@ -88,7 +89,7 @@ export function AppletShareModal({ visible, handleCancel, handleShow }: AppletSh
     setTimeout(open, 400);
   };
   const pickBrands = () => {
-    const callback = (brands: ShareBrand[]) => {
+    const callback = (brands: ShareChoices['brands']) => {
       handleShow();
       choose({ brands });
     };
@@ -141,7 +142,11 @@ export function AppletShareModal({ visible, handleCancel, handleShow }: AppletSh
     <>
       {/* Made with its first check: a sheet that is created hidden reports a close, which would end the opening. */}
       {shop && (
-        <CustomModal visible={visible && isChecked} title="分享小程序" onRequestClose={() => isChecked && handleCancel()}>
+        <CustomModal
+          visible={visible && isChecked}
+          title="分享小程序"
+          onRequestClose={() => isChecked && handleCancel()}
+        >
           <TopTabs shouldBind tabs={kinds} tabId={kind} tabClick={({ id }) => setKind(id)} />
           <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
             {!(shop.erp.shop_wechat_code && shop.erp.shop_phone) && (
@@ -160,7 +165,13 @@ export function AppletShareModal({ visible, handleCancel, handleShow }: AppletSh
                 <View style={styles.heading}>
                   <Text style={[styles.title, styles.wide]}>商品范围</Text>
                   {modes.map(({ id, name }) => (
-                    <Chip key={id} role="radio" text={name} isChosen={id === mode} onPress={() => choose({ mode: id })} />
+                    <Chip
+                      key={id}
+                      role="radio"
+                      text={name}
+                      isChosen={id === mode}
+                      onPress={() => choose({ mode: id })}
+                    />
                   ))}
                 </View>
                 {mode === 1 ? (
@@ -179,11 +190,17 @@ export function AppletShareModal({ visible, handleCancel, handleShow }: AppletSh
                 ) : (
                   <View style={chipRow}>
                     {brands.map((brand) => (
-                      <View key={`${brand.id}_${brand.erp_brand_id}_${brand.category_name}`} style={[styles.tile, styles.brand]}>
+                      <View
+                        key={`${brand.id}_${brand.erp_brand_id}_${brand.category_name}`}
+                        style={[styles.tile, styles.brand]}
+                      >
                         <Text numberOfLines={2} style={styles.brandName}>
                           {brand.chinese_brand_name}-{brand.category_name}
                         </Text>
-                        <RemoveMark label={`移除${brand.chinese_brand_name}`} onPress={() => choose({ brands: xor(brands, [brand]) })} />
+                        <RemoveMark
+                          label={`移除${brand.chinese_brand_name}`}
+                          onPress={() => choose({ brands: xor(brands, [brand]) })}
+                        />
                       </View>
                     ))}
                     <Touch style={[styles.tile, styles.brand]} onPress={pickBrands}>
@@ -247,7 +264,12 @@ const styles = StyleSheet.create({
     backgroundColor: colors.field,
   },
   brandName: { ...textStyles.caption, paddingHorizontal: scaleSizeW(12), color: colors.text, textAlign: 'center' },
-  notice: { flexDirection: 'row', padding: scaleSizeW(22), borderRadius: scaleSizeW(12), backgroundColor: colors.warningSoft },
+  notice: {
+    flexDirection: 'row',
+    padding: scaleSizeW(22),
+    borderRadius: scaleSizeW(12),
+    backgroundColor: colors.warningSoft,
+  },
   noticeText: { ...textStyles.caption, flex: 1, color: colors.warning },
   link: { ...textStyles.caption, color: colors.accent },
   invitation: { alignItems: 'center', gap: scaleSizeW(24) },

@@ -46,7 +46,13 @@ export const GetShopLabelContent = ({ labelList, isMine }: GetShopLabelProps) =>
 );
 
 const styles = StyleSheet.create({
-  labels: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(14), maxHeight: scaleSizeW(90), overflow: 'hidden' },
+  labels: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: scaleSizeW(14),
+    maxHeight: scaleSizeW(90),
+    overflow: 'hidden',
+  },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -15,5 +15,7 @@ export function OpenOrderModal({ visible, onClose }: { visible: boolean; onClose
     eventWithUserId('Erp.App.order_sale_create');
     goPage(id === inStock ? 'OpenOrderPage' : 'NoWearhouseOpenOrder');
   };
-  return <CardChoiceSheet visible={visible} title="销售开单" entries={entries} onChoose={open} handleCancel={onClose} />;
+  return (
+    <CardChoiceSheet visible={visible} title="销售开单" entries={entries} onChoose={open} handleCancel={onClose} />
+  );
 }

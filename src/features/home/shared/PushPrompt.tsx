@@ -6,7 +6,12 @@ import { MainButton } from '@/ui/MainButton';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { checkNotification, saveShowNotifyAlert, shouldShowNotifyAlert, toNotificationSetting } from './notifyPermission';
+import {
+  checkNotification,
+  saveShowNotifyAlert,
+  shouldShowNotifyAlert,
+  toNotificationSetting,
+} from './notifyPermission';
 
 /** `isDue` while notifications are off and no prompt was dismissed today or, by `close`, during this visit. */
 export function usePushPrompt() {
@@ -93,7 +98,12 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(20),
     backgroundColor: colors.accentSoft,
   },
-  setting: { width: scaleSizeW(500), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
+  setting: {
+    width: scaleSizeW(500),
+    padding: scaleSizeW(24),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: colors.card,
+  },
   track: {
     alignItems: 'flex-end',
     width: scaleSizeW(92),

@@ -1,9 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import type { ShopReview } from '@/features/shopSettings/types';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { colors } from '@/ui/theme';
-import type { ShopReview } from '@/features/shopSettings/types';
 
 const light = { ground: [colors.field, colors.field], color: colors.text, count: colors.warning } as const;
 const dark = { ground: ['#3B4257', '#1B2136'], color: colors.inverse, count: '#F5D99B' } as const;

@@ -6,8 +6,8 @@ import { dataOf } from '@/core/request/outcome';
 import { holdSpinner } from '@/core/request/spinner';
 import { getMyCommunityInfo } from '@/features/community/api';
 import { getShopDetail } from '@/features/market/api';
-import { makePoster } from '@/ui/share/picture';
 import { requestShopEvaluateList } from '@/features/shopSettings/api';
+import { makePoster } from '@/ui/share/picture';
 import { ShopShareCardContent, type ShopShareCardProps } from './ShopShareCardContent';
 
 async function handleAllShopDetail(): Promise<ShopShareCardProps | undefined> {

@@ -55,7 +55,13 @@ export function BusinessData({ subject, asked, onSubject, onIntro }: BusinessDat
         <View style={styles.head}>
           <View style={chipRow}>
             {subjects.map((one) => (
-              <Chip key={one.name} role="radio" text={one.name} isChosen={one === subject} onPress={() => onSubject(one)} />
+              <Chip
+                key={one.name}
+                role="radio"
+                text={one.name}
+                isChosen={one === subject}
+                onPress={() => onSubject(one)}
+              />
             ))}
           </View>
           {subject === profit && (

@@ -14,7 +14,11 @@ const Row = ({ cells, isHead }: { cells: (string | number | undefined)[]; isHead
       <Text
         key={place}
         numberOfLines={1}
-        style={[isHead ? textStyles.caption : textStyles.value, { flex: place < 2 ? 1 : 1.5 }, place > 0 && styles.figure]}
+        style={[
+          isHead ? textStyles.caption : textStyles.value,
+          { flex: place < 2 ? 1 : 1.5 },
+          place > 0 && styles.figure,
+        ]}
       >
         {text}
       </Text>
@@ -31,7 +35,10 @@ export const StaffData = ({ record }: { record: LoadedRecord<StaffFigures[]> }) 
           <SectionTitle title="员工业绩" note="元" />
           <Row isHead cells={['员工名称', '开单数量', '销售额', '毛利润']} />
           {rows.map(({ staff_name, num, deal_price, profit_price }, place) => (
-            <Row key={place} cells={[staff_name, num ?? 0, formatPrice(deal_price ?? 0), formatPrice(profit_price ?? 0)]} />
+            <Row
+              key={place}
+              cells={[staff_name, num ?? 0, formatPrice(deal_price ?? 0), formatPrice(profit_price ?? 0)]}
+            />
           ))}
         </View>
       </ScrollView>

@@ -21,7 +21,13 @@ export const IntroMark = ({ intro, onPress }: { intro: Intro; onPress: (intro: I
 
 /** Says what a figure counts; only its button closes it. */
 export const IntroDialog = ({ intro, onClose }: { intro?: Intro; onClose: () => void }) => (
-  <Dialog visible={intro !== undefined} title={intro?.title} confirmText="我知道了" confirmStyle={styles.known} onConfirm={onClose}>
+  <Dialog
+    visible={intro !== undefined}
+    title={intro?.title}
+    confirmText="我知道了"
+    confirmStyle={styles.known}
+    onConfirm={onClose}
+  >
     {intro?.text}
   </Dialog>
 );
@@ -50,7 +56,12 @@ export function DatePickerUi({ title, defaultDate, confirm, cancel }: DatePicker
             <Text style={styles.confirm}>确定</Text>
           </Touch>
         </View>
-        <DateWheel date={date} first={dayjs('2010-01-01')} last={dayjs().add(1, 'year').endOf('year')} onChange={setDate} />
+        <DateWheel
+          date={date}
+          first={dayjs('2010-01-01')}
+          last={dayjs().add(1, 'year').endOf('year')}
+          onChange={setDate}
+        />
       </View>
     </View>
   );

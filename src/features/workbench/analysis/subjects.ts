@@ -40,7 +40,12 @@ export const profit: Subject = {
   figures: [
     { name: '毛利润', key: 'profit_price', unit: 'fen' },
     { name: '毛利率', key: 'profit_margin', unit: 'percent' },
-    { name: '其他收入', key: 'other_profit_price', unit: 'fen', intro: { title: '其他收入说明', text: '由于退货所导致的经营收入' } },
+    {
+      name: '其他收入',
+      key: 'other_profit_price',
+      unit: 'fen',
+      intro: { title: '其他收入说明', text: '由于退货所导致的经营收入' },
+    },
   ],
   trends: [
     { title: '毛利润趋势', unit: 'fen', request: profileTrendAnaly },
@@ -55,7 +60,12 @@ export const subjects: Subject[] = [
     summary: produceInAnaly,
     figures: [
       { name: '入库商品数', key: 'num', unit: 'count' },
-      { name: '入库商品货值', key: 'peer_price', unit: 'fen', intro: { title: '入库商品货值说明', text: '统计商品同行价' } },
+      {
+        name: '入库商品货值',
+        key: 'peer_price',
+        unit: 'fen',
+        intro: { title: '入库商品货值说明', text: '统计商品同行价' },
+      },
     ],
     trends: [
       { title: '入库数量趋势', unit: 'count', request: productInTrendAnaly },
@@ -67,7 +77,12 @@ export const subjects: Subject[] = [
     summary: produceOrderAnaly,
     figures: [
       { name: '开单商品数', key: 'num', unit: 'count' },
-      { name: '开单商品货值', key: 'deal_price', unit: 'fen', intro: { title: '开单商品货值说明', text: '统计商品成交价' } },
+      {
+        name: '开单商品货值',
+        key: 'deal_price',
+        unit: 'fen',
+        intro: { title: '开单商品货值说明', text: '统计商品成交价' },
+      },
     ],
     trends: [
       { title: '开单数量趋势', unit: 'count', request: productOrderTrendAnaly },

@@ -41,8 +41,20 @@ const afterSales = { right: 'order_sale_return', screen: 'AfterSalesOrderListPag
 
 const columns: Record<string, Cell[]> = {
   回收: [
-    { label: '回收未打款', key: 'recovery_count', right: 'warehouse_goods_list', screen: 'WarehouseGoodsList', params: unpaid },
-    { label: '退回待退款', key: 'refund_not_pay_count', right: 'goods_in_return', screen: 'InQuitGoodsListPage', params: own() },
+    {
+      label: '回收未打款',
+      key: 'recovery_count',
+      right: 'warehouse_goods_list',
+      screen: 'WarehouseGoodsList',
+      params: unpaid,
+    },
+    {
+      label: '退回待退款',
+      key: 'refund_not_pay_count',
+      right: 'goods_in_return',
+      screen: 'InQuitGoodsListPage',
+      params: own(),
+    },
   ],
   锁单: [
     { ...locks, label: '锁单中', key: 'reserve_count', params: own() },
@@ -50,7 +62,13 @@ const columns: Record<string, Cell[]> = {
   ],
   订单: [
     { ...orders, label: '订单待发货', key: 'orders_count', params: own({ defaultTabIndex: 1 }) },
-    { ...orders, label: '发货超时', key: 'orders_timeout', params: own({ defaultTabIndex: 1, is_send_timeout: late }), isLate: true },
+    {
+      ...orders,
+      label: '发货超时',
+      key: 'orders_timeout',
+      params: own({ defaultTabIndex: 1, is_send_timeout: late }),
+      isLate: true,
+    },
   ],
   售后: [
     { ...afterSales, label: '售后待退货', key: 'refund_gooods_count', params: own({ defaultTabIndex: 1 }) },
@@ -99,7 +117,13 @@ const styles = StyleSheet.create({
   column: { flex: 1, paddingVertical: scaleSizeW(14), borderRadius: scaleSizeW(16), backgroundColor: colors.field },
   title: { ...textStyles.caption, color: colors.body, fontWeight: 'bold', textAlign: 'center' },
   cell: { alignItems: 'center', paddingTop: scaleSizeW(14), paddingBottom: scaleSizeW(4) },
-  count: { height: scaleSizeW(48), color: colors.text, fontSize: scaleSizeW(36), lineHeight: scaleSizeW(48), fontWeight: 'bold' },
+  count: {
+    height: scaleSizeW(48),
+    color: colors.text,
+    fontSize: scaleSizeW(36),
+    lineHeight: scaleSizeW(48),
+    fontWeight: 'bold',
+  },
   late: { color: colors.danger },
   label: { color: colors.caption, fontSize: scaleSizeW(22) },
 });

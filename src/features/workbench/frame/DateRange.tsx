@@ -96,8 +96,19 @@ function DateRangeModal({ visible, date, handleCancel, handleConfirm }: DateRang
 }
 
 const styles = StyleSheet.create({
-  trigger: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(10), height: scaleSizeW(80) },
+  trigger: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: scaleSizeW(10),
+    height: scaleSizeW(80),
+  },
   days: { ...textStyles.value, color: colors.inverse, fontWeight: 'bold' },
-  chips: { flexDirection: 'row', gap: scaleSizeW(20), paddingVertical: scaleSizeW(16), paddingHorizontal: scaleSizeW(32) },
+  chips: {
+    flexDirection: 'row',
+    gap: scaleSizeW(20),
+    paddingVertical: scaleSizeW(16),
+    paddingHorizontal: scaleSizeW(32),
+  },
   chip: { flex: 1 },
 });

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { scaleSizeW } from '@/core/screen';
 import { type CardChoice, CardChoiceSheet } from '@/features/inbound/shared/CardChoiceSheet';
 import { MainButton } from '@/ui/MainButton';
 import { textStyles } from '@/ui/theme';
@@ -29,18 +28,18 @@ export function SwitchRoleModal({ show, defaultValue, handleCancel, handleConfir
       title="选择你的数据视角"
       entries={perspectives}
       value={value}
-      above={<Text style={styles.note}>仅超级管理员权限支持切换视角</Text>}
-      below={<MainButton title="确认" style={styles.button} onPress={() => handleConfirm(value)} />}
+      lead={<Text style={styles.note}>仅超级管理员权限支持切换视角</Text>}
       onChoose={({ id }) => setTapped(id as Perspective)}
       handleCancel={() => {
         setTapped(undefined);
         handleCancel();
       }}
-    />
+    >
+      <MainButton title="确认" onPress={() => handleConfirm(value)} />
+    </CardChoiceSheet>
   );
 }
 
 const styles = StyleSheet.create({
   note: { ...textStyles.caption, textAlign: 'center' },
-  button: { marginHorizontal: scaleSizeW(32), marginBottom: scaleSizeW(32) },
 });

@@ -35,5 +35,7 @@ export function ConsignmentTypeModal({ visible, onClose }: { visible: boolean; o
     onClose();
     setTimeout(() => goPage(lists[id - 1] as string), 200);
   };
-  return <CardChoiceSheet visible={visible} title="Plessa寄卖" entries={entries} onChoose={open} handleCancel={onClose} />;
+  return (
+    <CardChoiceSheet visible={visible} title="Plessa寄卖" entries={entries} onChoose={open} handleCancel={onClose} />
+  );
 }

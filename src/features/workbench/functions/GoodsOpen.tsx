@@ -30,6 +30,13 @@ export function GoodsOpen({ onBookIn, onSell }: { onBookIn: () => void; onSell: 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: scaleSizeW(24), marginHorizontal: scaleSizeW(24) },
-  action: { ...card, flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginHorizontal: 0 },
+  action: {
+    ...card,
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginHorizontal: 0,
+  },
   icon: { padding: scaleSizeW(18), borderRadius: scaleSizeW(40) },
 });

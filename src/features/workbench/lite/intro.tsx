@@ -68,7 +68,11 @@ export function SaasGuideView({ dismissAction }: IntroProps) {
                 <Text style={styles.skip}>跳过引导</Text>
               </Touch>
             )}
-            <Touch hitSlop={scaleSizeW(10)} style={styles.pill} onPress={isLast ? dismissAction : () => setStep(step + 1)}>
+            <Touch
+              hitSlop={scaleSizeW(10)}
+              style={styles.pill}
+              onPress={isLast ? dismissAction : () => setStep(step + 1)}
+            >
               <Text style={styles.next}>{isLast ? '完成引导' : `下一步(${step}/4)`}</Text>
             </Touch>
           </View>
@@ -89,7 +93,12 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(32),
     backgroundColor: colors.card,
   },
-  ground: { marginBottom: scaleSizeW(20), padding: scaleSizeW(60), borderRadius: scaleSizeW(130), backgroundColor: colors.accentSoft },
+  ground: {
+    marginBottom: scaleSizeW(20),
+    padding: scaleSizeW(60),
+    borderRadius: scaleSizeW(130),
+    backgroundColor: colors.accentSoft,
+  },
   line: { ...textStyles.label, textAlign: 'center' },
   button: {
     alignItems: 'center',
@@ -102,10 +111,27 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.12)',
   },
   buttonText: { color: colors.inverse, fontSize: scaleSizeW(26), fontWeight: '600' },
-  bubble: { gap: scaleSizeW(16), width: scaleSizeW(560), padding: scaleSizeW(36), borderRadius: scaleSizeW(28), backgroundColor: colors.accent },
+  bubble: {
+    gap: scaleSizeW(16),
+    width: scaleSizeW(560),
+    padding: scaleSizeW(36),
+    borderRadius: scaleSizeW(28),
+    backgroundColor: colors.accent,
+  },
   white: { color: colors.inverse },
-  controls: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: scaleSizeW(36), marginTop: scaleSizeW(20) },
+  controls: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: scaleSizeW(36),
+    marginTop: scaleSizeW(20),
+  },
   skip: { ...textStyles.caption, color: colors.inverse, textDecorationLine: 'underline' },
-  pill: { paddingVertical: scaleSizeW(10), paddingHorizontal: scaleSizeW(20), borderRadius: scaleSizeW(100), backgroundColor: colors.card },
+  pill: {
+    paddingVertical: scaleSizeW(10),
+    paddingHorizontal: scaleSizeW(20),
+    borderRadius: scaleSizeW(100),
+    backgroundColor: colors.card,
+  },
   next: { ...textStyles.value, color: colors.accent },
 });

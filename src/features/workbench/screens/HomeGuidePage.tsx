@@ -74,7 +74,11 @@ export default function HomeGuidePage({ route }: ScreenProps<'HomeGuidePage'>) {
         <ScrollView keyboardShouldPersistTaps="handled">
           <View style={styles.head}>
             <Touch label="上传店铺logo" style={styles.logo} onPress={logo.add}>
-              {avatar ? <ImagePre url={avatar} style={styles.logo} /> : <Icon name="store" size={64} color={colors.hint} />}
+              {avatar ? (
+                <ImagePre url={avatar} style={styles.logo} />
+              ) : (
+                <Icon name="store" size={64} color={colors.hint} />
+              )}
               <View style={styles.camera}>
                 <Icon name="camera" size={28} color={colors.inverse} />
               </View>
@@ -83,9 +87,29 @@ export default function HomeGuidePage({ route }: ScreenProps<'HomeGuidePage'>) {
             <Text style={textStyles.caption}>填好店铺信息，即可入库、开单和管理员工</Text>
           </View>
           <FormCard>
-            <TextRow label="店铺名称" accessibilityLabel="店铺名称" placeholder="请输入" maxLength={20} value={name} onChangeText={(text) => setFields({ name: text })} />
-            <ChoiceRow label="主营品类" placeholder="请选择" value={category.map((one) => one.name).join('、')} onPress={chooseCategories} />
-            <TextRow label="联系电话" accessibilityLabel="联系电话" placeholder="请输入" keyboardType="phone-pad" maxLength={20} value={phone} onChangeText={(text) => setFields({ phone: text })} />
+            <TextRow
+              label="店铺名称"
+              accessibilityLabel="店铺名称"
+              placeholder="请输入"
+              maxLength={20}
+              value={name}
+              onChangeText={(text) => setFields({ name: text })}
+            />
+            <ChoiceRow
+              label="主营品类"
+              placeholder="请选择"
+              value={category.map((one) => one.name).join('、')}
+              onPress={chooseCategories}
+            />
+            <TextRow
+              label="联系电话"
+              accessibilityLabel="联系电话"
+              placeholder="请输入"
+              keyboardType="phone-pad"
+              maxLength={20}
+              value={phone}
+              onChangeText={(text) => setFields({ phone: text })}
+            />
           </FormCard>
         </ScrollView>
         <BottomBar>
@@ -119,5 +143,12 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(80),
     backgroundColor: colors.field,
   },
-  camera: { position: 'absolute', right: 0, bottom: 0, padding: scaleSizeW(10), borderRadius: scaleSizeW(24), backgroundColor: colors.accent },
+  camera: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    padding: scaleSizeW(10),
+    borderRadius: scaleSizeW(24),
+    backgroundColor: colors.accent,
+  },
 });

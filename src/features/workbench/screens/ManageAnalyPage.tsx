@@ -80,7 +80,14 @@ export default function ManageAnalyPage() {
         </View>
         <View style={styles.row}>
           {Object.keys(quickRanges).map((tab) => (
-            <Chip key={tab} role="radio" text={tab} isChosen={tab === dates.tab} style={styles.tab} onPress={() => chooseTab(tab)} />
+            <Chip
+              key={tab}
+              role="radio"
+              text={tab}
+              isChosen={tab === dates.tab}
+              style={styles.tab}
+              onPress={() => chooseTab(tab)}
+            />
           ))}
         </View>
         {!quickRanges[dates.tab] && (

@@ -9,6 +9,7 @@ import { openPage, skipPage } from '@/core/navigation/navigation';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import { holdSpinner } from '@/core/request/spinner';
+import { together } from '@/core/request/together';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getShopType } from '@/erp/common/api';
@@ -59,6 +60,19 @@ const entries: { title: string; icon: IconName; router: string; extra?: object; 
 const yuan = (fen: Amount) => (fen == null ? fen : plainYuan(fen));
 const rate = (value: Amount) => (value == null || isHiddenPrice(value) ? value : `${value}%`);
 
+const drawSales = (data: Partial<Record<string, Amount>>) => (
+  <FigureGrid
+    figures={[
+      ['成交额 (元)', yuan(data.deal_price)],
+      ['毛利 (元)', yuan(data.profit_price)],
+      ['毛利率', rate(data.profit_margin)],
+      ['开单数', data.num],
+      ['退款额 (元)', yuan(data.refund_price)],
+      ['退货率', rate(data.return_rate)],
+    ]}
+  />
+);
+
 /** The home of a small seller's shop: its sales, its stock, and the ways to its lists. */
 export default function SaasHomePage() {
   const shop = useRecord({ ask: () => getShopType(), blank: { shop_type: 0 } });
@@ -81,8 +95,13 @@ function LiteHome({ barredAs }: { barredAs?: string }) {
     isQuiet: true,
   });
   const query = { time_type: period.id, ...(employee !== everybody && { employee_id: employee.id }) };
-  const sales = useRecord({ ask: () => saasSalesData(query), of: [query], blank: {}, focus: true });
-  const refunds = useRecord({ ask: () => saasRefundData(query), of: [query], blank: {}, focus: true });
+  const sales = useRecord({
+    ask: () => together(saasSalesData(query), saasRefundData(query)),
+    of: [query],
+    read: ([sold, refunded]) => ({ ...sold, ...refunded }),
+    blank: {},
+    focus: true,
+  });
   const goods = useRecord({ ask: () => saasGoodsData(), blank: {}, focus: true });
   useComeBack(() => eventWithUserId('SAAS.Home'));
 
@@ -92,7 +111,7 @@ function LiteHome({ barredAs }: { barredAs?: string }) {
     askUser({
       content: '入库前请先绑定收款账户',
       confirmText: '去绑定',
-      handleConfirm: () => openPage(page, 'ACCOUNT_ROUTE'),
+      handleConfirm: () => openPage(page, 'Setting'),
     });
   });
   const sell = () =>
@@ -110,7 +129,6 @@ function LiteHome({ barredAs }: { barredAs?: string }) {
       choose: setEmployee,
     },
   };
-  const failed = [sales, refunds].find(({ failure, data }) => failure && !data);
 
   return (
     <>
@@ -126,22 +144,9 @@ function LiteHome({ barredAs }: { barredAs?: string }) {
         <ScrollView contentContainerStyle={styles.page}>
           <View style={styles.card}>
             <SectionTitle title="销售数据" />
-            {failed ? (
-              <RecordView isSmall record={failed}>
-                {null}
-              </RecordView>
-            ) : (
-              <FigureGrid
-                figures={[
-                  ['成交额 (元)', yuan(sales.data?.deal_price)],
-                  ['毛利 (元)', yuan(sales.data?.profit_price)],
-                  ['毛利率', rate(sales.data?.profit_margin)],
-                  ['开单数', sales.data?.num],
-                  ['退款额 (元)', yuan(refunds.data?.refund_price)],
-                  ['退货率', rate(refunds.data?.return_rate)],
-                ]}
-              />
-            )}
+            <RecordView isSmall record={sales} waiting={drawSales({})}>
+              {drawSales}
+            </RecordView>
           </View>
           <View style={styles.card}>
             <SectionTitle title="库存数据" />

@@ -30,7 +30,13 @@ export function DraggableButton({ show, spaceY }: { show: boolean; spaceY: numbe
       emit('onPanResponder', true);
       shift.current = restingShift(shift.current + dy, Dimensions.get('window').height, spaceY);
       const toValue = { x: 0, y: shift.current };
-      Animated.spring(place, { toValue, speed: 150, bounciness: 0, overshootClamping: true, useNativeDriver: false }).start();
+      Animated.spring(place, {
+        toValue,
+        speed: 150,
+        bounciness: 0,
+        overshootClamping: true,
+        useNativeDriver: false,
+      }).start();
     };
     return PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > 4,
@@ -62,7 +68,8 @@ function PanBtn({ show, onPress }: { show: boolean; onPress: () => void }) {
   useEffect(() => {
     if (!show || isIntroduced.current) return;
     isIntroduced.current = true;
-    const move = (toValue: number) => () => Animated.timing(out, { toValue, duration: 300, useNativeDriver: false }).start();
+    const move = (toValue: number) => () =>
+      Animated.timing(out, { toValue, duration: 300, useNativeDriver: false }).start();
     const timers = [setTimeout(move(1), 3000), setTimeout(move(0), 7300)];
     return () => {
       for (const timer of timers) clearTimeout(timer);
@@ -91,7 +98,10 @@ function PanBtn({ show, onPress }: { show: boolean; onPress: () => void }) {
         </Text>
       </Animated.View>
       <Animated.View
-        style={[styles.figure, { transform: [{ translateX: between(-28, 8) }, { translateY: between(20, 0) }, { rotate }] }]}
+        style={[
+          styles.figure,
+          { transform: [{ translateX: between(-28, 8) }, { translateY: between(20, 0) }, { rotate }] },
+        ]}
       >
         <Icon name="headset" size={46} color={colors.inverse} />
       </Animated.View>
@@ -102,7 +112,14 @@ function PanBtn({ show, onPress }: { show: boolean; onPress: () => void }) {
 const orange = '#FE916E';
 
 const styles = StyleSheet.create({
-  frame: { position: 'absolute', left: 0, bottom: restsAt, height, justifyContent: 'center', pointerEvents: 'box-none' },
+  frame: {
+    position: 'absolute',
+    left: 0,
+    bottom: restsAt,
+    height,
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
   away: { pointerEvents: 'none' },
   button: { justifyContent: 'center', width: scaleSizeW(72) },
   figure: {

@@ -51,7 +51,7 @@ const badges: Record<string, TodoKey> = {
 async function loadGroups() {
   const [functions, shop] = await Promise.all([allPermissionFun(), getShopType()]);
   if (!isOk(functions)) return functions;
-  if (!isOk(shop)) return shop && { ...shop, data: [] };
+  if (shop?.code !== 0) return shop && { ...shop, data: [] };
   const canShare = await hasPermisson('goods');
   const groups = (Array.isArray(functions.data) ? functions.data : [])
     .filter(({ children }) => children?.length)
@@ -105,7 +105,9 @@ export function AllFeatures() {
 
   function markOf(entry: FunctionEntry) {
     if (edited) {
-      const [name, fill] = isChosen(entry) ? (['circle-check', colors.hint] as const) : (['circle-plus', colors.accent] as const);
+      const [name, fill] = isChosen(entry)
+        ? (['circle-check', colors.hint] as const)
+        : (['circle-plus', colors.accent] as const);
       return <Icon name={name} size={38} color={colors.inverse} fill={fill} />;
     }
     const key = badges[entry.front_end_tag];

@@ -101,7 +101,11 @@ export function ErpStatistic() {
           title="回收排行"
           request={statisticsRecoveryList}
           moreNumber={5}
-          column={[staff, { key: 'recovery_num', title: '回收量' }, { key: 'recovery_money', title: '回收额 (元)', isMoney: true }]}
+          column={[
+            staff,
+            { key: 'recovery_num', title: '回收量' },
+            { key: 'recovery_money', title: '回收额 (元)', isMoney: true },
+          ]}
         />
         <RankingCard
           {...choice}
