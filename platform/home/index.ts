@@ -1,1 +1,2 @@
 import './shop';
+import './page';

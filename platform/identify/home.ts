@@ -1,4 +1,4 @@
-import { couponPopUp, getHomePopupAD, getVajraList, getVajraSwitch } from '@/core/api';
+import { couponPopUp, getHomePopupAD, getVajraSwitch } from '@/core/api';
 import {
   getDetectionCategory,
   getHomeIdenList,
@@ -78,10 +78,6 @@ answer(getDetectionCategory, (_, { world }) => ({
 }));
 
 answer(getVajraSwitch, () => ({ merchant_identification_status: 1 }));
-answer(getVajraList, ({ position }) => {
-  const link = '/pages/identification/merchant';
-  return position === 3 ? [{ ios_link: link, android_link: link }] : [];
-});
 
 /** Students get a coupon. */
 answer(getHomePopupAD, ({ location }, { world, session }) => {

@@ -1,3 +1,4 @@
+import './ranks';
 import { getAiSummary, getPriceData } from '@/features/prices/api';
 import { answer, page } from '../answer';
 import { daysAgo } from '../clock';

@@ -12,7 +12,7 @@ import { goPage } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { StorageUtil } from '@/core/storage';
 import { isIntercept2 } from '@/core/tap';
-import { HomeListeners } from '@/features/home/HomeListeners';
+import { MainHome } from '@/features/home/MainHome';
 import { dispatch, useStore } from '@/store/store';
 import { Icon, type IconName } from '@/ui/Icon';
 import { glide, useMotion } from '@/ui/motion';
@@ -32,15 +32,9 @@ interface TabEntry {
 
 const planned = (title: string) => () => <ScreenList title={title} />;
 const Nothing = () => <View />;
-const Home = () => (
-  <>
-    <HomeListeners />
-    <ScreenList title="首页" />
-  </>
-);
 const scanTab = '扫码';
 
-const home: TabEntry = { name: 'Velquor', label: '首页', icon: 'house', event: 'App.home.tab', screen: Home };
+const home: TabEntry = { name: 'Velquor', label: '首页', icon: 'house', event: 'App.home.tab', screen: MainHome };
 const school = { label: '知识库', icon: 'book-open', event: 'App.school.tab' } as const;
 const web: TabEntry = { ...school, name: 'Web', screen: planned('知识库') };
 const franchisee: TabEntry = { ...school, name: 'Franchisee', screen: planned('知识库') };

@@ -107,12 +107,24 @@ export interface StaffShopChoice {
 }
 export const shopList = get<{ staff_id?: number }, StaffShopChoice[]>('api/v1/users-shop-sub/app-list');
 export const getVajraSwitch = get<object, { merchant_identification_status: number }>('api/v1/home-page/get-switch');
-/** What the server puts on a page; `position` 3 is the authentication home. */
-export const getVajraList = get<{ position: number }, { ios_link?: string; android_link?: string }[]>(
-  'api/v1/home-page/vajra-list',
-);
-export const getIdenDictList = get('api/v1/home-page/content-list');
-export const isNewUserPop = get('api/v1/ident/is-new');
+/** An entry that the server puts on a page. A link is an address, a page of the mini-program or a screen. */
+export interface HomeEntryLink {
+  title?: string;
+  /** The name of one of the app's icons, or an address. */
+  icon?: string;
+  ios_link?: string;
+  android_link?: string;
+}
+/** `position`: 1 the home tab, 3 the authentication home. */
+export const getVajraList = get<{ position: number }, HomeEntryLink[]>('api/v1/home-page/vajra-list');
+
+export interface ContentRow {
+  id: number;
+  name?: string;
+  cover_img_url?: string;
+}
+export const getIdenDictList = get<Paging, Page<ContentRow>>('api/v1/home-page/content-list');
+export const isNewUserPop = get<{ platform?: 1 }, { is_new?: boolean; need_pop?: boolean }>('api/v1/ident/is-new');
 export const aiResultFeedBack = post('/app/v1/platform/ai-price-feedback');
 export const distributorOrderList = get('api/v1/member/distribution-member-order');
 export const getMemberSave = get('api/v1/member/info');

@@ -17,6 +17,8 @@ const guarded = new Set([
   'PurchaseGoodsList',
 ]);
 
+export const canJumpWithoutIdentify = (route: string) => !guarded.has(route);
+
 let isStartLinkOpen = false;
 
 /** The link that has started the app opens once, also when the tabs are drawn anew after a login. */
@@ -31,7 +33,7 @@ export function useNotifications(page: PageRef) {
   const host = useLatest<PushHost>({
     ...page,
     goHome: openTab,
-    canJumpWithoutIdentify: (route) => !guarded.has(route),
+    canJumpWithoutIdentify,
   });
 
   useEffect(() => {

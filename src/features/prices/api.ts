@@ -33,3 +33,20 @@ export const getPriceData = get<
   Paging & { spu_id: number; sort_type?: number; transaction_status?: 1 | 2 },
   Page<PriceDealRecord>
 >('api/v1/price/market-records');
+
+export interface RankRow {
+  /** The style. */
+  spu_id: number;
+  goods_pic?: string;
+  title?: string;
+  /** Fen. */
+  this_period_price?: number;
+  /** Against the month before: 0.0523 is 5.23 per cent more. */
+  price_float?: number;
+}
+
+/** `brand_id` 0: all brands. `type` 1: by heat. The rows are those of the first board. */
+export const getCheckRankList = get<
+  Partial<Paging> & { category_id: number; brand_id: number; type: number; date_period_type: number },
+  { rank_list?: RankRow[] }[]
+>('api/v1/check-price/rank-list');

@@ -17,12 +17,12 @@ import { CategorySheet } from '../home/components/CategorySheet';
 import { FadingHeader, type Place, placeOf } from '../home/components/FadingHeader';
 import { HomeTop } from '../home/components/HomeTop';
 import { IndentifyResultList } from '../home/components/IndentifyResultList';
-import { PopupAdView } from '../home/components/PopupAdView';
 import { RealCategoryModal } from '../home/components/RealCategoryModal';
 import { goToEntry, toChooseBrandView } from '../home/entries';
 import { useIdentHome } from '../home/useIdentHome';
-import { usePopups } from '../home/usePopups';
 import { useSharing } from '../home/useSharing';
+import { PopupAdView } from '../shared/PopupAdView';
+import { usePopups } from '../shared/usePopups';
 
 type Sheet = 'categories' | 'quor' | 'share' | 'help';
 

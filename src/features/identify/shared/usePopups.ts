@@ -23,8 +23,11 @@ function targetOf(ad: PopupAd) {
   return deliver_type === 1 ? 'CouponListView' : `${AppConfig.htmlUrl}/pages/coupon/index?id=${coupon_id}`;
 }
 
-/** What pops up on a page, one after the other; `closePopup` takes away the first. */
-export function usePopups(location: number) {
+/**
+ * What pops up on a page, one after the other; `closePopup` takes away the first. What `instead` gives shows in the place
+ * of the server's adverts.
+ */
+export function usePopups(location: number, instead?: () => Promise<PopupAd | undefined>) {
   const [popups, setPopups] = useState<Popup[]>([]);
 
   async function add({ cover_link: picture, setup }: PopupAd, target?: string) {
@@ -33,15 +36,20 @@ export function usePopups(location: number) {
     const popup = { picture, height: (scaleSizeW(614) * height) / width, target, params: setup };
     setPopups((shown) => [...shown, popup]);
   }
-  useAsyncEffect(async () => {
+  async function getAD() {
     const reply = await getHomePopupAD({ location });
     if (!isOk(reply) || !reply.data || !(isCoupon(reply.data) || reply.data.cover_link)) return;
     eventWithUidAid('HomePopUpAD.Explosure', reply.data.id || undefined);
     await add(reply.data, targetOf(reply.data));
-  }, []);
-  useAsyncEffect(async () => {
+  }
+  async function getAD1() {
     const reply = await couponPopUp({ location });
     if (isOk(reply) && reply.data) await add(reply.data, reply.data.link);
+  }
+
+  useAsyncEffect(async () => {
+    const only = await instead?.();
+    await (only ? add(only, only.link) : Promise.all([getAD(), getAD1()]));
   }, []);
 
   return { popup: popups.at(0), closePopup: () => setPopups((shown) => shown.slice(1)) };

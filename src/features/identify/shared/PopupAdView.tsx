@@ -4,7 +4,7 @@ import { RoundClose } from '@/ui/dialog/RoundClose';
 import { Window } from '@/ui/dialog/Window';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { Touch } from '@/ui/Touch';
-import type { Popup } from '../usePopups';
+import type { Popup } from './usePopups';
 
 interface PopupAdViewProps {
   popup?: Popup;

@@ -1,0 +1,79 @@
+import { getIdenDictList, getVajraList, isNewUserPop } from '@/core/api';
+import { drawUserProfile, getHomeBanners, identityCheckUserNew, isUpdateVersion } from '@/features/home/api';
+import { answer, page } from '../answer';
+import { courseOf, coverOf } from '../h5/courses';
+import { purseOf } from '../world/purses';
+import { gifts } from '@/features/home/start/gifts';
+import { range, uniqBy } from 'es-toolkit';
+import { pictureUrl } from '../pictures';
+import { found } from '../records';
+import { settings } from '../settings';
+import { newUsers, waitingGifts } from './records';
+
+const entries: Record<number, [title: string, icon: string, link: string][]> = {
+  1: [
+    ['在线鉴定', 'shield-check', 'IdentificationView'],
+    ['查行情', 'trending-up', 'CheckPriceHome'],
+    ['同行出价', 'gavel', 'BidCaseList'],
+    ['求购', 'package-search', 'CtcFindList'],
+    ['直播', 'radio', 'LiveListPage'],
+    ['学员仓', 'graduation-cap', 'StudentStock'],
+    ['加盟货源', 'store', 'FinStock'],
+    ['连锁好货', 'gem', 'PlessaGoods'],
+    ['展会', 'ticket', 'ExpositionHomeView'],
+    ['商品库', 'library', 'GoodsStockPage'],
+    ['水洗标识款', 'tag', 'ChanelCamera'],
+    ['拍照查价', 'scan-search', 'PriceQueryMiddlePage'],
+    ['商家报价', 'coins', 'MerchantBidList'],
+    ['报价入驻', 'badge-check', 'BidMerchantJoin'],
+    ['定向采购', 'truck', 'PurchaseFindList'],
+    ['租赁', 'handshake', 'PurchaseLeasePage'],
+    ['开通会员', 'crown', 'OpenVip'],
+  ],
+  3: [['商家鉴定', 'store', '/pages/identification/merchant']],
+};
+
+answer(getVajraList, ({ position }) =>
+  (entries[position] ?? []).map(([title, icon, link]) => ({ title, icon, ios_link: link, android_link: link })),
+);
+
+answer(getHomeBanners, (_, { world, session }) => {
+  const banners = [
+    ...(newUsers(world).has(session.userId) ? [['newcomer', 'NewRights']] : []),
+    ['identify', 'IdentificationView'],
+    ['trade', 'PurchaseTabGoodsList'],
+    ['school', `${settings.htmlUrl}/pages/content/index?id=1`],
+    ['member', 'OpenVip'],
+    ['exhibition', 'ExpositionHomeView'],
+  ];
+  return banners.map(([picture, url], place) => ({ id: place + 1, image: pictureUrl(`banner/${picture}.svg`), url }));
+});
+
+answer(getIdenDictList, (paging, { world }) => {
+  const rows = range(1, 10).map((id) => {
+    const course = courseOf(String(id));
+    return { id, name: course.name, cover_img_url: coverOf(world, course) };
+  });
+  return page(uniqBy(rows, ({ name }) => name), paging);
+});
+
+answer(isNewUserPop, (_, { world, session }) => {
+  const isNew = newUsers(world).has(session.userId);
+  return { is_new: isNew, need_pop: isNew };
+});
+
+answer(isUpdateVersion, () => ({ is_update: 0, is_force: 0 }));
+
+answer(identityCheckUserNew, (_, { world, session }) => {
+  const kinds = waitingGifts(world).flatMap(({ user_id, kind }) => (user_id === session.userId ? kind : []));
+  return { student: kinds.includes('student'), merchant: kinds.includes('merchant') };
+});
+
+answer(drawUserProfile, ({ type }, { world, session }) => {
+  const all = waitingGifts(world);
+  const wanted = type === 2 ? 'merchant' : 'student';
+  const gift = all.find(({ user_id, kind }) => user_id === session.userId && kind === wanted);
+  all.splice(all.indexOf(found(gift, '福利已领取')), 1);
+  purseOf(world.purses, session.userId).points += gifts[wanted].points;;
+  return null;
+});

@@ -1,0 +1,123 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { eventWithUidAid, eventWithUserId } from '@/core/analytics';
+import { isNewUserPop, type PopupAd } from '@/core/api';
+import { buildSettings } from '@/core/config';
+import { verifyGate } from '@/core/gates';
+import { isWebAddress, openLink } from '@/core/links';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
+import { OnceTap } from '@/core/tap';
+import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
+import { PopupAdView } from '@/features/identify/shared/PopupAdView';
+import { usePopups } from '@/features/identify/shared/usePopups';
+import { isANDROID } from '@/host/platform';
+import { HomeFeedList } from './feed/HomeFeedList';
+import type { HomeFeedTab } from './feed/useFeed';
+import { HomeBar } from './header/HomeBar';
+import { HomeHeader } from './header/HomeHeader';
+import { useHeader } from './header/useHeader';
+import { CategoryModal, type CategoryModalRef } from './shared/CategoryModal';
+import { saveShowNotifyAlert } from './shared/notifyPermission';
+import { PushPriviledgeView, usePushPrompt } from './shared/PushPrompt';
+import { useGifts } from './start/useGifts';
+import type { BannerItem } from './types';
+import { canJumpWithoutIdentify } from './useNotifications';
+
+export interface HomePageHandle {
+  refresh: () => void;
+}
+
+interface HomePageProps {
+  ref?: Ref<HomePageHandle>;
+  /** Said before a screen opens that changes nothing here: coming back then loads nothing. */
+  changeTemp: () => void;
+}
+
+/** A new user meets the offer for new users alone; while nobody knows, nothing pops up. */
+async function newUserPopup(): Promise<PopupAd | undefined> {
+  const user = await dataOf(isNewUserPop({ platform: 1 }));
+  if (!user) return {};
+  return user.is_new && user.need_pop ? { cover_link: buildSettings.newUserPicture, link: 'NewRights' } : undefined;
+}
+
+/** What the home tab shows: banners, entries and the shop's month over the feed, and what pops up. */
+export default function HomePage({ ref, changeTemp }: HomePageProps) {
+  const page = usePage();
+  const [tab, setTab] = useState<HomeFeedTab>(1);
+  const [showService, setShowService] = useState(false);
+  /** The page that opens once the prompt for notifications is gone. */
+  const [heldUrl, setHeldUrl] = useState('');
+  const categoryModal = useRef<CategoryModalRef>(null);
+  const header = useHeader();
+  const { dialog, checkUserNew } = useGifts();
+  const { popup, closePopup } = usePopups(1, newUserPopup);
+  const pushPrompt = usePushPrompt();
+
+  const refresh = () => {
+    header.refresh();
+    checkUserNew();
+  };
+  useImperativeHandle(ref, () => ({ refresh }));
+
+  const passGate = () => verifyGate(page, { real: '主账号未实名！', ask: 'dialog' });
+
+  function open(target?: string, params?: object) {
+    if (target !== 'NewRights') return openLink(page, target, params);
+    openPage(page, target, { callBack: (isTaken: boolean) => isTaken && header.banners.reload() });
+  }
+
+  async function aboutVelquor({ id, url, extra }: BannerItem) {
+    if (!url) return;
+    eventWithUserId('HomeEntry.Banner');
+    eventWithUidAid('HomeBanner.Click', id);
+    if (isWebAddress(url) && pushPrompt.isDue) setHeldUrl(url);
+    else if (canJumpWithoutIdentify(url) || (await passGate())) open(url, extra ?? undefined);
+  }
+
+  function dismissAction() {
+    saveShowNotifyAlert();
+    pushPrompt.close();
+    setHeldUrl('');
+    setTimeout(() => open(heldUrl), isANDROID() ? 100 : 0);
+  }
+
+  const goExample = async () => (await passGate()) && open(buildSettings.dictionaryPage);
+
+  return (
+    <>
+      <HomeBar onService={() => setShowService(true)} />
+      <HomeFeedList
+        current_tab={tab}
+        changeTemp={changeTemp}
+        onRefresh={() => {
+          refresh();
+          header.refreshOffers();
+        }}
+        header={
+          <HomeHeader
+            data={header}
+            current_tab={tab}
+            onTabChange={setTab}
+            changeTemp={changeTemp}
+            onTapBanner={(banner) => OnceTap(() => aboutVelquor(banner))}
+            onTapValution={() => categoryModal.current?.setVisible(true)}
+            onTapExample={() => OnceTap(goExample)}
+          />
+        }
+      />
+      <CategoryModal ref={categoryModal} navigation={page.props.navigation} />
+      <ServiceDialog visible={showService} onClose={() => setShowService(false)} />
+      <PopupAdView
+        popup={popup}
+        onClose={closePopup}
+        onPress={({ target, params }) => {
+          closePopup();
+          open(target, params);
+        }}
+      />
+      {!popup && dialog}
+      {heldUrl !== '' && <PushPriviledgeView dismissAction={dismissAction} />}
+    </>
+  );
+}

@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ContentRow, getIdenDictList } from '@/core/api';
+import type { Paging } from '@/core/request/endpoint';
+import { isOk } from '@/core/request/outcome';
+import { LogUtil, StorageUtil } from '@/core/storage';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { useSignal } from '@/core/useSignal';
+import { getPostList } from '@/features/community/api';
+import type { CommunityPost } from '@/features/community/types';
+import { getFranchiseeGoodsList, getShopList, getTradeGoodsList } from '@/features/market/api';
+import type { ShopCard, TradeGoodsItem } from '@/features/market/types';
+import { getCheckRankList, type RankRow } from '@/features/prices/api';
+import type { Pager, PagerOptions } from '@/ui/list/pager';
+import { usePager } from '@/ui/list/usePager';
+
+export type HomeFeedTab = 1 | 2 | 3 | 4 | 5 | 6;
+
+export const feedTabs: { id: HomeFeedTab; title: string }[] = [
+  { id: 1, title: '好货' },
+  { id: 2, title: '店铺' },
+  { id: 3, title: '社区' },
+  { id: 4, title: '行情' },
+  { id: 5, title: '干货' },
+  { id: 6, title: '加盟' },
+];
+
+const cacheKey = 'homeListObjRef';
+type FirstPages = Partial<Record<HomeFeedTab, unknown[]>>;
+
+const afterLastGoods = { end: 'short', cursor: ({ sort_val }: TradeGoodsItem) => ({ sort_val }) } as const;
+
+/** The hottest bags of all brands, in the form of a paged list. */
+async function askRanking(paging: Paging) {
+  const reply = await getCheckRankList({ ...paging, category_id: 1, brand_id: 0, type: 1, date_period_type: 3 });
+  return reply && { ...reply, data: { data: reply.data?.[0]?.rank_list ?? [] } };
+}
+
+/** A pager for each tab, started when its tab is first shown. Until its answer comes, the last first page stands in. */
+export function useFeed(tab: HomeFeedTab) {
+  const [stored, setStored] = useState<FirstPages>({});
+  const fresh = useRef<FirstPages>({});
+  useAsyncEffect(async () => {
+    const pages = (await StorageUtil.get<FirstPages>(cacheKey)) ?? {};
+    fresh.current = { ...pages, ...fresh.current };
+    setStored(pages);
+  }, []);
+
+  const source = <T>(id: HomeFeedTab, options: PagerOptions<T>) => ({
+    ...options,
+    manual: true,
+    async ask(params: Parameters<PagerOptions<T>['ask']>[0]) {
+      const reply = await options.ask(params);
+      if (isOk(reply) && params.page === 1 && !('sort_val' in params)) {
+        fresh.current[id] = reply.data?.data ?? [];
+        StorageUtil.save(cacheKey, fresh.current).catch(LogUtil.e);
+      }
+      return reply;
+    },
+  });
+
+  const posts = usePager(source<CommunityPost>(3, { ask: (paging) => getPostList({ ...paging, order_type: 2 }) }));
+  const pagers = {
+    1: usePager(source<TradeGoodsItem>(1, { ask: getTradeGoodsList, ...afterLastGoods })),
+    2: usePager(source<ShopCard>(2, { ask: getShopList })),
+    3: posts,
+    4: usePager(source<RankRow>(4, { ask: askRanking, perPage: 20, end: 'short' })),
+    5: usePager(source<ContentRow>(5, { ask: getIdenDictList })),
+    6: usePager(source<TradeGoodsItem>(6, { ask: getFranchiseeGoodsList, ...afterLastGoods })),
+  };
+  const pager = pagers[tab] as Pager<unknown>;
+
+  const start = useEffectEvent((_shown: HomeFeedTab) => {
+    if (pager.place.page === 0 && !pager.loading) pager.reload({ spinner: false });
+  });
+  useEffect(() => start(tab), [tab]);
+  useSignal('postPublished', () => posts.answered && posts.reload({ spinner: false }));
+
+  const standIn = stored[tab];
+  const isWaiting = pager.rows.length === 0 && (!pager.answered || pager.hasFailed);
+  return { pager: isWaiting && Array.isArray(standIn) ? { ...pager, rows: standIn } : pager, setPosts: posts.setRows };
+}

@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { goPage } from '@/core/navigation/navigation';
+import { scaleSizeW } from '@/core/screen';
+import { isIntercept2 } from '@/core/tap';
+import { useStore } from '@/store/store';
+import { Icon } from '@/ui/Icon';
+import { useInsets } from '@/ui/page/useInsets';
+import { Touch } from '@/ui/Touch';
+import { countText } from '@/ui/tabs/countText';
+import { colors, textStyles } from '@/ui/theme';
+
+/** The top of the home tab, with the ways to customer service and to the messages. */
+export function HomeBar({ onService }: { onService: () => void }) {
+  const { top } = useInsets();
+  return (
+    <View style={[styles.bar, { paddingTop: top }]}>
+      <Text style={styles.brand}>Velquor</Text>
+      <Text style={styles.line}>二奢一站式服务</Text>
+      <Touch label="客服" style={styles.button} onPress={onService}>
+        <Icon name="headset" size={44} color={colors.text} />
+      </Touch>
+      <ChatIconView />
+    </View>
+  );
+}
+
+function ChatIconView() {
+  const unread = useStore((state) => state.UnReadIMMessageCount + (state.unReadCommunity ?? 0));
+  return (
+    <Touch
+      label="消息"
+      style={styles.button}
+      onPress={() => isIntercept2() || goPage('ConversationListView', { showBack: true })}
+    >
+      <Icon name="message-circle" size={44} color={colors.text} />
+      {unread > 0 && <Text style={styles.badge}>{countText(unread, 'plain', 99)}</Text>}
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: scaleSizeW(28),
+    paddingRight: scaleSizeW(14),
+    backgroundColor: colors.card,
+  },
+  brand: { color: colors.text, fontSize: scaleSizeW(42), fontWeight: 'bold' },
+  line: { ...textStyles.caption, flex: 1, marginLeft: scaleSizeW(16), marginTop: scaleSizeW(6) },
+  button: { alignItems: 'center', justifyContent: 'center', width: scaleSizeW(84), height: scaleSizeW(92) },
+  badge: {
+    position: 'absolute',
+    top: scaleSizeW(10),
+    left: scaleSizeW(44),
+    minWidth: scaleSizeW(30),
+    paddingHorizontal: scaleSizeW(7),
+    borderRadius: scaleSizeW(15),
+    overflow: 'hidden',
+    backgroundColor: colors.danger,
+    color: colors.inverse,
+    fontSize: scaleSizeW(20),
+    lineHeight: scaleSizeW(30),
+    textAlign: 'center',
+  },
+});

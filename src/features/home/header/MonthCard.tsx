@@ -1,0 +1,92 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { eventWithUserId } from '@/core/analytics';
+import { AppConfig } from '@/core/config';
+import { useLockFn } from '@/core/lock';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { OnceTap } from '@/core/tap';
+import { Icon } from '@/ui/Icon';
+import { MainButton } from '@/ui/MainButton';
+import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors, textStyles } from '@/ui/theme';
+import { ShopFavorableCommentContent } from '../shared/ShopFavorableCommentContent';
+import { useShopCard } from '../shared/useShopCard';
+import { formatNumber, shareTitle } from './rules';
+import type { HeaderData } from './useHeader';
+
+/** The shop's month and its good reviews; the door to the workbench. */
+export function MonthCard({ data: { shop_id, nickname, isGoForm, figures, reviews } }: { data: HeaderData }) {
+  const page = usePage();
+  const shopCard = useShopCard();
+
+  const goErpTab = (screen = '工作台') =>
+    OnceTap(() => {
+      if (isGoForm) return openPage(page, 'HomeGuidePage');
+      eventWithUserId('HomeEntry.SAAS');
+      openPage(page, 'ErpTab', { screen });
+    });
+
+  const share = useLockFn(async () => {
+    const thumbImageUrl = (await wechatReady()) && (await shopCard.makeImage());
+    if (!thumbImageUrl) return;
+    const path = `/pages/userShop/index?shopId=${shop_id}`;
+    const webpageUrl = `${AppConfig.htmlUrl}/pages/shop/index`;
+    await shareCard(
+      'mini',
+      { title: shareTitle(nickname ?? ''), thumbImageUrl, path, webpageUrl },
+      { test: isDevServer },
+    );
+  });
+
+  const month = [
+    ['销售额(元)', formatNumber(figures?.orders_sale_money)],
+    ['销售量', figures?.orders_sale_num ?? 0],
+    ['回收额(元)', formatNumber(figures?.goods_recovery_money)],
+    ['回收量', figures?.goods_recovery_num ?? 0],
+  ];
+
+  return (
+    <View style={styles.card}>
+      <SectionTitle title="本月经营">
+        <Touch label="分享店铺" hitSlop={scaleSizeW(22)} style={styles.share} onPress={share}>
+          <Icon name="share-2" size={36} color={colors.body} />
+        </Touch>
+        <MainButton isSmall title={isGoForm ? '开通工作台' : '进入工作台'} onPress={() => goErpTab()} />
+      </SectionTitle>
+      <Touch style={styles.figures} onPress={() => goErpTab('数据')}>
+        {month.map(([label, value]) => (
+          <View key={label} testID={String(label)} style={styles.figure}>
+            <Text numberOfLines={1} style={styles.value}>
+              {figures ? value : '--'}
+            </Text>
+            <Text style={textStyles.caption}>{label}</Text>
+          </View>
+        ))}
+      </Touch>
+      {Boolean(reviews?.data?.length) && (
+        <Touch onPress={() => goErpTab('我的')}>
+          <ShopFavorableCommentContent
+            boolShopList
+            favorableCommentList={reviews?.data}
+            favorableCommentTotal={reviews?.total}
+            style={styles.reviews}
+          />
+        </Touch>
+      )}
+      {shopCard.view}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...card, gap: scaleSizeW(20) },
+  share: { marginRight: scaleSizeW(16) },
+  figures: { flexDirection: 'row' },
+  figure: { flex: 1, alignItems: 'center', gap: scaleSizeW(2) },
+  value: { ...textStyles.title, fontSize: scaleSizeW(34) },
+  reviews: { height: scaleSizeW(84) },
+});

@@ -1,0 +1,45 @@
+import { eventWithUserId } from '@/core/analytics';
+import type { HomeEntryLink } from '@/core/api';
+import { isDebug } from '@/core/config';
+import { type Amount, isHiddenPrice, numberToTenThousands, toThousands } from '@/core/format/price';
+import { ownerOnly } from '@/core/gates';
+import { isWebAddress } from '@/core/links';
+import { goPage } from '@/core/navigation/navigation';
+import { OnceTap } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+import { isIOS } from '@/host/platform';
+import { launchMini } from '@/ui/share/wechat';
+
+/** Whole yuan, and from ten thousand on so many "万", cut after two places. */
+export function formatNumber(fen: Amount) {
+  if (isHiddenPrice(fen)) return fen;
+  const yuan = Math.trunc(Number(fen) || 0) / 100;
+  return yuan < 10_000 ? toThousands(Math.floor(yuan)) : numberToTenThousands(yuan);
+}
+
+export function shareTitle(nickname = '') {
+  const letters = [...nickname];
+  return `${letters.length > 6 ? `${letters.slice(0, 6).join('')}...` : nickname} 拍了拍您并向您分享了一个店铺`;
+}
+
+const mayUseCare = () => ownerOnly('当前用户为员工账号，无法进入养护');
+
+export async function openCare(changeTemp: () => void) {
+  if (!(await mayUseCare())) return;
+  OnceTap(() => {
+    changeTemp();
+    eventWithUserId('Conservatuib.Enter');
+    goPage('ConservationHome');
+  });
+}
+
+export async function openEntry({ ios_link, android_link }: HomeEntryLink) {
+  const path = (isIOS() ? ios_link : android_link)?.trim();
+  if (!path) return ToastBox.show('暂未开放，敬请期待');
+  // The web container itself decides which pages get the session's token.
+  if (isWebAddress(path)) return goPage('WebView', { url: path });
+  if (path.includes('/pages/')) return launchMini(path, isDebug);
+  if (path === 'ConservationHome' && !(await mayUseCare())) return;
+  if (path === 'BidCaseList') eventWithUserId('Bid.CaseList.Btn');
+  OnceTap(() => goPage(path));
+}

@@ -1,0 +1,53 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { currentShopId } from '@/core/account/session';
+import { getLiveRoomListApi, getVajraList, hasErpGoods, mineInfoAction } from '@/core/api';
+import { formatDate, getToday } from '@/core/format/date';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { requestShopEvaluateList } from '@/features/shopSettings/api';
+import { workStatistics } from '@/features/workbench/api';
+import { useStore } from '@/store/store';
+import { useRecord } from '@/ui/page/useRecord';
+import { getHomeBanners } from '../api';
+
+const isQuiet = true;
+
+/** All that the header shows; what fails to load again stays as it was. */
+export function useHeader() {
+  const show_type = useStore((state) => state.perspective);
+  const [shop_id, setShopId] = useState<number>();
+  useAsyncEffect(async () => setShopId(await currentShopId()), []);
+
+  const banners = useRecord({ ask: () => getHomeBanners(), blank: [], isQuiet });
+  const entries = useRecord({ ask: () => getVajraList({ position: 1 }), blank: [], isQuiet });
+  const rooms = useRecord({ ask: () => getLiveRoomListApi({ page: 1, per_page: 10 }), blank: [], isQuiet });
+  const user = useRecord({ ask: () => mineInfoAction(), isQuiet });
+  const stock = useRecord({ ask: () => hasErpGoods(), isQuiet });
+  const month = () => ({ show_type, start_time: formatDate(dayjs().startOf('month')), end_time: getToday() });
+  const figures = useRecord({ ask: shop_id ? () => workStatistics(month()) : undefined, isQuiet });
+  const reviews = useRecord({
+    ask: shop_id ? () => requestShopEvaluateList({ per_page: 5, page: 1, shop_id, type: 10 }) : undefined,
+    isQuiet,
+  });
+  const offers = [banners, entries, rooms];
+
+  return {
+    banners,
+    entries,
+    rooms: rooms.data,
+    shop_id,
+    nickname: user.data?.nickname,
+    /** The own shop has no workbench yet. */
+    isGoForm: Boolean(stock.data?.is_self_shop && !stock.data.erp_shop_created),
+    figures: figures.data,
+    reviews: reviews.data,
+    refresh() {
+      for (const record of [user, stock, figures, reviews, ...offers.filter(({ failure }) => failure)]) record.reload();
+    },
+    refreshOffers() {
+      for (const record of offers) record.reload();
+    },
+  };
+}
+
+export type HeaderData = ReturnType<typeof useHeader>;
