@@ -1,13 +1,13 @@
+import { range, uniqBy } from 'es-toolkit';
 import { getIdenDictList, getVajraList, isNewUserPop } from '@/core/api';
 import { drawUserProfile, getHomeBanners, identityCheckUserNew, isUpdateVersion } from '@/features/home/api';
+import { gifts } from '@/features/home/start/gifts';
 import { answer, page } from '../answer';
 import { courseOf, coverOf } from '../h5/courses';
-import { purseOf } from '../world/purses';
-import { gifts } from '@/features/home/start/gifts';
-import { range, uniqBy } from 'es-toolkit';
 import { pictureUrl } from '../pictures';
 import { found } from '../records';
 import { settings } from '../settings';
+import { purseOf } from '../world/purses';
 import { newUsers, waitingGifts } from './records';
 
 const entries: Record<number, [title: string, icon: string, link: string][]> = {
@@ -54,7 +54,10 @@ answer(getIdenDictList, (paging, { world }) => {
     const course = courseOf(String(id));
     return { id, name: course.name, cover_img_url: coverOf(world, course) };
   });
-  return page(uniqBy(rows, ({ name }) => name), paging);
+  return page(
+    uniqBy(rows, ({ name }) => name),
+    paging,
+  );
 });
 
 answer(isNewUserPop, (_, { world, session }) => {
@@ -74,6 +77,6 @@ answer(drawUserProfile, ({ type }, { world, session }) => {
   const wanted = type === 2 ? 'merchant' : 'student';
   const gift = all.find(({ user_id, kind }) => user_id === session.userId && kind === wanted);
   all.splice(all.indexOf(found(gift, '福利已领取')), 1);
-  purseOf(world.purses, session.userId).points += gifts[wanted].points;;
+  purseOf(world.purses, session.userId).points += gifts[wanted].points;
   return null;
 });

@@ -1,8 +1,9 @@
-import { determinIfCanBuyLiveGoods, getLiveRoomDetailApi } from '@/core/api';
+import { determinIfCanBuyLiveGoods, getLiveRoomDetailApi, getTIMUserLoginInfoApi } from '@/core/api';
 import { liveList } from '@/features/live/api';
 import { answer, page } from '../answer';
 import { shopById, tradeGoods } from '../market/records';
 import { found } from '../records';
+import { userOf } from '../standing';
 import { isOnMarket } from '../stock';
 import { sampleVideo } from '../videos';
 import type { World } from '../world';
@@ -43,6 +44,7 @@ answer(determinIfCanBuyLiveGoods, ({ stock_code, live_broadcast_id }, call) => {
   if (roomOf(call.world, live_broadcast_id).broad_status !== 2) return { result: false, message: '直播已结束' };
   return isOnMarket(tradeGoods(call, stock_code)) ? { result: true } : { result: false, message: '商品已售出' };
 });
+
 import { answer, page } from '../answer';
 import { records } from '../records';
 import { userOf } from '../standing';
@@ -61,6 +63,11 @@ answer(getLiveRoomListApi, (paging, { world }) =>
     return { ...room, broad_url, shop_name: shop?.shop_name, avatar: shop?.new_avatar };
   }),
 );
+
+answer(getTIMUserLoginInfoApi, (_, { world, session }) => {
+  const { id, nickname = '', avatar = '' } = userOf(world, session.userId);
+  return { userid: String(id), usersig: `live-signature-${id}`, nickname, avatar };
+});
 
 answer(getTIMUserLoginInfoApi, (_, { world, session }) => {
   const { id, nickname = '', avatar = '' } = userOf(world, session.userId);

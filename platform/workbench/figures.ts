@@ -1,5 +1,5 @@
 import { groupBy, sumBy } from 'es-toolkit';
-import { saleSources } from '@/core/constants';
+import { saleSources } from '@/core/saleSources';
 import {
   statisticsRecoveryList,
   statisticsSaleList,

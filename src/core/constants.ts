@@ -1,6 +1,7 @@
 import { AppConfig } from './config';
 
 export { GoodClass, GoodClassArray } from './grades';
+export { saleSources } from './saleSources';
 
 /** The kinds of classes at the business school. */
 export const LessonClass: Record<number, string> = {
@@ -21,17 +22,6 @@ export const lessonLevelArr = [
   { id: 2, name: '小白到入门' },
   { id: 3, name: '入门到精通' },
   { id: 4, name: '线下课程' },
-];
-
-/** Where a sale came from; 6, the trade market, is never chosen by hand. */
-export const saleSources = [
-  { id: 1, name: '微信' },
-  { id: 2, name: '抖音' },
-  { id: 3, name: '闲鱼' },
-  { id: 4, name: '到店' },
-  { id: 5, name: '小红书' },
-  { id: 8, name: '淘宝' },
-  { id: 7, name: '其他途径' },
 ];
 
 /** What comes with an item. */

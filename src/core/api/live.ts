@@ -27,9 +27,7 @@ export interface LiveRoomDetail {
 }
 
 export const getMyLiveRoomListApi = get<Paging, Page<object>>('api/v1/live/my-list');
-export const getLiveRoomListApi = get<Paging & { show_hidden?: number }, (Room & Partial<LiveRoomDetail>)[]>(
-  '/api/v1/live/list',
-);
+export const getLiveRoomListApi = get<Paging & { show_hidden?: number }, object[]>('/api/v1/live/list');
 export const enterLiveRoomApi = post<Room, Done & { enter_yes?: string[] }>('api/v1/live/enter');
 export const getLiveRoomDetailApi = get<Room, LiveRoomDetail>('api/v1/live/info');
 export const beginLiveRoomApi = post<Room, { push_address: string }>('api/v1/live/start');

@@ -8,6 +8,7 @@ import { useSignal } from '@/core/useSignal';
 import { getPostList } from '@/features/community/api';
 import type { CommunityPost } from '@/features/community/types';
 import { getFranchiseeGoodsList, getShopList, getTradeGoodsList } from '@/features/market/api';
+import { goodsCursor } from '@/features/market/shared/useMarketList';
 import type { ShopCard, TradeGoodsItem } from '@/features/market/types';
 import { getCheckRankList, type RankRow } from '@/features/prices/api';
 import type { Pager, PagerOptions } from '@/ui/list/pager';
@@ -27,7 +28,7 @@ export const feedTabs: { id: HomeFeedTab; title: string }[] = [
 const cacheKey = 'homeListObjRef';
 type FirstPages = Partial<Record<HomeFeedTab, unknown[]>>;
 
-const afterLastGoods = { end: 'short', cursor: ({ sort_val }: TradeGoodsItem) => ({ sort_val }) } as const;
+const afterLastGoods = { end: 'short', cursor: goodsCursor } as const;
 
 /** The hottest bags of all brands, in the form of a paged list. */
 async function askRanking(paging: Paging) {

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { currentShopId } from '@/core/account/session';
-import { getLiveRoomListApi, getVajraList, hasErpGoods, mineInfoAction } from '@/core/api';
+import { getVajraList, hasErpGoods, mineInfoAction } from '@/core/api';
 import { formatDate, getToday } from '@/core/format/date';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { liveList } from '@/features/live/api';
 import { requestShopEvaluateList } from '@/features/shopSettings/api';
 import { workStatistics } from '@/features/workbench/api';
 import { useStore } from '@/store/store';
@@ -20,7 +21,7 @@ export function useHeader() {
 
   const banners = useRecord({ ask: () => getHomeBanners(), blank: [], isQuiet });
   const entries = useRecord({ ask: () => getVajraList({ position: 1 }), blank: [], isQuiet });
-  const rooms = useRecord({ ask: () => getLiveRoomListApi({ page: 1, per_page: 10 }), blank: [], isQuiet });
+  const rooms = useRecord({ ask: () => liveList({ page: 1, per_page: 10 }), blank: [], isQuiet });
   const user = useRecord({ ask: () => mineInfoAction(), isQuiet });
   const stock = useRecord({ ask: () => hasErpGoods(), isQuiet });
   const month = () => ({ show_type, start_time: formatDate(dayjs().startOf('month')), end_time: getToday() });
