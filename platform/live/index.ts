@@ -45,30 +45,6 @@ answer(determinIfCanBuyLiveGoods, ({ stock_code, live_broadcast_id }, call) => {
   return isOnMarket(tradeGoods(call, stock_code)) ? { result: true } : { result: false, message: '商品已售出' };
 });
 
-import { answer, page } from '../answer';
-import { records } from '../records';
-import { userOf } from '../standing';
-
-const onAir = 2;
-
-const liveRooms = records(() => [
-  { id: 1, shop_id: 102, broad_status: onAir, desc: '腕表专场，一件一鉴', watch_people_num: 286 },
-  { id: 2, shop_id: 103, broad_status: onAir, desc: '本周箱包上新', watch_people_num: 94 },
-]);
-
-answer(getLiveRoomListApi, (paging, { world }) =>
-  page(liveRooms(world), paging).data.map((room) => {
-    const shop = world.shops.find(({ id }) => id === room.shop_id);
-    const broad_url = world.goods.find(({ shop_id }) => shop_id === room.shop_id)?.front_pic;
-    return { ...room, broad_url, shop_name: shop?.shop_name, avatar: shop?.new_avatar };
-  }),
-);
-
-answer(getTIMUserLoginInfoApi, (_, { world, session }) => {
-  const { id, nickname = '', avatar = '' } = userOf(world, session.userId);
-  return { userid: String(id), usersig: `live-signature-${id}`, nickname, avatar };
-});
-
 answer(getTIMUserLoginInfoApi, (_, { world, session }) => {
   const { id, nickname = '', avatar = '' } = userOf(world, session.userId);
   return { userid: String(id), usersig: `live-signature-${id}`, nickname, avatar };
