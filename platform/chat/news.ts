@@ -17,7 +17,7 @@ function changeFor(world: World, username: string, after: number, hungUp: AbortS
       resolve();
     };
     const look = () => {
-      if ((changed.get(username) ?? 0) > after) end();
+      if (hungUp.aborted || (changed.get(username) ?? 0) > after) end();
     };
     const timer = setTimeout(end, longestWait);
     hungUp.addEventListener('abort', end);

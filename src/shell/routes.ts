@@ -5,6 +5,7 @@ import { printScreens } from '@/erp/common/print/routes';
 import { scanScreens } from '@/erp/common/scan/routes';
 import { addressScreens } from '@/features/address/routes';
 import { chatScreens } from '@/features/chat/routes';
+import { communityScreens } from '@/features/community/routes';
 import { devScreens } from '@/features/devtools/routes';
 import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
@@ -31,6 +32,7 @@ export const screens = joinScreens([
   identifyScreens,
   inboundScreens,
   chatScreens,
+  communityScreens,
   shopSettingsScreens,
   staffScreens,
   marketScreens,

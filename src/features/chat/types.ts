@@ -32,10 +32,10 @@ export interface ChatRouteParams {
   /** The other side's user name in the chat service. */
   convId: string;
   chatType?: number;
-  /** Offered for sending. */
-  goodsInfo?: GoodsCard | null;
-  /** Sent by itself a second after the chat opens. */
-  isProduct?: ProductCard;
+  /** A `GoodsCard`, offered for sending. */
+  goodsInfo?: object | null;
+  /** A `ProductCard`, sent by itself a second after the chat opens. */
+  isProduct?: object;
   cantChat?: boolean;
   isTrust?: boolean;
 }

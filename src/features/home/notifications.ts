@@ -20,7 +20,7 @@ import { ToastBox } from '@/core/toast';
 /** Where iOS puts a notification among the app's launch properties. */
 const launchKey = 'UIApplicationLaunchOptionsRemoteNotificationKey';
 
-const isChat = (convId: unknown) => typeof convId === 'string' && convId !== '';
+const isChat = (convId: unknown): convId is string => typeof convId === 'string' && convId !== '';
 
 function openChat(host: PushHost, convId: unknown) {
   if (isChat(convId)) openPage(host, 'ChatView', { convId, chatType: 0 });

@@ -105,7 +105,7 @@ function Tab({ tab, isChosen, onPress, fontSize, ...look }: TabProps) {
       <View style={[styles.line, line]} />
       {showCount && Boolean(tab.count) && (
         <View style={styles.badge}>
-          <Text style={styles.badgeText}>{tab.count}</Text>
+          <Text style={styles.badgeText}>{countText(tab.count, 'plain', 999)}</Text>
         </View>
       )}
     </Touch>

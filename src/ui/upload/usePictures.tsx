@@ -15,6 +15,8 @@ interface PicturesOptions {
   onChange?: (urls: string[]) => void;
   /** Texts of the sheet for cancel, camera and album. */
   ways?: string[];
+  /** Pictures come only from here, and the sheet doesn't ask. */
+  source?: Source;
   /** Takes or picks pictures; `left` more fit into the list. */
   pick?: (source: Source, onPicked: (picked: Picked) => Promise<void>, left: number) => unknown;
   /** "account" holds account and payment documents. */
@@ -95,7 +97,9 @@ export function usePictures(options: PicturesOptions = {}) {
       if (busy) return;
       const own = form.current;
       const left = keep === 'append' ? max - urls.length : 1;
-      if (left > 0) sheet.current?.onShowCustomActionSheet((way) => pick(way, (picked) => send(picked, own), left));
+      const take = (way: Source) => pick(way, (picked) => send(picked, own), left);
+      if (left > 0 && options.source) take(options.source);
+      else if (left > 0) sheet.current?.onShowCustomActionSheet(take);
       else if (options.fullText) ToastBox.show(options.fullText);
     },
     remove(url?: string) {

@@ -15,7 +15,7 @@ import { getMyPostList, getOtherPostList, getPostList, searchPost } from '../api
 import type { CommunityPost, FromPage } from '../types';
 import { RenderItem } from './RenderItem';
 import { videoZone } from './rules';
-import { usePostFeed } from './usePostFeed';
+import { type PostFeed, usePostFeed } from './usePostFeed';
 
 interface Source {
   fromPage: Exclude<FromPage, 'home'>;
@@ -31,7 +31,7 @@ interface Source {
 
 interface ReviewProps extends Source, Pick<PagedListProps<CommunityPost>, 'ref' | 'onScroll'> {
   /** Scrolls with the posts. */
-  header?: ReactElement;
+  header?: ReactElement | ((feed: PostFeed) => ReactElement);
   /** The list was pulled down: the screen refreshes its own part. */
   onRefresh?: () => void;
 }
@@ -86,7 +86,7 @@ export function Review({ ref, header, onRefresh, onScroll, ...source }: ReviewPr
         empty={empty}
         ListHeaderComponent={
           <>
-            {header}
+            {typeof header === 'function' ? header(feed) : header}
             {(posts.loading || !posts.answered) && posts.rows.length === 0 && <SmallWait />}
           </>
         }

@@ -56,11 +56,16 @@ function Strip<T>({ imgList, isEdit, what, addText, isWide, draw, ...props }: St
   );
 }
 
+export const previewPictures = (urls: string[], index: number) =>
+  SkipHelper.toSelectImage(
+    urls.map((url) => ({ url: backZipImage(url, 1) })),
+    index,
+  );
+
 /** Pictures of a form, three to a row; a tap shows them large. */
 export function PostImageStrip(props: StripProps<string>) {
-  const large = props.imgList.map((url) => ({ url: backZipImage(url, 1) }));
   const draw = (url: string, index: number) => (
-    <Touch label={`图片${index + 1}`} onPress={() => SkipHelper.toSelectImage(large, index)}>
+    <Touch label={`图片${index + 1}`} onPress={() => previewPictures(props.imgList, index)}>
       <ImagePre key={url} url={url} style={styles.square} />
     </Touch>
   );

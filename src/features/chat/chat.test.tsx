@@ -1,0 +1,149 @@
+import { next } from '@platform/answer';
+import { reminders } from '@platform/chat';
+import { chats, noticesOf, notify, postMessage, unreadOf } from '@platform/chat/records';
+import { currentWorld } from '@platform/server';
+import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
+import { testSending } from '@test/sending';
+import { press, type } from '@test/user';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { IMUtil } from '@/core/account/im';
+import { goBack } from '@/core/navigation/navigation';
+import { resetTapClock } from '@/core/tap';
+import { getState } from '@/store/store';
+import { getChatHistory, joinGroup, readMessage, sendMessage, sendSMSTip } from './api';
+import { targetOf } from './centre/targetOf';
+import { listenToChats } from './shared/channel';
+import type { ChatMessage } from './types';
+
+const says = (from: string, to: string, text: string, is_group = false) =>
+  act(async () => {
+    postMessage(currentWorld(), { from, to, is_group, body: { type: 'text', text } });
+  });
+const written = () => chats(currentWorld()).messages.filter(({ client_id }) => /^\d/.test(client_id));
+
+test('a chat opens at its end, and what the other side writes shows and counts as read', async () => {
+  await renderScreen('ChatView', { convId: 'velquor_7' });
+  expect(await screen.findByText('更早的消息')).toBeOnTheScreen();
+  await says('velquor_7', 'velquor_1', '刚到一只');
+  expect(await screen.findByText('刚到一只')).toBeOnTheScreen();
+  await waitFor(() => expect(unreadOf(currentWorld(), 'velquor_1').map(({ from }) => from)).not.toContain('velquor_7'));
+});
+
+test('a message that could not be sent stays, also after leaving, and arrives once', async () => {
+  await renderScreen('ConversationListView');
+  await press('周予安');
+  next(sendMessage, 'unreachable', 'lost');
+  await type('请输入消息', '可以的');
+  await press('发送');
+  await screen.findByLabelText('发送失败，点击重发');
+  await renderApp('ChatView', { convId: 'velquor_3' });
+  await press('发送失败，点击重发');
+  await screen.findByText('未读');
+  expect(screen.getAllByText('可以的')).toHaveLength(1);
+  expect(screen.queryByLabelText('发送失败，点击重发')).toBeNull();
+  expect(written()).toHaveLength(1);
+});
+
+test('offered goods go when the user types; a bid is sent by itself and opens its goods', async () => {
+  const goodsInfo = { cmd: 'goods_card', title: '托特包', stockCode: 'A1' };
+  const isProduct = { cmd: 'product_card', title: '链条包', stockCode: 'B2', price: '900' };
+  await renderScreen('ChatView', { convId: 'velquor_5', goodsInfo, isProduct });
+  await screen.findByText('发送商品');
+  await type('请输入消息', '在');
+  expect(screen.queryByText('托特包')).toBeNull();
+  await waitFor(() => expect(written().map(({ body }) => body)).toEqual([{ type: 'card', card: isProduct }]), {
+    timeout: 3000,
+  });
+  await press('链条包');
+  expect(shownScreen()).toMatchObject({ name: 'MyGoodsDetailView', params: { stock_code: 'B2' } });
+});
+
+test('an owner reads the chats of the staff but writes in none, and reads nobody else’s', async () => {
+  await startAs('owner');
+  IMUtil.loginWithNameToken('velquor_2', '');
+  await renderApp('ChatView', { convId: 'velquor_3' });
+  expect(await screen.findByText('请问店里周末营业吗？')).toBeOnTheScreen();
+  expect(screen.queryByPlaceholderText('请输入消息')).toBeNull();
+  await act(async () => {
+    const body = { type: 'text', text: '你好' } as const;
+    await expect(sendMessage({ username: 'velquor_2', to: 'velquor_3', client_id: '1', body })).rejects.toMatch(
+      '不能发送',
+    );
+    await expect(getChatHistory({ username: 'velquor_6', peer: 'velquor_7' })).rejects.toMatch('无权');
+  });
+});
+
+test('the message centre counts what is unread, as it comes', async () => {
+  const goBackFun = jest.fn();
+  await renderScreen('ConversationListView', { showBack: true, goBackFun });
+  await screen.findByText('陈曼评论了你的作品');
+  await waitFor(() => expect(getState()).toMatchObject({ unReadCommunity: 3, UnReadIMMessageCount: 3 }));
+  await says('velquor_5', 'velquor_1', '老师好');
+  expect(await screen.findByText('老师好')).toBeOnTheScreen();
+  expect(getState().UnReadIMMessageCount).toBe(4);
+  await act(async () => goBack());
+  expect(goBackFun).toHaveBeenCalledTimes(1);
+});
+
+test('a group’s messages reach its members from the moment they join', async () => {
+  await renderScreen('ConversationListView');
+  await waitFor(() => expect(getState().UnReadIMMessageCount).toBe(3));
+  const heard: ChatMessage[] = [];
+  const stop = listenToChats(({ messages }) => heard.push(...messages));
+  await says('velquor_6', 'room-1', '之前', true);
+  await joinGroup({ group_id: 'room-1' });
+  await says('velquor_6', 'room-2', '别处', true);
+  await says('velquor_6', 'room-1', '之后', true);
+  await waitFor(() => expect(heard.map(({ body }) => body)).toEqual([{ type: 'text', text: '之后' }]));
+  expect(getState().UnReadIMMessageCount).toBe(3);
+  stop();
+});
+
+test('customer service greets, from the sheet too, and takes an order card once', async () => {
+  await renderScreen('Community', { id: 12 });
+  await press('联系客服');
+  await screen.findByText(/^您好，我是Velquor服务专家/);
+  await renderApp('ServicePage', { orderInfo: { order_id: 'JD1' } });
+  await press('发送订单');
+  expect(await screen.findByText(/^已收到订单 JD1/)).toBeOnTheScreen();
+  expect(screen.queryByText('发送订单')).toBeNull();
+  expect(screen.getAllByText(/^您好，我是/)).toHaveLength(1);
+});
+
+test('a notice opens its screen only when it could be marked as read', async () => {
+  await startAs('owner');
+  notify(currentWorld(), 1, { title: '有人提到你', content: '去看看', route: 'CommunityDetail', setup: { id: 2 } });
+  await renderApp('NoticeList', { type: 0 });
+  next(readMessage, { code: 40001, message: '稍后再试' });
+  await press('有人提到你');
+  await screen.findByText('稍后再试');
+  expect(shownScreen()?.name).toBe('NoticeList');
+  await press('一键已读');
+  await waitFor(() => expect(screen.queryByLabelText('未读')).toBeNull());
+  expect(noticesOf(currentWorld(), 1).every(({ is_read }) => is_read)).toBe(true);
+  resetTapClock();
+  await press('有人提到你');
+  await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'CommunityDetail', params: { id: 2 } }));
+});
+
+test.each([
+  [5, '{"address_url":"WebView","id":0,"url":"u"}', { route: 'WebView', params: { url: 'u' } }],
+  [5, '{"address_url":"A","id":3,"url":"u"}', { route: 'A', params: { id: 3 } }],
+  [1, '{"address_url":"A"}', undefined],
+  [1, 'null', undefined],
+  [1, undefined, undefined],
+])('a notice of kind %i with %s leads to %j', (message_type, redirect_params, target) => {
+  expect(targetOf({ id: 1, message_type, redirect_params })).toEqual(target);
+});
+
+testSending([
+  {
+    name: 'a reminder by SMS',
+    open: () => renderScreen('ChatView', { convId: 'velquor_8' }),
+    taps: ['短信提醒对方', '短信提醒（剩余5次)'],
+    endpoint: sendSMSTip,
+    count: () => ({ reminders: reminders(currentWorld()).length }),
+    change: { reminders: 1 },
+    done: '发送成功',
+  },
+]);

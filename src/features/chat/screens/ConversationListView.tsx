@@ -1,0 +1,126 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { eventWithUserId } from '@/core/analytics';
+import { nativeEmitter } from '@/core/emitter';
+import { openPage, skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { OnceTap } from '@/core/tap';
+import { CommunityMsgType } from '@/features/community/types';
+import { PushBar } from '@/features/home/shared/PushPrompt';
+import { hostModule } from '@/host/hostModule';
+import { Icon } from '@/ui/Icon';
+import { Avatar } from '@/ui/image/Avatar';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { countText } from '@/ui/tabs/countText';
+import { colors } from '@/ui/theme';
+import { getConversations } from '../api';
+import { MessageRow, Sign } from '../centre/MessageRow';
+import { useUnreadSummary } from '../centre/useUnreadSummary';
+import { chatReader, listenToChats } from '../shared/channel';
+import { messageLine, messageTime } from '../talk/texts';
+
+/** All that the user receives: customer service, community messages, notices and chats. */
+export default function ConversationListView({ route }: ScreenProps<'ConversationListView'>) {
+  const page = usePage();
+  const { from, showBack, goBackFun } = route.params ?? {};
+  const chats = useRecord({ ask: () => getConversations(chatReader()), focus: true });
+  const summary = useUnreadSummary();
+  const [unNumService, setUnNumService] = useState(0);
+
+  const open = useEffectEvent(() => {
+    if (showBack) eventWithUserId('Im.Sms.Touch');
+    hostModule('RNCustomerServiceViewManager').getQYUnreadMessage?.(setUnNumService);
+    const ends = [
+      listenToChats(() => chats.reload()),
+      nativeEmitter.on('imLogin', () => chats.reload()),
+      nativeEmitter.on('QYUnreadMessageCountUpdate', ({ count }: { count: number }) => setUnNumService(count)),
+    ];
+    return () => {
+      for (const end of ends) end();
+      goBackFun?.();
+    };
+  });
+  useEffect(() => open(), []);
+
+  const openChat = (convId: string) => {
+    eventWithUserId('IM.ChatCellClick');
+    skipPage(page, 'ChatView', { convId, chatType: 0, cantChat: Boolean(from) });
+  };
+
+  const last = summary.last_not_read_community_message;
+  const entries = (
+    <View style={styles.entries}>
+      <MessageRow
+        picture={<Sign icon="headset" color={colors.accent} />}
+        badge={countText(unNumService)}
+        name="Velquor服务专家"
+        text={['鉴定', '估价', '开店', '进销存管理等·专家1对1咨询'].join(' | ')}
+        onPress={() => OnceTap(() => openPage(page, 'ServicePage'))}
+      />
+      <MessageRow
+        picture={<Sign icon="users-round" color={colors.success} />}
+        badge={countText(summary.not_read_community_message_num, 'plain', 99)}
+        name="社区消息"
+        text={
+          last?.id ? `${last.rel_user?.nickname ?? ''}${CommunityMsgType[last.message_type || 2] ?? ''}` : '暂无新消息'
+        }
+        onPress={() => openPage(page, 'CommunityMessage', { tabId: 0 })}
+      />
+      <MessageRow
+        picture={<Sign icon="bell" color={colors.warning} />}
+        badge={countText(summary.user_sys_message_not_read_num, 'plain', 99)}
+        name="系统通知"
+        text={summary.last_user_sys_message_data?.user_message?.content || '暂无新消息'}
+        onPress={() => openPage(page, 'NoticeList', { type: 0 })}
+      />
+    </View>
+  );
+
+  return (
+    <PageFrame title="会话列表" hideBack={!from && !showBack}>
+      <View style={styles.strip}>
+        <Icon name="info" size={28} color={colors.accent} />
+        <Text style={styles.stripText}>商品贸易请走平台支付，有效保障您的资金货品安全</Text>
+      </View>
+      <FlatList
+        data={chats.data}
+        keyExtractor={({ peer }) => peer.username}
+        ListHeaderComponent={entries}
+        ListEmptyComponent={
+          <RecordView isSmall record={chats} empty={<EmptyUi3 url="message-circle" msg="暂无会话" top={60} />}>
+            {null}
+          </RecordView>
+        }
+        renderItem={({ item: { peer, last, unread } }) => (
+          <MessageRow
+            picture={<Avatar url={peer.avatar} size={92} radius={20} />}
+            badge={countText(unread, 'plain', 99)}
+            name={peer.nickname}
+            text={messageLine(last.body)}
+            time={messageTime(last.time, { isShort: true })}
+            onPress={() => openChat(peer.username)}
+          />
+        )}
+      />
+      <PushBar />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(12),
+    height: scaleSizeW(54),
+    paddingHorizontal: scaleSizeW(32),
+    backgroundColor: colors.accentSoft,
+  },
+  stripText: { color: colors.accent, fontSize: scaleSizeW(24) },
+  entries: { marginBottom: scaleSizeW(16) },
+});

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import type { Reply } from '@/core/request/endpoint';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { useBottomGap } from '@/ui/bottom/useBottomGap';
+import { Window } from '@/ui/dialog/Window';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+import { checkIfCanSendSMS, querySMSCount, sendSMSTip } from '../api';
+import type { SMSTipEvent } from '../types';
+
+const fieldsOf = ({ messageId, sender, to, stockCode }: SMSTipEvent) => ({
+  message_id: messageId,
+  username: sender,
+  shop_username: to,
+  stock_code: stockCode,
+});
+
+/** These endpoints also say no with `code` 0. */
+async function isGranted(call: Promise<Reply<{ result?: boolean }>>) {
+  const reply = await succeed(call);
+  if (reply && !reply.data?.result) ToastBox.show(reply.message ?? '');
+  return Boolean(reply?.data?.result);
+}
+
+/** Reminds the other side of a message by SMS, of which the user has only so many. */
+export function useSMSTip() {
+  const [pending, setPending] = useState<{ event: SMSTipEvent; count: number }>();
+  const close = () => setPending(undefined);
+
+  const requestSMSTip = useLockFn(async (event: SMSTipEvent) => {
+    if (!(await isGranted(checkIfCanSendSMS(fieldsOf(event))))) return;
+    const left = await succeed(querySMSCount());
+    if (left) setPending({ event, count: left.data?.remain_num ?? 0 });
+  });
+  const send = useLockFn(async () => {
+    if (!pending || !(await isGranted(sendSMSTip(fieldsOf(pending.event))))) return;
+    close();
+    ToastBox.show('发送成功');
+  });
+
+  return {
+    requestSMSTip,
+    sheet: (
+      <Window visible={Boolean(pending)} onRequestClose={close}>
+        <SMSTipView count={pending?.count ?? 0} sendAction={send} cancelAction={close} />
+      </Window>
+    ),
+  };
+}
+
+function SMSTipView({
+  count,
+  sendAction,
+  cancelAction,
+}: {
+  count: number;
+  sendAction: () => void;
+  cancelAction: () => void;
+}) {
+  const paddingBottom = useBottomGap();
+  return (
+    <View style={styles.mask}>
+      <View style={[styles.panel, { paddingBottom }]}>
+        <Text style={styles.band}>消息转短信，消息必达</Text>
+        <Touch onPress={() => void sendAction()}>
+          <Text style={[styles.button, styles.send]}>短信提醒（剩余{count}次)</Text>
+        </Touch>
+        <Touch style={styles.cancel} onPress={cancelAction}>
+          <Text style={styles.button}>取消</Text>
+        </Touch>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { flex: 1, justifyContent: 'flex-end', backgroundColor: colors.mask },
+  panel: { backgroundColor: colors.card },
+  band: { ...textStyles.caption, backgroundColor: colors.field, lineHeight: scaleSizeW(60), textAlign: 'center' },
+  button: { ...textStyles.title, lineHeight: scaleSizeW(120), textAlign: 'center' },
+  send: { color: colors.accent },
+  cancel: { borderTopWidth: 1, borderTopColor: colors.line },
+});

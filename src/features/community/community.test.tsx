@@ -1,0 +1,167 @@
+import { next } from '@platform/answer';
+import { comments, isFollowing, messages, posts } from '@platform/community/records';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen, startAs } from '@test/render';
+import { testSending } from '@test/sending';
+import { press, type } from '@test/user';
+import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { goBack } from '@/core/navigation/navigation';
+import { resetTapClock } from '@/core/tap';
+import { getCommentList, publishComment, publishPost } from './api';
+import { ContentComments } from './shared/ContentCommentList';
+
+const tap = async (name: string | RegExp) => {
+  resetTapClock();
+  await press(name);
+};
+const tapFirst = async (label: string) => {
+  resetTapClock();
+  await userEvent.press((await screen.findAllByLabelText(label))[0] as never);
+};
+const post = (id: number) => posts(currentWorld()).find((one) => one.id === id);
+
+test('the video zone, opened by a link, lists the videos of all zones and holds back one under review', async () => {
+  await renderScreen('Community', { id: '14' });
+  expect(await screen.findByText('一分钟看完这周的新货。')).toBeOnTheScreen();
+  expect(screen.getByText('视频正在人工审核中')).toBeOnTheScreen();
+});
+
+test('the list follows what happens to a post on its own screen', async () => {
+  await renderScreen('Community', { id: 3 });
+  await screen.findByText('213');
+  await tap(/^做中古十二年/);
+  await screen.findByText('高能评论区');
+  await tap('点赞');
+  await act(async () => goBack());
+  expect(await screen.findByText('214')).toBeOnTheScreen();
+  expect(post(3)?.likers).toContain(1);
+
+  await tap(/^做中古十二年/);
+  await screen.findByText('高能评论区');
+  await tap('更多');
+  await tap('删除');
+  await screen.findByText('删除成功');
+  expect(shownScreen()?.name).toBe('Community');
+  await waitFor(() => expect(screen.queryByText(/^做中古十二年/)).toBeNull());
+});
+
+test('a vote shows the shares, once', async () => {
+  await renderScreen('CommunityDetail', { id: 4 });
+  await screen.findByText('300人参与投票');
+  expect(screen.queryByText('58票')).toBeNull();
+  await tap('#腕表');
+  expect(await screen.findByText('59票')).toBeOnTheScreen();
+  await tap('#箱包');
+  expect(screen.getByText('126票')).toBeOnTheScreen();
+  expect(screen.getByText('301人参与投票')).toBeOnTheScreen();
+});
+
+test('a reply written in a thread shows there and reaches the comment’s author', async () => {
+  await renderScreen('CommunityDetail', { id: 1 }, { as: 'buyer' });
+  await tap('查看2条回复');
+  await tap('回复 沈知远');
+  await type('回复 沈知远', '南京也是');
+  await tap('发布');
+  await screen.findByText('评论成功');
+  expect(await screen.findByText('查看3条回复')).toBeOnTheScreen();
+  expect(await screen.findAllByText('南京也是')).not.toHaveLength(0);
+  expect(messages(currentWorld()).at(-1)).toMatchObject({ user_id: 1, rel_user_id: 3, message_type: 7 });
+});
+
+test('a late answer of the old order does not fill the new one', async () => {
+  let release = () => {};
+  const data = { data: [{ id: 99, content: '最新的一条', is_live_show: 1 }], last_page: 1 };
+  next(getCommentList, { after: new Promise<void>((resolve) => (release = resolve)) }, { code: 0, data });
+  await renderScreen('CommunityDetail', { id: 1 });
+  await tap('最新');
+  await screen.findByText('最新的一条');
+  await act(async () => release());
+  expect(screen.queryByText(/^杭州这边也一样/)).toBeNull();
+});
+
+test('a banned user gets no comment bar', async () => {
+  await renderScreen('CommunityDetail', { id: 3 }, { as: 'foreigner' });
+  await screen.findByText(/^第二只有客人/);
+  await tap('说点什么...');
+  expect(await screen.findByText(/^已被平台封禁不允许评论/)).toBeOnTheScreen();
+  expect(screen.queryByPlaceholderText('请输入评论...')).toBeNull();
+});
+
+test('a banned user is sent back from the form', async () => {
+  await renderScreen('PublishPost', undefined, { as: 'foreigner' });
+  await screen.findByText(/^已被平台封禁不允许发帖/);
+  expect(shownScreen()?.name).not.toBe('PublishPost');
+});
+
+test('a copied link is reported, but counts as no forward on the card', async () => {
+  await renderScreen('Community', { id: 2 });
+  await tapFirst('转发');
+  await tap('复制链接');
+  await waitFor(() => expect(post(2)?.share_count).toBe(36));
+  expect(screen.getByText('35')).toBeOnTheScreen();
+});
+
+test('the messages follow back, and count as read afterwards', async () => {
+  await renderScreen('CommunityMessage', { tabId: 0 });
+  await tap('回关');
+  await screen.findByText('关注成功');
+  expect(isFollowing(currentWorld(), 1, 12)).toBe(true);
+  await waitFor(() => expect(messages(currentWorld()).some((one) => one.user_id === 1 && !one.is_read)).toBe(false));
+});
+
+test('friends are invited one by one, the recommended all at once', async () => {
+  const invited = () => messages(currentWorld()).filter((one) => one.message_type === 4 && one.post_id === 3);
+  await renderScreen('Invite', { post_id: 3 });
+  await tap('我的好友');
+  await tap('邀请');
+  await screen.findByText('已邀请');
+  expect(invited()).toHaveLength(1);
+  await tap('推荐邀请');
+  await tap('一键邀请');
+  expect(await screen.findByRole('button', { name: '已全部邀请' })).toBeDisabled();
+  expect(invited().length).toBeGreaterThan(4);
+});
+
+test('an article takes a comment, which only its author can delete', async () => {
+  await startAs('owner');
+  await render(<ContentComments goodsId={1} content_type={2} showOrigin />);
+  await screen.findByText('共2条');
+  expect(screen.getAllByLabelText('评论操作')).toHaveLength(1);
+  await tap('说点什么...');
+  await type('请输入评论...', '受教了');
+  await tap('发布');
+  expect(await screen.findByText('共3条')).toBeOnTheScreen();
+  expect(screen.getAllByLabelText('评论操作')).toHaveLength(2);
+});
+
+const repeatsAfterLoss = 'The request carries nothing that tells a repeat from the same words written again.';
+
+testSending([
+  {
+    name: 'publishing a post',
+    open: async () => {
+      await renderScreen('PublishPost', { category_id: 1 });
+      await fireEvent.changeText(await screen.findByLabelText('正文'), '今天的收货');
+    },
+    taps: ['发布'],
+    endpoint: publishPost,
+    count: () => ({ posts: posts(currentWorld()).length }),
+    change: { posts: 1 },
+    done: () => shownScreen()?.name === 'SubmitSuccessAndInvite',
+    repeatsAfterLoss,
+  },
+  {
+    name: 'commenting',
+    open: async () => {
+      await renderScreen('CommunityDetail', { id: 3 });
+      await tap('说点什么...');
+      await type('请输入评论...', '好');
+    },
+    taps: ['发布'],
+    endpoint: publishComment,
+    count: () => ({ comments: comments(currentWorld()).length }),
+    change: { comments: 1 },
+    done: '评论成功',
+    repeatsAfterLoss,
+  },
+]);

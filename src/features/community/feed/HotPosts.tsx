@@ -1,0 +1,38 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { useRecord } from '@/ui/page/useRecord';
+import { Touch } from '@/ui/Touch';
+import { Tag } from '@/ui/text/Tag';
+import { colors, textStyles } from '@/ui/theme';
+import { getPostList } from '../api';
+import { zoneFilter } from '../shared/Review';
+
+const orange = '#E67E19';
+
+/** The three hottest posts of a zone, a line each; a zone with no more than those shows none. */
+export function HotPosts({ zone, onOpen }: { zone: number; onOpen: (params: { id: number }) => void }) {
+  const ask = () => getPostList({ page: 1, per_page: 3, order_type: 1, ...zoneFilter(zone) });
+  const hot = useRecord({ ask, of: [zone], isQuiet: true, focus: true }).data;
+  if (!hot?.data || hot.last_page < 2) return null;
+  return (
+    <View style={styles.list}>
+      {hot.data.map(({ id, title, content }, index) => (
+        <Touch key={id} style={styles.row} onPress={() => onOpen({ id })}>
+          {index === 0 ? <Icon name="medal" color={orange} /> : <Text style={styles.place}>{index + 1}</Text>}
+          <Text numberOfLines={1} style={styles.title}>
+            {(title || content)?.replace(/\s+/g, ' ')}
+          </Text>
+          {index === 0 && <Tag text="热" tone="danger" />}
+        </Touch>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: scaleSizeW(20), borderRadius: scaleSizeW(16), backgroundColor: colors.field },
+  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12), height: scaleSizeW(72) },
+  place: { width: scaleSizeW(40), color: orange, fontSize: scaleSizeW(28), fontWeight: 'bold', textAlign: 'center' },
+  title: { ...textStyles.value, flex: 1, fontSize: scaleSizeW(26) },
+});

@@ -1,0 +1,245 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { emit } from '@/core/emitter';
+import { useLockFn } from '@/core/lock';
+import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { Chip } from '@/ui/form/Chip';
+import { FormCard } from '@/ui/form/FormCard';
+import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { MainButton } from '@/ui/MainButton';
+import { Load } from '@/ui/page/Load';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { ActionSheet, type ActionSheetRef } from '@/ui/sheet/ActionSheet';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { TopTabs } from '@/ui/tabs/TopTabs';
+import { colors, textStyles } from '@/ui/theme';
+import { getMyCommunityInfo, getZoneList, publishPost } from '../api';
+import { type PostTab, problemOf, requestOf } from '../publish/form';
+import { uploadWays, usePostForm } from '../publish/usePostForm';
+import { VoteOptions } from '../publish/VoteOptions';
+import { banNotice, exhibitionZone } from '../shared/rules';
+import { PostGoodsStrip, PostImageStrip, PostVideoStrip } from '../shared/strips';
+
+const tabs: { id: PostTab; title: string }[] = [
+  { id: 1, title: '图文' },
+  { id: 2, title: '视频' },
+  { id: 3, title: '投票' },
+];
+const pageWidth = scaleSizeW(750);
+
+/** The user writes a post for a zone: pictures, a video, a vote, or goods for the exhibition. */
+export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
+  const page = usePage();
+  const draft = usePostForm(route.params?.category_id);
+  const { form, merge, images, voteImages } = draft;
+  const [isSending, setIsSending] = useState(false);
+  const pages = useRef<ComponentRef<typeof ScrollView>>(null);
+  const votePage = useRef<ComponentRef<typeof ScrollView>>(null);
+  const videoWays = useRef<ActionSheetRef>(null);
+  const showLoading = draft.isUploading || isSending;
+  const isExhibition = form.category_id === exhibitionZone;
+
+  const zones = useRecord({ ask: () => getZoneList() });
+  useRecord({
+    ask: () => getMyCommunityInfo(),
+    onLoaded: (profile) => {
+      const notice = banNotice(profile, '发帖');
+      if (!notice) return;
+      ToastBox.show(notice);
+      closePage(page);
+    },
+  });
+
+  const publish = useLockFn(async () => {
+    if (draft.isUploading) return;
+    const { urls } = form.type === 3 ? voteImages : images;
+    const problem = problemOf(form, urls);
+    if (problem) return ToastBox.show(problem);
+    setIsSending(true);
+    const reply = await succeed(publishPost(requestOf(form, urls)));
+    setIsSending(false);
+    if (!reply) return;
+    ToastBox.show('发布成功');
+    emit('postPublished');
+    if (reply.data?.post_id) swapPage(page, 'SubmitSuccessAndInvite', { post_id: reply.data.post_id });
+    else closePage(page);
+  });
+
+  const chooseTab = (type: PostTab) => {
+    merge({ type });
+    pages.current?.scrollTo({ x: (type - 1) * pageWidth, animated: false });
+  };
+  const followSwipe = (x: number) => {
+    const type = tabs[Math.round(x / pageWidth)]?.id;
+    if (type && type !== form.type) merge({ type });
+  };
+
+  const strip = { isEdit: true, showLoading };
+  const drawPictures = ({ urls, add, remove }: typeof images) => (
+    <PostImageStrip
+      {...strip}
+      imgList={urls}
+      showUpload={urls.length < 9}
+      handleUpload={add}
+      handleDelete={(index) => remove(urls[index])}
+    />
+  );
+  const media = {
+    1: isExhibition ? (
+      <PostGoodsStrip
+        {...strip}
+        imgList={form.goodsList}
+        showUpload={form.goodsList.length < 9}
+        goSelect={draft.chooseGoods}
+        handleUpload={() => draft.chooseGoods()}
+        handleDelete={(place) => merge({ goodsList: form.goodsList.filter((_, index) => index !== place) })}
+      />
+    ) : (
+      drawPictures(images)
+    ),
+    2: (
+      <PostVideoStrip
+        {...strip}
+        imgList={form.videos}
+        showUpload={form.videos.length === 0}
+        handleUpload={() => videoWays.current?.onShowCustomActionSheet(draft.addVideo)}
+        handleDelete={() => merge({ videos: [] })}
+      />
+    ),
+    3: (
+      <>
+        {drawPictures(voteImages)}
+        <VoteOptions
+          options={form.options}
+          onChange={(options) => merge({ options })}
+          onAdded={() => setTimeout(() => votePage.current?.scrollToEnd(), 200)}
+        />
+      </>
+    ),
+  };
+
+  const links = isExhibition && (
+    <View style={styles.links}>
+      <FormCard>
+        <ChoiceRow label="店铺" placeholder="请选择" value={form.links.shop?.name ?? ''} onPress={draft.chooseShop} />
+        <ChoiceRow label="直播间" placeholder="请选择" value={form.links.live?.name ?? ''} onPress={draft.chooseLive} />
+        {(['booth', 'room'] as const).map((kind) => (
+          <TextRow
+            key={kind}
+            label={kind === 'booth' ? '展位' : '房间'}
+            placeholder="请输入"
+            maxLength={10}
+            value={form.links[kind] ?? ''}
+            onChangeText={(text) => draft.typeLink(kind, text)}
+          />
+        ))}
+        <Touch style={styles.clear} onPress={draft.clearLinks}>
+          <Text style={styles.clearText}>清空关联信息</Text>
+        </Touch>
+      </FormCard>
+    </View>
+  );
+
+  return (
+    <PageFrame isForm title="发布动态" rightTitle="社区规范" rightAction={() => skipPage(page, 'CommunityRules')}>
+      <TopTabs shouldBind tabs={tabs} tabId={form.type} tabClick={({ id }) => chooseTab(id)} />
+      <ScrollView
+        ref={pages}
+        horizontal
+        pagingEnabled
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={50}
+        contentContainerStyle={styles.pages}
+        onScroll={(event) => followSwipe(event.nativeEvent.contentOffset.x)}
+      >
+        {tabs.map(({ id }) => (
+          <View key={id} aria-hidden={id !== form.type} style={styles.page}>
+            <ScrollView
+              ref={id === 3 ? votePage : undefined}
+              keyboardShouldPersistTaps="handled"
+              contentContainerStyle={styles.scroll}
+            >
+              <View style={styles.card}>
+                <TextInput
+                  multiline
+                  accessibilityLabel="正文"
+                  placeholder={id === 3 ? '添加投票说明…' : '分享你的心情，观点和经历…'}
+                  placeholderTextColor={colors.hint}
+                  maxLength={5000}
+                  clearButtonMode="while-editing"
+                  value={form.texts[id]}
+                  style={styles.text}
+                  onChangeText={(text) => merge((old) => ({ texts: { ...old.texts, [id]: text } }))}
+                />
+                {media[id]}
+              </View>
+              {links}
+            </ScrollView>
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.zones}>
+        <RecordView isSmall record={zones} waiting={null} empty={null}>
+          {(rows) => (
+            <View style={styles.chips}>
+              <Text style={textStyles.caption}>发布到</Text>
+              {rows.map(({ id, name = '' }) => (
+                <Chip
+                  key={id}
+                  role="radio"
+                  text={name}
+                  isChosen={id === form.category_id}
+                  onPress={() => merge({ category_id: id })}
+                />
+              ))}
+            </View>
+          )}
+        </RecordView>
+      </View>
+      <BottomBar>
+        <MainButton title="发布" disabled={draft.isUploading} onPress={publish} />
+      </BottomBar>
+      {images.sheet}
+      {voteImages.sheet}
+      <ActionSheet ref={videoWays} title="请选择上传方式" options={uploadWays} />
+      {showLoading && <Load />}
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  pages: { height: '100%' },
+  page: { width: pageWidth, height: '100%' },
+  scroll: { paddingBottom: scaleSizeW(24) },
+  card: { ...card, gap: scaleSizeW(24) },
+  text: {
+    ...textStyles.value,
+    minHeight: scaleSizeW(220),
+    maxHeight: scaleSizeW(600),
+    padding: 0,
+    lineHeight: scaleSizeW(42),
+    textAlignVertical: 'top',
+  },
+  links: { marginTop: scaleSizeW(24) },
+  clear: { alignItems: 'center', padding: scaleSizeW(24) },
+  clearText: { ...textStyles.caption, color: colors.accent },
+  zones: { backgroundColor: colors.card },
+  chips: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: scaleSizeW(16),
+    paddingHorizontal: scaleSizeW(24),
+    paddingVertical: scaleSizeW(16),
+  },
+});
