@@ -130,6 +130,12 @@ describe('the goods on sale', () => {
     await gone(row(100));
   });
 
+  test('the menu shares the whole shop', async () => {
+    await renderScreen('ErpGoodsList');
+    await tap('操作', '小程序店铺');
+    expect(await screen.findByText('分享小程序')).toBeOnTheScreen();
+  });
+
   test('hidden prices stay hidden in the next list', async () => {
     only(100, 500);
     await renderScreen('ErpGoodsList');

@@ -1,9 +1,11 @@
 import { useRef, useState } from 'react';
+import { usePermission } from '@/core/account/permission';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { erpGoodsList } from '@/erp/common/api';
 import type { FilterRef } from '@/erp/common/filter/makeFilter';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView2 } from '@/erp/common/list/TabView';
+import { AppletShareModal } from '@/features/home/shared/AppletShareModal';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { BatchBar, useBatchMode } from '../list/BatchBar';
 import { PhotoSearch } from '../list/PhotoSearch';
@@ -22,6 +24,9 @@ export default function ErpGoodsList({ route }: ScreenProps<'ErpGoodsList'>) {
   // No tab is current after a filter without a category.
   const [category, setCategory] = useState<number | undefined>(0);
   const [photo, setPhoto] = useState('');
+  const [canShareShop] = usePermission('mini_app_shop_share');
+  const [isSharingShop, setIsSharingShop] = useState(false);
+  const shareShop = { title: '小程序店铺', onPress: () => setIsSharingShop(true) };
 
   const list = useGoodsList({
     filterData,
@@ -60,7 +65,7 @@ export default function ErpGoodsList({ route }: ScreenProps<'ErpGoodsList'>) {
   };
 
   return (
-    <PageFrame title="在售商品" {...batch.header(batch.entries)}>
+    <PageFrame title="在售商品" {...batch.header(canShareShop ? [shareShop, ...batch.entries] : batch.entries)}>
       <SearchView
         {...list.search}
         placeholder="编码、商品名、内码"
@@ -76,6 +81,11 @@ export default function ErpGoodsList({ route }: ScreenProps<'ErpGoodsList'>) {
       />
       {Boolean(batch.mode) && <BatchBar list={list} mode={batch.mode} />}
       <SalesGoodsFilter ref={drawer} {...list.drawer} />
+      <AppletShareModal
+        visible={isSharingShop}
+        handleCancel={() => setIsSharingShop(false)}
+        handleShow={shareShop.onPress}
+      />
       {sheet}
     </PageFrame>
   );
