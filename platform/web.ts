@@ -16,18 +16,18 @@ import {
 } from '@/features/web/api';
 import { answer, Refusal } from './answer';
 import { courseOf } from './h5/courses';
+import { mainAccountOf } from './mine/records';
 import { pictureUrl } from './pictures';
 import { settings } from './settings';
-import { findShop, ownerIdOf, standingOf, userOf } from './standing';
+import { ownerIdOf, standingOf } from './standing';
 
 /** Each member's own code for inviting others. */
 const codeOf = (userId: number) => `VQ${8800 + userId}`;
 
 answer(getUserCertification, (_, { world, session }) => ({
   ...world.users.find(({ id }) => id === session.userId)?.certifications,
-  is_real_people: userOf(world, ownerIdOf({ world, session })).certifications.is_real_people ?? 0,
+  ...mainAccountOf({ world, session }),
   invite_code: codeOf(session.userId),
-  is_open_account: findShop({ world, session })?.is_open_account ?? 0,
   is_franchisee: standingOf(world, ownerIdOf({ world, session })).is_franchisees,
   site_name: standingOf(world, ownerIdOf({ world, session })).is_franchisees ? 'Quor 成都检测站' : '',
 }));

@@ -47,6 +47,15 @@ export const offerPages: Pages = {
         )}</section>`,
     };
   },
+  '/pages/shop/franchisee': ({ world }) => ({
+    title: 'Plessa连锁门店',
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/chain.svg')}" alt=""></section>
+      <section>${rows(
+        world.shops
+          .filter(({ shop_type }) => shop_type)
+          .map((shop) => ({ title: shop.shop_name, text: `${shop.city}${shop.address}`, picture: shop.new_avatar })),
+      )}</section>`,
+  }),
   '/pages/pavi/index': () => ({
     title: 'Orvane 会员文库',
     body: html`<section><h1>菱格为什么耐看</h1><p>重复的几何纹样让视线有落点，也让磨损不那么显眼。</p></section>`,

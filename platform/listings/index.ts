@@ -1,7 +1,8 @@
-import { tradeBatchSync } from '@/features/listings/api';
+import { getTopInfo, tradeBatchSync } from '@/features/listings/api';
 import { answer, Refusal } from '../answer';
 import { writeHistory } from '../history';
 import type { Goods } from '../world';
+import { bumpQuotaOf } from './records';
 
 const canGoToMarket = (goods: Goods) =>
   goods.brand_id > 0 && goods.peer_price > 0 && goods.available_stock_num > 0 && goods.goods_type !== 3;
@@ -21,3 +22,5 @@ answer(tradeBatchSync, ({ is_all, goods_warehouse_stock_ids = [] }, call) => {
   }
   return { success_count: synced.length };
 });
+
+answer(getTopInfo, (_, { world, session }) => bumpQuotaOf(world, session.shopId));

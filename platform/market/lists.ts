@@ -12,6 +12,7 @@ import {
 import { answer, page } from '../answer';
 import { isFollowing } from '../community/records';
 import { reviews } from '../shopSettings/records';
+import { miniShopGoods } from '../sources/records';
 import { standingOf } from '../standing';
 import type { Goods, World } from '../world';
 import { deskShopId, type Shop } from '../world/shops';
@@ -45,8 +46,8 @@ for (const [endpoint, isOfSource] of [
     const { world } = call;
     const isBargain = (goods: Goods) => saleOf(world, goods) !== null || goods.degree <= 950;
     const goods = goodsOf(world, (shop) => isOfSource(world, shop))
-      .filter((one) => data_special_type !== 1 || isBargain(one))
-      .filter((one) => data_special_type !== 2 || isRecent(world, one, 120))
+      .filter((one) => data_special_type !== 2 || isBargain(one))
+      .filter((one) => data_special_type !== 3 || isRecent(world, one, 120))
       .filter((one) => !product_launch_days || isRecent(world, one, product_launch_days));
     return cursorPage(call, goods, query);
   });
@@ -72,9 +73,9 @@ answer(getMoreProduct, ({ stock_code, ...paging }, call) => {
 });
 
 // No picture is looked at here: one of the sample pictures finds its own kind, any other the first of the category.
-answer(tradeImgSearch, ({ image_url, sort, ...query }, call) => {
+answer(tradeImgSearch, ({ image_url, sort, franchise_search, ...query }, call) => {
   const { world } = call;
-  const goods = fitting(world, marketGoods(world), query);
+  const goods = fitting(world, franchise_search ? miniShopGoods(call) : marketGoods(world), query);
   const model = world.goods.find(({ front_pic }) => front_pic && image_url.startsWith(front_pic)) ?? goods[0];
   const close = model ? alike(goods, model) : [];
   return numberedPage(call, sort ? sorted(world, close, sort) : close, query);

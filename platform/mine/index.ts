@@ -1,9 +1,72 @@
 import { omitBy } from 'es-toolkit';
-import { editNickNameAction } from '@/features/mine/api';
-import { answer } from '../answer';
-import { findShop, userOf } from '../standing';
+import { mineInfoAction } from '@/core/api';
+import {
+  editNickNameAction,
+  getActivityDetail,
+  getActivityList,
+  getCommercialCollectList,
+  getMineAllInformation,
+  getShopFansList,
+  scoreListAction,
+  setShopSms,
+} from '@/features/mine/api';
+import { answer, page, Refusal } from '../answer';
+import { follows } from '../community/records';
+import { publicUser } from '../community/shown';
+import { collections } from '../market/records';
+import { tradeRows } from '../market/rows';
+import { amountIn, bail, buyerBail } from '../money';
+import { found } from '../records';
+import { findShop, shopOf, standingOf, userOf } from '../standing';
+import { purseOf } from '../world/purses';
+import { deskShopId } from '../world/shops';
+import { activities, pointLogOf } from './records';
+
+answer(mineInfoAction, (_, call) => {
+  const { world, session } = call;
+  const { id, avatar = '', nickname = '', introduction, province, city } = userOf(world, session.userId);
+  const { staff } = session;
+  const shop = findShop(call);
+  const purse = purseOf(world.purses, id);
+  return {
+    id,
+    avatar,
+    nickname,
+    introduction,
+    province,
+    city,
+    area: shop?.area,
+    is_member: standingOf(world, id).is_member,
+    point: { avail_point: purse.points },
+    coupon_ident: purse.ident_card_num + purse.all_card_num,
+    valuation_card_num: purse.valuation_card_num,
+    shop: shop ? { id: shop.id, name: shop.shop_name, user_id: shop.user_id } : null,
+    staff_info: staff && { ...staff, shop_name: shop?.shop_name },
+    role_list: staff?.is_admin
+      ? [{ role_name: '管理员' }]
+      : world.roles.filter((role) => staff?.role_ids.includes(role.id)).map(({ role_name }) => ({ role_name })),
+  };
+});
+
+answer(getMineAllInformation, (_, call) => {
+  const { world } = call;
+  const { userId } = call.session;
+  const shop = findShop(call);
+  const { member_end_at, is_merchant } = standingOf(world, userId);
+  return {
+    collect_count: collections(world).filter(({ user_id }) => user_id === userId).length,
+    is_self_shop: shop?.user_id === userId,
+    erp_shop_created: Boolean(shop?.erp_shop_created),
+    member_end_time: member_end_at,
+    shop_bond: amountIn(world, bail(userId)),
+    user_bond: amountIn(world, buyerBail(userId)),
+    is_distribution: is_merchant,
+    distribution_code: is_merchant ? `FX${6600 + userId}` : '',
+  };
+});
 
 answer(editNickNameAction, ({ nickname, introduction, province, city, area }, call) => {
+  if (nickname?.trim() === '') throw new Refusal(41510, '昵称不能为空');
   const user = userOf(call.world, call.session.userId);
   Object.assign(
     user,
@@ -13,3 +76,46 @@ answer(editNickNameAction, ({ nickname, introduction, province, city, area }, ca
   const shop = findShop(call);
   if (area && shop?.user_id === user.id) Object.assign(shop, { province, city, area });
 });
+
+answer(
+  setShopSms,
+  ({ is_open_sms }, call) => {
+    shopOf(call).is_open_sms = is_open_sms;
+  },
+  { ownerOnly: true },
+);
+
+answer(scoreListAction, (paging, { world, session }) => ({
+  avail_point: purseOf(world.purses, session.userId).points,
+  point_change_log: page(pointLogOf(world, session.userId), paging).data,
+}));
+
+answer(getActivityList, (paging, { world }) => page(activities(world), paging));
+answer(getActivityDetail, ({ id }, { world }) =>
+  found(
+    activities(world).find((one) => one.id === id),
+    '活动不存在',
+  ),
+);
+
+answer(getCommercialCollectList, (paging, call) => {
+  const { world, session } = call;
+  const goods = collections(world)
+    .filter(({ user_id }) => user_id === session.userId)
+    .flatMap(({ goods_id }) => world.goods.filter(({ id }) => id === goods_id));
+  const rows = tradeRows(call, goods).map(({ id, stock_code, front_pic, goods_title, peer_price, shop }) => {
+    const is_merchant_goods = shop?.id !== deskShopId;
+    const shop_id = (is_merchant_goods && shop?.id) || 0;
+    return { id, stock_code, front_pic, goods_title, peer_price, is_merchant_goods, shop_id };
+  });
+  return page(rows, paging);
+});
+
+answer(getShopFansList, (paging, { world, session }) =>
+  page(
+    follows(world)
+      .filter(({ follow_id }) => follow_id === session.userId)
+      .map(({ user_id }) => ({ follow_user_id: user_id, follow: publicUser(world, user_id) })),
+    paging,
+  ),
+);

@@ -1,5 +1,6 @@
 import { settings } from '../settings';
 import { drawBanner } from './banners';
+import { drawChain } from './chain';
 import { drawFlag } from './flags';
 import { goodsAt } from './goods';
 import { drawIdent } from './ident';
@@ -23,6 +24,7 @@ const drawers: Record<string, (name: string) => string | undefined> = {
   brand: (name) => (/^[a-z]{1,16}$/.test(name) ? drawBrand(name) : undefined),
   certificate: (name) => drawCertificate(Number.parseInt(name, 10) || 0),
   banner: drawBanner,
+  chain: drawChain,
   flag: drawFlag,
   ident: drawIdent,
   outline: drawOutline,

@@ -22,6 +22,8 @@ export interface Shop {
   is_open_account: 0 | 1;
   /** 3: a consignment shop; without one it is an ordinary one. */
   shop_type?: number;
+  /** 1: buyers may remind it of unread chats by SMS. */
+  is_open_sms?: number;
   /** JSON text: which lines its labels have. */
   printable_fields?: string;
 }

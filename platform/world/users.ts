@@ -149,6 +149,9 @@ const rows: Row[] = [
   },
 ];
 
+/** Those who have not shown their real name. */
+const nameless = [4, 13];
+
 export const makeUsers = (): User[] =>
   rows.map(({ picture, note, region = '86', certifications = {}, ...user }) => ({
     label: '',
@@ -158,7 +161,7 @@ export const makeUsers = (): User[] =>
     region,
     jpush: `velquor_${user.id}`,
     avatar: pictureUrl(`${picture}.svg`),
-    certifications: structuredClone(certifications),
+    certifications: { is_real_people: Number(!nameless.includes(user.id)), ...structuredClone(certifications) },
   }));
 
 /** Who can sign in to look around; every SMS code stands in the terminal. */

@@ -13,6 +13,8 @@ import { scaleSizeW } from '@/core/screen';
 import { StorageUtil } from '@/core/storage';
 import { isIntercept2 } from '@/core/tap';
 import { MainHome } from '@/features/home/MainHome';
+import { Mine } from '@/features/mine/routes';
+import { Franchisee } from '@/features/sources/routes';
 import { dispatch, useStore } from '@/store/store';
 import { Icon, type IconName } from '@/ui/Icon';
 import { glide, useMotion } from '@/ui/motion';
@@ -37,7 +39,7 @@ const scanTab = '扫码';
 const home: TabEntry = { name: 'Velquor', label: '首页', icon: 'house', event: 'App.home.tab', screen: MainHome };
 const school = { label: '知识库', icon: 'book-open', event: 'App.school.tab' } as const;
 const web: TabEntry = { ...school, name: 'Web', screen: planned('知识库') };
-const franchisee: TabEntry = { ...school, name: 'Franchisee', screen: planned('知识库') };
+const franchisee: TabEntry = { ...school, name: 'Franchisee', screen: Franchisee };
 const scan: TabEntry = { name: scanTab, label: '', icon: 'scan-line', screen: Nothing };
 const trade: TabEntry = {
   name: 'PurchaseTabGoodsList',
@@ -46,7 +48,7 @@ const trade: TabEntry = {
   event: 'App.trade.tab',
   screen: lazy(() => import('@/features/market/screens/PurchaseTabGoodsList')),
 };
-const mine: TabEntry = { name: 'Mine', label: '我的', icon: 'user-round', screen: planned('我的') };
+const mine: TabEntry = { name: 'Mine', label: '我的', icon: 'user-round', screen: Mine };
 
 const countUnreadChats = () =>
   IMUtil.getUnreadMessageCount((UnReadIMMessageCount) =>

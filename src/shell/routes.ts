@@ -12,9 +12,11 @@ import { identifyScreens } from '@/features/identify/routes';
 import { inboundScreens } from '@/features/inbound/routes';
 import { loginScreens } from '@/features/login/routes';
 import { marketScreens } from '@/features/market/routes';
+import { mineScreens } from '@/features/mine/routes';
 import { padScreens } from '@/features/pad/routes';
 import { salesScreens } from '@/features/sales/routes';
 import { shopSettingsScreens } from '@/features/shopSettings/routes';
+import { sourceScreens } from '@/features/sources/routes';
 import { staffScreens } from '@/features/staff/routes';
 import { webScreens } from '@/features/web/routes';
 import { workbenchScreens } from '@/features/workbench/routes';
@@ -28,6 +30,8 @@ export const screens = joinScreens([
   catalogueScreens,
   pickScreens,
   addressScreens,
+  mineScreens,
+  sourceScreens,
   goodsScreens,
   identifyScreens,
   inboundScreens,

@@ -15,5 +15,8 @@ export const samples: Samples = {
     franchisee: { as: 'special', params: { screen: 'Franchisee' }, hollow: true },
     market: { params: { screen: 'PurchaseTabGoodsList' }, hollow: true },
     mine: { params: { screen: 'Mine' }, hollow: true },
+    mineOfStaff: { as: 'staff', params: { screen: 'Mine' }, hollow: true },
+    mineOfBuyer: { as: 'buyer', params: { screen: 'Mine' } },
+    mineOfNewcomer: { as: 'newcomer', params: { screen: 'Mine' } },
   },
 };

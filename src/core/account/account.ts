@@ -75,6 +75,8 @@ const endings = {
 export async function endSession(kind: keyof typeof endings) {
   if (isEnding) return;
   isEnding = true;
+  // Also now: an answer that arrives while the storage is being cleared must not fill it again.
+  mark += 1;
   try {
     await endings[kind]();
   } catch {

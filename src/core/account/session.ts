@@ -120,6 +120,7 @@ export const SessionStore = {
   saveIdentLook: identLook.save,
   getIdentLook: identLook.read,
   savePushStatue: pushStatue.save,
+  getPushStatue: pushStatue.read,
   saveShopInfo: shopInfo.save,
   getShopInfo: shopInfo.read,
   saveStaffInfo: staffInfo.save,

@@ -1,5 +1,5 @@
 import type { Certifications, PermissionItem, StaffInfo, UserMsg } from '../account/session';
-import { get, type Page, type Paging, post } from '../request/endpoint';
+import { get, post } from '../request/endpoint';
 
 /** Endpoints that the frame or several areas call. What one area alone calls stands in its own `api.ts`. */
 
@@ -94,8 +94,7 @@ export const getCountryList = get<object, Country[]>('app/v1/common/get-country'
 export const bidJoinDetail = get('api/v1/bidding/apply-bidding-service-shop-detail');
 export const bidMerchantJoin = post('api/v1/bidding/apply-bidding-service-shop');
 /** The own record, or another user's; `label` "加盟商" marks a franchisee. */
-export const getBaseMsg = get<{ user_id?: number }, Certifications & { label?: string }>('api/v1/users/base-msg');
-export const getMineAllInformation = get('api/v1/ident/user-base-info');
+export const getBaseMsg = get<{ user_id?: number }, Certifications & { label?: string; phone?: string; is_bind?: number }>('api/v1/users/base-msg');
 export const feedbackGujia = post('api/v1/bidding/update-order-ai-buyer-verify');
 export const idenVerifyBrand = get('api/v1/identification/brand-info');
 /** A place that staff can belong to; `id` 0 is the main shop. */
@@ -134,7 +133,5 @@ export const createSaleIdenCardOrder = post('api/v1/ident-card-order/create-orde
 export const getDistributor = get('api/v1/offline-class-user/user-is-consultant');
 export const getIdenCardDistributorOrderList = get('api/v1/ident-card-order/distributor-order-list');
 export const getPriceDataCount = get('app/v1/platform/price-data-count');
-export const getPurchaseFindList = get<Paging, Page<object>>('api/v1/recycle-order/order-list');
-export const getPurchaseFindDetail = get('api/v1/recycle-order/order-detail');
 export const requestGetSpuFeedback = get<{ spu_id: number }, { result: boolean }>('api/v1/merchant/get-spu-feedback');
 export const requestSpuFeedback = post<{ spu_id: number; content: string }>('api/v1/merchant/spu-feedback');

@@ -1,5 +1,5 @@
 import type { TradeInfo } from '@/store/reducer';
-import type { StaffInfo } from '../account/session';
+import type { ShopInfo, StaffInfo } from '../account/session';
 import { get } from '../request/endpoint';
 
 /** What decides whether the user may see the goods of the peer market. */
@@ -18,6 +18,8 @@ export interface MyShop {
   is_open_account: number;
   /** JSON text: which lines the shop's labels have. */
   printable_fields?: string;
+  /** 1: buyers may remind the shop of unread chats by SMS. */
+  is_open_sms?: number;
   phone?: string;
   /** A sale that isn't shipped after so many days is late. */
   delivery_timeout_days?: number;
@@ -25,6 +27,14 @@ export interface MyShop {
 export const getMyShopDetail = get<object, MyShop>('api/v1/users-shop/my-detail');
 
 export interface MineInfo {
+  id?: number;
+  introduction?: string;
+  point?: { avail_point?: number } | null;
+  /** Cards for authentications, and for price estimates. */
+  coupon_ident?: number;
+  valuation_card_num?: number;
+  role_list?: { role_name: string }[] | null;
+  shop?: ShopInfo | null;
   avatar: string;
   nickname: string;
   province?: string;
@@ -33,6 +43,8 @@ export interface MineInfo {
   /** 1: has a paid membership. */
   is_member: number;
   /** For staff logins. */
-  staff_info: Pick<StaffInfo, 'id' | 'avatar' | 'staff_name'> | null;
+  staff_info:
+    | (Pick<StaffInfo, 'id' | 'avatar' | 'staff_name'> & { shop_name?: string; is_enable?: number | boolean })
+    | null;
 }
 export const mineInfoAction = get<object, MineInfo>('api/v1/users/mine-info');

@@ -1,4 +1,4 @@
-import type { Certifications } from '../account/session';
+import type { BossInfo, Certifications } from '../account/session';
 import { get, post } from '../request/endpoint';
 
 /** Names a course item by the one id that its page's address has. */
@@ -13,7 +13,7 @@ export const xetRefresh = post<object, { token_key: string; token_value: string 
 
 export const getUserCertification = get<
   object,
-  Certifications & { invite_code: string; is_open_account: number; is_franchisee: number; site_name: string }
+  Certifications & BossInfo & { invite_code: string; is_open_account: number; is_franchisee: number; site_name: string }
 >('api/v1/users/certification');
 /** Joins the team of the person whose code it is. */
 export const inviteCertification = post<{ invite_code: string }, { result: boolean }>('api/v1/users/invite');

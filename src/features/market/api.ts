@@ -12,7 +12,7 @@ export interface TradeGoodsQuery extends Paging, TradeFilterRecord {
   end_time?: string;
 }
 
-/** `data_special_type`: 1 bargains, 2 new goods, 4 all. */
+/** `data_special_type`: 2 bargains, 3 new goods, 4 all. */
 type SourceQuery = TradeGoodsQuery & { data_special_type?: number; product_launch_days?: number };
 type GoodsPage = Page<TradeGoodsItem>;
 
@@ -23,9 +23,10 @@ export const getFranchiseeGoodsList = get<SourceQuery, GoodsPage>('api/v1/mercha
 
 type CountedQuery = Omit<TradeGoodsQuery, 'sort' | 'sort_val'>;
 
-export const tradeImgSearch = get<CountedQuery & { image_url: string; sort?: 'asc' | 'desc' }, GoodsPage>(
-  'api/v1/merchant-trade/image-search',
-);
+export const tradeImgSearch = get<
+  CountedQuery & { image_url: string; sort?: 'asc' | 'desc'; franchise_search?: 1 },
+  GoodsPage
+>('api/v1/merchant-trade/image-search');
 export const getShopGoodsList = get<CountedQuery & { shop_id: number; sort?: 'new' | 'asc' | 'desc' }, GoodsPage>(
   'api/v1/merchant-trade/shop-goods',
 );

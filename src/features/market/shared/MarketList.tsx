@@ -10,7 +10,7 @@ import { PageSwitchUi } from '@/ui/tabs/PageSwitchUi';
 import { TabLayout } from '@/ui/tabs/TabLayout';
 import { colors, textStyles } from '@/ui/theme';
 import type { TradeFilterRecord } from '../types';
-import { SortMask, sortOptions } from './SortMask';
+import { type Sort, SortMask, sortOptions } from './SortMask';
 import { TradeFilter } from './TradeFilter';
 import type { MarketChoice, MarketListState } from './useMarketList';
 import { type MarketRow, WaterfallList, type WaterfallListProps } from './WaterfallList';
@@ -19,6 +19,12 @@ interface MarketListProps extends Omit<WaterfallListProps<MarketRow>, 'pager' | 
   list: MarketListState;
   /** Scrolls away above the controls, which then stay at the top. */
   header?: ReactNode;
+  /** Stays at the top with the controls, above the tabs. */
+  lead?: ReactNode;
+  /** Sorts by a switch in the place of the menu; the chosen tab, tapped again, then keeps the filter. */
+  hasSortSwitch?: boolean;
+  /** Past this offset a button leads back to the top. */
+  toTopAfter?: number;
   shopTitle?: string;
   isShopFirst?: boolean;
   /** The drawer also offers the sizes, colours and materials of bags. */
@@ -33,11 +39,12 @@ const otherThings = 180;
 
 /** Goods and shops of the market with their switch, category tabs, sort and filter drawer. */
 export function MarketList(props: MarketListProps) {
-  const { list, header, shopTitle = '店铺', isShopFirst, hasAttributes, onRefresh, onScroll, ...rest } = props;
+  const { list, header, lead, hasSortSwitch, toTopAfter, shopTitle = '店铺', isShopFirst, hasAttributes, onRefresh, onScroll, ...rest } = props;
   const { filter, isShops } = list;
   const scroller = useRef<FlashListRef<MarketRow>>(null);
   const place = useRef({ offset: 0, controls: 0, end: 0 });
   const [isPinned, setIsPinned] = useState(false);
+  const [isFar, setIsFar] = useState(false);
   const [sortTop, setSortTop] = useState<number>();
   const [drawer, setDrawer] = useState<TradeFilterRecord>();
 
@@ -54,19 +61,28 @@ export function MarketList(props: MarketListProps) {
   };
 
   const tabs = [{ id: 0, name: '全部' }, ...list.categories];
-  const chooseTab = (index: number) => choose({ filter: index ? { category_id: tabs[index]?.id } : {} });
+  const chooseTab = (index: number) => {
+    const category_id = tabs[index]?.id || undefined;
+    if (hasSortSwitch && category_id === filter.category_id) choose({});
+    else choose({ filter: category_id ? { category_id } : {} });
+  };
   const controls = (
     <View style={styles.controls}>
+      {lead}
       {TabLayout(tabs, filter.category_id ?? 0, chooseTab)}
       {!isShops && (
         <View style={styles.row}>
-          <Control
-            title={sortOptions.find(({ value }) => value === list.sort)?.title}
-            isSet={list.sort !== ''}
-            isOpen={sortTop !== undefined}
-            onPress={openSort}
-          />
-          {filter.category_id !== otherThings && (
+          {hasSortSwitch ? (
+            <SortSwitch sort={list.sort} onChange={(sort) => choose({ sort })} />
+          ) : (
+            <Control
+              title={sortOptions.find(({ value }) => value === list.sort)?.title}
+              isSet={list.sort !== ''}
+              isOpen={sortTop !== undefined}
+              onPress={openSort}
+            />
+          )}
+          {!hasSortSwitch && filter.category_id !== otherThings && (
             <Control
               title="品牌筛选"
               isSet={Boolean(filter.brand_id)}
@@ -97,6 +113,7 @@ export function MarketList(props: MarketListProps) {
         onScroll={(event) => {
           place.current.offset = event.nativeEvent.contentOffset.y;
           setIsPinned(place.current.offset > place.current.controls);
+          setIsFar(toTopAfter !== undefined && place.current.offset > toTopAfter);
           onScroll?.(event);
         }}
         ListHeaderComponent={
@@ -128,6 +145,11 @@ export function MarketList(props: MarketListProps) {
         }
       />
       {isPinned && <View style={styles.pinned}>{controls}</View>}
+      {isFar && (
+        <Touch label="回到顶部" style={styles.toTop} onPress={() => scroller.current?.scrollToOffset({ offset: 0 })}>
+          <Icon name="arrow-up-to-line" color={colors.body} />
+        </Touch>
+      )}
       <SortMask
         visible={sortTop !== undefined}
         options={sortOptions}
@@ -145,6 +167,28 @@ export function MarketList(props: MarketListProps) {
         onClose={() => setDrawer(undefined)}
       />
     </View>
+  );
+}
+
+const priceOrders = {
+  '': ['价格排序', 'arrow-up-down'],
+  asc: ['价格升序', 'arrow-up'],
+  desc: ['价格降序', 'arrow-down'],
+} as const;
+
+function SortSwitch({ sort, onChange }: { sort: Sort; onChange: (sort: Sort) => void }) {
+  const [title, icon] = priceOrders[sort];
+  const colorOf = (isSet: boolean) => (isSet ? colors.accent : colors.text);
+  return (
+    <>
+      <Touch style={styles.control} onPress={() => onChange('')}>
+        <Text style={[textStyles.value, { color: colorOf(!sort) }]}>默认排序</Text>
+      </Touch>
+      <Touch style={styles.control} onPress={() => onChange(sort === 'asc' ? 'desc' : 'asc')}>
+        <Text style={[textStyles.value, { color: colorOf(sort !== '') }]}>{title}</Text>
+        <Icon name={icon} size={28} color={colorOf(sort !== '')} />
+      </Touch>
+    </>
   );
 }
 
@@ -175,6 +219,15 @@ const styles = StyleSheet.create({
     left: 0,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.line,
+  },
+  toTop: {
+    position: 'absolute',
+    right: scaleSizeW(30),
+    bottom: scaleSizeW(280),
+    padding: scaleSizeW(24),
+    borderRadius: scaleSizeW(44),
+    backgroundColor: colors.card,
+    boxShadow: '0 2px 8px rgba(17,26,52,0.16)',
   },
   row: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line },
   control: {

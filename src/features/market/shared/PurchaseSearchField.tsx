@@ -6,7 +6,7 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 
 interface PurchaseSearchFieldProps
-  extends Pick<TextInputProps, 'value' | 'onChangeText' | 'onBlur' | 'onFocus' | 'autoFocus'> {
+  extends Pick<TextInputProps, 'value' | 'placeholder' | 'onChangeText' | 'onBlur' | 'onFocus' | 'autoFocus'> {
   ref?: Ref<Pick<React.ComponentRef<typeof TextInput>, 'focus'>>;
   /** Nothing is typed here: any tap is a search, and opens the screen for it. */
   straight?: boolean;
@@ -16,11 +16,9 @@ interface PurchaseSearchFieldProps
   children?: ReactNode;
 }
 
-const placeholder = '请输入关键词搜索';
-
 /** The search field of the market; it fills the row that it stands in. */
 export function PurchaseSearchField(props: PurchaseSearchFieldProps) {
-  const { ref, straight, hideButton, onTapSearch, children, ...field } = props;
+  const { ref, straight, hideButton, onTapSearch, children, placeholder = '请输入关键词搜索', ...field } = props;
   const search = () => onTapSearch(field.value?.trim() ?? '');
   return (
     <View style={styles.box}>

@@ -1,0 +1,148 @@
+import { buildSettings } from '@/core/config';
+import type { IconName } from '@/ui/Icon';
+import type { MineState } from './useMine';
+
+export interface Entry {
+  name: string;
+  icon: IconName;
+  /** The screen that it opens, with `extra`. */
+  url?: string;
+  extra?: object;
+  isShare?: true;
+  permission?: string;
+  /** What is asked first. All want a named main account and a verification; the last three ask more. */
+  gate?: 'verified' | 'inbound' | 'sale' | 'live';
+  event?: string;
+  count?: number;
+  badge?: string;
+}
+
+const coursePage = (path: string) => ({ url: 'WebView', extra: { url: buildSettings.courseShop + path } });
+
+export function tradeEntries({ summary, mayBump, avatar, username }: MineState): Entry[] {
+  const orders = { url: 'OrderListInsidePage' };
+  return [
+    {
+      name: '贸易商品',
+      icon: 'tag',
+      url: 'QuorGoodsListPage',
+      permission: 'sales_channel_quor_trade',
+      gate: 'verified',
+      badge: mayBump ? '去擦亮' : undefined,
+    },
+    {
+      name: '我卖出的',
+      icon: 'receipt',
+      ...orders,
+      extra: { type: 0 },
+      event: 'PersonalCenter.SaleEntry',
+      count: summary.sell_order_count,
+    },
+    {
+      name: '我购买的',
+      icon: 'shopping-bag',
+      ...orders,
+      extra: { type: 1 },
+      event: 'PersonalCenter.BuyEntry',
+      count: summary.buy_order_count,
+    },
+    {
+      name: '我的议价',
+      icon: 'messages-square',
+      url: 'MyBid',
+      permission: 'trade_bargaining',
+      event: 'Bid.MyList.Btn',
+    },
+    { name: '我的足迹', icon: 'footprints', url: 'MyFoot', event: 'Mine.Foot' },
+    { name: '我的店铺', icon: 'store', url: 'ShopDetailPage', extra: { isSelf: true } },
+    { name: '我的商品', icon: 'boxes', url: 'MyStockGoodsListView', permission: 'goods', gate: 'verified' },
+    { name: '店铺码', icon: 'qr-code', url: 'ShopCodePage', extra: { avatar, username }, gate: 'verified' },
+    {
+      name: '我的直播',
+      icon: 'video',
+      url: 'MyLiveListPage',
+      permission: 'live',
+      gate: 'live',
+      event: 'Mine.MyLive',
+      badge: '新增功能',
+    },
+    { name: '我的收藏', icon: 'star', url: 'MyCollectPage' },
+  ];
+}
+
+/** The grids under the trade card, by their titles. */
+export function gridsOf({ info, basic, summary, staffInfo }: MineState): Record<string, Entry[]> {
+  const when = (isShown: unknown, entry: Entry) => (isShown ? [entry] : []);
+  return {
+    店铺管理: [
+      {
+        name: '商品入库',
+        icon: 'package-plus',
+        url: 'PutInGoods',
+        extra: { forchoose: false },
+        permission: 'goods_in',
+        gate: 'inbound',
+      },
+      {
+        name: '销售开单',
+        icon: 'file-plus',
+        url: 'MyStockGoodsListView',
+        extra: { forchoose: true },
+        permission: 'order_sale_create',
+        gate: 'sale',
+      },
+      { name: '工作台', icon: 'layout-dashboard', url: 'ErpTab', gate: 'verified' },
+      { name: '经营分析', icon: 'chart-line', url: 'ManageAnalyPage', gate: 'verified' },
+      ...when(info?.shop, { name: '分享店铺', icon: 'share-2', isShare: true }),
+    ],
+    我的订单: [
+      { name: '图片鉴定', icon: 'image', url: 'CombineListView', extra: { index: 0, orderstatus: 1 } },
+      { name: '实物鉴定', icon: 'scan-search', url: 'CombineListView', extra: { index: 1, orderstatus: 1 } },
+      { name: '检测订单', icon: 'clipboard-check', url: 'QoCombineListView', extra: { index: 1, orderstatus: 2 } },
+      { name: '估价订单', icon: 'calculator', url: 'PriceEstimateListView', extra: { index: 0, type: 'bid' } },
+      { name: '展会订单', icon: 'tickets', url: 'OrderListPage', count: summary.exhibition_order_count },
+      { name: '我的求购', icon: 'search', url: 'CtcFindList' },
+      { name: '我的报价', icon: 'message-square-quote', url: 'CtcQuoteList' },
+      { name: '我的寄卖', icon: 'hand-coins', url: 'ConsignSaleGoodsListPage', extra: { phone: basic?.phone } },
+    ],
+    商学院: [
+      { name: '我的订阅', icon: 'library', url: 'XetOrderBuyFinishPage', event: 'MyBuy.Click' },
+      { name: '我的课程', icon: 'graduation-cap', url: 'MyLesson', extra: { tab: 3 } },
+      { name: '打卡', icon: 'calendar-check', ...coursePage('/dezuv_clock/clock_list#/clockList') },
+      { name: '练习', icon: 'notebook-pen', ...coursePage('/evaluation_wechat/exerciseList') },
+      { name: '考试', icon: 'file-check', ...coursePage('/evaluation_wechat/examination/list') },
+      {
+        name: '课程顾问',
+        icon: 'user-round-check',
+        url: 'BindAdviserPage',
+        extra: { bindAdviserMessage: basic?.is_bind },
+      },
+      { name: '推广招募', icon: 'megaphone', ...coursePage('/distribute_recruit') },
+    ],
+    更多服务: [
+      { name: '认证中心', icon: 'badge-check', url: 'CreditIdentifyListPage' },
+      { name: '信用查询', icon: 'shield-check', url: 'CreditSearch' },
+      { name: '地址管理', icon: 'map-pin', url: 'AddressListView' },
+      { name: '关注粉丝', icon: 'users', url: 'MyFollowPage' },
+      { name: '活动中心', icon: 'gift', url: 'ActivityCentre' },
+      { name: '连锁门店', icon: 'building', url: 'Franchisee' },
+      { name: '定向采购', icon: 'target', url: 'PurchaseFindList' },
+      { name: '寄卖服务', icon: 'heart-handshake', url: 'ConsignSaleServePage' },
+      {
+        name: '养护服务',
+        icon: 'sparkles',
+        event: 'HomeEntry.Mainten',
+        ...coursePage(`/p/decorate/page/${buildSettings.courseCarePageId}`),
+      },
+      { name: '展会', icon: 'landmark', url: 'ExpositionHomeView' },
+      ...when(basic?.label === '加盟商', { name: '加盟小店', icon: 'handshake', url: 'FShopHome' }),
+      ...when(summary.is_distribution && !staffInfo, {
+        name: '推广中心',
+        icon: 'ticket',
+        url: 'DistributionCentre',
+        extra: { distribution_code: summary.distribution_code },
+      }),
+      { name: '联系客服', icon: 'message-circle', url: 'ServicePage' },
+    ],
+  };
+}

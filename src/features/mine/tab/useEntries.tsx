@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { SessionStore } from '@/core/account/session';
+import { eventWithUserId } from '@/core/analytics';
+import { AppConfig } from '@/core/config';
+import { publishGate } from '@/core/gates';
+import { useLockFn } from '@/core/lock';
+import { goPage, openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { OnceTap } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+import { useShopCard } from '@/features/home/shared/useShopCard';
+import { askUser } from '@/ui/dialog/askUser';
+import { Load } from '@/ui/page/Load';
+import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
+import { askForRealName, useVerificationChoice } from '../verification';
+import type { Entry } from './entries';
+import { shortName } from './rules';
+import type { MineState } from './useMine';
+
+const chainShops: Record<number, string> = { 1: '自营店铺', 2: '租赁店铺' };
+
+/** Leads a tap on an entry through its gates. Draw `overlays`. */
+export function useEntries({ info, basic, staffInfo, shop_type, username }: MineState) {
+  const page = usePage();
+  const choice = useVerificationChoice();
+  const shopCard = useShopCard();
+  const [showLoad, setShowLoad] = useState(false);
+
+  async function isVerified(message: string) {
+    if (await SessionStore.isNotBossNamed(message)) return false;
+    const statue = await SessionStore.getIdentifyStatus();
+    if (staffInfo || !statue.showIdentifyChoiceDialog) return true;
+    choice.offer(statue);
+    return false;
+  }
+
+  function shopTypeVerify(action: string) {
+    const kind = chainShops[shop_type ?? 0];
+    if (kind) ToastBox.show(`${kind}不可${action}`);
+    return !kind;
+  }
+
+  async function hasAccount() {
+    setShowLoad(true);
+    const verdict = await publishGate({ ifUnknown: 'stop' });
+    setShowLoad(false);
+    if (verdict === 'account') {
+      askUser({
+        content: '暂未绑定收款账户，请先前往绑定收款账户',
+        cancelText: '继续入库',
+        confirmText: '前往绑定',
+        handleCancel: () => openPage(page, 'PutInGoods', { callBack: () => undefined }),
+        handleConfirm: () => openPage(page, 'Setting'),
+      });
+    }
+    return verdict === 'open';
+  }
+
+  function mayGoLive() {
+    if (staffInfo) return true;
+    if (!basic?.is_real_people) askForRealName(page);
+    else if (info?.shop) return true;
+    else {
+      askUser({
+        title: '温馨提示',
+        content: '开通线上贸易后方可使用直播功能，点击前往开通线上贸易',
+        confirmText: '去开通',
+        handleConfirm: () => goPage('CreditIdentifyListPage'),
+      });
+    }
+    return false;
+  }
+
+  const gates = {
+    verified: () => true,
+    inbound: async () => (await hasAccount()) && shopTypeVerify('商品入库'),
+    sale: () => shopTypeVerify('开单'),
+    live: mayGoLive,
+  };
+
+  async function shareShopCard() {
+    const thumbImageUrl = (await wechatReady()) && (await shopCard.makeImage());
+    if (!thumbImageUrl) return;
+    const card = {
+      title: `${shortName(username)} 拍了拍您并向您分享了一个店铺`,
+      thumbImageUrl,
+      path: `/pages/userShop/index?shopId=${info?.shop?.id}`,
+      webpageUrl: `${AppConfig.htmlUrl}/pages/shop/index`,
+    };
+    await shareCard('mini', card, { test: isDevServer });
+  }
+
+  const pass = useLockFn(async ({ url, extra, permission, gate, event, isShare }: Entry) => {
+    if (permission && !(await hasPermisson(permission))) return noPermissionToast();
+    if (gate && !(await isVerified(gate === 'live' ? '主账号未实名，无法直播！' : '主账号未实名！'))) return;
+    if (gate && !(await gates[gate]())) return;
+    if (event) eventWithUserId(event);
+    if (isShare) await shareShopCard();
+    if (url) openPage(page, url, extra);
+  });
+
+  const overlays = (
+    <>
+      {shopCard.view}
+      {choice.dialog}
+      {showLoad && <Load />}
+    </>
+  );
+  return { open: (entry: Entry) => OnceTap(() => pass(entry)), overlays };
+}

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { sessionMark } from '@/core/account/account';
+import { hasPermisson } from '@/core/account/permission';
+import { SessionStore, type StaffInfo } from '@/core/account/session';
+import { getBaseMsg, getUserCertification, mineInfoAction } from '@/core/api';
+import { useFocus } from '@/core/navigation/useFocus';
+import { onceADay } from '@/core/onceADay';
+import { dataOf, isOk } from '@/core/request/outcome';
+import { together } from '@/core/request/together';
+import { getShopType } from '@/erp/common/api';
+import { getTopInfo } from '@/features/listings/api';
+import { getShopDetail } from '@/features/market/api';
+import { requestShopDetailNew } from '@/features/shopSettings/api';
+import { getBalanceDetail } from '@/features/wallet/api';
+import { useRecord } from '@/ui/page/useRecord';
+import { getMineAllInformation } from '../api';
+import { isUnnamed } from './rules';
+
+/** The profile, which is also stored for other screens, but only while the account that asked is still signed in. */
+async function getUserDetail() {
+  const mark = sessionMark();
+  const reply = await together(mineInfoAction(), getBaseMsg());
+  const stored = await SessionStore.getUserMsg();
+  if (!isOk(reply) || mark !== sessionMark()) return reply;
+  const [info, basic] = reply.data;
+  if (basic) SessionStore.saveIdentifyStatus(basic);
+  if (info?.shop?.id) SessionStore.saveShopInfo(info.shop);
+  if (info?.id && stored) {
+    const { nickname, avatar, province, city, introduction } = info;
+    SessionStore.saveUserMsg({ ...stored, nickname, avatar, province, city, introduction });
+  }
+  return reply;
+}
+
+async function storeBossInfo() {
+  const mark = sessionMark();
+  const boss = await dataOf(getUserCertification());
+  if (boss && mark === sessionMark()) await SessionStore.saveBossInfo(boss);
+}
+
+async function canBump(shop_id: number) {
+  if (!(await hasPermisson('sales_channel_quor_trade'))) return false;
+  const [shop, quota] = await Promise.all([dataOf(getShopDetail({ shop_id })), dataOf(getTopInfo())]);
+  return Number(shop?.goods_num) > 0 && !(quota && quota.use >= quota.total);
+}
+
+async function needsReminder(shop_id: number) {
+  if (!(await SessionStore.isBoss())) return false;
+  const mark = sessionMark();
+  const reply = await requestShopDetailNew({ shop_id }).catch(() => undefined);
+  return isOk(reply) && isUnnamed(reply.data ?? {}) && mark === sessionMark() && onceADay('dailyFirstReminder');
+}
+
+const trimming = { focus: true, isQuiet: true };
+
+/** All that the mine tab shows, loaded side by side each time it comes to the front. */
+export function useMine() {
+  /** Null for an owner; undefined until that is known. */
+  const [staffInfo, setStaffInfo] = useState<StaffInfo | null>();
+  const [mayBump, setMayBump] = useState(false);
+  const [isReminding, setIsReminding] = useState(false);
+  const profile = useRecord({ ask: getUserDetail, focus: true });
+  const summary = useRecord({ ask: () => getMineAllInformation(), ...trimming });
+  const balance = useRecord({ ask: () => getBalanceDetail(), ...trimming });
+  const shopKind = useRecord({ ask: () => getShopType(), ...trimming });
+
+  async function loadAroundShop() {
+    storeBossInfo();
+    const [staff, shop] = await Promise.all([SessionStore.getStaffInfo(), SessionStore.getShopInfo()]);
+    setStaffInfo(staff);
+    const shop_id = staff?.boss_shop_id ?? shop?.id;
+    if (!shop_id) return;
+    canBump(shop_id).then(setMayBump);
+    if (await needsReminder(shop_id)) setIsReminding(true);
+  }
+  useFocus(() => {
+    loadAroundShop();
+  });
+
+  const [info, basic] = profile.data ?? [];
+  return {
+    profile,
+    info,
+    basic,
+    staffInfo,
+    username: (staffInfo ? (info?.staff_info ?? staffInfo).staff_name : info?.nickname) ?? '',
+    avatar: (staffInfo ? (info?.staff_info ?? staffInfo).avatar : info?.avatar) ?? '',
+    summary: summary.data ?? {},
+    userBalance: balance.data?.balance,
+    shop_type: shopKind.data?.shop_type,
+    mayBump,
+    isReminding,
+    endReminder: () => setIsReminding(false),
+    pull() {
+      profile.pull();
+      for (const record of [summary, balance, shopKind]) record.reload();
+      loadAroundShop();
+    },
+  };
+}
+
+export type MineState = ReturnType<typeof useMine>;

@@ -1,0 +1,24 @@
+import { pick } from 'es-toolkit/object/pick';
+import { pickBy } from 'es-toolkit/object/pickBy';
+import type { FilterDrawerResult } from '@/erp/common/filter/types';
+import { splitPictures } from '@/features/market/shared/goods';
+import type { PurchaseFindOrder, PurchaseFindQuery } from '../types';
+
+/** A tab ends a search by photo; another category has other brands and series. */
+export function withCategory({ spu_ids: _, ...query }: PurchaseFindQuery, category_id?: number): PurchaseFindQuery {
+  return category_id === query.category_id ? query : { ...pick(query, ['search', 'is_urgent']), category_id };
+}
+
+/** Of the old query only the keyword outlives a confirmed filter. */
+export const withFilter = ({ search }: PurchaseFindQuery, result: FilterDrawerResult) =>
+  pickBy({ ...result, search }, Boolean) as PurchaseFindQuery;
+
+/** The photos of the order, or else the picture of the catalogue. */
+export function picturesOf({ photo, platform_item }: PurchaseFindOrder) {
+  const photos = splitPictures(photo);
+  return photos.length > 0 ? photos : splitPictures(platform_item?.media?.official_positive_images);
+}
+
+/** Clothes, jewellery and shoes come in sizes. */
+export const hasSize = ({ platform_item }: PurchaseFindOrder) =>
+  [158, 159, 160].includes(platform_item?.category_id ?? 0);

@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { getLevel } from '@/core/format/price';
+import { useLockFn } from '@/core/lock';
+import { saveImageToPhotoTwo } from '@/core/media/album';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { OnceTap } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+import {
+  cancelCollectGoodsAction,
+  collectGoodsAction,
+  getCommercialPort,
+  getCommercialShareLink,
+} from '@/features/market/api';
+import { coverOf, splitPictures } from '@/features/market/shared/goods';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { Icon } from '@/ui/Icon';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { copyUnmarked } from '@/ui/share/link';
+import { launchMini, shareCard } from '@/ui/share/wechat';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { FactRow } from '@/ui/text/FactRow';
+import { Price } from '@/ui/text/Price';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { Tag } from '@/ui/text/Tag';
+import { colors, textStyles } from '@/ui/theme';
+import { getCommercialDetail } from '../api';
+import { Gallery } from '../item/Gallery';
+import { cleanTitle, factsOf } from '../item/rules';
+import { ShareDialog } from '../item/ShareDialog';
+import type { SourceGoods } from '../types';
+
+/** One item of the chain's goods source, to collect and to share. */
+export default function CommercialDetailView({ route }: ScreenProps<'CommercialDetailView'>) {
+  const stock_code = route.params?.stock_code;
+  const goods = useRecord({ ask: () => getCommercialDetail({ stock_code }), of: [stock_code] });
+  return (
+    <PageFrame title="商品详情">
+      <RecordView record={goods}>
+        {(data) => <Detail goods={data} onCollected={(is_collect) => goods.change({ is_collect })} />}
+      </RecordView>
+    </PageFrame>
+  );
+}
+
+function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_collect: number) => void }) {
+  const { stock_code, shop_id, is_collect } = goods;
+  const [sheet, setSheet] = useState<'ways' | 'poster'>();
+  const poster = useRecord({ ask: () => getCommercialPort({ stock_code }), isQuiet: true }).data?.file_path;
+  const link = useRecord({ ask: () => getCommercialShareLink({ stock_code }), isQuiet: true }).data?.result;
+  const title = cleanTitle(goods.goods_title);
+
+  const collectAction = useLockFn(async () => {
+    const send = is_collect ? cancelCollectGoodsAction : collectGoodsAction;
+    if (await succeed(send({ shop_id, stock_code }))) onCollected(is_collect ? 0 : 1);
+  });
+  const shareWithIndex = (index: number) => {
+    if (index === 2) return setSheet('poster');
+    if (!link) return;
+    if (index === 3) copyUnmarked(link);
+    else shareCard('web', { webpageUrl: link, title, thumbImageUrl: coverOf(goods) }, { scene: index });
+  };
+  const savePoster = useLockFn(async () => {
+    if (!poster || !(await saveImageToPhotoTwo(poster).catch(() => false))) return;
+    ToastBox.show('图片保存成功');
+    setSheet(undefined);
+  });
+
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Gallery urls={splitPictures(goods.front_pic)} />
+        <View style={styles.card}>
+          <View style={styles.row}>
+            <Price fen={goods.peer_price} size={48} />
+            <Tag tone="grey" text={getLevel(goods.degree)} />
+          </View>
+          <Text style={textStyles.title}>{title}</Text>
+        </View>
+        <View style={card}>
+          {factsOf(goods).map(([label, value]) => (
+            <FactRow key={label} label={label} value={value} />
+          ))}
+        </View>
+        {Object.entries({ 配件图片: goods.accessories, 瑕疵图片: goods.defective }).map(
+          ([heading, urls]) =>
+            urls &&
+            urls.length > 0 && (
+              <View key={heading} style={styles.card}>
+                <SectionTitle title={heading} />
+                <Gallery isSmall urls={urls} />
+              </View>
+            ),
+        )}
+      </ScrollView>
+      <BottomBar style={styles.row}>
+        <Touch style={styles.action} onPress={() => OnceTap(collectAction)}>
+          <Icon
+            name="star"
+            color={is_collect ? colors.warning : colors.body}
+            fill={is_collect ? colors.warning : 'none'}
+          />
+          <Text style={textStyles.caption}>{is_collect ? '已收藏' : '收藏'}</Text>
+        </Touch>
+        <Touch style={styles.action} onPress={() => launchMini('/pages/mine/hjCode', false)}>
+          <Icon name="qr-code" color={colors.body} />
+          <Text style={textStyles.caption}>小程序码</Text>
+        </Touch>
+        <MainButton title="分享" style={styles.share} onPress={() => setSheet('ways')} />
+      </BottomBar>
+      <ShareDialog
+        showShare={sheet === 'ways'}
+        shareWithIndex={shareWithIndex}
+        onTapDismiss={() => setSheet(undefined)}
+        postShow={sheet === 'poster'}
+        postUrl={poster}
+        shareImgWithIndex={(scene) => poster && shareCard('image', { imageUrl: poster }, { scene })}
+        onTapDismiss2={() => setSheet(undefined)}
+        onLongPress={savePoster}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: scaleSizeW(24) },
+  card: { ...card, gap: scaleSizeW(16) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
+  action: { width: scaleSizeW(110), alignItems: 'center', gap: scaleSizeW(4) },
+  share: { flex: 1 },
+});

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { getBrandListAction } from '@/core/api';
+import { emit } from '@/core/emitter';
+import { useLockFn, useSetState } from '@/core/lock';
+import { closePage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { useTradeCategories } from '@/features/market/shared/useMarketList';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { useRecord } from '@/ui/page/useRecord';
+import { addSyncSetting } from '../api';
+import { FilterGoodsContent } from '../miniShop/FilterGoodsContent';
+import { noFilter, settingOf } from '../miniShop/rules';
+
+/** Adds a setting by which the mini-shop takes goods of the market. */
+export default function FShopSettingAdd() {
+  const page = usePage();
+  const [filter, update] = useSetState(noFilter);
+  const [category_id, setBrandCategory] = useState<number>();
+  const categories = useTradeCategories();
+  const brands = useRecord({
+    ask: () => getBrandListAction({ per_page: 100, page: 1, category_id }),
+    of: [category_id],
+    read: ({ data }) => data,
+  });
+
+  const save = useLockFn(async () => {
+    const setting = settingOf(filter);
+    if (typeof setting === 'string') return ToastBox.show(setting);
+    if (!(await succeed(addSyncSetting({ ...setting, loading: true })))) return;
+    ToastBox.show('添加成功');
+    emit('franceListRefresh');
+    closePage(page);
+  });
+
+  return (
+    <PageFrame isForm title="添加同步设置">
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: scaleSizeW(24) }}>
+        <FilterGoodsContent
+          data={filter}
+          category={categories.data}
+          brandList={brands.data}
+          update={update}
+          getBrandData={setBrandCategory}
+        />
+      </ScrollView>
+      <BottomBar>
+        <MainButton title="保存" onPress={save} />
+      </BottomBar>
+    </PageFrame>
+  );
+}

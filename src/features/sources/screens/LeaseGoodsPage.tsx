@@ -1,0 +1,34 @@
+import { buildSettings } from '@/core/config';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { getTradeGoodsList } from '@/features/market/api';
+import { MarketList } from '@/features/market/shared/MarketList';
+import { useMarketList } from '@/features/market/shared/useMarketList';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { categories, last30Days } from '../chain';
+import { LeaseContact } from '../lease/LeaseContact';
+import { Floating } from '../lists/parts';
+
+/** The goods of the leased shops, or the newest of the chain's own. */
+export default function LeaseGoodsPage({ route }: ScreenProps<'LeaseGoodsPage'>) {
+  const page = usePage();
+  const type = route.params?.type;
+  const isLease = type === 1;
+  const list = useMarketList({
+    askGoods: (query) => getTradeGoodsList({ ...query, shop_type: isLease ? 2 : 1, ...(type === 2 && last30Days()) }),
+  });
+  return (
+    <PageFrame title={isLease ? '租赁商品' : '最新好物'}>
+      <MarketList
+        list={list.categories.length > 0 ? list : { ...list, categories }}
+        card={({ stock_code }) => ({
+          onTapItem: () => skipPage(page, 'MyGoodsDetailView', { stock_code, notShowBid: Number(isLease) }),
+        })}
+      />
+      <Floating>
+        <LeaseContact convId={buildSettings.leaseListContact} />
+      </Floating>
+    </PageFrame>
+  );
+}

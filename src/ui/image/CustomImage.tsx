@@ -1,0 +1,23 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getSize } from '@/core/media/size';
+import { RemoteImage } from './RemoteImage';
+
+/** A long picture as wide as its place, in its own proportions; a lighter variant stands in until it has come. */
+export function CustomImage({ src, label }: { src: string; label?: string }) {
+  const [aspectRatio, setAspectRatio] = useState<number>();
+  const [hasLoaded, setHasLoaded] = useState(false);
+  useEffect(() => {
+    getSize(`${src}?x-oss-process=style/list-img`).then(
+      ({ width, height }) => setAspectRatio(width / height),
+      () => undefined,
+    );
+  }, [src]);
+  if (!aspectRatio) return null;
+  return (
+    <View style={{ aspectRatio }}>
+      <RemoteImage url={src} label={label} style={StyleSheet.absoluteFill} onLoadEnd={() => setHasLoaded(true)} />
+      {!hasLoaded && <RemoteImage url={`${src}?x-oss-process=style/list-img-1000`} style={StyleSheet.absoluteFill} />}
+    </View>
+  );
+}
