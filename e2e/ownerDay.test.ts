@@ -15,6 +15,6 @@ test('a shop owner logs in, sees every tab, comes back after a reload and logs o
 
   await page.reload();
   await page.getByRole('tab', { name: '我的' }).click();
-  await page.getByRole('button', { name: '退出登录' }).click();
+  for (const name of ['设置', '退出登录', '退出']) await page.getByRole('button', { name, exact: true }).click();
   await page.getByPlaceholder('请输入手机号').waitFor();
 });

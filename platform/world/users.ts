@@ -149,9 +149,6 @@ const rows: Row[] = [
   },
 ];
 
-/** Those who have not shown their real name. */
-const nameless = [4, 13];
-
 export const makeUsers = (): User[] =>
   rows.map(({ picture, note, region = '86', certifications = {}, ...user }) => ({
     label: '',
@@ -161,7 +158,7 @@ export const makeUsers = (): User[] =>
     region,
     jpush: `velquor_${user.id}`,
     avatar: pictureUrl(`${picture}.svg`),
-    certifications: { is_real_people: Number(!nameless.includes(user.id)), ...structuredClone(certifications) },
+    certifications: structuredClone(certifications),
   }));
 
 /** Who can sign in to look around; every SMS code stands in the terminal. */

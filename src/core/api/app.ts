@@ -94,7 +94,10 @@ export const getCountryList = get<object, Country[]>('app/v1/common/get-country'
 export const bidJoinDetail = get('api/v1/bidding/apply-bidding-service-shop-detail');
 export const bidMerchantJoin = post('api/v1/bidding/apply-bidding-service-shop');
 /** The own record, or another user's; `label` "加盟商" marks a franchisee. */
-export const getBaseMsg = get<{ user_id?: number }, Certifications & { label?: string; phone?: string; is_bind?: number }>('api/v1/users/base-msg');
+export const getBaseMsg = get<
+  { user_id?: number },
+  Certifications & { label?: string; phone?: string; is_bind?: number }
+>('api/v1/users/base-msg');
 export const feedbackGujia = post('api/v1/bidding/update-order-ai-buyer-verify');
 export const idenVerifyBrand = get('api/v1/identification/brand-info');
 /** A place that staff can belong to; `id` 0 is the main shop. */

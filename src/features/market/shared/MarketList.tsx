@@ -39,7 +39,19 @@ const otherThings = 180;
 
 /** Goods and shops of the market with their switch, category tabs, sort and filter drawer. */
 export function MarketList(props: MarketListProps) {
-  const { list, header, lead, hasSortSwitch, toTopAfter, shopTitle = '店铺', isShopFirst, hasAttributes, onRefresh, onScroll, ...rest } = props;
+  const {
+    list,
+    header,
+    lead,
+    hasSortSwitch,
+    toTopAfter,
+    shopTitle = '店铺',
+    isShopFirst,
+    hasAttributes,
+    onRefresh,
+    onScroll,
+    ...rest
+  } = props;
   const { filter, isShops } = list;
   const scroller = useRef<FlashListRef<MarketRow>>(null);
   const place = useRef({ offset: 0, controls: 0, end: 0 });

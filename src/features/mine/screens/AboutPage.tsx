@@ -11,7 +11,7 @@ import { LinkRow } from '../settings/LinkRow';
 
 /** The app's versions, its registration and its agreements. */
 export default function AboutPage() {
-  const [[appVersion, busVersion], setVersions] = useState(['1.0.0', '1.0.0']);
+  const [[appVersion, busVersion], setVersions] = useState<string[]>(['1.0.0', '1.0.0']);
   useEffect(() => {
     hostModule(isIOS() ? 'RNVersionHelper' : 'RNToolsManager').fetchAppVersion?.((...versions: string[]) =>
       setVersions(versions),

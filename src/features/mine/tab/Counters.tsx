@@ -31,7 +31,13 @@ export function Counters({ mine: { info, summary, userBalance, staffInfo } }: { 
       <Counter label="积分" value={info?.point?.avail_point} onPress={() => skipPage(page, 'MineScoreView')} />
       <Counter label="鉴定卡" value={info?.coupon_ident} unit="张" onPress={openCards()} />
       <Counter label="估价卡" value={info?.valuation_card_num} unit="张" onPress={openCards(2)} />
-      <Counter label="卡券" value={coupons} unit="张" hasTicket={coupons > 0} onPress={() => skipPage(page, 'CouponListView')} />
+      <Counter
+        label="卡券"
+        value={coupons}
+        unit="张"
+        hasTicket={coupons > 0}
+        onPress={() => skipPage(page, 'CouponListView')}
+      />
     </View>
   );
 }

@@ -65,7 +65,8 @@ export default function FShopHome() {
   return (
     <PageFrame title="加盟小店" {...shareButton(handleShare)}>
       <MarketList
-        hasSortSwitch hasAttributes
+        hasSortSwitch
+        hasAttributes
         list={list}
         toTopAfter={scaleSizeW(1200)}
         onRefresh={shop.reload}

@@ -81,7 +81,7 @@ function Order({ order }: { order: PurchaseFindOrder }) {
             kind="outlined"
             title="查看仓库同款"
             style={styles.button}
-            onPress={() => skipPage(page, 'WarehouseGoodsList', { filterData: { spu_id } })}
+            onPress={() => skipPage(page, 'WarehouseGoodsList', { filterData: { spu_id: spu_id ?? null } })}
           />
         )}
         <View style={styles.button}>

@@ -1,0 +1,180 @@
+import { next } from '@platform/answer';
+import { currentWorld } from '@platform/server';
+import { chainGoods, syncSettings } from '@platform/sources/records';
+import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
+import { watchRequests } from '@test/requests';
+import { testSending } from '@test/sending';
+import { press, type } from '@test/user';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { StorageUtil } from '@/core/storage';
+import { resetTapClock } from '@/core/tap';
+import {
+  collectGoodsAction,
+  getCommercialShareLink,
+  getFranchiseeGoodsList,
+  getStudentGoodsList,
+  getTradeGoodsList,
+  tradeImgSearch,
+} from '@/features/market/api';
+import { getAiImgV2 } from '@/features/recognition/api';
+import { answerHost, hostCalls } from '@/host/hostModule';
+import { useStore } from '@/store/store';
+import { addSyncSetting, getFTradeGoodsList, getPlessaGoodsList, getPurchaseFindList } from './api';
+import { last30Days } from './chain';
+import { cleanTitle, factsOf } from './item/rules';
+import { noFilter, settingOf } from './miniShop/rules';
+import { withCategory, withFilter } from './procurement/rules';
+
+afterEach(() => jest.restoreAllMocks());
+
+const opens = (name: string, params?: object) => waitFor(() => expect(shownScreen()).toMatchObject({ name, ...(params && { params }) }));
+const pressFirst = async (testID: string) => fireEvent.press((await screen.findAllByTestId(testID))[0] as never);
+const shared = () => hostCalls.find(({ method }) => method.startsWith('share'))?.args[0];
+const paging = { page: '1', per_page: '10' };
+
+async function searchByPhoto() {
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([{ path: 'file:///1', mime: 'image/jpeg', size: 9 }])));
+  await press('图片搜索');
+  await press('相册');
+}
+
+test.each([
+  ['PlessaGoods', { boolStudent: true }, getPlessaGoodsList, {}],
+  ['PlessaGoods', { enterType: 1, category_id: 1 }, getFranchiseeGoodsList, { data_special_type: '2', category_id: '1' }],
+  ['PlessaGoods', { enterType: 2, boolStudent: true }, getStudentGoodsList, { data_special_type: '3', product_launch_days: '30' }],
+  ['PlessaGoods', { type: 2 }, getPlessaGoodsList, last30Days()],
+  ['LeaseGoodsPage', { type: 1 }, getTradeGoodsList, { shop_type: '2' }],
+  ['LeaseGoodsPage', { type: 2 }, getTradeGoodsList, { shop_type: '1', ...last30Days() }],
+  ['LeaseGoodsPage', {}, getTradeGoodsList, { shop_type: '1' }],
+])('%s with %o asks its own source', async (name, params, endpoint, fields) => {
+  const asked = watchRequests();
+  await renderScreen(name, params);
+  await screen.findAllByTestId('goods', {}, { timeout: 5000 });
+  expect(asked(endpoint)[0]).toEqual({ ...paging, ...fields });
+});
+
+test('the price switch alternates, and a launch range keeps it', async () => {
+  const asked = watchRequests();
+  await renderScreen('PlessaGoods', { enterType: 2 });
+  for (const name of ['价格排序', '价格升序', '近7天']) await press(name);
+  await waitFor(() => expect(asked(getFranchiseeGoodsList).at(-1)).toMatchObject({ sort: 'desc', product_launch_days: '7' }));
+});
+
+test('the alumni warehouse opens on its shops, shares itself and leads to the new goods', async () => {
+  await renderScreen('StudentStock');
+  expect(await screen.findByText('南巷奢品')).toBeOnTheScreen();
+  await press('分享');
+  await waitFor(() => expect(shared()).toMatchObject({ path: '/pages/tradeShopDetail/school-stock' }));
+  await pressFirst('必买新品');
+  await opens('PlessaGoods', { enterType: 2, boolStudent: true });
+});
+
+test('a seller without a workbench who has listed nothing is led to the guide', async () => {
+  await renderScreen('StudentStock', undefined, { as: 'newcomer' });
+  await press('前往发布');
+  await opens('HomeGuidePage');
+  expect(await StorageUtil.get('dailyFirstUpdate')).not.toBeNull();
+});
+
+test('leased goods open without bargaining, and only for those with access', async () => {
+  await renderScreen('PurchaseLeasePage', undefined, { as: 'newcomer' });
+  await pressFirst('租赁商品');
+  await waitFor(() => expect(useStore.getState().lockVisible).toBe(true));
+  await StorageUtil.save('canLocal', true);
+  await pressFirst('租赁商品');
+  await opens('MyGoodsDetailView', { notShowBid: 1 });
+});
+
+test('an item is marked as collected only when the server agrees, and a missing link is not copied', async () => {
+  await startAs('owner');
+  next(getCommercialShareLink, { code: 0, data: { result: '' } });
+  next(collectGoodsAction, { code: 40001, message: '稍后再试' });
+  await renderApp('CommercialDetailView', { stock_code: chainGoods(currentWorld()).at(-1)?.stock_code });
+  await press('收藏');
+  await screen.findByText('稍后再试');
+  resetTapClock();
+  await press('收藏');
+  await screen.findByText('已收藏');
+  await press('分享');
+  await press('复制链接');
+  expect(screen.queryByText('链接已复制到剪贴板')).toBeNull();
+});
+
+test('a photo that matches nothing shows no orders, until a tab ends the search', async () => {
+  const asked = watchRequests();
+  await renderScreen('PurchaseFindList');
+  await screen.findAllByTestId('order');
+  next(getAiImgV2, { code: 0, data: {} });
+  const before = asked(getPurchaseFindList).length;
+  await searchByPhoto();
+  await screen.findByText('暂无采购需求');
+  expect(asked(getPurchaseFindList)).toHaveLength(before);
+  await press('腕表');
+  await pressFirst('order');
+  await screen.findByText('找款单号');
+  resetTapClock();
+  await press('我要供货');
+  expect(await screen.findByText('腕表采购专员')).toBeOnTheScreen();
+});
+
+test('the mini-shop searches by photo with an empty text, and back without', async () => {
+  const asked = watchRequests();
+  await renderScreen('FShopHome', undefined, { as: 'franchisee' });
+  await screen.findAllByTestId('goods');
+  await searchByPhoto();
+  await screen.findByText('取消图搜');
+  await waitFor(() =>
+    expect(asked(tradeImgSearch)[0]).toMatchObject({
+      search: '""',
+      franchise_search: '1',
+      image_url: expect.stringMatching(/vqk-icon\/erp-img-search\/.*style\/img-search$/),
+    }),
+  );
+  const before = asked(getFTradeGoodsList).length;
+  await press('取消图搜');
+  await waitFor(() => expect(asked(getFTradeGoodsList)[before]).toEqual({ ...paging, franchise_search: '1' }));
+});
+
+test.each(['同步商品设置', '分享'])('staff without the right are refused %s', async (name) => {
+  await renderScreen('FShopHome', undefined, { as: 'trainee' });
+  await press(name);
+  expect(await screen.findByText('暂无此功能权限，请联系管理员开通权限')).toBeOnTheScreen();
+});
+
+testSending([
+  {
+    name: 'adding a sync setting',
+    async open() {
+      await renderScreen('FShopSettingAdd', undefined, { as: 'franchisee' });
+      await press('腕表');
+      await type('输入最高价格', '99999999');
+    },
+    taps: ['保存'],
+    endpoint: addSyncSetting,
+    count: () => ({ settings: syncSettings(currentWorld()).filter((one) => one.peer_price_end === 2_000_000_000).length }),
+    change: { settings: 1 },
+    done: '添加成功',
+  },
+]);
+
+test('a procurement query loses what no longer fits', () => {
+  const query = { category_id: 1, erp_brand_id: 7, series_id: 3, search: '链条', spu_ids: [1] };
+  expect(withCategory(query, 157)).toEqual({ category_id: 157, search: '链条' });
+  expect(withCategory(query, 1)).toEqual({ ...query, spu_ids: undefined });
+  expect(withFilter(query, { category_id: 1, brand_id: null })).toEqual({ category_id: 1, search: '链条' });
+});
+
+test.each([
+  ['19.99', '', { peer_price_start: 1999 }],
+  ['1e3', '', '请输入正确的价格'],
+  ['200', '100', '最低价格不能高于最高价格'],
+])('the price range %s to %s', (peer_price_start, peer_price_end, result) => {
+  expect([settingOf({ ...noFilter, peer_price_start, peer_price_end })]).toMatchObject([result]);
+});
+
+test("an item's title and facts", () => {
+  expect(cleanTitle('Tote 其他颜色 未知系列 Bag')).toBe('Tote Bag');
+  const goods = { id: 1, stock_code: 'A', shop_id: 1, official_size_name: '25', size_classification_name: '小号' };
+  expect([259, 1].map((brand_id) => Object.fromEntries(factsOf({ ...goods, brand_id })).大小)).toEqual(['25', '小号']);
+});
