@@ -9,13 +9,3 @@ export function plainGoods() {
   Object.assign(listingOf(world, goods), { service: 0, is_physical: 0, activity: undefined, live_broadcast_id: 0 });
   return goods;
 }
-
-/** The addresses that the app asks from now on, by endpoint. */
-export function watchRequests() {
-  const spy = jest.spyOn(globalThis, 'fetch');
-  return ({ path }: { path: string }) =>
-    spy.mock.calls
-      .map(([address]) => new URL(String(address)))
-      .filter(({ pathname }) => pathname.endsWith(path))
-      .map(({ searchParams }) => Object.fromEntries(searchParams));
-}

@@ -19,8 +19,10 @@ import { editNickNameAction, setShopSms } from './api';
 import { hasGaps } from './settings/rules';
 import { isUnnamed } from './tab/rules';
 
-const shop = (id: number) => currentWorld().shops.find((one) => one.id === id) as { nickname: string; is_open_account: number };
-const opens = (name: string, params?: object) => waitFor(() => expect(shownScreen()).toMatchObject({ name, ...(params && { params }) }));
+const shop = (id: number) =>
+  currentWorld().shops.find((one) => one.id === id) as { nickname: string; is_open_account: number };
+const opens = (name: string, params?: object) =>
+  waitFor(() => expect(shownScreen()).toMatchObject({ name, ...(params && { params }) }));
 const tap = (name: string | RegExp) => {
   resetTapClock();
   return press(name);

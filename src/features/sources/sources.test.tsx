@@ -27,22 +27,35 @@ import { withCategory, withFilter } from './procurement/rules';
 
 afterEach(() => jest.restoreAllMocks());
 
-const opens = (name: string, params?: object) => waitFor(() => expect(shownScreen()).toMatchObject({ name, ...(params && { params }) }));
+const opens = (name: string, params?: object) =>
+  waitFor(() => expect(shownScreen()).toMatchObject({ name, ...(params && { params }) }));
 const pressFirst = async (testID: string) => fireEvent.press((await screen.findAllByTestId(testID))[0] as never);
 const shared = () => hostCalls.find(({ method }) => method.startsWith('share'))?.args[0];
 const paging = { page: '1', per_page: '10' };
 
 async function searchByPhoto() {
   answerHost('RNPermissions', 'check', async () => 'granted');
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([{ path: 'file:///1', mime: 'image/jpeg', size: 9 }])));
+  answerHost('RnImageHelper', 'pickImage', (_, done) =>
+    done(JSON.stringify([{ path: 'file:///1', mime: 'image/jpeg', size: 9 }])),
+  );
   await press('图片搜索');
   await press('相册');
 }
 
 test.each([
   ['PlessaGoods', { boolStudent: true }, getPlessaGoodsList, {}],
-  ['PlessaGoods', { enterType: 1, category_id: 1 }, getFranchiseeGoodsList, { data_special_type: '2', category_id: '1' }],
-  ['PlessaGoods', { enterType: 2, boolStudent: true }, getStudentGoodsList, { data_special_type: '3', product_launch_days: '30' }],
+  [
+    'PlessaGoods',
+    { enterType: 1, category_id: 1 },
+    getFranchiseeGoodsList,
+    { data_special_type: '2', category_id: '1' },
+  ],
+  [
+    'PlessaGoods',
+    { enterType: 2, boolStudent: true },
+    getStudentGoodsList,
+    { data_special_type: '3', product_launch_days: '30' },
+  ],
   ['PlessaGoods', { type: 2 }, getPlessaGoodsList, last30Days()],
   ['LeaseGoodsPage', { type: 1 }, getTradeGoodsList, { shop_type: '2' }],
   ['LeaseGoodsPage', { type: 2 }, getTradeGoodsList, { shop_type: '1', ...last30Days() }],
@@ -58,7 +71,9 @@ test('the price switch alternates, and a launch range keeps it', async () => {
   const asked = watchRequests();
   await renderScreen('PlessaGoods', { enterType: 2 });
   for (const name of ['价格排序', '价格升序', '近7天']) await press(name);
-  await waitFor(() => expect(asked(getFranchiseeGoodsList).at(-1)).toMatchObject({ sort: 'desc', product_launch_days: '7' }));
+  await waitFor(() =>
+    expect(asked(getFranchiseeGoodsList).at(-1)).toMatchObject({ sort: 'desc', product_launch_days: '7' }),
+  );
 });
 
 test('the alumni warehouse opens on its shops, shares itself and leads to the new goods', async () => {
@@ -152,7 +167,9 @@ testSending([
     },
     taps: ['保存'],
     endpoint: addSyncSetting,
-    count: () => ({ settings: syncSettings(currentWorld()).filter((one) => one.peer_price_end === 2_000_000_000).length }),
+    count: () => ({
+      settings: syncSettings(currentWorld()).filter((one) => one.peer_price_end === 2_000_000_000).length,
+    }),
     change: { settings: 1 },
     done: '添加成功',
   },

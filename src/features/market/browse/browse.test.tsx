@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import type { SampleAccount } from '@platform/login';
 import { renderScreen, shownScreen } from '@test/render';
+import { watchRequests } from '@test/requests';
 import { scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
@@ -8,7 +9,7 @@ import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { getState } from '@/store/store';
 import { getFranchiseeGoodsList, getShopList, getTradeGoodsList } from '../api';
-import { plainGoods, watchRequests } from '../testing';
+import { plainGoods } from '../testing';
 
 const openTab = (as?: SampleAccount) => renderScreen('Tabbar', { screen: 'PurchaseTabGoodsList' }, { as });
 const firstCard = async () => (await screen.findAllByTestId('goods'))[0] as ReturnType<typeof screen.getByTestId>;

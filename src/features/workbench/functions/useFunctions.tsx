@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { eventWithUserId } from '@/core/analytics';
-import { buildSettings, isDebug } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import { goPage } from '@/core/navigation/navigation';
 import { dataOf } from '@/core/request/outcome';
@@ -8,9 +7,8 @@ import { permissionRoute } from '@/erp/common/codes/erpCommonConstants';
 import { AppletShareModal } from '@/features/home/shared/AppletShareModal';
 import { OpenOrderModal } from '@/features/home/shared/OpenOrderModal';
 import { InBoundTypeModal } from '@/features/inbound/shared/InBoundTypeModal';
-import { askUser } from '@/ui/dialog/askUser';
-import { launchMini } from '@/ui/share/wechat';
 import { getPartnerShopDetail } from '../api';
+import { mayShareShop } from '../shared/mayShareShop';
 import { ShareActionShop } from '../shared/ShareActionShop';
 import type { PartnerShop } from '../types';
 import { ConsignmentTypeModal } from './ConsignmentTypeModal';
@@ -26,14 +24,7 @@ export function useFunctions() {
 
   const shareStore = useLockFn(async () => {
     const shop = await dataOf(getPartnerShopDetail({ loading: true }));
-    if (!shop) return;
-    if (shop.address && shop.phone && shop.working_time && shop.customer_wechat) return setPartner(shop);
-    askUser({
-      content: '店铺信息不完整，无法分享，请先前往设置店铺信息',
-      confirmText: '设置店铺信息',
-      handleConfirm: () =>
-        launchMini(`pages/createShop/create?shop_id=${shop.shop_id}`, isDebug, buildSettings.shopSetUpMiniProgram),
-    });
+    if (shop && mayShareShop(shop)) setPartner(shop);
   });
 
   function open(tag: string) {

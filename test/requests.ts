@@ -1,0 +1,9 @@
+/** The addresses that the app asks from now on, by endpoint. */
+export function watchRequests() {
+  const spy = jest.spyOn(globalThis, 'fetch');
+  return ({ path }: { path: string }) =>
+    spy.mock.calls
+      .map(([address]) => new URL(String(address)))
+      .filter(({ pathname }) => pathname.endsWith(path))
+      .map(({ searchParams }) => Object.fromEntries(searchParams));
+}
