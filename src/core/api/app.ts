@@ -1,5 +1,5 @@
 import type { Certifications, PermissionItem, StaffInfo, UserMsg } from '../account/session';
-import { get, post } from '../request/endpoint';
+import { get, type Page, type Paging, post } from '../request/endpoint';
 
 /** Endpoints that the frame or several areas call. What one area alone calls stands in its own `api.ts`. */
 
