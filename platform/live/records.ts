@@ -25,7 +25,11 @@ export const rooms = records(
     samples.map(({ days, ...room }): Room => {
       const goods = marketGoods(world).filter(({ shop_id }) => shop_id === room.shop_id);
       if (room.broad_status === 2) for (const one of goods.slice(-3)) listingOf(world, one).live_broadcast_id = room.id;
-      return { ...room, broad_url: goods.at(-1)?.front_pic ?? '', broad_start_time: daysAgo(days).slice(0, 16) };
+      return {
+        ...room,
+        broad_url: goods.find(({ category_id }) => category_id === (room.id === 1 ? 157 : 1))?.front_pic ?? '',
+        broad_start_time: daysAgo(days).slice(0, 16),
+      };
     }),
   { early: true },
 );

@@ -29,7 +29,7 @@ const sale = (id: number, begins: number, ends: number) => ({
   id,
   active_start_time: daysAgo(-begins),
   active_end_time: daysAgo(-ends),
-  active_detail_label: pictureUrl('brand/velquor.svg'),
+  active_detail_label: pictureUrl('label/sale.svg'),
 });
 
 const listings = records((world) => {

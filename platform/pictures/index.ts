@@ -7,7 +7,7 @@ import { drawIdent } from './ident';
 import { drawOutline } from './outlines';
 import { box, line, linear, path } from './paint';
 import { drawPerson } from './people';
-import { drawBrand, drawCertificate, drawShop } from './signs';
+import { drawBrand, drawCertificate, drawShop, words } from './signs';
 import { svg } from './studio';
 
 export type { Goods as GoodsPicture, View } from './goods';
@@ -25,6 +25,10 @@ const drawers: Record<string, (name: string) => string | undefined> = {
   certificate: (name) => drawCertificate(Number.parseInt(name, 10) || 0),
   banner: drawBanner,
   chain: drawChain,
+  label: (name) =>
+    name === 'sale'
+      ? svg(path(box(0, 0, 240, 80, 40), '#fff') + words('限时特卖', 120, 55, 42, '#ff4a50', 2), 240, 80)
+      : undefined,
   flag: drawFlag,
   ident: drawIdent,
   outline: drawOutline,

@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   title: {
     height: scaleSizeW(48),
     zIndex: 1,
-    color: ColorPalette.color_bdbdbf,
+    color: colors.caption,
     fontSize: scaleSizeW(28),
     lineHeight: scaleSizeW(48),
   },

@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '../colors';
+import { colors } from '../theme';
 
 interface CategoryTab {
   id: number | string;
@@ -41,6 +42,6 @@ const styles = StyleSheet.create({
   strip: { height: scaleSizeW(82) },
   start: { width: scaleSizeW(28) },
   tab: { paddingHorizontal: scaleSizeW(17) },
-  title: { marginTop: scaleSizeW(20), color: ColorPalette.color_bdbdbf, fontSize: scaleSizeW(26) },
+  title: { marginTop: scaleSizeW(20), color: colors.caption, fontSize: scaleSizeW(26) },
   chosen: { color: ColorPalette.color_1a, fontWeight: 'bold' },
 });

@@ -46,6 +46,7 @@ function ErrorFeedback({ visible, handleCancel, handleConfirm }: ErrorFeedbackPr
       title="错误反馈"
       cancelText="取消"
       confirmText="确定"
+      confirmStyle={styles.confirm}
       onCancel={handleCancel}
       onConfirm={() => handleConfirm(text)}
     >
@@ -63,7 +64,9 @@ function ErrorFeedback({ visible, handleCancel, handleConfirm }: ErrorFeedbackPr
 }
 
 const styles = StyleSheet.create({
+  confirm: { color: colors.accent },
   input: {
+    marginHorizontal: scaleSizeW(16),
     ...textStyles.value,
     alignSelf: 'stretch',
     height: scaleSizeW(220),

@@ -51,7 +51,14 @@ export default function PurchaseTabGoodsList() {
     <View style={[styles.head, !home.data && home.loading && styles.awaited]}>
       {banners.length > 0 && (
         <View style={styles.banners}>
-          <SwiperView loop autoplay={isFocused && banners.length > 1} autoplayTimeout={5} {...bannerSize}>
+          <SwiperView
+            loop
+            autoplay={isFocused && banners.length > 1}
+            autoplayTimeout={5}
+            dotColor="rgba(255,255,255,0.4)"
+            activeDotColor={colors.inverse}
+            {...bannerSize}
+          >
             {banners.map((banner) => (
               <Touch key={banner.id} label={banner.title} onPress={() => tapBanner(banner)}>
                 <ImagePre2 url={banner.image} resizeMode="cover" style={bannerSize} />
@@ -100,7 +107,7 @@ export default function PurchaseTabGoodsList() {
   );
 }
 
-const bannerSize = { width: scaleSizeW(710), height: scaleSizeW(240) };
+const bannerSize = { width: Math.round(scaleSizeW(710)), height: scaleSizeW(240) };
 
 const styles = StyleSheet.create({
   head: { gap: scaleSizeW(24), paddingTop: scaleSizeW(8), paddingBottom: scaleSizeW(20), backgroundColor: colors.card },
