@@ -72,9 +72,10 @@ const scrollOn = (page: Page, way: Way) =>
       const row = document.elementFromPoint(150, y)?.closest(`[data-testid=${testId}]`);
       return Number(/VQ(\d+)/.exec(row?.textContent ?? '')?.[1] ?? 0);
     };
-    const seen = { frames: 0, late: 0, slowest: 0, blank: 0 };
+    const seen = { frames: 0, late: 0, slowest: 0, blank: 0, reached: 0 };
     return new Promise<typeof seen>((resolve) => {
       let before = performance.now();
+      const giveUp = before + 90_000;
       const look = (now: number) => {
         const took = now - before;
         before = now;
@@ -85,7 +86,8 @@ const scrollOn = (page: Page, way: Way) =>
         // The gap between two rows is no blank.
         const row = rowAt(500) || rowAt(530);
         if (!row) seen.blank += 1;
-        if (row >= last) return resolve(seen);
+        seen.reached = row || seen.reached;
+        if (row >= last || now > giveUp) return resolve(seen);
         list.scrollTop += step;
         requestAnimationFrame(look);
       };
@@ -124,9 +126,9 @@ async function main() {
       { last: 1000, step: 60 },
       { last: rows - 10, step: 600 },
     ]) {
-      const { frames, late, slowest, blank } = await scrollOn(page, { ...way, testId });
+      const { frames, late, slowest, blank, reached } = await scrollOn(page, { ...way, testId });
       const drawn = await page.getByTestId(testId).count();
-      console.log(`${list}, to row ${way.last}, at ${way.step * 60} points a second:`);
+      console.log(`${list}, to row ${reached}, at ${way.step * 60} points a second:`);
       console.log(`  ${late} of ${frames} frames over 16.7 ms, the slowest ${slowest} ms; ${blank} with a blank place`);
       console.log(`  ${await memory(page)} in use, ${drawn} rows drawn`);
     }

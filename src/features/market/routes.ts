@@ -39,6 +39,7 @@ export const marketScreens: ScreenTable = {
   FindShop: { screen: lazy(() => import('./screens/FindShop')) },
   MyGoodsDetailView: { screen: lazy(() => import('./screens/MyGoodsDetailView')) },
   GoodsOneKeyShareView: { screen: lazy(() => import('./screens/GoodsOneKeyShareView')) },
+  ShopDetailPage: { screen: lazy(() => import('./screens/ShopDetailPage')) },
   MyBid: { screen: lazy(() => import('./screens/MyBid')) },
   MyFoot: { screen: lazy(() => import('./screens/MyFoot')) },
   SaleRules: { screen: lazy(() => import('./screens/SaleRules')) },

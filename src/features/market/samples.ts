@@ -74,6 +74,14 @@ export const samples: Samples = {
       }),
     },
   },
+  ShopDetailPage: {
+    visited: { params: { shopId: 102 } },
+    posts: { params: { shopId: 102 }, tap: ['动态'] },
+    contact: { params: { shopId: 104 }, tap: ['联系方式'] },
+    review: { params: { shopId: 104 }, tap: ['点评店铺'] },
+    own: { params: { isSelf: true } },
+    userWithoutShop: { params: { userId: 3, shopId: '' }, hollow: true },
+  },
   MyBid: { made: {}, received: { params: { type: 2 } }, none: { as: 'buyer' } },
   MyFoot: { visited: {}, none: { as: 'buyer' } },
 };

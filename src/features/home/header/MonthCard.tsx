@@ -14,8 +14,9 @@ import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { ShopFavorableCommentContent } from '../shared/ShopFavorableCommentContent';
+import { shareTitle } from '../shared/shareTitle';
 import { useShopCard } from '../shared/useShopCard';
-import { formatNumber, shareTitle } from './rules';
+import { formatNumber } from './rules';
 import type { HeaderData } from './useHeader';
 
 /** The shop's month and its good reviews; the door to the workbench. */

@@ -17,11 +17,6 @@ export function formatNumber(fen: Amount) {
   return yuan < 10_000 ? toThousands(Math.floor(yuan)) : numberToTenThousands(yuan);
 }
 
-export function shareTitle(nickname = '') {
-  const letters = [...nickname];
-  return `${letters.length > 6 ? `${letters.slice(0, 6).join('')}...` : nickname} 拍了拍您并向您分享了一个店铺`;
-}
-
 const mayUseCare = () => ownerOnly('当前用户为员工账号，无法进入养护');
 
 export async function openCare(changeTemp: () => void) {

@@ -15,7 +15,7 @@ export interface ShopShareCardProps extends FavorableComments {
 export function ShopShareCardContent({ communityInfo, shopInfo, ...reviews }: ShopShareCardProps) {
   const figures = [
     ['在售商品', shopInfo?.goods_num],
-    ['粉丝', communityInfo?.fans_count],
+    ...(communityInfo ? [['粉丝', communityInfo.fans_count] as const] : []),
     ['好评', reviews.favorableCommentTotal],
   ] as const;
   return (

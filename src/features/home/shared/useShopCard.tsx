@@ -10,24 +10,29 @@ import { requestShopEvaluateList } from '@/features/shopSettings/api';
 import { makePoster } from '@/ui/share/picture';
 import { ShopShareCardContent, type ShopShareCardProps } from './ShopShareCardContent';
 
-async function handleAllShopDetail(): Promise<ShopShareCardProps | undefined> {
-  const shop_id = (await currentShopId()) ?? 0;
+async function handleAllShopDetail(otherShop?: number): Promise<ShopShareCardProps | undefined> {
+  const shop_id = otherShop ?? (await currentShopId()) ?? 0;
   const [communityInfo, shopInfo, reviews] = await Promise.all([
     dataOf(getMyCommunityInfo()),
     dataOf(getShopDetail({ shop_id })),
     dataOf(requestShopEvaluateList({ shop_id, per_page: 5, page: 1, type: 10 })),
   ]);
   if (!(communityInfo && shopInfo && reviews)) return undefined;
-  return { communityInfo, shopInfo, favorableCommentList: reviews.data, favorableCommentTotal: reviews.total };
+  return {
+    communityInfo: otherShop ? null : communityInfo,
+    shopInfo,
+    favorableCommentList: reviews.data,
+    favorableCommentTotal: reviews.total,
+  };
 }
 
-/** The picture for a shared card of the own shop. Draw `view`; `makeImage` gives its address, or "" after a failure. */
-export function useShopCard() {
+/** The picture for a shared card of the own shop, or of another. Draw `view`; `makeImage` gives its address, or "" after a failure. */
+export function useShopCard(otherShop?: number) {
   const [content, setContent] = useState<ShopShareCardProps>();
   const card = useRef<ComponentRef<typeof View>>(null);
 
   async function draw() {
-    const loaded = await handleAllShopDetail();
+    const loaded = await handleAllShopDetail(otherShop);
     if (!loaded) return '';
     setContent(loaded);
     await delay(200);

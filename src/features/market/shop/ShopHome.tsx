@@ -1,0 +1,157 @@
+import { type ReactElement, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { SessionStore } from '@/core/account/session';
+import { ShopDetailH5 } from '@/core/constants';
+import { useLockFn } from '@/core/lock';
+import { skipChat } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { together } from '@/core/request/together';
+import { scaleSizeW } from '@/core/screen';
+import { Review } from '@/features/community/shared/Review';
+import { ShopEvaluateDialog } from '@/features/home/shared/ShopEvaluateDialog';
+import { shareTitle } from '@/features/home/shared/shareTitle';
+import { useShopCard } from '@/features/home/shared/useShopCard';
+import { requestShopDetailNew, requestShopEvaluateList } from '@/features/shopSettings/api';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { PullDown } from '@/ui/list/PullDown';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
+import { card } from '@/ui/styles';
+import { PageSwitchUi } from '@/ui/tabs/PageSwitchUi';
+import { getShopDetail, getShopGoodsList } from '../api';
+import { MarketList } from '../shared/MarketList';
+import { useMarketList } from '../shared/useMarketList';
+import { ShopContact } from './ShopContact';
+import { ShopHead } from './ShopHead';
+
+interface ShopHomeProps {
+  shopId: number;
+  /** The viewer works in it. */
+  isOwn: boolean;
+  hideBack: boolean;
+}
+
+const tabs = { goods: 0, posts: 2, contact: 3 };
+const favourable = 10;
+
+/** A shop with its goods, posts, contact and reviews. */
+export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
+  const page = usePage();
+  const [tab, setTab] = useState(tabs.goods);
+  const [isReviewing, setIsReviewing] = useState(false);
+  const shopCard = useShopCard(isOwn ? undefined : shop_id);
+  const record = useRecord({
+    focus: true,
+    ask: () =>
+      together(
+        getShopDetail({ shop_id }),
+        requestShopDetailNew({ shop_id }),
+        requestShopEvaluateList({ shop_id, page: 1, per_page: 2, type: favourable }),
+      ),
+  });
+  const isOwner = useRecord({ ask: async () => ({ code: 0, data: { is: await SessionStore.isBoss() } }) }).data?.is;
+  const goods = useMarketList({
+    isNumbered: true,
+    askGoods: (query) => getShopGoodsList({ sort: 'new', ...query, shop_id }),
+  });
+  const [shop, profile, reviews] = record.data ?? [];
+
+  const share = useLockFn(async () => {
+    if (!(await hasPermisson('other_share'))) return noPermissionToast();
+    const thumbImageUrl = (await wechatReady()) && (await shopCard.makeImage());
+    if (!thumbImageUrl) return;
+    const title = shareTitle((await SessionStore.getUserMsg())?.nickname);
+    const path = `/pages/userShop/index?shopId=${shop_id}`;
+    const webpageUrl = `${ShopDetailH5}${shop?.encryptionId}`;
+    shareCard('mini', { title, thumbImageUrl, path, webpageUrl }, { test: isDevServer });
+  });
+  const chat = useLockFn(() => shop && skipChat(page, shop.user_id));
+
+  function body(header: ReactElement) {
+    if (tab === tabs.goods) {
+      return <MarketList list={goods} header={header} card={() => ({ gate: 'others' })} onRefresh={record.reload} />;
+    }
+    if (tab === tabs.posts) {
+      const isSelf = isOwn && isOwner;
+      return (
+        <Review
+          fromPage="myHomePage"
+          isSelf={isSelf}
+          user_id={shop?.user_id}
+          header={header}
+          onRefresh={record.reload}
+        />
+      );
+    }
+    return (
+      <ScrollView refreshControl={<PullDown refreshing={record.pulling} onRefresh={record.pull} />}>
+        {header}
+        {profile ? (
+          <View style={styles.contact}>
+            <ShopContact shop={profile} />
+          </View>
+        ) : (
+          <EmptyUi3 url="phone" msg="暂无联系方式" top={40} />
+        )}
+      </ScrollView>
+    );
+  }
+
+  return (
+    <PageFrame
+      title={shop?.name ?? '店铺主页'}
+      hideBack={hideBack}
+      rightIcon={shop && 'share-2'}
+      rightTxt="分享"
+      rightAction={share}
+    >
+      <RecordView record={record} empty={<EmptyUi3 url="store" msg="店铺不存在" />}>
+        {([detail]) => (
+          <>
+            {body(
+              <>
+                <ShopHead shop={detail} profile={profile} reviews={reviews} isOwn={isOwn} canEdit={isOwn && isOwner} />
+                {PageSwitchUi(detail.goods_num, tab, false, '', true, setTab, true)}
+              </>,
+            )}
+            {!isOwn && (
+              <BottomBar style={styles.bar}>
+                {!detail.is_evaluate && (
+                  <MainButton
+                    kind="outlined"
+                    title="点评店铺"
+                    style={styles.button}
+                    onPress={() => setIsReviewing(true)}
+                  />
+                )}
+                <MainButton title="联系店主" style={styles.button} onPress={chat} />
+              </BottomBar>
+            )}
+            <ShopEvaluateDialog
+              visible={isReviewing}
+              shop_id={shop_id}
+              user_id={detail.user_id}
+              is_follow={detail.is_follow}
+              avatar={detail.avatar}
+              shopName={detail.name}
+              onClose={() => setIsReviewing(false)}
+              onSubmit={record.reload}
+            />
+          </>
+        )}
+      </RecordView>
+      {shopCard.view}
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  contact: { ...card, marginBottom: scaleSizeW(24) },
+  bar: { flexDirection: 'row', gap: scaleSizeW(20) },
+  button: { flex: 1 },
+});

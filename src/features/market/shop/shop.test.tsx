@@ -1,0 +1,39 @@
+import { renderScreen, shownScreen } from '@test/render';
+import { press } from '@test/user';
+import { screen, waitFor } from '@testing-library/react-native';
+import type { ShopDetailParams } from '../types';
+
+test.each<[ShopDetailParams, string]>([
+  [{ shopId: 103, userId: 6 }, '南巷奢品'],
+  [{ userId: 6, shopId: '', isSelf: '' }, '拾光名品'],
+  [{ isSelf: true }, '云栖中古'],
+])('%j leads to %s', async (params, name) => {
+  await renderScreen('ShopDetailPage', params);
+  expect(await screen.findByRole('header', { name })).toBeOnTheScreen();
+});
+
+test('of a user without a shop there are the posts', async () => {
+  await renderScreen('ShopDetailPage', { userId: 3 });
+  expect(await screen.findByText('该用户无店铺信息')).toBeOnTheScreen();
+  expect(await screen.findByRole('header', { name: '动态' })).toBeOnTheScreen();
+});
+
+test.each([
+  ['owner', true],
+  ['staff', false],
+] as const)('in the own shop the %s has no review to give; may edit: %s', async (as, canEdit) => {
+  await renderScreen('ShopDetailPage', { shopId: 101 }, { as });
+  await screen.findByText('同行点评');
+  expect(screen.queryByText('点评店铺')).toBeNull();
+  expect(Boolean(screen.queryByText('编辑店铺'))).toBe(canEdit);
+});
+
+test('a visitor reviews a shop once, and writes to its owner', async () => {
+  await renderScreen('ShopDetailPage', { shopId: 104 });
+  await press('点评店铺');
+  await press(/提交/);
+  expect(await screen.findByText('1条好评')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('点评店铺')).toBeNull());
+  await press('联系店主');
+  await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'ChatView', params: { convId: 'velquor_8' } }));
+});
