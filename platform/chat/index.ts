@@ -4,7 +4,7 @@ import { answer, type Call, page, Refusal } from '../answer';
 import { now } from '../clock';
 import { pictureUrl } from '../pictures';
 import { found, records } from '../records';
-import { isInCharge } from '../standing';
+import { settingsOf } from '../shopSettings/records';
 import type { World } from '../world';
 import {
   announce,
@@ -23,13 +23,13 @@ import {
 
 const ownName = ({ session }: Call) => chatNameOf(session.userId);
 
-/** Whose chats are asked for: the own, or, for whoever is in charge of a shop, those of its staff. */
+/** Whose chats are asked for: the own, or, for the owner of a shop, those of its staff. */
 function readerOf(call: Call, username = ownName(call)) {
   const { world, session } = call;
   const isStaff = world.staff.some(
     (one) => one.boss_shop_id === session.shopId && !one.is_default && chatNameOf(one.staff_user_id) === username,
   );
-  if (username === ownName(call) || (isStaff && isInCharge(call))) return username;
+  if (username === ownName(call) || (isStaff && !session.staff)) return username;
   throw new Refusal(50011, '无权查看该账号的聊天记录');
 }
 
@@ -133,9 +133,8 @@ answer(api.getShopInfoByHXID, ({ username }, { world }) => {
   const user = found(userNamed(world, username), '该用户暂不支持聊天', 40016);
   const shop = world.shops.find(({ user_id }) => user_id === user.id);
   if (!shop) return { shop_id: 0, avatar: user.avatar };
-  const { id, new_avatar, shop_phone, shop_wechat_code, shop_wechat_qrcode } = shop as typeof shop & {
-    shop_wechat_qrcode?: string;
-  };
+  const { id, new_avatar, shop_phone, shop_wechat_code } = shop;
+  const { shop_wechat_qrcode } = settingsOf(world, id);
   return { shop_id: id, avatar: new_avatar, phone: shop_phone, shop_wechat_code, shop_wechat_qrcode };
 });
 

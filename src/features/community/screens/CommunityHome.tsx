@@ -35,7 +35,7 @@ const sorts = [
 export default function CommunityHome({ route }: ScreenProps<'Community'>) {
   const page = usePage();
   const id = Number(route.params?.id) || 0;
-  const zone = useRecord({ ask: id ? () => getZoneDetail({ category_id: id }) : undefined, of: [id] });
+  const zone = useRecord({ ask: id ? () => getZoneDetail({ category_id: id }) : undefined, of: [id], focus: true });
   const [tabId, setTabId] = useState(allPosts);
   const [order, setOrder] = useState(2);
   const [share, setShare] = useState({ visible: false });

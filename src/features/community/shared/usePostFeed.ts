@@ -6,7 +6,7 @@ import { OnceTap } from '@/core/tap';
 import { likeComment, likePost, unlikeComment, unlikePost } from '../api';
 import { useForward } from '../feed/useForward';
 import type { CommunityPost, FromPage, PostChange } from '../types';
-import { applyChange, toggledLike } from './rules';
+import { applyChange, toggledLike, videoBlock } from './rules';
 
 interface PostFeedOptions {
   fromPage: FromPage;
@@ -67,7 +67,9 @@ export function usePostFeed({ fromPage, setRows, onOpen, disabledPlay }: PostFee
 
     /** The lowest video on the screen plays, once the list has rested for half a second. */
     onViewableItemsChanged({ viewableItems }: { viewableItems: { item: CommunityPost }[] }) {
-      const lowest = viewableItems.findLast(({ item }) => item?.type === 2)?.item;
+      const lowest = viewableItems.findLast(
+        ({ item }) => item?.type === 2 && !item.material?.slice(0, 1).some(videoBlock),
+      )?.item;
       if (!lowest || disabledPlay) return stopVideos();
       const [video] = lowest.material ?? [];
       if (!video) return;
