@@ -24,11 +24,12 @@ const folder = mkdtempSync(path.join(tmpdir(), 'velquor-list-'));
 function fillMarket(count: number) {
   const world = currentWorld();
   const models = marketGoods(world);
+  const updated_at = daysAgo(-1);
   for (let place = 1; place <= count; place += 1) {
     const model = models[place % models.length] as Goods;
     const codes = codesOf(900_000 - place);
     const goods_title = `VQ${place} ${model.goods_title}`;
-    world.goods.push({ ...model, ...codes, goods_title, updated_at: daysAgo(-1).slice(0, 10) });
+    world.goods.push({ ...model, ...codes, goods_title, updated_at });
   }
 }
 
@@ -64,10 +65,10 @@ function fillShelf(rows: number) {
 
 const scrollOn = (page: Page, way: Way) =>
   page.evaluate(({ testId, last, step }) => {
-    const hidden = (element: Element) => element.scrollHeight - element.clientHeight;
-    const list = [...document.querySelectorAll('*')].reduce((one, other) =>
-      hidden(one) >= hidden(other) ? one : other,
-    );
+    // The tabs behind the screen have lists too.
+    let around: Element | null | undefined = [...document.querySelectorAll(`[data-testid=${testId}]`)].at(-1);
+    while (around && !/auto|scroll/.test(getComputedStyle(around).overflowY)) around = around.parentElement;
+    const list = around as Element;
     const rowAt = (y: number) => {
       const row = document.elementFromPoint(150, y)?.closest(`[data-testid=${testId}]`);
       return Number(/VQ(\d+)/.exec(row?.textContent ?? '')?.[1] ?? 0);
@@ -119,7 +120,11 @@ async function main() {
     await logIn(page, '13800000001');
     await page.getByRole('tab').first().waitFor();
     await page.evaluate(({ name, params }) => globalThis.goPage(name, params), opened);
-    await page.getByTestId(testId).first().waitFor();
+    await page
+      .getByTestId(testId)
+      .filter({ hasText: /VQ1(?!\d)/ })
+      .last()
+      .waitFor();
 
     // As one reads, then in a hurry.
     for (const way of [
