@@ -36,6 +36,7 @@ interface MarketListProps extends Omit<WaterfallListProps<MarketRow>, 'pager' | 
 const bags = 1;
 /** This category has no brands. */
 const otherThings = 180;
+const sortRoom = scaleSizeW(300);
 
 /** Goods and shops of the market with their switch, category tabs, sort and filter drawer. */
 export function MarketList(props: MarketListProps) {
@@ -54,7 +55,7 @@ export function MarketList(props: MarketListProps) {
   } = props;
   const { filter, isShops } = list;
   const scroller = useRef<FlashListRef<MarketRow>>(null);
-  const place = useRef({ offset: 0, controls: 0, end: 0 });
+  const place = useRef({ offset: 0, controls: 0, end: 0, frame: 0 });
   const [isPinned, setIsPinned] = useState(false);
   const [isFar, setIsFar] = useState(false);
   const [sortTop, setSortTop] = useState<number>();
@@ -68,8 +69,9 @@ export function MarketList(props: MarketListProps) {
     list.choose(change);
   };
   const openSort = () => {
-    const { offset, controls, end } = place.current;
-    setSortTop(end - Math.min(offset, controls));
+    const { offset, controls, end, frame } = place.current;
+    // Under a high header the controls may stand too low for what drops down.
+    setSortTop(Math.max(0, Math.min(end - Math.min(offset, controls), frame - sortRoom)));
   };
 
   const tabs = [{ id: 0, name: '全部' }, ...list.categories];
@@ -112,7 +114,12 @@ export function MarketList(props: MarketListProps) {
   );
 
   return (
-    <View style={styles.frame}>
+    <View
+      style={styles.frame}
+      onLayout={({ nativeEvent }) => {
+        place.current.frame = nativeEvent.layout.height;
+      }}
+    >
       <WaterfallList
         {...(isShops && { empty: <EmptyUi3 url="store" msg="暂无店铺" top={60} /> })}
         {...rest}

@@ -28,18 +28,19 @@ interface ShopHeadProps {
   reviews?: Page<ShopReview>;
   isOwn: boolean;
   canEdit?: boolean;
+  hasSlides: boolean;
 }
 
 const isFeatured = (shopId?: number) => shopId === buildSettings.featuredShopId;
 
 /** The top of a shop's home: its photos, who it is, and what others say of it. */
-export function ShopHead({ shop, profile, reviews, isOwn, canEdit }: ShopHeadProps) {
+export function ShopHead({ shop, profile, reviews, isOwn, canEdit, hasSlides }: ShopHeadProps) {
   const page = usePage();
   const shopId = shop.id;
   const introduction = profile?.user?.introduction;
   return (
     <View style={styles.head}>
-      <Slides store={profile?.physical_store} />
+      {hasSlides && <Slides store={profile?.physical_store} />}
       <View style={styles.block}>
         <View style={styles.row}>
           <Touch label={isOwn ? '设置' : undefined} disabled={!isOwn} onPress={() => skipPage(page, 'Setting')}>

@@ -115,7 +115,15 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
           <>
             {body(
               <>
-                <ShopHead shop={detail} profile={profile} reviews={reviews} isOwn={isOwn} canEdit={isOwn && isOwner} />
+                <ShopHead
+                  shop={detail}
+                  profile={profile}
+                  reviews={reviews}
+                  isOwn={isOwn}
+                  canEdit={isOwn && isOwner}
+                  // Each tab opens at its top: without the slides what was asked for is in sight.
+                  hasSlides={tab === tabs.goods}
+                />
                 {PageSwitchUi(detail.goods_num, tab, false, '', true, setTab, true)}
               </>,
             )}
