@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { drawGoodsPoster, goodsPages } from './goods/shared';
+import { courseShopPages } from './h5/courseShop';
 import { handbookPages } from './h5/handbook';
 import { offerPages } from './h5/offers';
 import { onSale, type Pages } from './h5/parts';
@@ -12,7 +13,14 @@ import { drawMarketPoster, marketPages } from './market/site';
 import { currentWorld } from './server';
 import { settings } from './settings';
 
-const pages: Pages = { ...schoolPages, ...handbookPages, ...offerPages, ...marketPages, ...goodsPages };
+const pages: Pages = {
+  ...schoolPages,
+  ...courseShopPages,
+  ...handbookPages,
+  ...offerPages,
+  ...marketPages,
+  ...goodsPages,
+};
 
 /** The buttons at the foot of each page, for trying what pages and the app tell each other. */
 const buttons = { upload: '上传图片', album: '保存图片', goods: '查看商品', study: '学习进度', back: '关闭页面' };
@@ -36,7 +44,7 @@ const frame = () => html`<!doctype html>
 function findPage(at: string) {
   const [path = '', search] = at.split('?');
   // Decorated pages have their id in the path.
-  const name = path.startsWith('/decorate/page') ? '/decorate/page' : path;
+  const name = path.includes('/decorate/page') ? '/decorate/page' : path;
   const page = Object.hasOwn(pages, name) ? pages[name] : undefined;
   const query = Object.fromEntries(new URLSearchParams(search));
   return (

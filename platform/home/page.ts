@@ -4,10 +4,10 @@ import { drawUserProfile, getHomeBanners, identityCheckUserNew, isUpdateVersion 
 import { gifts } from '@/features/home/start/gifts';
 import { answer, page } from '../answer';
 import { courseOf, coverOf } from '../h5/courses';
+import { changePoints } from '../mine/records';
 import { pictureUrl } from '../pictures';
 import { found } from '../records';
 import { settings } from '../settings';
-import { purseOf } from '../world/purses';
 import { newUsers, waitingGifts } from './records';
 
 const entries: Record<number, [title: string, icon: string, link: string][]> = {
@@ -77,6 +77,6 @@ answer(drawUserProfile, ({ type }, { world, session }) => {
   const wanted = type === 2 ? 'merchant' : 'student';
   const gift = all.find(({ user_id, kind }) => user_id === session.userId && kind === wanted);
   all.splice(all.indexOf(found(gift, '福利已领取')), 1);
-  purseOf(world.purses, session.userId).points += gifts[wanted].points;
+  changePoints(world, session.userId, gifts[wanted].points, '认证福利');
   return null;
 });

@@ -1,13 +1,13 @@
 import type { Activity, PointChange } from '@/features/mine/types';
 import type { Call } from '../answer';
-import { daysAgo } from '../clock';
+import { daysAgo, nowText } from '../clock';
 import { identOrders } from '../identify/records';
 import { pictureUrl } from '../pictures';
 import { records } from '../records';
 import { settings } from '../settings';
 import { findShop, ownerIdOf, userOf } from '../standing';
 import type { World } from '../world';
-import { makePurses } from '../world/purses';
+import { makePurses, purseOf } from '../world/purses';
 
 /** What staff, too, must know of the account that they work for. */
 export function mainAccountOf(call: Pick<Call, 'world' | 'session'>) {
@@ -24,7 +24,7 @@ const reasons: [reason: string, points: number][] = [
 ];
 
 /** How points came and went, but for those spent on authentications, which stand in their orders. */
-export const pointChanges = records(() =>
+const pointChanges = records(() =>
   makePurses().flatMap(({ user_id, points }) => {
     const recent = points > 10_000 ? [...reasons, ...reasons, ...reasons] : [];
     const start = points - recent.reduce((sum, [, change]) => sum + change, 0);
@@ -36,6 +36,12 @@ export const pointChanges = records(() =>
     }));
   }),
 );
+
+/** Adds points, or takes them, and says why on the user's points page. */
+export function changePoints(world: World, user_id: number, change: number, reason: string) {
+  purseOf(world.purses, user_id).points += change;
+  pointChanges(world).push({ user_id, reason, change, created_at: nowText() });
+}
 
 /** The latest first. */
 export function pointLogOf(world: World, userId: number): PointChange[] {

@@ -10,7 +10,7 @@ const sizes: Record<number, string> = { 158: 'M', 159: '52 号', 160: '37.5' };
 /** Styles that the chain wants to buy, the latest first. */
 const wanted = records((world) =>
   platformItems(world)
-    .filter((_, place) => place % 4 === 0)
+    .filter((_, place) => place % 17 === 0)
     .map((platform_item, place) => ({
       id: place + 1,
       order_no: `ZK${20_260_100 + place}`,

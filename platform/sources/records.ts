@@ -12,6 +12,7 @@ records(
     const fresh = Array.from({ length: 22 }, (_, place) =>
       sampleGoods(world, (7 + place * 5) * 100 + 15, {
         shop_id: place % 3 === 2 ? 103 : deskShopId,
+        degree: [990, 1000, 900, 980, 950][place % 5],
         offered: 'trade',
         days: 2 + place,
       }),

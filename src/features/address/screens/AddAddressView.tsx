@@ -93,7 +93,7 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
       rightTitle={isNew ? '' : '删除'}
       rightAction={() => askToDelete(remove)}
     >
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.cards}>
         <FormCard>
           <TextRow
             clearable
@@ -152,5 +152,6 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
 }
 
 const styles = StyleSheet.create({
+  cards: { paddingTop: scaleSizeW(24) },
   prefix: { ...textStyles.value, marginRight: scaleSizeW(16) },
 });

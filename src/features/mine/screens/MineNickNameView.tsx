@@ -40,16 +40,18 @@ export default function MineNickNameView({ route }: ScreenProps<'MineNickNameVie
   return (
     <PageFrame isForm set title={mode?.title} handleSet={handleSet}>
       {type === 1 && (
-        <FormCard>
-          <TextRow
-            clearable
-            label="昵称"
-            placeholder="昵称最多输入10位"
-            maxLength={10}
-            value={text}
-            onChangeText={setText}
-          />
-        </FormCard>
+        <View style={styles.name}>
+          <FormCard>
+            <TextRow
+              clearable
+              label="昵称"
+              placeholder="昵称最多输入10位"
+              maxLength={10}
+              value={text}
+              onChangeText={setText}
+            />
+          </FormCard>
+        </View>
       )}
       {type === 2 && (
         <View style={card}>
@@ -70,5 +72,6 @@ export default function MineNickNameView({ route }: ScreenProps<'MineNickNameVie
 }
 
 const styles = StyleSheet.create({
+  name: { paddingTop: scaleSizeW(24) },
   lines: { ...textStyles.value, height: scaleSizeW(280), textAlignVertical: 'top' },
 });

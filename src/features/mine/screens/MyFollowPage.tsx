@@ -44,11 +44,7 @@ export default function MyFollowPage({ route }: ScreenProps<'MyFollowPage'>) {
     people.setRows([]);
   };
   const empty = tabIndex ? (
-    <EmptyFollowUi
-      message="还没有粉丝，发布商品让同行看见您"
-      title="发布商品"
-      onPress={() => goCreateGoods(() => people.reload())}
-    />
+    <EmptyFollowUi message="还没有粉丝" title="发布商品" onPress={() => goCreateGoods(() => people.reload())} />
   ) : (
     <EmptyFollowUi message="还没有关注的店铺" title="去逛逛" onPress={() => openTab('PurchaseTabGoodsList')} />
   );

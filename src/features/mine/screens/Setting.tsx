@@ -58,7 +58,7 @@ export default function Setting() {
 
   return (
     <PageFrame title="设置">
-      <ScrollView>
+      <ScrollView contentContainerStyle={styles.cards}>
         <FormCard>
           <RecordView isSmall record={mine} empty={null}>
             <LinkRow
@@ -104,5 +104,6 @@ export default function Setting() {
 }
 
 const styles = StyleSheet.create({
-  leave: { margin: scaleSizeW(24), marginVertical: scaleSizeW(48) },
+  cards: { paddingTop: scaleSizeW(24) },
+  leave: { margin: scaleSizeW(24) },
 });

@@ -17,7 +17,7 @@ export function Counters({ mine: { info, summary, userBalance, staffInfo } }: { 
   const page = usePage();
   const coupons = summary.coupon_count ?? 0;
   const bond = summary.shop_bond === undefined ? undefined : summary.shop_bond + (summary.user_bond ?? 0);
-  const yuan = (fen?: number) => (fen == null ? undefined : fenToYuan(fen));
+  const yuan = (fen?: number) => (fen == null ? undefined : fenToYuan(fen).toFixed(fen % 100 ? 2 : 0));
   const openBalance = () => {
     eventWithUserId('PersonalCenter.Balance');
     skipPage(page, 'MyBalance');
@@ -44,7 +44,7 @@ export function Counters({ mine: { info, summary, userBalance, staffInfo } }: { 
 
 interface CounterProps {
   label: string;
-  value?: number;
+  value?: number | string;
   unit?: string;
   hasTicket?: boolean;
   onPress: () => void;
@@ -69,7 +69,7 @@ function Counter({ label, value, unit, hasTicket, onPress }: CounterProps) {
 const styles = StyleSheet.create({
   card: { ...card, flexDirection: 'row', paddingHorizontal: scaleSizeW(4) },
   counter: { flex: 1, alignItems: 'center' },
-  value: { ...textStyles.title, lineHeight: scaleSizeW(56) },
+  value: { ...textStyles.title, height: scaleSizeW(60), lineHeight: scaleSizeW(56) },
   unit: { fontSize: scaleSizeW(20), fontWeight: 'normal' },
   label: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(4) },
 });
