@@ -9,6 +9,7 @@ import './goods';
 import './estimates';
 import './home';
 import './identify';
+import './identifyOrders';
 import './listings';
 import './locks';
 import './inbound';
