@@ -18,5 +18,9 @@ export const samples: Samples = {
     staff: { tap: ['员工数据', '近30天'] },
     custom: { tap: ['入库', '自定义', '开始时间'] },
   },
-  SaasHomePage: { first: {} },
+  SaasHomePage: {
+    first: { tap: ['关闭'] },
+    guide: { tap: ['关闭', '下一步', '下一步', '下一步', '我知道了'] },
+    known: { as: 'liteSeller', tap: ['关闭', '下一步', '下一步', '下一步', '我知道了', '跳过引导'] },
+  },
 };

@@ -24,7 +24,7 @@ export const IdentifySucDialog = ({ visible, typeName, listData, onTap, dialogEs
           <Icon name="gift" size={52} color={colors.danger} />
           <Text style={styles.title}>福袋</Text>
         </View>
-        <Text style={textStyles.label}>恭喜，您已完成{typeName}认证，可领取以下福利：</Text>
+        <Text style={styles.text}>恭喜，您已完成{typeName}认证，可领取以下福利：</Text>
         {listData.map(({ name, value }) => (
           <View key={name} style={styles.row}>
             <Text style={styles.name}>{name}</Text>
@@ -47,6 +47,7 @@ const styles = StyleSheet.create({
   },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(12) },
   title: { ...textStyles.title, fontSize: scaleSizeW(40) },
+  text: { ...textStyles.label, marginHorizontal: scaleSizeW(-16), fontSize: scaleSizeW(26), textAlign: 'center' },
   row: {
     flexDirection: 'row',
     justifyContent: 'space-between',

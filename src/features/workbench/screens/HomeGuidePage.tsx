@@ -134,7 +134,13 @@ export default function HomeGuidePage({ route }: ScreenProps<'HomeGuidePage'>) {
 }
 
 const styles = StyleSheet.create({
-  head: { ...card, alignItems: 'center', gap: scaleSizeW(14), paddingVertical: scaleSizeW(44) },
+  head: {
+    ...card,
+    alignItems: 'center',
+    gap: scaleSizeW(14),
+    marginBottom: scaleSizeW(24),
+    paddingVertical: scaleSizeW(44),
+  },
   logo: {
     alignItems: 'center',
     justifyContent: 'center',

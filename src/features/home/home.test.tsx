@@ -1,0 +1,165 @@
+import { next } from '@platform/answer';
+import { currentWorld } from '@platform/server';
+import { purseOf } from '@platform/world/purses';
+import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
+import { pullDown } from '@test/scroll';
+import { press } from '@test/user';
+import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { getHomePopupAD, getVajraList } from '@/core/api';
+import { buildSettings } from '@/core/config';
+import { goBack } from '@/core/navigation/navigation';
+import { StorageUtil } from '@/core/storage';
+import { resetTapClock } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+import { getTradeGoodsList } from '@/features/market/api';
+import { getCheckRankList } from '@/features/prices/api';
+import { workStatistics } from '@/features/workbench/api';
+import { answerHost, hostCalls } from '@/host/hostModule';
+import { playSystem } from '@/host/platform';
+import { dispatch } from '@/store/store';
+import { drawUserProfile, getHomeBanners, isUpdateVersion } from './api';
+import { formatNumber } from './header/rules';
+import { shareTitle } from './shared/shareTitle';
+import { shouldShowNotifyAlert } from './shared/notifyPermission';
+
+const ok = (data: unknown) => ({ code: 0, data });
+const toast = (text: string) => waitFor(() => expect(ToastBox.toast?.text).toBe(text));
+const opens = (name: string, params?: object) =>
+  waitFor(() => expect(shownScreen()).toMatchObject(params ? { name, params } : { name }));
+const back = () =>
+  act(async () => {
+    goBack();
+    resetTapClock();
+  });
+
+test('amounts and the title of a share are cut, not rounded', () => {
+  const fen = [0, null, 999_999, 1_000_000, 1_234_567, 12_500_000, 123_456_789, '-'];
+  expect(fen.map(formatNumber)).toEqual(['0', '0', '9,999', '1万', '1.23万', '12.5万', '123.45万', '-']);
+  expect(['一二三四五六七', '一二三四五六'].map((name) => shareTitle(name).split(' ')[0])).toEqual([
+    '一二三四五六...',
+    '一二三四五六',
+  ]);
+});
+
+test('a session starts: chat, the token for the phone, and the unread count', async () => {
+  await renderScreen('Tabbar');
+  const called = (method: string) => hostCalls.some((call) => call.method === method);
+  await waitFor(() => expect(called('login')).toBe(true));
+  await act(async () => {
+    dispatch({ type: 'UnReadIMMessageCountUpdate', UnReadIMMessageCount: 60 });
+    dispatch({ type: 'UnReadCommunity', unReadCommunity: 40 });
+  });
+  expect(within(await screen.findByLabelText('消息')).getByText('99+')).toBeOnTheScreen();
+  await press('消息');
+  await opens('ConversationListView', { showBack: true });
+});
+
+test('coming back refreshes the month, but not after a look at a price', async () => {
+  const sales = (text: string) =>
+    waitFor(() => expect(screen.getByTestId('销售额(元)')).toHaveTextContent(`${text}销售额(元)`));
+  next(workStatistics, ok({ orders_sale_money: 1_234_567 }), ok({ orders_sale_money: 500 }));
+  next(
+    getCheckRankList,
+    ok([{ rank_list: [{ spu_id: 7, title: '经典口盖包', this_period_price: 100, price_float: 0.0523 }] }]),
+  );
+  await renderScreen('Tabbar');
+  await sales('1.23万');
+  await press('行情');
+  expect(await screen.findByText('+5.23%')).toBeOnTheScreen();
+  expect(screen.getByText('已经到底了~')).toBeOnTheScreen();
+  await press('经典口盖包');
+  await opens('CheckPriceDetail', { id: 7, cid: 1, path: 17 });
+  await back();
+  await press('查行情');
+  await opens('CheckPriceHome');
+  await back();
+  await sales('5');
+});
+
+test('a tab chosen while another loads gets its rows, and first pages are kept for a start without network', async () => {
+  next(getTradeGoodsList, { after: new Promise(() => undefined) });
+  await startAs('owner');
+  await StorageUtil.save('homeListObjRef', { 1: [{ id: 1, stock_code: 'VQ1', goods_title: '上次看到的包' }] });
+  await renderApp('Tabbar');
+  expect(await screen.findByText('上次看到的包')).toBeOnTheScreen();
+  await press('干货');
+  await screen.findByText('箱包鉴定入门：从皮料到五金');
+  expect(Object.keys((await StorageUtil.get('homeListObjRef')) ?? {})).toEqual(['1', '5']);
+});
+
+test('entries that could not be loaded come with a pull; each kind of link opens its own way', async () => {
+  const entry = (title: string, android_link: string) => ({ title, android_link, ios_link: 'OpenVip' });
+  const entries = [entry('未开', ' '), entry('护理', 'ConservationHome'), entry('网页', 'https://a.example/pages/x')];
+  next(getVajraList, 'unreachable', ok(entries));
+  await renderScreen('Tabbar', undefined, { as: 'staff' });
+  await pullDown(await screen.findByText(/重新加载/));
+  await press('未开');
+  await toast('暂未开放，敬请期待');
+  await press('护理');
+  await toast('当前用户为员工账号，无法进入养护');
+  await press('网页');
+  await opens('WebView', { url: 'https://a.example/pages/x' });
+});
+
+test('a new user sees only the offer for new users, and is led to the form before the workbench', async () => {
+  next(getHomePopupAD, ok({ id: 1, cover_link: 'https://a.example/ad.png', link: 'OpenVip' }));
+  await renderScreen('Tabbar', undefined, { as: 'newcomer' });
+  await press('查看活动');
+  await opens('NewRights');
+  await back();
+  expect(screen.queryByLabelText('查看活动')).toBeNull();
+  await press('开通工作台');
+  await opens('HomeGuidePage');
+});
+
+test('a banner to a guarded screen asks an unverified user to verify', async () => {
+  next(getHomeBanners, ok([{ id: 1, url: 'IdentifyADView' }]));
+  await renderScreen('Tabbar', undefined, { as: 'buyer' });
+  await press('活动1');
+  expect((await screen.findAllByText(/同行认证/)).length).toBeGreaterThan(0);
+  expect(shownScreen()?.name).toBe('Velquor');
+});
+
+test('while notifications are off, a web banner first offers them, once a day', async () => {
+  answerHost('RnNotificationHelper', 'checkNotification', (tell) => tell(false));
+  next(getHomeBanners, ok([{ id: 1, url: 'https://a.example/' }]));
+  await renderScreen('Tabbar');
+  await press('活动1');
+  await press('去开启');
+  await opens('WebView', { url: 'https://a.example/' });
+  expect(await shouldShowNotifyAlert()).toBe(false);
+  await StorageUtil.save('NotifyAlertShowsInfo', new Date().setHours(0, 0, 0, 0) - 1);
+  expect(await shouldShowNotifyAlert()).toBe(true);
+});
+
+test("the peer's gift comes before the student's; a refused claim is no success", async () => {
+  await renderScreen('Tabbar', undefined, { as: 'franchisee' });
+  const purse = purseOf(currentWorld().purses, 7);
+  const before = purse.points;
+  await screen.findByText(/已完成同行认证/);
+  await press('领取福利');
+  await screen.findByText(/已完成学员认证/);
+  next(drawUserProfile, { code: 12001, message: '活动已结束' });
+  await press('领取福利');
+  await toast('活动已结束');
+  expect(purse.points - before).toBe(200);
+});
+
+test('an update that must be installed stays in the way', async () => {
+  playSystem('ios');
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  next(isUpdateVersion, ok({ is_update: 1, is_force: 1 }));
+  await renderScreen('Tabbar');
+  await press('前往更新');
+  expect(openURL).toHaveBeenCalledWith(buildSettings.appStorePage);
+  expect(screen.getByText('更新后才能使用，请先前往更新！')).toBeOnTheScreen();
+  expect(screen.queryByText('取消')).toBeNull();
+});
+
+test('a category starts a price estimate', async () => {
+  await renderScreen('Tabbar');
+  await press('专家估价');
+  await press('腕表');
+  await opens('ValuationSelectBrand', { categoryId: 157, categoryName: '腕表', cId: 2 });
+});

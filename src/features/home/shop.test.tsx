@@ -1,0 +1,82 @@
+import { next } from '@platform/answer';
+import { reviews } from '@platform/shopSettings/records';
+import { currentWorld } from '@platform/server';
+import { renderScreen, startAs } from '@test/render';
+import { press, type } from '@test/user';
+import { render, screen, waitFor } from '@testing-library/react-native';
+import { ToastBox } from '@/core/toast';
+import { answerHost } from '@/host/hostModule';
+import { getShopShareQrcode } from './api';
+import { codeParams, problemOf, type ShareChoices, tapCategory } from './share/choices';
+import { ShopEvaluateDialog } from './shared/ShopEvaluateDialog';
+import { UserGradeContent } from './shared/UserGradeContent';
+
+test('the level follows the number of goods', async () => {
+  const counts = [29, 30, 99, 100, 299, 300, 499, 500];
+  await render(
+    <>
+      {counts.map((num) => (
+        <UserGradeContent key={num} num={num} />
+      ))}
+      <UserGradeContent boolBlack num={0} />
+    </>,
+  );
+  const levels = screen.getAllByText(/店铺$/).map(({ children }) => String(children).slice(0, 2));
+  expect(levels.join(' ')).toBe('青铜 白银 白银 黄金 黄金 铂金 铂金 黑金 黑金');
+});
+
+test('a bad review needs words and loses its labels', async () => {
+  await startAs('dealer');
+  const onSubmit = jest.fn();
+  await render(<ShopEvaluateDialog visible shop_id={101} user_id={1} onClose={() => undefined} onSubmit={onSubmit} />);
+  await press('发货很快');
+  await press('不靠谱');
+  await type('请说明遇到的问题', ' ');
+  await press('提交评价');
+  expect(ToastBox.toast?.text).toBe('请输入评价内容');
+  await type('请说明遇到的问题', '慢');
+  await press('提交评价');
+  await waitFor(() => expect(onSubmit).toHaveBeenCalledTimes(1));
+  expect(reviews(currentWorld()).at(-1)).toMatchObject({ shop_id: 101, user_id: 8, type: 30, label: [] });
+});
+
+test('the choices of a share become its parameters', () => {
+  expect([tapCategory([0], 0), tapCategory([1], 0), tapCategory([1, 157], 1)]).toEqual([[], [0], [157]]);
+  expect(tapCategory([0], 157)).toEqual([1, 158, 159, 160, 161, 180]);
+  const brands = [
+    { id: 3, brand_id: 3 },
+    { id: 9, erp_brand_id: 9 },
+    { id: 1, brand_id: 1 },
+  ].map((ids) => ({ ...ids, name: '', title: '' })) as ShareChoices['brands'];
+  const choices: ShareChoices = { mode: 2, categories: [], brands, show_price: 1, day: 7 };
+  expect(codeParams(choices, 'key')).toEqual({
+    show_price: 1,
+    day: 7,
+    encryption_id: 'key',
+    brand_ids: '3,1',
+    erp_brand_ids: '9',
+  });
+  expect([choices, { ...choices, mode: 1 as const }, { ...choices, brands: [] }].map(problemOf)).toEqual([
+    '',
+    '至少选择一种商品类目',
+    '至少选择一种商品品牌',
+  ]);
+});
+
+test("the shop's goods go out as a card once a price is chosen; a shop without goods can't share", async () => {
+  const share = jest.fn();
+  answerHost('WeChat', 'shareMiniProgram', share);
+  next(getShopShareQrcode, { code: 0, data: { shop_name: '云栖中古' } });
+  await renderScreen('ErpTab');
+  await press('分享小程序');
+  await screen.findByText('该店铺下没有商品，无法分享');
+  await press('确定');
+  await press('分享小程序');
+  await press('发给微信好友');
+  await screen.findByText('请选择展示价格');
+  await press('确定');
+  await press('同行价');
+  await press('发给微信好友');
+  const path = expect.stringMatching(/^\/pages\/shop\/shop-home\?from=app_share&scene=\w{12}$/);
+  await waitFor(() => expect(share).toHaveBeenCalledWith(expect.objectContaining({ title: '云栖中古', path })));
+});
