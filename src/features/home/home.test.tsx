@@ -20,8 +20,10 @@ import { playSystem } from '@/host/platform';
 import { dispatch } from '@/store/store';
 import { drawUserProfile, getHomeBanners, isUpdateVersion } from './api';
 import { formatNumber } from './header/rules';
-import { shareTitle } from './shared/shareTitle';
 import { shouldShowNotifyAlert } from './shared/notifyPermission';
+import { shareTitle } from './shared/shareTitle';
+
+jest.mock('react-native-webview', () => ({ WebView: () => null }));
 
 const ok = (data: unknown) => ({ code: 0, data });
 const toast = (text: string) => waitFor(() => expect(ToastBox.toast?.text).toBe(text));

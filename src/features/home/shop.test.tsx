@@ -1,6 +1,6 @@
 import { next } from '@platform/answer';
-import { reviews } from '@platform/shopSettings/records';
 import { currentWorld } from '@platform/server';
+import { reviews } from '@platform/shopSettings/records';
 import { renderScreen, startAs } from '@test/render';
 import { press, type } from '@test/user';
 import { render, screen, waitFor } from '@testing-library/react-native';
@@ -47,7 +47,7 @@ test('the choices of a share become its parameters', () => {
     { id: 3, brand_id: 3 },
     { id: 9, erp_brand_id: 9 },
     { id: 1, brand_id: 1 },
-  ].map((ids) => ({ ...ids, name: '', title: '' })) as ShareChoices['brands'];
+  ].map((ids) => ids as unknown as ShareChoices['brands'][number]);
   const choices: ShareChoices = { mode: 2, categories: [], brands, show_price: 1, day: 7 };
   expect(codeParams(choices, 'key')).toEqual({
     show_price: 1,

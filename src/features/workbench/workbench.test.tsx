@@ -1,7 +1,7 @@
 import { next } from '@platform/answer';
 import { openSale } from '@platform/sales/records';
-import { commonFunctions, workingTimes } from '@platform/workbench/records';
 import { currentWorld } from '@platform/server';
+import { commonFunctions, workingTimes } from '@platform/workbench/records';
 import type { Goods } from '@platform/world/goods';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { press } from '@test/user';

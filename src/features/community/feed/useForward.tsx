@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { refusalText } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { ShareActionH } from '@/ui/share/ShareActionH';
@@ -9,15 +10,17 @@ import type { CommunityPost } from '../types';
 /** The place of "复制链接" in the sheet: that is reported too, but counts as no forward on the screen. */
 const copiedLink = 2;
 
-/** The share sheet of a post; the server hears of each entry that is taken. */
-export function useForward(onForwarded: (post: CommunityPost) => void) {
+/** The share sheet of a post; the server hears of each entry that is taken. `failureText` is for a lost report. */
+export function useForward(onForwarded: (post: CommunityPost) => void, failureText?: string) {
   const [obj, setObj] = useState<{ visible: boolean; post?: CommunityPost }>({ visible: false });
   const { post } = obj;
 
   const update = async (_: unknown, position?: number) => {
     setObj({ visible: false, post });
     if (!post || position === undefined) return;
-    const reply = await succeed(forwardPost({ post_id: post.id, category_id: post.category_id }));
+    const call = forwardPost({ post_id: post.id, category_id: post.category_id });
+    const reply = await succeed(call);
+    if (!reply && failureText && !refusalText(await call.catch((refusal) => refusal))) ToastBox.show(failureText);
     if (!reply || position === copiedLink) return;
     ToastBox.show('转发成功');
     onForwarded(post);
