@@ -2,6 +2,7 @@ import { delay } from 'es-toolkit/promise/delay';
 import { type ComponentRef, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { currentShopId } from '@/core/account/session';
+import { hasAndroidStorage } from '@/core/media/permission';
 import { dataOf } from '@/core/request/outcome';
 import { holdSpinner } from '@/core/request/spinner';
 import { getMyCommunityInfo } from '@/features/community/api';
@@ -48,7 +49,7 @@ export function useShopCard(otherShop?: number) {
       </View>
     </View>
   );
-  return { view, makeImage: () => draw().finally(holdSpinner()) };
+  return { view, makeImage: async () => ((await hasAndroidStorage()) ? draw().finally(holdSpinner()) : '') };
 }
 
 const styles = StyleSheet.create({

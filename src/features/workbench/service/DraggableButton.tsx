@@ -24,10 +24,12 @@ export function DraggableButton({ show, spaceY }: { show: boolean; spaceY: numbe
   const [isOpen, setOpen] = useState(false);
   const [place] = useState(() => new Animated.ValueXY());
   const shift = useRef(0);
+  const droppedAt = useRef(0);
 
   const [responder] = useState(() => {
     const drop = (_: unknown, { dy }: { dy: number }) => {
       emit('onPanResponder', true);
+      droppedAt.current = Date.now();
       shift.current = restingShift(shift.current + dy, Dimensions.get('window').height, spaceY);
       const toValue = { x: 0, y: shift.current };
       Animated.spring(place, {
@@ -47,13 +49,16 @@ export function DraggableButton({ show, spaceY }: { show: boolean; spaceY: numbe
     });
   });
 
+  // In a browser the end of a drag is also a click.
+  const open = () => setOpen(Date.now() - droppedAt.current > 300);
+
   return (
     <>
       <Animated.View
         style={[styles.frame, !show && styles.away, { transform: place.getTranslateTransform() }]}
         {...responder.panHandlers}
       >
-        <PanBtn show={show} onPress={() => setOpen(true)} />
+        <PanBtn show={show} onPress={open} />
       </Animated.View>
       <CustomerServiceDialog visible={isOpen} onClose={() => setOpen(false)} />
     </>
