@@ -2,6 +2,7 @@
 import './address';
 import './chat';
 import './community';
+import './customers';
 import './devtools';
 import './erp';
 import './gates';

@@ -1,4 +1,3 @@
-import './customers';
 import './filters';
 import './goods';
 import './print';

@@ -6,6 +6,7 @@ import { scanScreens } from '@/erp/common/scan/routes';
 import { addressScreens } from '@/features/address/routes';
 import { chatScreens } from '@/features/chat/routes';
 import { communityScreens } from '@/features/community/routes';
+import { customerScreens } from '@/features/customers/routes';
 import { devScreens } from '@/features/devtools/routes';
 import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
@@ -32,6 +33,7 @@ export const screens = joinScreens([
   addressScreens,
   mineScreens,
   sourceScreens,
+  customerScreens,
   goodsScreens,
   identifyScreens,
   inboundScreens,

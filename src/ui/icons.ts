@@ -19,6 +19,7 @@ export { default as building } from 'lucide/dist/esm/icons/building.mjs';
 export { default as calculator } from 'lucide/dist/esm/icons/calculator.mjs';
 export { default as 'calendar-check' } from 'lucide/dist/esm/icons/calendar-check.mjs';
 export { default as 'calendar-days' } from 'lucide/dist/esm/icons/calendar-days.mjs';
+export { default as cake } from 'lucide/dist/esm/icons/cake.mjs';
 export { default as camera } from 'lucide/dist/esm/icons/camera.mjs';
 export { default as 'chart-column' } from 'lucide/dist/esm/icons/chart-column.mjs';
 export { default as 'chart-line' } from 'lucide/dist/esm/icons/chart-line.mjs';

@@ -184,6 +184,9 @@ type Field = FilterValue | undefined;
 
 /** The conditions of the workbench's goods lists. */
 export interface GoodsQuery extends Paging {
+  status?: number;
+  /** 0: also goods without pieces. */
+  is_filter_stock_num?: number;
   goods_status?: Field;
   goods_status_v2?: Field;
   goods_type?: Field;
@@ -245,11 +248,18 @@ export interface Customer {
   type: number;
   /** Set for a shop that gives goods on consignment. */
   customer_shop_id?: number | null;
+  /** 0 undisclosed, 1 male, 2 female. */
+  gender?: number;
+  /** MM-DD. */
+  birthday?: string;
+  /** 0: unknown. */
+  age?: number;
+  /** Pieces taken in from the customer, and pieces sold to them. */
+  goods_count?: number;
+  order_count?: number;
 }
-export const getCustomerList = get<
-  Paging & { keyword?: string; type?: Field; gender?: Field; birthday_number?: Field },
-  Page<Customer>
->('api/v1/erp/customer/list');
+export type CustomerQuery = { keyword?: string; type?: Field; gender?: Field; birthday_number?: Field };
+export const getCustomerList = get<Paging & CustomerQuery, Page<Customer>>('api/v1/erp/customer/list');
 
 /** 1 self-run, 2 leased, 3 consignment; any other value is an ordinary shop. */
 export const getShopType = get<object, { shop_type: number }>('api/v1/users-shop/shop-type');

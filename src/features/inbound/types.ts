@@ -1,5 +1,6 @@
 import type { CatalogueEntry, PlatformItem } from '@/core/api';
 import type { ErpGoodsRecord } from '@/erp/common/api';
+import type { PayeeAccount } from '@/features/customers/types';
 
 /** A new goods item, a change to one, a new one like another, or a new one for a screen of the trade market. */
 export type InboundMode = 'in' | 'edit' | 'copy' | 'trade';
@@ -7,14 +8,6 @@ export type InboundMode = 'in' | 'edit' | 'copy' | 'trade';
 export interface GoodsPicture {
   img: string;
   key: string;
-}
-
-export interface PayeeAccount {
-  /** 1 WeChat, 2 Alipay, 3 bank card. */
-  type?: number;
-  account_number?: string;
-  account_name?: string;
-  bank_name?: string | null;
 }
 
 export interface GoodsCustomer {

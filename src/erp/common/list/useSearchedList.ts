@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { PageParams, PagerOptions } from '@/ui/list/pager';
-import { usePager } from '@/ui/list/usePager';
+import { type UsePagerOptions, usePager } from '@/ui/list/usePager';
 import { hasFilter, toResult } from '../filter/result';
 import type { FilterDrawerResult, FilterSelection } from '../filter/types';
 
-interface SearchedListOptions<T> extends Omit<PagerOptions<T>, 'ask'> {
+interface SearchedListOptions<T> extends Omit<UsePagerOptions<T>, 'ask'> {
   /** Asks for one page with what the drawer and the search bar say. */
   ask: (paging: PageParams, filter: FilterDrawerResult, keyword?: string) => ReturnType<PagerOptions<T>['ask']>;
   /** What the list is filtered by when it opens, such as `{ staff_id: { id, name } }`; the drawer marks it. */

@@ -38,9 +38,15 @@ const prices: FilterDrawerConfigItem[] = [
   { title: '同行价', key: 'peer_price', type: 'inputRange' },
 ];
 
+const type = chips('商品类型', 'goods_type', [1, '回收'], [2, '寄卖'], [0, '其他']);
+const paid = chips('打款状态', 'recover_status', [1, '未打款'], [2, '已打款']);
+
+/** For the drawers of other areas; `{ ...source, key: 'goods_source' }` where a request names one differently. */
+export const goodsSections = { stockType, type, source, category, brand, degree, prices, paid, period };
+
 const stockSections = (categories: FilterDrawerConfigItem): FilterDrawerConfigItem[] => [
   stockType,
-  chips('商品类型', 'goods_type', [1, '回收'], [2, '寄卖'], [0, '其他']),
+  type,
   source,
   categories,
   brand,
@@ -49,7 +55,7 @@ const stockSections = (categories: FilterDrawerConfigItem): FilterDrawerConfigIt
   ...prices,
   { title: '商品位置', key: 'position_id', type: 'staff', staffTitle: '选择位置' },
   { title: '回收人员', key: 'staff_id', type: 'staff' },
-  chips('打款状态', 'recover_status', [1, '未打款'], [2, '已打款']),
+  paid,
   chips('图片鉴定', 'is_photo_identification', [1, '是'], [0, '否']),
 ];
 

@@ -8,6 +8,7 @@ import type { Customer } from '@/erp/common/api';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { goodsTypeArr, sourceArr } from '@/erp/common/codes/erpGoodsConstants';
 import { DateModal } from '@/erp/common/filter/DateModal';
+import type { PayeeAccount } from '@/features/customers/types';
 import { Picture } from '@/ui/image/Picture';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -15,7 +16,6 @@ import { type Behaviours, FieldCell, type SectionProps, useCells } from '../form
 import { noStandardConsignment, uniqueStock } from '../form/rules';
 import { SectionCard } from '../form/SectionCard';
 import { mainFields } from '../form/sections';
-import type { PayeeAccount } from '../types';
 
 const goodsTypes = [1, 2, 3, 0].map((value) => ({ value, label: goodsTypeArr[value]?.name ?? '' }));
 const sources = [1, 2, 0].map((value) => ({ value, label: sourceArr[value] ?? '' }));

@@ -1,0 +1,123 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { type Amount, formatPrice } from '@/core/format/price';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { copyText } from '@/ui/share/link';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { Price } from '@/ui/text/Price';
+import { colors, textStyles } from '@/ui/theme';
+import { ErpUtil } from '../codes/ErpUtil';
+import { GoodsNumView } from './GoodsNumView';
+
+/** The pieces that the cards of the workbench's lists are stacked from. */
+
+export const CopyMark = ({ text, told = '复制成功' }: { text?: string; told?: string }) =>
+  text ? (
+    <Touch label={`复制${text}`} hitSlop={scaleSizeW(26)} onPress={() => copyText(text, told)}>
+      <Icon name="copy" size={28} color={colors.caption} />
+    </Touch>
+  ) : null;
+
+interface NumberLineProps {
+  label: string;
+  number?: string;
+  told?: string;
+  /** At the right end. */
+  children?: ReactNode;
+}
+
+/** A code or the number of a note, to copy. */
+export const NumberLine = ({ label, number, told, children }: NumberLineProps) => (
+  <View style={cardStyles.line}>
+    <Text numberOfLines={1} style={cardStyles.caption}>
+      {label}
+      <Text style={styles.number}>{number}</Text>
+    </Text>
+    <CopyMark text={number} told={told} />
+    <View style={cardStyles.end}>{children}</View>
+  </View>
+);
+
+interface GoodsBlockProps {
+  /** Addresses joined by commas; the first is shown. */
+  pictures?: string;
+  title?: string;
+  num?: number;
+  /** Of the picture, in design units. */
+  side?: number;
+  /** Over the picture. */
+  badge?: ReactNode;
+  /** Lines under the title. */
+  children?: ReactNode;
+}
+
+export function GoodsBlock({ pictures, title, num, side = 148, badge, children }: GoodsBlockProps) {
+  const url = ErpUtil.getFontImage({ front_pic: pictures });
+  return (
+    <View style={styles.goods}>
+      <View style={[styles.picture, { width: scaleSizeW(side), height: scaleSizeW(side) }]}>
+        <ImagePre key={url} url={url} style={StyleSheet.absoluteFill} />
+        {badge}
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.head}>
+          <Text numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+          {num !== undefined && <GoodsNumView num={num} />}
+        </View>
+        {children}
+      </View>
+    </View>
+  );
+}
+
+/** One grey line, cut when it is too long. */
+export const Caption = ({ children }: { children: ReactNode }) => (
+  <Text numberOfLines={1} style={cardStyles.caption}>
+    {children}
+  </Text>
+);
+
+interface SumProps {
+  fen: Amount;
+  sign?: '¥' | '￥';
+  size?: number;
+  kind?: 'plain';
+}
+
+/** An amount without trailing zeros; a missing one is 0. */
+export const Sum = ({ fen, sign = '￥', ...look }: SumProps) => (
+  <Price {...look} fen={fen ?? 0} sign={sign} format={formatPrice} />
+);
+
+export const cardStyles = StyleSheet.create({
+  card: { ...card, gap: scaleSizeW(20) },
+  line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
+  end: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12), marginLeft: 'auto' },
+  /** A last line, under a rule. */
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(16),
+    paddingTop: scaleSizeW(20),
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.line,
+  },
+  caption: { ...textStyles.caption, flexShrink: 1 },
+  total: { color: colors.text, fontSize: scaleSizeW(26), fontWeight: '600', textAlign: 'right' },
+  /** The content of a scrolling page of cards. */
+  page: { paddingBottom: scaleSizeW(48) },
+});
+
+const styles = StyleSheet.create({
+  number: { color: colors.text },
+  goods: { flexDirection: 'row', gap: scaleSizeW(20) },
+  picture: { overflow: 'hidden', borderRadius: scaleSizeW(12), backgroundColor: colors.field },
+  texts: { flex: 1, justifyContent: 'space-between', gap: scaleSizeW(8) },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: scaleSizeW(12) },
+  title: { ...textStyles.value, flex: 1, fontWeight: '500' },
+});
