@@ -19,6 +19,7 @@ import { salesScreens } from '@/features/sales/routes';
 import { shopSettingsScreens } from '@/features/shopSettings/routes';
 import { sourceScreens } from '@/features/sources/routes';
 import { staffScreens } from '@/features/staff/routes';
+import { stockCheckScreens } from '@/features/stockChecks/routes';
 import { webScreens } from '@/features/web/routes';
 import { workbenchScreens } from '@/features/workbench/routes';
 
@@ -34,6 +35,7 @@ export const screens = joinScreens([
   mineScreens,
   sourceScreens,
   customerScreens,
+  stockCheckScreens,
   goodsScreens,
   identifyScreens,
   inboundScreens,

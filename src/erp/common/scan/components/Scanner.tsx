@@ -19,11 +19,13 @@ interface ScannerProps {
   /** Says what to scan, and while the code is worked on, that it is. */
   tip?: string;
   /** Hears the first code only. */
-  onRead: (code: string) => void;
+  onRead: (code: string) => unknown;
+  /** Listens again once `onRead` has settled. */
+  goesOn?: boolean;
 }
 
 /** A whole screen that looks for a code through the camera. */
-export function Scanner({ tip, onRead }: ScannerProps) {
+export function Scanner({ tip, onRead, goesOn }: ScannerProps) {
   const page = usePage();
   const { top } = useInsets();
   const [camera, setCamera] = useState<'asked' | 'open' | 'refused' | 'missing'>('asked');
@@ -40,13 +42,16 @@ export function Scanner({ tip, onRead }: ScannerProps) {
     return () => clearTimeout(timer);
   }, []);
 
-  const read = (text: string) => {
+  const read = async (text: string) => {
     // The camera may tell a code several times before the screen is drawn again.
     if (held.current || !text) return;
     held.current = text;
     setHasCode(true);
     Vibration.vibrate();
-    onRead(text);
+    await onRead(text);
+    if (!goesOn) return;
+    held.current = '';
+    setHasCode(false);
   };
 
   return (

@@ -1,0 +1,229 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSetState } from '@/core/lock';
+import { closePage, navigationRef, skipPage, swapPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { Caption, cardStyles, GoodsBlock, NumberLine } from '@/erp/common/list/cardParts';
+import { SearchView } from '@/erp/common/list/SearchView';
+import { TabView } from '@/erp/common/list/TabView';
+import { useCounts } from '@/erp/common/list/useCounts';
+import { useSearchedList } from '@/erp/common/list/useSearchedList';
+import { categoryTabs } from '@/features/goods/shared/filters';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { Chip, chipRow } from '@/ui/form/Chip';
+import { Icon } from '@/ui/Icon';
+import { PagedList } from '@/ui/list/PagedList';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { useRecord } from '@/ui/page/useRecord';
+import { Touch } from '@/ui/Touch';
+import { Tag } from '@/ui/text/Tag';
+import { colors, textStyles } from '@/ui/theme';
+import {
+  checkDetailStatistics,
+  checkGoodsListCount,
+  checkStockCode,
+  stockCheckDetail,
+  stockCheckGoodsList,
+} from '../api';
+import { askEven } from '../checks/askEven';
+import { CheckListFilter } from '../checks/CheckListFilter';
+import { CheckLossModal } from '../checks/CheckLossModal';
+import type { CheckFilter, StockCheckGoods } from '../types';
+
+type Counts = Record<'exist_num' | 'not_exist_num', number>;
+
+const titles: Record<string, string> = { 0: '盘点中', 1: '盘点完成' };
+
+/** The goods of one stock check, uncounted and counted; its checkers count them here. */
+export default function StockCheckingList({ route }: ScreenProps<'StockCheckingList'>) {
+  const { id, check_type } = route.params ?? {};
+  const page = usePage();
+  const [tabs, setTabs] = useSetState({ is_check: 0, status: 1, category: 0 });
+  const [filter, setFilter] = useState<CheckFilter>({});
+  const [isFiltering, setIsFiltering] = useState(false);
+  const [lossRow, setLossRow] = useState<StockCheckGoods>();
+  const [totals, countAll] = useCounts<Counts & { not_check_num: number }>();
+  const [counted, countCounted] = useCounts<Counts>();
+  const { is_check, status } = tabs;
+
+  const check = useRecord({ ask: id ? () => stockCheckDetail({ id }) : undefined, of: [id] });
+  const recount = () => countAll(checkDetailStatistics({ warehouse_check_id: id }));
+  const { pager, search } = useSearchedList<StockCheckGoods>({
+    perPage: 20,
+    failed: 'again',
+    ask: (paging, _, keyword) => {
+      const category_id = categoryTabs[tabs.category]?.id || undefined;
+      const query = { warehouse_check_id: id, ...filter, category_id, is_check, keyword };
+      recount();
+      if (is_check) countCounted(checkGoodsListCount(query));
+      return stockCheckGoodsList({ ...paging, ...query, status: is_check ? status : undefined });
+    },
+  });
+
+  const is_check_staff = check.data?.is_check_staff ?? 0;
+  const isRunning = check.data?.status === 0;
+  const canMark = isRunning && Boolean(is_check_staff) && !check_type;
+  const canScan = isRunning && (!check_type || Boolean(is_check_staff));
+
+  const reload = () => {
+    if (!check.data) check.reload();
+    pager.reload();
+  };
+  const choose = (next: Partial<typeof tabs>) => {
+    setTabs(next);
+    pager.setRows([]);
+    reload();
+  };
+  const dropCounted = (row: StockCheckGoods) => {
+    recount();
+    pager.drop(row.id);
+  };
+  const open = (row: StockCheckGoods) => {
+    if (is_check) return skipPage(page, 'CheckCompleteGoodsDetail', { id: row.id, status });
+    skipPage(page, 'CheckGoodsDetail', {
+      id: row.id,
+      is_check_staff: Number(canMark),
+      callback: () => dropCounted(row),
+    });
+  };
+
+  const findRow = async (stock_code: string) => {
+    // The user may have left the scanner when the answer comes.
+    const scanner = { props: { ...page.props, route: navigationRef.value?.getCurrentRoute() } };
+    const reply = await succeed(checkStockCode({ warehouse_check_id: id, stock_code, loading: true }));
+    if (!reply) return closePage(scanner);
+    const rowId = reply.data?.warehouse_check_detail_id;
+    if (rowId) swapPage(scanner, 'CheckGoodsDetail', { id: rowId, is_check_staff, callback: reload });
+  };
+  const scan = () => {
+    if (check_type && id) skipPage(page, 'ErpStockCheckScan', { warehouse_check_id: id, callback: reload });
+    else skipPage(page, 'ScanQRCode', { showText: false, goBack: false, callBack: ({ code }) => findRow(code) });
+  };
+
+  const renderItem = ({ item }: { item: StockCheckGoods }) => (
+    <Touch style={cardStyles.card} onPress={() => open(item)}>
+      <NumberLine label="编码：" number={item.stock_code} told="复制成功！">
+        <Tag text={item.warehouse_name} />
+        {is_check === 1 && (status === 1 ? <Tag text="盘平" tone="success" /> : <Tag text="盘亏" tone="danger" />)}
+      </NumberLine>
+      {Boolean(item.remark) && <Caption>备注：{item.remark}</Caption>}
+      <GoodsBlock pictures={item.front_pic} title={item.goods_title}>
+        <View style={styles.figures}>
+          <Caption>总数：{item.stock_num}</Caption>
+          {is_check === 1 && <Caption>盘平：{item.exist_num}</Caption>}
+          {is_check === 1 && (
+            <Caption>
+              盘亏：
+              <Text style={{ color: item.not_exist_num ? colors.danger : colors.accent }}>{item.not_exist_num}</Text>
+            </Caption>
+          )}
+        </View>
+      </GoodsBlock>
+      {canMark && (
+        <View style={cardStyles.end}>
+          <MainButton isSmall kind="outlined" title={is_check ? '修改' : '盘亏'} onPress={() => setLossRow(item)} />
+          {!is_check && <MainButton isSmall title="盘平" onPress={() => askEven(item, () => dropCounted(item))} />}
+        </View>
+      )}
+    </Touch>
+  );
+
+  const sides = [
+    `未盘点 ${totals.not_check_num || ''}`,
+    `已盘点 ${Number(totals.exist_num ?? 0) + Number(totals.not_exist_num ?? 0) || ''}`,
+  ];
+
+  return (
+    <PageFrame
+      title={titles[String(check.data?.status)] ?? '盘点'}
+      rightView={
+        canScan && (
+          <Touch hitSlop={scaleSizeW(24)} style={cardStyles.line} onPress={scan}>
+            <Icon name="scan-line" size={36} />
+            <Text style={textStyles.value}>扫码</Text>
+          </Touch>
+        )
+      }
+    >
+      <SearchView
+        {...search}
+        hideScan
+        placeholder="编码、商品名、客户名、内码"
+        isFiltered={Boolean(filter.w_ids || filter.brand_names)}
+        onTapFilter={() => setIsFiltering(true)}
+      />
+      <TabView
+        tabs={categoryTabs.map(({ name }) => name)}
+        tabIndex={tabs.category}
+        onTap={(category) => category !== tabs.category && choose({ category })}
+      />
+      {is_check === 1 && (
+        <View style={styles.results}>
+          <Chip
+            text={`盘平 ${counted.exist_num || ''}`}
+            isChosen={status === 1}
+            onPress={() => choose({ status: 1 })}
+          />
+          <Chip
+            text={`盘亏${counted.not_exist_num || ''}`}
+            isChosen={status === 2}
+            onPress={() => choose({ status: 2 })}
+          />
+        </View>
+      )}
+      <PagedList
+        pager={pager}
+        keyboardDismissMode="on-drag"
+        renderItem={renderItem}
+        onRefresh={() => {
+          check.reload();
+          pager.pull();
+        }}
+      />
+      <BottomBar style={styles.bar}>
+        {sides.map((text, side) => (
+          <Chip
+            key={side}
+            text={text.trim()}
+            isChosen={side === is_check}
+            style={styles.side}
+            onPress={() => choose({ is_check: side })}
+          />
+        ))}
+      </BottomBar>
+      <CheckListFilter
+        warehouse_check_id={id}
+        visible={isFiltering}
+        setVisible={setIsFiltering}
+        handleConfirm={(chosen) => {
+          setFilter(chosen);
+          reload();
+        }}
+      />
+      {lossRow && (
+        <CheckLossModal
+          type={is_check ? 'edit' : 'not_exist'}
+          data={lossRow}
+          handleCancel={() => setLossRow(undefined)}
+          handleConfirm={(result) => (is_check ? pager.change(lossRow.id, result) : dropCounted(lossRow))}
+        />
+      )}
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  figures: { flexDirection: 'row', gap: scaleSizeW(32) },
+  results: {
+    ...chipRow,
+    paddingVertical: scaleSizeW(16),
+    paddingHorizontal: scaleSizeW(24),
+    backgroundColor: colors.card,
+  },
+  bar: { flexDirection: 'row', gap: scaleSizeW(24) },
+  side: { flex: 1, height: scaleSizeW(88) },
+});

@@ -1,0 +1,119 @@
+import { passTime } from '@platform/clock';
+import { currentWorld } from '@platform/server';
+import { stockChecks } from '@platform/stockChecks/records';
+import { renderScreen, shownScreen } from '@test/render';
+import { scan } from '@test/scan';
+import { press, type } from '@test/user';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { succeed } from '@/core/request/succeed';
+import { resetTapClock } from '@/core/tap';
+import { checkGoodsIsChecking, checkStockGoods, checkStockGoodsLoss } from './api';
+import { timeOn, wheelsFrom } from './checks/endTime';
+
+const checkOf = (id: number) => stockChecks(currentWorld()).find((check) => check.id === id);
+const uncounted = (id: number) => checkOf(id)?.rows.filter(({ counted }) => !counted) ?? [];
+const open = async (name: string | RegExp) => {
+  resetTapClock();
+  await press(name);
+};
+const pressFirst = async (name: string) => fireEvent.press((await screen.findAllByText(name))[0] as never);
+
+test.each([
+  [new Date(2025, 2, 31), new Date(2025, 3, 30, 9, 30)],
+  [new Date(2025, 0, 31), new Date(2025, 1, 28, 9, 30)],
+])('the 31st of the month after %s is its last day', (today, time) =>
+  expect(timeOn(wheelsFrom(today), [0, 1, 0, 9, 2])).toEqual(time),
+);
+
+test('a new check needs a checker, and takes the goods of its scope', async () => {
+  await renderScreen('AddStockCheck');
+  await press('确认创建');
+  expect(await screen.findByText('请添加盘点人')).toBeOnTheScreen();
+  await open('添加盘点人');
+  await press('唐可');
+  await press(/^(确定|确认)/);
+  await waitFor(() => expect(shownScreen()?.name).toBe('AddStockCheck'));
+  await press('其他');
+  await press('确认创建');
+  await waitFor(() => expect(checkOf(4)).toMatchObject({ checker_ids: [15], check_type: 0, end_time: '' }));
+  expect(checkOf(4)?.rows.length).toBeGreaterThan(0);
+});
+
+test('rows are counted by hand, even or as a loss, and leave the list', async () => {
+  await renderScreen('StockCheckingList', { id: 2, check_type: 0 });
+  const [first, second] = uncounted(2);
+  await pressFirst('盘平');
+  await press('确定');
+  expect(await screen.findByText('已盘点 4')).toBeOnTheScreen();
+  await pressFirst('盘亏');
+  await press('借出未还');
+  await press('确定');
+  expect(await screen.findByText('已盘点 5')).toBeOnTheScreen();
+  expect(first?.counted).toMatchObject({ exist_num: first?.stock_num, not_exist_num: 0 });
+  expect(second?.counted).toMatchObject({ not_exist_num: 1, remark: '借出未还' });
+  expect(screen.queryByText(second?.goods.stock_code ?? '')).toBeNull();
+});
+
+test('a scanned code opens its row in the place of the scanner', async () => {
+  await renderScreen('StockCheckingList', { id: 2, check_type: 0 });
+  const row = uncounted(2)[2];
+  await open('扫码');
+  await scan(row?.goods.stock_code ?? '');
+  await screen.findByText(/^应盘数量/);
+  await press('盘平');
+  await press('确定');
+  await waitFor(() => expect(shownScreen()?.name).toBe('StockCheckingList'));
+  expect(row?.counted).toBeDefined();
+});
+
+test('the scanner counts single pieces at once and leaves standard goods to their detail', async () => {
+  await renderScreen('ErpStockCheckScan', { warehouse_check_id: 3, callback: jest.fn() });
+  const [single, standard] = uncounted(3).map(({ goods }) => goods.stock_code) as [string, string];
+  await scan(single, standard);
+  expect(await screen.findByText(`编码：${single}盘平成功`)).toBeOnTheScreen();
+  await scan(single);
+  expect(await screen.findByText('该商品已盘点')).toBeOnTheScreen();
+  await scan(standard);
+  await waitFor(() => expect(shownScreen()?.name).toBe('CheckGoodsDetail'));
+  expect(uncounted(3)).toHaveLength(1);
+});
+
+test.each([
+  ['a finished check', { status: 1 }],
+  ["somebody else's check", { checker_ids: [15] }],
+])('%s offers no marks and takes none', async (_, state) => {
+  Object.assign(checkOf(2) ?? {}, state);
+  await renderScreen('StockCheckingList', { id: 2, check_type: 0 });
+  await screen.findByText(/^盘点(中|完成)$/);
+  await screen.findAllByText(/^总数/);
+  expect(screen.queryByText('盘平')).toBeNull();
+  const { id = 0, stock_num = 0 } = uncounted(2)[0] ?? {};
+  const row = { warehouse_check_detail_id: id };
+  expect(await succeed(checkStockGoods({ ...row, exist_num: stock_num }))).toBeUndefined();
+  expect(
+    await succeed(checkStockGoodsLoss({ ...row, exist_num: 0, not_exist_num: stock_num, remark: '' })),
+  ).toBeUndefined();
+});
+
+test('goods are held until the end time of their check', async () => {
+  await renderScreen('StockCheckList');
+  const isFree = async (id: number) =>
+    Boolean(await succeed(checkGoodsIsChecking({ goods_ids: uncounted(id)[0]?.goods.id ?? 0 })));
+  expect([await isFree(2), await isFree(3)]).toEqual([true, false]);
+  passTime(3 * 24 * 3600);
+  expect(await isFree(3)).toBe(true);
+});
+
+test('an alert with days of its own is added, and deleted again', async () => {
+  await renderScreen('StockWarningList');
+  await open('新增预警');
+  await press('确认添加');
+  expect(await screen.findByText('请选择预警时间')).toBeOnTheScreen();
+  await press('30日');
+  await type('请输入', '04x5');
+  await press('确认添加');
+  expect(await screen.findByText('入库超过45日提醒')).toBeOnTheScreen();
+  await pressFirst('删除预警');
+  await press('确定');
+  await waitFor(() => expect(screen.queryByText('入库超过45日提醒')).toBeNull());
+});
