@@ -5,7 +5,7 @@ import { colours } from '../pictures/materials';
 import { records } from '../records';
 import type { Goods } from '../world';
 import { kinds } from '../world/categories';
-import { attributesOf, materials, sizes } from '../world/goods';
+import { attributesOf, grades, materials, sizes } from '../world/goods';
 
 /** A shop has booked a goods item in; with `recover_status` 1 its seller is still to be paid, to `payee`. */
 export const goodsBooked = event<Goods>();
@@ -20,6 +20,20 @@ export const dictionaries = {
   size_classification: numbered(sizes),
 };
 
+/** A share of what a style is worth in a grade: fen, in whole hundreds of yuan. */
+export const worth = (official_price: number, degree: number, share: number) =>
+  Math.round((official_price * (grades[degree]?.[0] ?? 0) * share) / 10_000) * 10_000;
+
+const marketPriceOf = (official_price: number, place: number) =>
+  official_price
+    ? {
+        average_market_price: worth(official_price, 980, 1),
+        min_average_market_price_month: worth(official_price, 980, 0.94),
+        max_average_market_price_month: worth(official_price, 980, 1.05),
+        price_float_month: (((place * 173) % 1100) - 500) / 10_000,
+      }
+    : null;
+
 /** The product library: each style of the catalogue in each of its colours. */
 export const platformItems = records((world) =>
   world.models.map((model, place) => {
@@ -28,12 +42,27 @@ export const platformItems = records((world) =>
     const category = world.categories.find(({ id }) => id === style.category_id);
     const p_series = { id: series.id, name: series.name, other_name: series.other_name };
     const { p_series: _, series: __, size, jewelry_material, ...watch } = facts;
+    // The makers of pens and suitcases publish no prices.
+    const official_price = style.category_id === 180 ? 0 : price * 100;
+    const isWatch = style.category_id === 157;
+    const length = style.category_id === 1 ? 18 + (style.id % 5) * 4 : 0;
+    const diameter = isWatch ? Number.parseInt(watch.watch_dial_diameter ?? '', 10) || 0 : 0;
     return {
       id: 5001 + place,
       title: `${brand.chinese_brand_name} ${series.name} ${style.name} ${color_classification.name}`,
       media: { official_positive_images: pictureUrl(goodsPath(look)) },
-      // The makers of pens and suitcases publish no prices.
-      official_price: style.category_id === 180 ? 0 : price * 100,
+      official_price,
+      average_market_price: marketPriceOf(official_price, place),
+      tag_hot: Number(place % 4 === 0),
+      tag_new: Number(place % 7 === 2),
+      official_material_subtable: { name: material_classification.name },
+      official_color_subtable: { name: color_classification.name },
+      official_size_subtable: length
+        ? { name: size_classification.name, length, height: Math.round(length * 0.7), tag_default: 0 }
+        : null,
+      length: length || diameter,
+      width: diameter,
+      article_no: isWatch ? `W${style.id}-${100 + place}` : '',
       category_id: style.category_id,
       category: category && { id: category.id, name: category.name },
       child_category: category?.children.find(({ name }) => name === kinds[look.shape][1]),
@@ -48,7 +77,7 @@ export const platformItems = records((world) =>
       material_classification,
       color_classification,
       size_classification: size_classification.id ? size_classification : null,
-      platform_item_watch_ext: style.category_id === 157 ? watch : null,
+      platform_item_watch_ext: isWatch ? watch : null,
       platform_item_jewelry_ext: jewelry_material ? { jewelry_material } : null,
       platform_item_footwear: style.category_id === 160 ? { size } : null,
     } satisfies PlatformItem;

@@ -2,10 +2,9 @@ import './ranks';
 import { getAiSummary, getPriceData } from '@/features/prices/api';
 import { answer, page } from '../answer';
 import { daysAgo } from '../clock';
-import { platformItems } from '../inbound/records';
+import { platformItems, worth } from '../inbound/records';
 import { found } from '../records';
 import type { World } from '../world';
-import { grades } from '../world/goods';
 
 const itemOf = (world: World, itemId: number) =>
   found(
@@ -14,10 +13,6 @@ const itemOf = (world: World, itemId: number) =>
   );
 
 const degrees = [1000, 990, 980, 950];
-
-/** A share of what a style is worth in a grade: fen, in whole hundreds of yuan. */
-const worth = (official_price: number, degree: number, share: number) =>
-  Math.round((official_price * (grades[degree]?.[0] ?? 0) * share) / 10_000) * 10_000;
 
 answer(getAiSummary, ({ item_id }, { world }) => {
   const { official_price } = itemOf(world, item_id);

@@ -99,7 +99,9 @@ export const getBaseMsg = get<
   Certifications & { label?: string; phone?: string; is_bind?: number }
 >('api/v1/users/base-msg');
 export const feedbackGujia = post('api/v1/bidding/update-order-ai-buyer-verify');
-export const idenVerifyBrand = get('api/v1/identification/brand-info');
+export const idenVerifyBrand = get<{ brand_id?: number }, { is_merchant_ident?: boolean }>(
+  'api/v1/identification/brand-info',
+);
 /** A place that staff can belong to; `id` 0 is the main shop. */
 export interface StaffShopChoice {
   id: number;

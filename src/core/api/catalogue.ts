@@ -67,6 +67,17 @@ export const getSizeList = get<DictionaryParams, Page<CatalogueEntry & { min: nu
 
 type SeriesEntry = CatalogueEntry & { other_name?: string };
 
+/** What a style fetches on the market, in fen. */
+export interface MarketPrice {
+  /** 0 or missing: it has no market price. */
+  average_market_price?: number;
+  /** The lowest and the highest monthly average of the last 90 days. */
+  min_average_market_price_month?: number;
+  max_average_market_price_month?: number;
+  /** Against the month before: 0.0523 is 5.23 per cent more. */
+  price_float_month?: number;
+}
+
 /** A style of the catalogue in one material and colour. */
 export interface PlatformItem {
   id: number;
@@ -96,8 +107,29 @@ export interface PlatformItem {
     watch_shell_material?: string;
     watch_belt_material?: string;
   } | null;
-  platform_item_jewelry_ext?: { jewelry_material?: string; size?: string } | null;
+  platform_item_jewelry_ext?: { jewelry_material?: string; jewelry_color?: string; size?: string } | null;
   platform_item_footwear?: { size?: string; general_size?: string } | null;
+  /** The category as price estimates number it. */
+  category_configure?: { id: number } | null;
+  /** `length` and `height` are centimetres. */
+  official_size_subtable?: {
+    name?: string;
+    name_en?: string;
+    length?: number;
+    height?: number;
+    tag_default?: number;
+  } | null;
+  official_material_subtable?: { name?: string; image?: string } | null;
+  official_color_subtable?: { name?: string } | null;
+  other_size?: { size_name?: string }[] | null;
+  /** Millimetres for watches, centimetres for bags. */
+  width?: number;
+  length?: number;
+  /** A watch's reference number. */
+  article_no?: string;
+  tag_hot?: number;
+  tag_new?: number;
+  average_market_price?: MarketPrice | null;
   /** From 0 to 1, in answers of the recognition. */
   ai_score?: number;
 }

@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { PreviewImg } from '@/ui/image/PreviewImg';
+import { EmptyPicture } from '@/ui/list/EmptyUi';
+import { MainButton } from '@/ui/MainButton';
+import { useInsets } from '@/ui/page/useInsets';
+import { Tag } from '@/ui/text/Tag';
+import { colors, textStyles } from '@/ui/theme';
+import type { PlatformItem } from '../types';
+
+export const frontOf = (style?: PlatformItem) => style?.media?.official_positive_images;
+
+/** The scrolling part of a list of styles: `gridCell`s stand two to a row, anything else needs the whole width. */
+export function StyleGrid({ children }: { children: ReactNode }) {
+  const { bottom } = useInsets();
+  return (
+    <ScrollView contentContainerStyle={[styles.grid, { paddingBottom: bottom + scaleSizeW(24) }]}>
+      {children}
+    </ScrollView>
+  );
+}
+
+export const gridCell = {
+  width: scaleSizeW(340),
+  gap: scaleSizeW(10),
+  padding: scaleSizeW(20),
+  borderRadius: scaleSizeW(20),
+  backgroundColor: colors.card,
+} as const;
+
+export const gridPicture = { width: scaleSizeW(300), height: scaleSizeW(300), borderRadius: scaleSizeW(12) };
+
+/** Lies over the upper corner of a style's picture. */
+export const StyleMarks = ({ style }: { style: PlatformItem }) => (
+  <View style={styles.marks}>
+    {Boolean(style.tag_hot) && <Tag text="热门" tone="danger" />}
+    {Boolean(style.tag_new) && <Tag text="新款" />}
+  </View>
+);
+
+export const NothingFound = ({ onRetake }: { onRetake: () => void }) => (
+  <View style={styles.nothing}>
+    <View style={styles.picture}>
+      <EmptyPicture picture="scan-search" />
+    </View>
+    <Text style={textStyles.label}>暂未找到</Text>
+    <MainButton title="重新拍摄" style={styles.retake} onPress={onRetake} />
+  </View>
+);
+
+/** One picture as large as the screen, while there is one. */
+export const OnePreview = ({ url, onClose }: { url?: string; onClose: () => void }) =>
+  url ? <PreviewImg visible previewImgs={[{ url }]} showIndex={0} handleClose={onClose} /> : null;
+
+const styles = StyleSheet.create({
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: scaleSizeW(22),
+    padding: scaleSizeW(24),
+  },
+  marks: { position: 'absolute', top: scaleSizeW(8), left: scaleSizeW(8), flexDirection: 'row', gap: scaleSizeW(8) },
+  nothing: { alignItems: 'center', paddingTop: scaleSizeW(160) },
+  picture: { width: scaleSizeW(374), height: scaleSizeW(342), marginBottom: -scaleSizeW(40) },
+  retake: { width: scaleSizeW(320), marginTop: scaleSizeW(48) },
+});
