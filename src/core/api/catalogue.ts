@@ -123,8 +123,8 @@ export interface PlatformItem {
   official_color_subtable?: { name?: string } | null;
   other_size?: { size_name?: string }[] | null;
   /** Millimetres for watches, centimetres for bags. */
-  width?: number;
-  length?: number;
+  width?: number | string;
+  length?: number | string;
   /** A watch's reference number. */
   article_no?: string;
   tag_hot?: number;

@@ -1,4 +1,4 @@
-import { dataOf } from '@/core/request/succeed';
+import { dataOf } from '@/core/request/outcome';
 import { getAiImgV2 } from '../api';
 import type { DetectionEntry } from '../types';
 
