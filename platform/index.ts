@@ -5,6 +5,7 @@ import './community';
 import './customers';
 import './devtools';
 import './erp';
+import './finance';
 import './gates';
 import './goods';
 import './estimates';

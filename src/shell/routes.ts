@@ -8,6 +8,7 @@ import { chatScreens } from '@/features/chat/routes';
 import { communityScreens } from '@/features/community/routes';
 import { customerScreens } from '@/features/customers/routes';
 import { devScreens } from '@/features/devtools/routes';
+import { financeScreens } from '@/features/finance/routes';
 import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
 import { inboundScreens } from '@/features/inbound/routes';
@@ -35,6 +36,7 @@ export const screens = joinScreens([
   mineScreens,
   sourceScreens,
   customerScreens,
+  financeScreens,
   stockCheckScreens,
   goodsScreens,
   identifyScreens,

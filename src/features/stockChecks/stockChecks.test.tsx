@@ -7,6 +7,7 @@ import { press, type } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { succeed } from '@/core/request/succeed';
 import { resetTapClock } from '@/core/tap';
+import { answerHost } from '@/host/hostModule';
 import { checkGoodsIsChecking, checkStockGoods, checkStockGoodsLoss } from './api';
 import { timeOn, wheelsFrom } from './checks/endTime';
 
@@ -17,6 +18,8 @@ const open = async (name: string | RegExp) => {
   await press(name);
 };
 const pressFirst = async (name: string) => fireEvent.press((await screen.findAllByText(name))[0] as never);
+
+beforeEach(() => answerHost('RNPermissions', 'check', async () => 'granted'));
 
 test.each([
   [new Date(2025, 2, 31), new Date(2025, 3, 30, 9, 30)],
@@ -115,5 +118,5 @@ test('an alert with days of its own is added, and deleted again', async () => {
   expect(await screen.findByText('入库超过45日提醒')).toBeOnTheScreen();
   await pressFirst('删除预警');
   await press('确定');
-  await waitFor(() => expect(screen.queryByText('入库超过45日提醒')).toBeNull());
+  await waitFor(() => expect(screen.getAllByText('删除预警')).toHaveLength(2));
 });

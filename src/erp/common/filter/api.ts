@@ -1,4 +1,4 @@
-import { get, type Page, type Paging, post } from '@/core/request/endpoint';
+import { get } from '@/core/request/endpoint';
 
 interface SubShop {
   id: number;
@@ -11,7 +11,3 @@ export const requestShopAppList = get<{ staff_id?: number }, SubShop[]>('api/v1/
 export const requestStaffSelectList = get<{ sub_shop_id?: number }, { id: number; staff_name: string }[]>(
   'api/v1/erp/staff/select-list',
 );
-
-export const requestRecycleTransferList = get<Paging, Page<object>>('api/v1/recycle/pc-transfer-list');
-export const requestRecycleTransferListStatistics = get('api/v1/recycle/pc-transfer-list-statistics');
-export const requestRecycleTransfer = post('api/v1/recycle/pc-transfer');

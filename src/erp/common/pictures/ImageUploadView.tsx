@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { uploadImages } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Picture, type PictureName } from '@/ui/image/Picture';
@@ -22,6 +23,8 @@ interface UploadStripProps {
   onResult?: (urls: string[]) => void;
   /** True before an upload, false after it. */
   showLoad?: (isLoading: boolean) => void;
+  /** With it, a choice of more pictures than fit is refused as a whole. */
+  fullText?: string;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -51,13 +54,14 @@ interface StripProps extends UploadStripProps {
 }
 
 function Strip({ look, cap, ref, containerStyle, ...props }: StripProps) {
-  const { imageList, title, emptyImage = 'camera', max = 0, onResult, showLoad } = props;
+  const { imageList, title, emptyImage = 'camera', max = 0, onResult, showLoad, fullText } = props;
   const pictures = usePictures({
     start: imageList,
     max: cap,
     onChange: onResult,
     pick: (source, onPicked, left) =>
       uploadImages(source, left - (cap - max), 0.5, async (list) => {
+        if (fullText && [list].flat().length > left) return ToastBox.showTop(fullText);
         showLoad?.(true);
         await onPicked(list);
         showLoad?.(false);

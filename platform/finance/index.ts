@@ -1,0 +1,3 @@
+import './purchases';
+import './refunds';
+import './settlement';

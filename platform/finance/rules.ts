@@ -1,0 +1,32 @@
+import type { FinanceQuery } from '@/features/finance/types';
+import { refuseUnless } from '../sales/book';
+import { isAmong } from '../sales/views';
+import type { Goods } from '../world';
+
+export const paying = { right: 'finance_recover_payment' };
+
+export const checkVoucher = (voucher: string) => refuseUnless(voucher, '请上传打款凭证图片');
+
+export const hasWord = (keyword: unknown, texts: unknown[]) =>
+  texts
+    .join('\n')
+    .toLowerCase()
+    .includes(
+      String(keyword ?? '')
+        .trim()
+        .toLowerCase(),
+    );
+
+/** `texts` are searched beside the item's own. */
+export const meets = (query: FinanceQuery, goods: Goods, ...texts: string[]) =>
+  (['goods_type', 'category_id', 'brand_id', 'erp_brand_id'] as const).every((key) =>
+    isAmong(query[key], goods[key]),
+  ) &&
+  isAmong(query.goods_source ?? query.source, goods.source) &&
+  isAmong(query.goods_degree, goods.degree) &&
+  hasWord(query.keyword, [goods.goods_title, goods.stock_code, goods.goods_code, ...texts]);
+
+export const statusCounts = (rows: { status: number }[]) => ({
+  status_0: rows.filter(({ status }) => status === 0).length,
+  status_1: rows.filter(({ status }) => status === 1).length,
+});

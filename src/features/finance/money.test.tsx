@@ -1,0 +1,128 @@
+import { next } from '@platform/answer';
+import { consignNotes, purchasesOf } from '@platform/finance/records';
+import { refundsOf } from '@platform/sales/records';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press } from '@test/user';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { resetTapClock } from '@/core/tap';
+import { answerHost } from '@/host/hostModule';
+import { playSystem } from '@/host/platform';
+import {
+  afterRefundList,
+  afterRefundPayment,
+  consignPayment,
+  financeRecyclePayment,
+  requestRecycleTransfer,
+} from './api';
+import { editedAmount } from './settlement/lines';
+
+beforeEach(() => {
+  playSystem('ios');
+  answerHost('RNAlbumPickerManager', 'pickImage', (_, onDone) =>
+    onDone({ images: [{ path: 'file:///voucher', mime: 'image/jpeg', size: 9 }] }),
+  );
+});
+
+async function tap(name: string | RegExp, place = 0) {
+  const button = (await screen.findAllByText(name))[place];
+  resetTapClock();
+  await fireEvent.press(button as never);
+}
+
+async function addVoucher() {
+  await press('添加图片');
+  await press('相册');
+  await screen.findByLabelText('图片1');
+}
+
+const paidRefunds = () => refundsOf(currentWorld(), 101).filter(({ afterSale }) => afterSale.paid).length;
+const paidPurchases = () => purchasesOf(currentWorld(), 101).filter(({ paid }) => paid);
+
+const sheets = [
+  ['QuitMoneyListPage', '确认退款', '确认退款', afterRefundPayment, paidRefunds],
+  ['RecycleMoneyListPage', '确认打款', '确认已打款', financeRecyclePayment, () => paidPurchases().length],
+  ['RecycleTransferList', '去转账', '确定', requestRecycleTransfer, () => paidPurchases().length],
+  ['ConsignMoneyListPage', '去结款', '确定提交', consignPayment, () => consignNotes(currentWorld()).length],
+] as const;
+
+testSending(
+  sheets.map(([name, opener, sender, endpoint, payouts]) => ({
+    name,
+    async open() {
+      await renderScreen(name);
+      await tap(opener);
+      await addVoucher();
+    },
+    taps: [sender],
+    endpoint,
+    count: () => ({ payouts: payouts() }),
+    change: { payouts: 1 },
+    done: () => shownScreen()?.name === name && !screen.queryByLabelText('图片1'),
+  })),
+);
+
+test.each(sheets.slice(0, 3))(
+  '%s: a sheet that is opened again has no voucher of before',
+  async (name, opener, sender, _, payouts) => {
+    await renderScreen(name);
+    await tap(opener);
+    await addVoucher();
+    const before = payouts();
+    await press('取消');
+    await press(opener);
+    await screen.findByText('添加图片');
+    await press(sender);
+    expect(await screen.findByText(/^请上传.*凭证/)).toBeOnTheScreen();
+    expect(payouts()).toBe(before);
+  },
+);
+
+test('paid refunds offer no payment when the tab of due ones fails to load', async () => {
+  await renderScreen('QuitMoneyListPage');
+  await screen.findByText('确认退款');
+  await press('已退款');
+  await screen.findAllByText('查看退款信息');
+  next(afterRefundList, { code: 50000, message: '稍后再试' });
+  await press('待退款');
+  await screen.findByText('稍后再试');
+  expect(screen.queryByText('确认退款')).toBeNull();
+});
+
+test('a seller is paid the typed amount to the fen, and is no longer owed', async () => {
+  await renderScreen('RecycleMoneyListPage');
+  await tap('确认打款');
+  await addVoucher();
+  await fireEvent.changeText(screen.getByLabelText('打款金额'), '0.29');
+  await press('确认已打款');
+  await waitFor(() => expect(paidPurchases().find(({ paid }) => paid?.amount === 29)?.goods.recover_status).toBe(2));
+});
+
+test('several lines of one customer are settled in one note', async () => {
+  await renderScreen('ConsignMoneyListPage');
+  await fireEvent.changeText(await screen.findByPlaceholderText('编码、商品名、客户名'), 'VQ100723');
+  await press('搜索');
+  await waitFor(() => expect(screen.getAllByText('去结款')).toHaveLength(1));
+  await tap('去结款');
+  await addVoucher();
+  await tap('添加商品');
+  await press('SP100823');
+  await press('确认选择');
+  await press('确定提交');
+  expect(await screen.findByText('请输入结款金额!')).toBeOnTheScreen();
+  await fireEvent.changeText(screen.getByLabelText('VQ100723合计结款'), '100');
+  await fireEvent.changeText(screen.getByLabelText('VQ100823合计结款'), '0');
+  await press('确定提交');
+  await waitFor(() =>
+    expect(consignNotes(currentWorld()).at(-1)).toMatchObject({ c_id: 5, lines: [{ amount: 10_000 }, { amount: 0 }] }),
+  );
+});
+
+test.each([
+  ['1234.56', '1234.5', '1234'],
+  ['1234567', '12345678', '1234567'],
+  ['123456789', '12345678', '12345678'],
+])('a settled amount of %s edited to %s is %s', (before, text, after) =>
+  expect(editedAmount(before, text)).toBe(after),
+);

@@ -1,0 +1,71 @@
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { ErpUtil } from '@/erp/common/codes/ErpUtil';
+import { Caption, cardStyles, GoodsBlock, Sum } from '@/erp/common/list/cardParts';
+import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
+import { Tag } from '@/ui/text/Tag';
+import { colors, textStyles } from '@/ui/theme';
+import { type Line, piecesOf } from './lines';
+
+interface SettlementLineProps {
+  item: Line;
+  onChangePrice: (text: string) => void;
+  onTapDel: () => void;
+}
+
+/** A goods line of the settlement form, with the amount that is paid for it. */
+export const SettlementLine = ({ item, onChangePrice, onTapDel }: SettlementLineProps) => (
+  <>
+    <View style={cardStyles.foot}>
+      <Caption>编码：{item.goods_stock_code}</Caption>
+      <View style={cardStyles.end}>
+        <Caption>结款数量：{piecesOf(item)}</Caption>
+        <Touch label={`移除${item.goods_stock_code}`} hitSlop={scaleSizeW(22)} onPress={onTapDel}>
+          <Icon name="circle-x" size={36} color={colors.caption} />
+        </Touch>
+      </View>
+    </View>
+    <GoodsBlock pictures={item.front_pic} title={item.goods_title}>
+      <View style={cardStyles.line}>
+        <Tag text={ErpUtil.getGoodsType(item.goods_type)} tone="warning" />
+        <Tag text={ErpUtil.getGoodsSource(item.goods_source)} />
+      </View>
+    </GoodsBlock>
+    <View style={cardStyles.line}>
+      <Caption>
+        成本 <Sum fen={item.cost_price} sign="¥" size={28} kind="plain" />
+      </Caption>
+      <View style={cardStyles.end}>
+        <Text style={textStyles.label}>合计结款 ¥</Text>
+        <TextInput
+          accessibilityLabel={`${item.goods_stock_code}合计结款`}
+          placeholder="请输入"
+          placeholderTextColor={colors.hint}
+          keyboardType="numeric"
+          value={item.amount}
+          style={styles.amount}
+          onChangeText={onChangePrice}
+        />
+      </View>
+    </View>
+    {Boolean(item.error) && (
+      <Text numberOfLines={2} style={styles.error}>
+        {item.error}
+      </Text>
+    )}
+  </>
+);
+
+const styles = StyleSheet.create({
+  amount: {
+    ...textStyles.value,
+    width: scaleSizeW(200),
+    height: scaleSizeW(72),
+    padding: 0,
+    borderRadius: scaleSizeW(12),
+    backgroundColor: colors.field,
+    textAlign: 'center',
+  },
+  error: { ...textStyles.caption, color: colors.danger, textAlign: 'right' },
+});

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { ImageUploadView } from '@/erp/common/pictures/ImageUploadView';
+
+const flush = { width: 'auto', marginTop: 0, marginLeft: 0 } as const;
+
+/** The pictures that prove one payment; `strip` draws them, and they end with the form. */
+export function useVouchers(max: number, fullText?: string) {
+  const [urls, setUrls] = useState<string[]>([]);
+  const [isUploading, setIsUploading] = useState(false);
+  return {
+    joined: urls.join(),
+    /** Why the payment can't be sent yet. */
+    fault: (missing: string) => (isUploading ? '图片上传中，请稍候' : urls.length === 0 ? missing : undefined),
+    strip: (
+      <ImageUploadView
+        title="添加图片"
+        max={max}
+        fullText={fullText}
+        containerStyle={flush}
+        onResult={setUrls}
+        showLoad={setIsUploading}
+      />
+    ),
+  };
+}
