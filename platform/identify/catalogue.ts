@@ -69,7 +69,10 @@ export const servicePrices = Object.entries(prices).map(([id, [appraisal, member
   line_price,
 }));
 
-answer(getVipServicePrice, ({ service_id }) => servicePrices.filter(({ id }) => !service_id || id === service_id));
+answer(getVipServicePrice, ({ service_id }, call) => {
+  const member_grade = standingOf(call.world, ownerIdOf(call)).is_member;
+  return servicePrices.filter(({ id }) => !service_id || id === service_id).map((row) => ({ ...row, member_grade }));
+});
 
 answer(getIdentityCategory, (_, { world }) => categories(world));
 

@@ -19,7 +19,8 @@ export const saleOpened = event<Sale>();
 export const salesOf = (world: World, shopId: number) =>
   book(world)
     .sales.filter(({ shop_id }) => shop_id === shopId)
-    .reverse();
+    .reverse()
+    .sort((one, other) => other.created_at.localeCompare(one.created_at));
 
 /** The after-sales of a shop, the newest first, each with its order. */
 export const afterSalesOf = (world: World, shopId: number) =>

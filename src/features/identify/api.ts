@@ -20,6 +20,8 @@ export interface ServicePrice {
   price: number;
   member_price: number;
   line_price: number;
+  /** Set for a member, who pays `member_price`. */
+  member_grade?: number;
 }
 
 /** `service_id` 0: of all services. */

@@ -1,0 +1,176 @@
+import { channels } from '@/features/sales/types';
+import type {
+  TradeOrderAddress,
+  TradeOrderDetection,
+  TradeOrderRefund,
+  TradeOrderShipment,
+  TradeOrderStatus,
+  TradeOrderTransfer,
+  TradePayType,
+} from '@/features/trade/types';
+import type { Address } from '../address/records';
+import { Refusal } from '../answer';
+import { nowText } from '../clock';
+import { shopById } from '../market/records';
+import { amountIn, balance, escrow, moveMoney } from '../money';
+import { closeSale, openSale, salesOf, shipSale } from '../sales/records';
+import { moveStock } from '../stock';
+import type { Goods, World } from '../world';
+
+/** What an order costs; authentications are 0 none, 1 the seller's gift, 2 bought by the buyer. */
+export interface Terms {
+  goods: Goods;
+  num: number;
+  unit_price: number;
+  image: number;
+  physical: number;
+  image_fee: number;
+  physical_fee: number;
+}
+
+/** A trade order; amounts are fen. */
+export interface Order extends Terms {
+  id: number;
+  order_no: string;
+  status: TradeOrderStatus;
+  pay_type: TradePayType;
+  /** Whose money pays it: the owner of the buying shop, or a user without one. */
+  buyer_id: number;
+  is_physical: number;
+  created_at: string;
+  closes_at: string;
+  paid_at?: string;
+  address: TradeOrderAddress;
+  refunds: TradeOrderRefund[];
+  transfer?: TradeOrderTransfer;
+  detection?: TradeOrderDetection;
+  appeal_reason?: string;
+  serial_string?: string;
+  change_price_total?: number;
+  is_delayed?: boolean;
+  /** The live session that it was bought in, and what a cancellation then takes from the buyer's bail. */
+  broadcast_id?: number;
+  rush_bail?: number;
+}
+
+/** The percentage that the platform keeps of a sale. */
+export const serviceRate = 1;
+
+const feesOf = ({ image, physical, image_fee, physical_fee }: Terms, payer: 1 | 2) =>
+  (image === payer ? image_fee : 0) + (physical === payer ? physical_fee : 0);
+
+export const amountOf = (terms: Terms) => terms.unit_price * terms.num + feesOf(terms, 2);
+
+export const takeHomeOf = (terms: Terms) =>
+  Math.max(0, Math.round(((terms.unit_price * terms.num - feesOf(terms, 1)) * (100 - serviceRate)) / 100));
+
+export const sellerIdOf = (world: World, { goods }: Terms) => shopById(world, goods.shop_id).user_id;
+
+export function refuseUnless(isFine: unknown, message: string): asserts isFine {
+  if (!isFine) throw new Refusal(41700, message);
+}
+
+/** The order in the seller's own book; it is there once it is paid. */
+const saleOf = (world: World, { goods, order_no }: Order) =>
+  salesOf(world, goods.shop_id).find(({ trade_order_no }) => trade_order_no === order_no);
+
+export const receiverOf = ({ name, phone, province, city, area, address }: Address): TradeOrderAddress => ({
+  receiver: name,
+  phone,
+  province,
+  city,
+  county: area,
+  detail: address,
+});
+
+const saleReceiver = ({ receiver, phone, province, city, county, detail }: TradeOrderAddress) => ({
+  express_name: receiver,
+  express_phone: phone,
+  express_area: [province, city, county].join('-'),
+  express_address: detail,
+});
+
+/** The seller's book follows the address and the waybill. */
+export function changeDelivery(world: World, order: Order, changes: Partial<TradeOrderAddress>) {
+  const address = Object.assign(order.address, changes);
+  Object.assign(saleOf(world, order) ?? {}, saleReceiver(address), { express_no: address.express_id });
+}
+
+/** The money lies in escrow: the pieces leave the seller's stock, and the order enters the seller's book. */
+export function markPaid(world: World, order: Order, pay_type: TradePayType, at = nowText()) {
+  const { goods, num, order_no } = order;
+  if (!saleOf(world, order)) {
+    const [moved] = moveStock({ world }, { entry: '贸易售出', order_no, at }, [
+      { goods_id: goods.id, count: num, from: 'sellable', to: 'sold' },
+    ]);
+    openSale(
+      { world },
+      {
+        goods,
+        from: 'sold',
+        goods_num: num,
+        w_id: moved?.warehouse_id,
+        order_source: channels.trade,
+        trade_order_no: order_no,
+        order_reality_price: order.unit_price * num,
+        created_at: at,
+        ...saleReceiver(order.address),
+      },
+    );
+  }
+  Object.assign(order, { status: 1, pay_type, paid_at: at });
+  if (order.physical) {
+    const physical_detection_order = { id: 170_000 + order.id, order_status: 20 };
+    order.detection = { order_no_jc: `JC${order_no.slice(2)}`, physical_detection_order };
+  }
+}
+
+export function markShipped(
+  world: World,
+  order: Order,
+  { serial_string, appraisal_code, ...parcel }: Omit<TradeOrderShipment, 'order_no'>,
+  at = nowText(),
+) {
+  const sale = saleOf(world, order);
+  const express_type = parcel.deliver_type === 2 ? 3 : 2;
+  if (sale) shipSale(sale, { express_type, express_no: parcel.express_id, express_image: parcel.delivery_img }, at);
+  Object.assign(order.address, parcel, { delivery_time: at });
+  Object.assign(order, { status: 2, serial_string: serial_string ?? appraisal_code });
+}
+
+/** The seller gets the money; what is left of the escrow is the platform's. */
+export function markReceived(world: World, order: Order, at = nowText()) {
+  const from = escrow(order.order_no);
+  const held = amountIn(world, from);
+  const share = Math.max(0, takeHomeOf(order) - (amountOf(order) - held));
+  const transfers = [
+    { to: balance(sellerIdOf(world, order)), amount: share, title: '货款收入' },
+    { amount: held - share, title: '平台服务费' },
+  ].filter(({ amount }) => amount > 0);
+  moveMoney(world, ...transfers.map((transfer) => ({ ...transfer, from, order_no: order.order_no, at })));
+  order.status = 3;
+  order.address.receive_time = at;
+}
+
+/** Money goes back from the escrow the way it came. */
+export function refund(world: World, order: Order, amount: number, refund_reason: string, at = nowText()) {
+  const { order_no } = order;
+  const to = order.pay_type === 3 ? balance(order.buyer_id) : undefined;
+  moveMoney(world, { from: escrow(order_no), to, amount, title: '订单退款', order_no, at });
+  order.refunds.push({ refund_price: amount, refund_success_time: at, refund_reason });
+}
+
+/** Pieces and money go back. */
+export function markClosed(world: World, order: Order, reason: string, at = nowText()) {
+  const sale = saleOf(world, order);
+  if (sale) closeSale({ world }, sale, at);
+  const held = amountIn(world, escrow(order.order_no));
+  if (held > 0) refund(world, order, held, reason, at);
+  order.status = 5;
+}
+
+/** `result`: 1 passed, 2 failed, 3 no result. */
+export function markInspected(order: Order, result: number) {
+  const outcome = { order_status: 65, authentication: { result }, physical_detection_results: { result } };
+  Object.assign(order.detection?.physical_detection_order ?? {}, outcome);
+}

@@ -1,0 +1,187 @@
+import {
+  balanceRefusedCode,
+  calcOrderPriceInside,
+  changedOrderCode,
+  createOrderInside,
+  getBalanceInside,
+  getSmsXyd,
+  getTradeConfig,
+  type OrderWish,
+  payOrderInside,
+  selectBalanceInside,
+  unpaidOrderCode,
+  uploadPaymentInfo,
+} from '@/features/trade/api';
+import { payTypes } from '@/features/trade/types';
+import { ownAddress } from '../address/records';
+import { answer, type Call, Refusal } from '../answer';
+import { charge } from '../bills';
+import { aMoment, daysAgo, later, nowText } from '../clock';
+import { servicePrices } from '../identify/catalogue';
+import { checkCode, isPhone, numberOf, sendCode } from '../login';
+import { listingOf, shopById, tradeGoods } from '../market/records';
+import { amountIn, balance, buyerBail, escrow, moveMoney } from '../money';
+import { nextId } from '../records';
+import { ownerIdOf, standingOf, userOf } from '../standing';
+import { isOnMarket } from '../stock';
+import type { World } from '../world';
+import { amountOf, type Order, receiverOf, refuseUnless, type Terms } from './book';
+import { closeOrder, confirmPayment, daySeconds, isBuyer, ownOrder, tradeOrders } from './records';
+
+/** Seconds until an unpaid order closes. */
+const timeToPay = 30 * 60;
+/** The most that a cancelled rush buy costs. */
+const rushBail = 10_000;
+
+function feeOf(world: World, serviceId: number, payerId: number) {
+  const price = servicePrices.find(({ id }) => id === serviceId);
+  return (standingOf(world, payerId).is_member ? price?.member_price : price?.appraisal) ?? 0;
+}
+
+/** Prices a wish from the listing: of the request only the count and what the buyer adds are believed. */
+function termsOf(call: Call, { stock_code: [row] = [] }: OrderWish): Terms {
+  const { world } = call;
+  refuseUnless(row && Number.isInteger(row.num) && row.num > 0, '数量不正确');
+  const goods = tradeGoods(call, row.stock_code);
+  const { service, is_physical } = listingOf(world, goods);
+  const isCovered = Boolean(service || is_physical);
+  const image = service === 1 ? 1 : !isCovered && row.ident_type === 2 ? 2 : 0;
+  const physical = service === 2 && !is_physical ? 1 : !isCovered && row.ident_type_detection === 2 ? 2 : 0;
+  refuseUnless(!(image && physical), '只能选择一种鉴定服务');
+  refuseUnless(row.num === 1 || !(isCovered || image || physical), '含鉴定服务的商品每单限购1件');
+  const payer = (kind: number) => (kind === 2 ? ownerIdOf(call) : shopById(world, goods.shop_id).user_id);
+  return {
+    goods,
+    num: row.num,
+    unit_price: goods.peer_price,
+    image,
+    physical,
+    image_fee: image && feeOf(world, 1, payer(image)),
+    physical_fee: physical && feeOf(world, 7, payer(physical)),
+  };
+}
+
+answer(calcOrderPriceInside, (wish, call) => ({ final_amount_sum: amountOf(termsOf(call, wish)) }));
+
+answer(createOrderInside, (wish, call) => {
+  const { world, session } = call;
+  const terms = termsOf(call, wish);
+  const { goods } = terms;
+  refuseUnless(goods.shop_id !== session.shopId, '不能购买自己店铺的商品');
+  const unpaid = tradeOrders(world).filter((order) => order.goods === goods && order.status === 0);
+  if (unpaid.some((order) => isBuyer(call, order))) {
+    throw new Refusal(unpaidOrderCode, '该商品已有待付款订单，请先处理');
+  }
+  refuseUnless(isOnMarket(goods), '商品已售出或已下架');
+  const promised = unpaid.reduce((sum, { num }) => sum + num, 0);
+  refuseUnless(terms.num + promised <= goods.available_stock_num, '库存不足，商品已被其他买家拍下');
+
+  const id = nextId(tradeOrders(world));
+  const buyer_id = ownerIdOf(call);
+  const order: Order = {
+    ...terms,
+    id,
+    order_no: `MY${nowText().slice(2, 10).replaceAll('-', '')}${String(id).padStart(4, '0')}`,
+    status: 0,
+    pay_type: 0,
+    buyer_id,
+    is_physical: listingOf(world, goods).is_physical,
+    created_at: nowText(),
+    closes_at: daysAgo(-timeToPay / daySeconds),
+    address: receiverOf(ownAddress(world, session.userId, wish.address_id)),
+    refunds: [],
+    broadcast_id: wish.broadcast_id,
+    rush_bail: wish.broadcast_id && Math.min(rushBail, amountIn(world, buyerBail(buyer_id))),
+  };
+  tradeOrders(world).push(order);
+  later(timeToPay, () => order.status === 0 && !order.transfer && closeOrder(world, order, '超时未付款'));
+  return { order_no: order.order_no };
+});
+
+function checkPayable(order: Order, amount = amountOf(order)) {
+  const refuse = (message: string) => {
+    throw new Refusal(changedOrderCode, message);
+  };
+  if (order.status !== 0) refuse(order.status === 5 ? '订单已关闭' : '订单已支付，请勿重复支付');
+  if (amount !== amountOf(order)) refuse('订单金额已变化，请查看订单后重新支付');
+  if (order.goods.available_stock_num < order.num) refuse('商品库存不足，请联系卖家');
+}
+
+const bankPhone = (call: Call) => userOf(call.world, ownerIdOf(call)).phone;
+const payingByBalance = 9;
+
+/** Where the bank's code for that kind of business is kept. */
+export const bankNumber = (mobile: string, tradeType = payingByBalance) => numberOf(mobile, '86', `bank ${tradeType}`);
+
+answer(getSmsXyd, ({ tradeType, mobile }, call) => {
+  refuseUnless(tradeType === payingByBalance ? mobile === bankPhone(call) : isPhone(mobile), '手机号不正确');
+  sendCode(bankNumber(mobile, tradeType));
+});
+
+answer(payOrderInside, ({ order_no, pay_type, final_amount_sum, captcha = '' }, call) => {
+  const { world } = call;
+  const order = ownOrder(call, { order_no }, isBuyer);
+  const check = () => {
+    checkPayable(order, final_amount_sum);
+    refuseUnless(!order.transfer, '转账凭证正在审核，请勿重复支付');
+  };
+  refuseUnless(pay_type === 1 || pay_type === 2 || pay_type === 3, '支付方式不正确');
+  const bill = {
+    order_no,
+    title: '贸易货款',
+    amount: amountOf(order),
+    to: escrow(order_no),
+    check,
+    settle: () => confirmPayment(world, order, pay_type),
+  };
+  if (pay_type !== payTypes.balance) return charge(world, { ...bill, way: pay_type === 1 ? 'wechat' : 'alipay' });
+  check();
+  try {
+    refuseUnless(!order.change_price_total, '订单金额已修改，无法使用余额支付');
+    checkCode(bankNumber(bankPhone(call)), captcha);
+    charge(world, { ...bill, way: balance(order.buyer_id) });
+    return { body: { payState: 1 } };
+  } catch (error) {
+    if (error instanceof Refusal) return { code: balanceRefusedCode, msg: error.message };
+    throw error;
+  }
+});
+
+answer(selectBalanceInside, ({ order_no }, call) => ({
+  body: { payState: ownOrder(call, { order_no }, isBuyer).paid_at ? 1 : 2 },
+}));
+
+answer(uploadPaymentInfo, ({ order_no, payment_doc }, call) => {
+  const { world } = call;
+  const order = ownOrder(call, { order_no }, isBuyer);
+  checkPayable(order);
+  refuseUnless(payment_doc, '请上传转账凭证');
+  const transfer = { audit_status: 0, audit_reason: '', payment_doc };
+  Object.assign(order, { pay_type: payTypes.transfer, transfer });
+  later(aMoment, () => {
+    if (order.transfer !== transfer || order.status !== 0) return;
+    if (order.goods.available_stock_num < order.num) {
+      Object.assign(transfer, { audit_status: 2, audit_reason: '商品库存不足，款项将原路退回' });
+      return closeOrder(world, order, '转账未通过审核');
+    }
+    transfer.audit_status = 1;
+    moveMoney(world, { to: escrow(order_no), amount: amountOf(order), title: '贸易货款', order_no });
+    confirmPayment(world, order, payTypes.transfer);
+  });
+  return { result: true };
+});
+
+answer(getTradeConfig, () => ({
+  is_balance: { config_value: 1 },
+  is_wxpay: { config_value: 1 },
+  is_alipay: { config_value: 1 },
+  is_public_transfer: { config_value: 1 },
+  company_name: { config_value: '杭州维阔网络科技有限公司' },
+  collection_account: { config_value: '5719 0000 1234 5678' },
+  bank_deposit: { config_value: '示例银行杭州湖滨支行' },
+}));
+
+answer(getBalanceInside, (_, call) => ({
+  availBalance: amountIn(call.world, balance(ownerIdOf(call))),
+  account_phone: bankPhone(call),
+}));
