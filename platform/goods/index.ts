@@ -22,6 +22,7 @@ import { found } from '../records';
 import { settings } from '../settings';
 import { hasRight, ownerIdOf, staffOf, userOf } from '../standing';
 import { moveStock, ownGoods } from '../stock';
+import { refuseWhileCounted } from '../stockChecks/records';
 import type { Goods } from '../world';
 import { goodsDeleted, pledgeStateOf, recycleBin, shareCodeOf, takeOut } from './records';
 import { search } from './search';
@@ -110,6 +111,7 @@ answer(
   ({ id }, call) => {
     const { world } = call;
     const goods = ownGoods(call, { id });
+    refuseWhileCounted(call.world, goods.id);
     if (goods.locked_stock_num + goods.on_way_num > 0) throw new Refusal(41207, '该商品有锁定或在途库存，不可删除');
     writeHistory(call, goods, { entry: '删除商品' }, ['移入回收站']);
     const deleted = takeOut(world, goods, staffOf(call));

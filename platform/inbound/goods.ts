@@ -11,6 +11,7 @@ import { found } from '../records';
 import { settingsOf } from '../shopSettings/records';
 import { hasRight, ownerIdOf, shopOf } from '../standing';
 import { addGoods, ownGoods } from '../stock';
+import { refuseWhileCounted } from '../stockChecks/records';
 import type { Goods } from '../world';
 import { accessoriesOf, blankGoods } from '../world/goods';
 import { purseOf } from '../world/purses';
@@ -183,6 +184,7 @@ answer(
   erpEditGoods,
   (given, call) => {
     const goods = ownGoods(call, { id: given.id });
+    refuseWhileCounted(call.world, goods.id);
     const prices = pricesOf(
       given,
       priceKeys.filter((key) => !priceRights[key] || hasRight(call, priceRights[key])),

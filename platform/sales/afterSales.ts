@@ -11,6 +11,7 @@ import {
 } from '@/features/sales/api';
 import { answer, page } from '../answer';
 import { staffOf } from '../standing';
+import { refuseWhileCounted } from '../stockChecks/records';
 import { closeAfterSale, receiveReturn, refuseUnless } from './book';
 import { workbenchSale } from './orders';
 import {
@@ -72,6 +73,7 @@ answer(
 answer(
   refundCreate,
   ({ order_no, ...wish }, call) => {
+    refuseWhileCounted(call.world, workbenchSale(call, order_no).goods.id);
     openAfterSale(call, workbenchSale(call, order_no), { ...wish, staff_id: staffOf(call)?.id ?? 0 });
   },
   handling,

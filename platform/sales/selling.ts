@@ -14,6 +14,7 @@ import { ownLock } from '../locks/records';
 import { found } from '../records';
 import { staffOf } from '../standing';
 import { addGoods, lackingMoves, ownGoods } from '../stock';
+import { refuseWhileCounted } from '../stockChecks/records';
 import { checkFen, claimedMoney, refuseUnless } from './book';
 import { receiverKeys, workbenchSale } from './orders';
 import { openSale, refundingNum } from './records';
@@ -67,6 +68,7 @@ answer(
     ];
     if (error_data.length > 0) throw new Refusal(160000, '部分商品无法开单', { error_data });
     for (const row of rows) checkFen(Number(row.order_reality_price));
+    refuseWhileCounted(world, ...moves.map(({ goods_id }) => goods_id));
 
     for (const { goods_code, goods_num, w_id, order_reality_price } of rows) {
       openSale(call, {
@@ -118,6 +120,7 @@ answer(
     const lock = ownLock(call, order_no);
     refuseUnless(lock.order_status === 0, lock.order_status === 1 ? '该锁单已开单' : '该锁单已关闭');
     checkFen(after_money);
+    refuseWhileCounted(call.world, lock.goods_id);
     const sale = openSale(call, {
       ...saleOf(call, fields),
       ...pick(lock, ['c_id', 'goods_num', 'w_id', 'leave_bottom_img']),

@@ -21,6 +21,11 @@ export const CopyMark = ({ text, told = '复制成功' }: { text?: string; told?
     </Touch>
   ) : null;
 
+/** A card that opens something and has buttons of its own, which a button can't hold. */
+export const OpeningCard = (props: { onPress: () => void; children: ReactNode }) => (
+  <Touch {...props} accessible={false} accessibilityRole="none" style={cardStyles.card} />
+);
+
 interface NumberLineProps {
   label: string;
   number?: string;

@@ -1,11 +1,10 @@
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { cardStyles, NumberLine } from '@/erp/common/list/cardParts';
+import { NumberLine, OpeningCard } from '@/erp/common/list/cardParts';
 import { SearchView4 } from '@/erp/common/list/SearchView';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
 import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { Touch } from '@/ui/Touch';
 import { consignPaymentNoteList } from '../api';
 import { NoteFacts } from '../settlement/NoteFacts';
 import type { ConsignNote } from '../types';
@@ -22,10 +21,10 @@ export default function ConsignBillListPage() {
       <PagedList
         pager={pager}
         renderItem={({ item }) => (
-          <Touch style={cardStyles.card} onPress={() => skipPage(page, 'ConsignOrderDetailPage', { id: item.id })}>
+          <OpeningCard onPress={() => skipPage(page, 'ConsignOrderDetailPage', { id: item.id })}>
             <NumberLine label="结款单号：" number={item.order_no} />
             <NoteFacts hasVouchers note={item} />
-          </Touch>
+          </OpeningCard>
         )}
       />
     </PageFrame>

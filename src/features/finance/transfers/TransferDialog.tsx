@@ -72,5 +72,5 @@ const styles = StyleSheet.create({
   box: { width: scaleSizeW(626) },
   red: { color: colors.danger },
   close: { position: 'absolute', top: 0, right: 0, padding: scaleSizeW(24) },
-  content: { alignSelf: 'stretch', gap: scaleSizeW(20) },
+  content: { alignSelf: 'stretch', gap: scaleSizeW(20), paddingHorizontal: scaleSizeW(16) },
 });

@@ -18,7 +18,7 @@ interface CheckLossModalProps {
   handleConfirm: (result: Count) => void;
 }
 
-const reasons = ['未找到', '已售未开单', '借出未还', '送修'];
+const reasons = ['未找到', '已售未开单', '借出未还'];
 
 /** Records how many pieces of a row are missing; it is open as long as it is drawn. */
 export function CheckLossModal({ type, data, handleCancel, handleConfirm }: CheckLossModalProps) {
@@ -41,6 +41,7 @@ export function CheckLossModal({ type, data, handleCancel, handleConfirm }: Chec
       title={isEdit ? '修改盘点结果' : '商品盘亏'}
       cancelText="取消"
       confirmText="确定"
+      confirmStyle={{ color: colors.accent }}
       onCancel={handleCancel}
       onConfirm={confirm}
     >

@@ -5,7 +5,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { Caption, cardStyles } from '@/erp/common/list/cardParts';
+import { Caption, cardStyles, OpeningCard } from '@/erp/common/list/cardParts';
 import { FigureRow } from '@/erp/common/list/FigureRow';
 import { SearchView5 } from '@/erp/common/list/SearchView';
 import { TabView2 } from '@/erp/common/list/TabView';
@@ -16,7 +16,6 @@ import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { completeStockCheck, delStockCheck, stockCheckList } from '../api';
 import type { StockCheck } from '../types';
@@ -53,10 +52,7 @@ export default function StockCheckList() {
   };
 
   const renderItem = ({ item }: { item: StockCheck }) => (
-    <Touch
-      style={cardStyles.card}
-      onPress={() => skipPage(page, 'StockCheckingList', { id: item.id, check_type: item.check_type })}
-    >
+    <OpeningCard onPress={() => skipPage(page, 'StockCheckingList', { id: item.id, check_type: item.check_type })}>
       <View style={cardStyles.line}>
         <Text numberOfLines={1} style={styles.name}>
           {item.check_name}
@@ -91,7 +87,7 @@ export default function StockCheckList() {
           {item.status === 0 && <MainButton isSmall title="完成盘点" onPress={() => end(item, 'complete')} />}
         </View>
       </View>
-    </Touch>
+    </OpeningCard>
   );
 
   return (

@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { Caption, cardStyles, GoodsBlock, NumberLine } from '@/erp/common/list/cardParts';
+import { Caption, cardStyles, GoodsBlock, NumberLine, OpeningCard } from '@/erp/common/list/cardParts';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView } from '@/erp/common/list/TabView';
 import { useCounts } from '@/erp/common/list/useCounts';
@@ -105,7 +105,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
   };
 
   const renderItem = ({ item }: { item: StockCheckGoods }) => (
-    <Touch style={cardStyles.card} onPress={() => open(item)}>
+    <OpeningCard onPress={() => open(item)}>
       <NumberLine label="编码：" number={item.stock_code} told="复制成功！">
         <Tag text={item.warehouse_name} />
         {is_check === 1 && (status === 1 ? <Tag text="盘平" tone="success" /> : <Tag text="盘亏" tone="danger" />)}
@@ -129,7 +129,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
           {!is_check && <MainButton isSmall title="盘平" onPress={() => askEven(item, () => dropCounted(item))} />}
         </View>
       )}
-    </Touch>
+    </OpeningCard>
   );
 
   const sides = [

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
-import { Caption, cardStyles } from '@/erp/common/list/cardParts';
+import { Caption, cardStyles, OpeningCard } from '@/erp/common/list/cardParts';
 import { PlusButton } from '@/erp/common/pick/AddButton';
 import { askUser } from '@/ui/dialog/askUser';
 import { chipRow } from '@/ui/form/Chip';
@@ -11,7 +11,6 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { delStockWarning, erpStockWarningList } from '../api';
@@ -34,7 +33,7 @@ export default function StockWarning() {
     });
 
   const renderItem = ({ item }: { item: StockWarningRecord }) => (
-    <Touch style={cardStyles.card} onPress={() => open(item)}>
+    <OpeningCard onPress={() => open(item)}>
       <View style={cardStyles.line}>
         <Text style={textStyles.title}>
           预警商品数量：<Text style={item.goods_count > 0 && { color: colors.danger }}>{item.goods_count}</Text>
@@ -61,7 +60,7 @@ export default function StockWarning() {
       <View style={cardStyles.end}>
         <MainButton isSmall kind="outlined" title="删除预警" onPress={() => remove(item)} />
       </View>
-    </Touch>
+    </OpeningCard>
   );
 
   const add = () => skipPage(page, 'StockWarningAdd', { callback: () => pager.reload() });
