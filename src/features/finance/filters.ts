@@ -7,17 +7,17 @@ const goodsSource = { ...source, key: 'goods_source' };
 const catalogue = [category, brand, { ...degree, key: 'goods_degree' }];
 const staff = (title: string) => ({ title, key: 'goods_sale_id', type: 'staff' }) as const;
 
-export const RefundFilter = makeFilter([type, goodsSource, ...catalogue, staff('售后人员')]);
+export const MoneyFilter = makeFilter([type, goodsSource, ...catalogue, staff('售后人员')]);
 
-export const RecycleFilter = makeFilter([
+export const MoneyFilter3 = makeFilter([
   { ...type, options: type.options.filter(({ name }) => name !== '寄卖') },
   goodsSource,
   ...catalogue,
   staff('回收人员'),
 ]);
 
-export const ConsignFilter = makeFilter([goodsSource, ...catalogue]);
-export const ConsignPickerFilter = makeFilter([type, source, ...catalogue]);
+export const MoneyFilter4 = makeFilter([goodsSource, ...catalogue]);
+export const MoneyFilter2 = makeFilter([type, source, ...catalogue]);
 
 export const RecycleTransferFilter = makeFilter(
   [

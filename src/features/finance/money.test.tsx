@@ -99,6 +99,17 @@ test('a seller is paid the typed amount to the fen, and is no longer owed', asyn
   await waitFor(() => expect(paidPurchases().find(({ paid }) => paid?.amount === 29)?.goods.recover_status).toBe(2));
 });
 
+test('more vouchers than a transfer takes are refused as a whole', async () => {
+  const images = [1, 2, 3, 4, 5].map((name) => ({ path: `file:///${name}`, mime: 'image/jpeg', size: 9 }));
+  answerHost('RNAlbumPickerManager', 'pickImage', (_, onDone) => onDone({ images }));
+  await renderScreen('RecycleTransferList');
+  await tap('去转账');
+  await press('添加图片');
+  await press('相册');
+  expect(await screen.findByText('最多上传4张图片')).toBeOnTheScreen();
+  expect(screen.queryByLabelText('图片1')).toBeNull();
+});
+
 test('several lines of one customer are settled in one note', async () => {
   await renderScreen('ConsignMoneyListPage');
   await fireEvent.changeText(await screen.findByPlaceholderText('编码、商品名、客户名'), 'VQ100723');

@@ -7,6 +7,7 @@ import { press, type } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { succeed } from '@/core/request/succeed';
 import { resetTapClock } from '@/core/tap';
+import { erpDelGoods } from '@/features/goods/api';
 import { answerHost } from '@/host/hostModule';
 import { checkGoodsIsChecking, checkStockGoods, checkStockGoodsLoss } from './api';
 import { timeOn, wheelsFrom } from './checks/endTime';
@@ -103,6 +104,7 @@ test('goods are held until the end time of their check', async () => {
   const isFree = async (id: number) =>
     Boolean(await succeed(checkGoodsIsChecking({ goods_ids: uncounted(id)[0]?.goods.id ?? 0 })));
   expect([await isFree(2), await isFree(3)]).toEqual([true, false]);
+  await expect(erpDelGoods({ id: uncounted(3)[0]?.goods.id ?? 0 })).rejects.toMatch('盘点中');
   passTime(3 * 24 * 3600);
   expect(await isFree(3)).toBe(true);
 });

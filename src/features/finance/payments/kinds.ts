@@ -9,7 +9,7 @@ import {
   getFinanceRecycleCount,
   getFinanceRecycleList,
 } from '../api';
-import { RecycleFilter, RefundFilter } from '../filters';
+import { MoneyFilter, MoneyFilter3 } from '../filters';
 import type { FinanceQuery, PaymentRecord, RecyclePaymentRecord, RefundPaymentRecord, StatusCounts } from '../types';
 
 /** What differs between paying refunds and paying sellers. */
@@ -37,7 +37,7 @@ export const refunds: PaymentKind<RefundPaymentRecord> = {
   okMsg: '确认退款',
   maxLength: 8,
   takesZero: true,
-  Filter: RefundFilter,
+  Filter: MoneyFilter,
   list: (query) =>
     afterRefundList({ ...query, after_sale_staff_id: query.goods_sale_id, keyword: query.keyword ?? '' }),
   count: afterRefundListCount,
@@ -60,7 +60,7 @@ export const purchases: PaymentKind<RecyclePaymentRecord> = {
   okMsg: '确认已打款',
   maxLength: Infinity,
   takesZero: false,
-  Filter: RecycleFilter,
+  Filter: MoneyFilter3,
   list: getFinanceRecycleList,
   count: getFinanceRecycleCount,
   read: (record) => ({

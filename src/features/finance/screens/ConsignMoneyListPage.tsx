@@ -13,7 +13,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { consignPaymentList, getConsignPaymentCount } from '../api';
-import { ConsignFilter, withCopies } from '../filters';
+import { MoneyFilter4, withCopies } from '../filters';
 import { DueTag } from '../parts';
 import { ConsignGoods, ConsignSum } from '../settlement/cards';
 import type { ConsignSettleRecord } from '../types';
@@ -71,7 +71,7 @@ export default function ConsignMoneyListPage({ route }: ScreenProps<'ConsignMone
           </View>
         )}
       />
-      <ConsignFilter {...drawer} selectData={route.params?.selectData} />
+      <MoneyFilter4 {...drawer} selectData={route.params?.selectData} />
     </PageFrame>
   );
 }

@@ -16,7 +16,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { textStyles } from '@/ui/theme';
 import { consignPaymentList } from '../api';
-import { ConsignPickerFilter } from '../filters';
+import { MoneyFilter2 } from '../filters';
 import { DueTag } from '../parts';
 import { ConsignGoods, ConsignSum } from '../settlement/cards';
 import type { ConsignSettleRecord } from '../types';
@@ -81,7 +81,7 @@ export default function SelectConsignGoodsListPage({ route }: ScreenProps<'Selec
           onPress={() => (chosen.length > 0 ? handBack(chosen) : ToastBox.show('请选择商品'))}
         />
       </BottomBar>
-      <ConsignPickerFilter {...drawer} selectData={selectData} />
+      <MoneyFilter2 {...drawer} selectData={selectData} />
     </PageFrame>
   );
 }
