@@ -131,7 +131,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: scaleSizeW(20),
-    padding: scaleSizeW(28),
+    // Whole points, or some of the lines between the rows get lost.
+    height: Math.round(scaleSizeW(138)),
+    paddingHorizontal: scaleSizeW(28),
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.line,
     backgroundColor: colors.card,

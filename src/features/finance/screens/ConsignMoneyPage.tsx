@@ -16,6 +16,7 @@ import { InputView } from '@/erp/common/form/InputView';
 import { Caption, cardStyles, Sum } from '@/erp/common/list/cardParts';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { useKeyboardShown } from '@/erp/common/useKeyboardShown';
+import { GoodsItemView3 } from '@/features/warehouses/shared/GoodsItemView3';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
@@ -27,7 +28,6 @@ import { textStyles } from '@/ui/theme';
 import { consignPayment } from '../api';
 import { RequiredLabel } from '../parts';
 import { editedAmount, fenOf, type Line, lineOf, piecesOf, totalsOf } from '../settlement/lines';
-import { SettlementLine } from '../settlement/SettlementLine';
 import { useVouchers } from '../useVouchers';
 
 const mostLines = 20;
@@ -126,7 +126,7 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
           <SectionTitle title="结款商品" />
           <Caption>温馨提示：仅支持选择同一客户商品结款</Caption>
           {lines.map((line) => (
-            <SettlementLine
+            <GoodsItemView3
               key={line.order_no}
               item={line}
               onChangePrice={(text) => edit(line, text)}
