@@ -15,6 +15,8 @@ import './identifyOrders';
 import './listings';
 import './locks';
 import './inbound';
+import './liteSales';
+import './liteStock';
 import './live';
 import './login';
 import './wallet';

@@ -1,4 +1,5 @@
-import { addExtraPhotoAction, getAuthenticationPointAction, getIdentError } from '@/features/identify/photos/api';
+import { getIdentError } from '@/features/identify/api';
+import { addExtraPhotoAction, getAuthenticationPointAction } from '@/features/identify/photos/api';
 import type { IdentResult, PhotoSlot } from '@/features/identify/photos/types';
 import { answer, page, Refusal } from '../answer';
 import { pictureUrl, type View } from '../pictures';

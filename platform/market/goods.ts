@@ -15,6 +15,7 @@ import {
 } from '@/features/market/api';
 import { answer, type Call, page, Refusal } from '../answer';
 import { nowText } from '../clock';
+import { stockItemOf } from '../liteStock/records';
 import { nextId, records } from '../records';
 import { settings } from '../settings';
 import { ownerIdOf, userOf } from '../standing';
@@ -24,7 +25,10 @@ import { collections, footprints, listingOf, type Mark, offerMade, offers, shopB
 import { numberedPage, tradeItemOf } from './rows';
 import { goodsAddress } from './site';
 
-answer(nonePSAGoodsDetail, ({ stock_code }, call) => tradeItemOf(call, tradeGoods(call, stock_code)));
+answer(nonePSAGoodsDetail, ({ stock_code }, call) => {
+  const goods = tradeGoods(call, stock_code);
+  return goods.shop_id === call.session.shopId ? stockItemOf(call, goods) : tradeItemOf(call, goods);
+});
 
 const isOwnMark =
   ({ session }: Call, goodsId?: number) =>

@@ -41,7 +41,13 @@ answer(mineInfoAction, (_, call) => {
     coupon_ident: purse.ident_card_num + purse.all_card_num,
     valuation_card_num: purse.valuation_card_num,
     shop: shop ? { id: shop.id, name: shop.shop_name, user_id: shop.user_id } : null,
-    staff_info: staff && { ...staff, shop_name: shop?.shop_name },
+    staff_info: staff && {
+      ...staff,
+      shop_name: shop?.shop_name,
+      province: shop?.province,
+      city: shop?.city,
+      area: shop?.area,
+    },
     role_list: staff?.is_admin
       ? [{ role_name: '管理员' }]
       : world.roles.filter((role) => staff?.role_ids.includes(role.id)).map(({ role_name }) => ({ role_name })),

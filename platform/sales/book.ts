@@ -32,6 +32,8 @@ export interface Sale extends ReceiverAddress, Partial<SaleOrderShipment> {
   goods_num: number;
   w_id: number;
   order_reality_price: number;
+  /** Of one piece, where the seller has named another cost than the item's own. */
+  cost_price?: number;
   /** Pieces that are in stock again. */
   returned_num: number;
   shipped_at?: string;
@@ -88,7 +90,7 @@ export const claimedMoney = (sale: Sale) => sumOf(sale.afterSales.filter(({ orde
 export function figuresOf(sale: Sale) {
   if (sale.order_status === 4) return { money: 0, cost: 0, profit: 0 };
   const money = sale.order_reality_price - sumOf(sale.afterSales.filter(({ paid }) => paid));
-  const cost = sale.goods.cost_price * (sale.goods_num - sale.returned_num);
+  const cost = (sale.cost_price ?? sale.goods.cost_price) * (sale.goods_num - sale.returned_num);
   return { money, cost, profit: money - cost };
 }
 

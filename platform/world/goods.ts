@@ -95,6 +95,8 @@ export interface Goods {
     watch_shell_material: string;
     watch_belt_material: string;
   };
+  /** The number that a small seller has given it. */
+  cargo_number?: string;
   inner_code: string;
   /** Pictures taken when it was booked in, joined by commas. */
   inner_code_img: string;

@@ -12,6 +12,8 @@ import { financeScreens } from '@/features/finance/routes';
 import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
 import { inboundScreens } from '@/features/inbound/routes';
+import { liteSalesScreens } from '@/features/liteSales/routes';
+import { liteStockScreens } from '@/features/liteStock/routes';
 import { loginScreens } from '@/features/login/routes';
 import { marketScreens } from '@/features/market/routes';
 import { mineScreens } from '@/features/mine/routes';
@@ -41,6 +43,8 @@ export const screens = joinScreens([
   goodsScreens,
   identifyScreens,
   inboundScreens,
+  liteStockScreens,
+  liteSalesScreens,
   chatScreens,
   communityScreens,
   shopSettingsScreens,

@@ -44,7 +44,8 @@ export interface MineInfo {
   is_member: number;
   /** For staff logins. */
   staff_info:
-    | (Pick<StaffInfo, 'id' | 'avatar' | 'staff_name'> & { shop_name?: string; is_enable?: number | boolean })
+    | (Pick<StaffInfo, 'id' | 'avatar' | 'staff_name'> &
+        Partial<Record<'shop_name' | 'province' | 'city' | 'area', string>> & { is_enable?: number | boolean })
     | null;
 }
 export const mineInfoAction = get<object, MineInfo>('api/v1/users/mine-info');

@@ -34,3 +34,9 @@ export const getIfBrandSupportIdentify = get<
   { category_id: number; brand_id?: number },
   { result: boolean; result_detection: boolean; is_psa_shop: boolean }
 >('api/v1/identification/brand-support');
+
+/** What to mind with goods of this brand; an empty record where there is nothing. */
+export const getIdentError = get<
+  { category_id?: number; brand_id: number },
+  { image_identify_prompt?: string; real_identify_prompt?: string }
+>('api/v1/identification/brand-notice');

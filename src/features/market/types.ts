@@ -32,8 +32,25 @@ export type GoodsAttributes = Partial<
   Record<`${Attribute}_id`, number> & Record<`${Attribute}_name` | Detail | 'jewelry_material', string>
 >;
 
+/** What only its own shop is told of a goods item; amounts are fen. */
+interface OwnGoodsFacts {
+  cost_price?: Amount;
+  retail_price?: number;
+  cargo_number?: string;
+  in_stock_time?: string;
+  remark?: string;
+  /** Of its last return. */
+  refund_price?: number;
+  refund_time?: string;
+  refund_reason?: string;
+  /** Its authentications by photos, those in hand (`type` 1: by CCIC), and its price estimates. */
+  order_jd?: { id: number; order_num: string; updated_at?: string }[] | null;
+  zj_authentication_order?: { id: number; type: number; order_no: string; result_time?: string }[] | null;
+  order_gj?: { id: number; order_number: string; updated_at?: string }[] | null;
+}
+
 /** A goods item of the trade market, in its lists and its detail. */
-export interface TradeGoodsItem extends GoodsAttributes {
+export interface TradeGoodsItem extends GoodsAttributes, OwnGoodsFacts {
   id: number;
   /** The key of routes and endpoints. */
   stock_code: string;

@@ -16,12 +16,13 @@ import {
   getTradeGoodsList,
   tradeImgSearch,
 } from '@/features/market/api';
+import { cleanTitle } from '@/features/market/shared/goods';
 import { getAiImgV2 } from '@/features/recognition/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { useStore } from '@/store/store';
 import { addSyncSetting, getFTradeGoodsList, getPlessaGoodsList, getPurchaseFindList } from './api';
 import { last30Days } from './chain';
-import { cleanTitle, factsOf } from './item/rules';
+import { factsOf } from './item/rules';
 import { noFilter, settingOf } from './miniShop/rules';
 import { withCategory, withFilter } from './procurement/rules';
 

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '../image/ImageCustom';
 import { useInsets } from '../page/useInsets';
@@ -6,7 +6,7 @@ import { ShareSheet, type SheetProps } from './ShareSheet';
 
 interface BillDialogProps extends SheetProps<{ visible: boolean; url: string }> {
   shareWithIndex: (position: number) => void;
-  /** Offers to download it, as the third entry. */
+  /** Offers to download it, as the third entry and by a long press. */
   canSave?: boolean;
 }
 
@@ -20,9 +20,20 @@ export function BillDialog({ obj, update, shareWithIndex, canSave }: BillDialogP
       ids={canSave ? [0, 1, 2] : [0, 1]}
       onShare={(_, position) => shareWithIndex(position)}
     >
-      <View style={[styles.frame, { marginTop: top + scaleSizeW(20) }]}>
+      <Pressable
+        accessible={false}
+        style={[styles.frame, { marginTop: top + scaleSizeW(20) }]}
+        onLongPress={
+          canSave
+            ? () => {
+                update({ ...obj, visible: false });
+                shareWithIndex(2);
+              }
+            : undefined
+        }
+      >
         <ImageCustom url={obj.url} label="海报" resizeMode="contain" style={styles.poster} />
-      </View>
+      </Pressable>
     </ShareSheet>
   );
 }

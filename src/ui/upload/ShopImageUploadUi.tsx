@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { ImagePre } from '../image/ImagePre';
@@ -12,6 +12,9 @@ interface ShopImageUploadUiProps {
   isEdit?: boolean;
   /** With `isEdit`: there is room for another picture. */
   showUpload?: boolean;
+  /** On a band across the first picture. */
+  firstMark?: string;
+  handlePreview?: (index: number) => void;
   handleDelete?: (index: number) => void;
   handleUpload?: () => void;
   /** Of the tile that adds a picture. */
@@ -24,7 +27,10 @@ export function ShopImageUploadUi({ imgList = [], isEdit, showUpload, ...props }
     <View style={styles.grid}>
       {imgList.map((url, index) => (
         <View key={url}>
-          <ImagePre url={url} label={`图片${index + 1}`} style={styles.picture} />
+          <Pressable accessible={false} onPress={() => props.handlePreview?.(index)}>
+            <ImagePre url={url} label={`图片${index + 1}`} style={styles.picture} />
+          </Pressable>
+          {index === 0 && props.firstMark && <Text style={styles.band}>{props.firstMark}</Text>}
           {isEdit && <RemoveMark label={`删除图片${index + 1}`} onPress={() => props.handleDelete?.(index)} />}
         </View>
       ))}
@@ -48,6 +54,19 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderStyle: 'dashed',
     borderColor: colors.hint,
+  },
+  band: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    overflow: 'hidden',
+    borderBottomLeftRadius: scaleSizeW(12),
+    borderBottomRightRadius: scaleSizeW(12),
+    backgroundColor: colors.accent,
+    color: colors.inverse,
+    fontSize: scaleSizeW(20),
+    lineHeight: scaleSizeW(34),
+    textAlign: 'center',
   },
   text: { fontSize: scaleSizeW(22), color: colors.caption },
 });

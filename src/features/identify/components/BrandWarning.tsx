@@ -3,7 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '@/ui/colors';
 import { Icon } from '@/ui/Icon';
 import { useRecord } from '@/ui/page/useRecord';
-import { getIdentError } from '../photos/api';
+import { getIdentError } from '../api';
 
 /** Tells below the header what to mind with a brand, if there is anything. */
 export function BrandWarning({ category_id, brand_id }: { category_id?: number; brand_id: number }) {

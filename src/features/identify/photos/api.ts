@@ -7,12 +7,6 @@ export const getAuthenticationPointAction = get<
   Page<PhotoSlot>
 >('api/v1/identification/photo-points');
 
-/** What to mind with goods of this brand; an empty record where there is nothing. */
-export const getIdentError = get<
-  { category_id?: number; brand_id: number },
-  { image_identify_prompt?: string; real_identify_prompt?: string }
->('api/v1/identification/brand-notice');
-
 export interface ExtraPhotoParams {
   ident_result_id: number;
   /** JSON text of the points. */

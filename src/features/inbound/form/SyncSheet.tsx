@@ -5,8 +5,8 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
+import { InboundIdentService, noIdent } from '../shared/InboundIdentService';
 import type { IdentChoice, StorageData } from '../types';
-import { InboundIdentService, noIdent } from './InboundIdentService';
 
 interface SyncSheetProps {
   visible: boolean;

@@ -11,6 +11,7 @@ import { toIdentifyChooseSerial } from '@/features/identify/shared/IdentHelper';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { ResultPage } from '@/ui/page/ResultPage';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
@@ -29,6 +30,23 @@ export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
     if (await SessionStore.isBoss()) await toIdentifyChooseSerial(page, brand_id, Number(category_id) || 0, goods_code);
     else ToastBox.show('员工不能进行图片鉴定！');
   };
+
+  // The simple stock book names its goods by their code alone, and has no workbench to go on in.
+  if (stock_code && id === undefined) {
+    const buttons = [
+      { title: '查看商品', onPress: () => goPage('StockGoodsDetailView', { stock_code }) },
+      { title: '继续入库', onPress: () => swapPage(page, 'PutInGoods') },
+    ];
+    return (
+      <ResultPage
+        title="入库成功"
+        outcome="success"
+        line="入库成功"
+        reason={`商品编码：${stock_code}`}
+        buttons={buttons}
+      />
+    );
+  }
 
   return (
     <PageFrame title="入库成功">

@@ -6,18 +6,17 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ImageIdentSteps } from '@/features/trade/shared/IdenExplainDialog';
 import { Icon } from '@/ui/Icon';
-import { ImagePre, ImagePre2 } from '@/ui/image/ImagePre';
-import { PreviewImg } from '@/ui/image/PreviewImg';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { useInsets } from '@/ui/page/useInsets';
 import { card } from '@/ui/styles';
-import { SwiperView } from '@/ui/swiper/SwiperView';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
+import { Gallery } from '../shared/Gallery';
 import { goneText, picturesOf, placeText, shopNameOf } from '../shared/goods';
 import type { TradeGoodsItem } from '../types';
 import { ActivityView } from './ActivityView';
@@ -161,53 +160,7 @@ export function GoodsContent({ goods, actions, onTimeEnd, scrollTo }: GoodsConte
   );
 }
 
-function Gallery({ pictures }: { pictures: string[] }) {
-  const [index, setIndex] = useState(0);
-  const [isLarge, setIsLarge] = useState(false);
-  if (pictures.length === 0) {
-    return (
-      <View style={styles.noPicture}>
-        <Icon name="image-off" size={120} color={colors.hint} />
-      </View>
-    );
-  }
-  return (
-    <View style={styles.gallery}>
-      <SwiperView {...square} showsPagination={false} onIndexChanged={setIndex}>
-        {pictures.map((url, place) => (
-          <Touch key={url} label={`商品图片${place + 1}`} onPress={() => setIsLarge(true)}>
-            <ImagePre2 url={url} resizeMode="cover" style={square} />
-          </Touch>
-        ))}
-      </SwiperView>
-      <Text style={styles.counter}>{`${index + 1}/${pictures.length}`}</Text>
-      <PreviewImg
-        visible={isLarge}
-        previewImgs={pictures.map((url) => ({ url: `${url}?x-oss-process=style/preview-img` }))}
-        showIndex={index}
-        handleClose={() => setIsLarge(false)}
-      />
-    </View>
-  );
-}
-
-const square = { width: scaleSizeW(750), height: scaleSizeW(750) };
-
 const styles = StyleSheet.create({
-  gallery: { ...square, backgroundColor: '#F0F2F6' },
-  noPicture: { ...square, alignItems: 'center', justifyContent: 'center', backgroundColor: '#F0F2F6' },
-  counter: {
-    position: 'absolute',
-    right: scaleSizeW(24),
-    bottom: scaleSizeW(24),
-    paddingVertical: scaleSizeW(4),
-    paddingHorizontal: scaleSizeW(18),
-    borderRadius: scaleSizeW(22),
-    overflow: 'hidden',
-    backgroundColor: colors.mask,
-    color: colors.inverse,
-    fontSize: scaleSizeW(24),
-  },
   card: { ...card, marginHorizontal: scaleSizeW(20), marginTop: scaleSizeW(20), gap: scaleSizeW(16) },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   price: { ...textStyles.caption, flex: 1 },

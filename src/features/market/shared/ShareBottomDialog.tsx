@@ -18,18 +18,25 @@ import { coverOf } from './goods';
 interface ShareBottomDialogProps {
   visible: boolean;
   goods: Pick<TradeGoodsItem, 'stock_code' | 'goods_title' | 'front_pic'>;
+  /** Staff sign the link with their name in the shop. */
+  signsAsStaff?: boolean;
   onClose: () => void;
   onShareComplete?: () => void;
 }
 
 /** The goods' page, signed by the sharer. */
-async function linkTo(stock_code: string) {
+async function linkTo(stock_code: string, signsAsStaff?: boolean) {
   const [link, mine, certification] = await Promise.all([
     succeed(getCommercialShareLink({ stock_code, loading: true })),
     dataOf(mineInfoAction()),
     dataOf(getUserCertification()),
   ]);
-  const sharer = { avatar: mine?.avatar, username: mine?.nickname, invite_code: certification?.invite_code };
+  const staff = signsAsStaff && mine?.staff_info?.id ? mine.staff_info : undefined;
+  const sharer = {
+    avatar: (staff ?? mine)?.avatar,
+    username: staff ? staff.staff_name : mine?.nickname,
+    invite_code: certification?.invite_code,
+  };
   return link?.data?.result && `${link.data.result}&${renderUrl(sharer)}`;
 }
 
@@ -37,7 +44,7 @@ const posterEntry = 2;
 const linkEntry = 3;
 
 /** Shares a goods item: its page to a friend or the moments, its poster, or its link. */
-export function ShareBottomDialog({ visible, goods, onClose, onShareComplete }: ShareBottomDialogProps) {
+export function ShareBottomDialog({ visible, goods, signsAsStaff, onClose, onShareComplete }: ShareBottomDialogProps) {
   const { stock_code, goods_title: title = '' } = goods;
   const [poster, setPoster] = useState({ visible: false, url: '' });
 
@@ -46,7 +53,7 @@ export function ShareBottomDialog({ visible, goods, onClose, onShareComplete }: 
       const url = (await succeed(getCommercialPort({ stock_code, loading: true })))?.data?.file_path;
       return url && setPoster({ visible: true, url });
     }
-    const webpageUrl = await linkTo(stock_code);
+    const webpageUrl = await linkTo(stock_code, signsAsStaff);
     if (!webpageUrl) return;
     const card = { webpageUrl, title, thumbImageUrl: coverOf(goods) };
     if (await (entry === linkEntry ? copyUnmarked(webpageUrl) : shareCard('web', card, { scene: entry }))) {

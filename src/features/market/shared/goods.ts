@@ -36,3 +36,7 @@ export function chatCardOf(goods: TradeGoodsItem) {
 /** Why goods can't be bought; "" while they can. */
 export const goneText = ({ status = 1, available_stock_num }: TradeGoodsItem) =>
   status === 3 || !available_stock_num ? '已售出' : status === 1 ? '' : '已下架';
+
+/** Without the words that stand for what nobody knew. */
+export const cleanTitle = (title?: string) =>
+  ['其他颜色', '未知系列', '其他'].reduce((text, word) => text.replaceAll(word, ''), title ?? '').replace(/ +/g, ' ');

@@ -1,9 +1,5 @@
 import type { SourceGoods } from '../types';
 
-/** Without the words that stand for what nobody knew. */
-export const cleanTitle = (title?: string) =>
-  ['其他颜色', '未知系列', '其他'].reduce((text, word) => text.replaceAll(word, ''), title ?? '').replace(/ +/g, ' ');
-
 /** This brand's goods go by the names of its own catalogue. */
 const officialBrand = 259;
 

@@ -14,7 +14,7 @@ import {
   getCommercialPort,
   getCommercialShareLink,
 } from '@/features/market/api';
-import { coverOf, splitPictures } from '@/features/market/shared/goods';
+import { cleanTitle, coverOf, splitPictures } from '@/features/market/shared/goods';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
@@ -32,7 +32,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getCommercialDetail } from '../api';
 import { Gallery } from '../item/Gallery';
-import { cleanTitle, factsOf } from '../item/rules';
+import { factsOf } from '../item/rules';
 import { ShareDialog } from '../item/ShareDialog';
 import type { SourceGoods } from '../types';
 

@@ -24,7 +24,8 @@ interface InboundIdentServiceProps {
   brand_id?: number;
   erp_brand_id?: number;
   value: IdentChoice;
-  onChange: (choice: IdentChoice) => void;
+  /** `fee` is that of the switch that was tapped, in fen. */
+  onChange: (choice: IdentChoice, fee?: number) => void;
 }
 
 /** The authentications that a seller can give with a goods item, with their fees; one of them at most. */
@@ -73,7 +74,7 @@ export function InboundIdentService({
           <Switch
             accessibilityLabel={name}
             value={value[key] === 1}
-            onValueChange={(isOn) => onChange({ ...noIdent, [key]: Number(isOn) })}
+            onValueChange={(isOn) => onChange({ ...noIdent, [key]: Number(isOn) }, fee)}
           />
         </View>
       ))}

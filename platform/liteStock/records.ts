@@ -1,0 +1,50 @@
+import type { TradeGoodsItem } from '@/features/market/types';
+import { type Call, Refusal } from '../answer';
+import { authenticationsOf } from '../goods/records';
+import { returnOf } from '../liteSales/records';
+import { tradeItemOf } from '../market/rows';
+import { salesOf } from '../sales/records';
+import { shopOf } from '../standing';
+import type { Goods } from '../world';
+
+const roles = { book: 1, sell: 2, cost: 4 };
+
+/** The simple books go by role numbers, not by rights; the owner has them all. */
+export const hasRole = ({ session: { staff } }: Call, role: keyof typeof roles) =>
+  !staff || staff.role_ids.includes(roles[role]);
+
+export function needRole(call: Call, role: keyof typeof roles) {
+  if (!hasRole(call, role)) throw new Refusal(41140, '您没有权限');
+}
+
+/** The chain's own and leased shops keep neither book. */
+export function needOrdinaryShop(call: Call) {
+  if ([1, 2].includes(shopOf(call).shop_type ?? 0)) throw new Refusal(41141, '该店铺不可使用此功能');
+}
+
+export const cargoNumberOf = (goods: Goods) => goods.cargo_number ?? goods.goods_code;
+
+/** A row of the own shop's list. */
+export const stockRowOf = (call: Call, goods: Goods): TradeGoodsItem => ({
+  ...tradeItemOf(call, goods),
+  ...(goods.goods_status === 2 && { status: 4 }),
+  cost_price: hasRole(call, 'cost') ? goods.cost_price : '-',
+  retail_price: goods.retail_price,
+  cargo_number: cargoNumberOf(goods),
+  in_stock_time: goods.in_stock_time,
+  remark: goods.remark,
+});
+
+/** The same with what has happened to it. */
+export const stockItemOf = (call: Call, goods: Goods): TradeGoodsItem => ({
+  ...stockRowOf(call, goods),
+  ...salesOf(call.world, goods.shop_id)
+    .filter((sale) => sale.goods === goods)
+    .map(returnOf)
+    .find(Boolean),
+  order_jd: authenticationsOf(call.world, goods).map(({ id, order_num, payment_at }) => ({
+    id,
+    order_num,
+    updated_at: payment_at,
+  })),
+});

@@ -1,0 +1,119 @@
+import { liteShopId } from '@platform/liteSales/records';
+import { figuresOf, salesOf } from '@platform/sales/records';
+import { currentWorld } from '@platform/server';
+import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
+import { testSending } from '@test/sending';
+import { press } from '@test/user';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import dayjs from 'dayjs';
+import { recordGoodsSale, recordRefundAction, saasOrderList } from './api';
+import { periods, timeParam } from './book/rules';
+
+const seller = { as: 'liteSeller' } as const;
+const enter = async (field: string, text: string) =>
+  fireEvent.changeText(await screen.findByPlaceholderText(field), text);
+const sales = () => salesOf(currentWorld(), liteShopId);
+const saleOf = (goodsId: number) =>
+  sales().find(({ goods }) => goods.id === goodsId) as ReturnType<typeof sales>[number];
+const pieces = (id: number) => currentWorld().goods.find((goods) => goods.id === id)?.available_stock_num ?? 0;
+
+async function openSale(route: string, goodsId: number) {
+  await startAs('liteSeller');
+  await saasOrderList({});
+  await renderApp(route, { id: saleOf(goodsId).id });
+}
+
+async function fillSale() {
+  await renderScreen('CreateStockOrderView', { stock_code: 'VQ101855' }, seller);
+  await screen.findByText('更换商品');
+  await enter('请输入成交价', '19.99');
+  await enter('请输入总成本价', '0.5');
+}
+
+test('a sale is recorded in whole fen, and its detail shows it', async () => {
+  await fillSale();
+  await enter('请输入成交价', '0');
+  await press('确认开单');
+  expect(await screen.findByText('请输入正确的成交价')).toBeOnTheScreen();
+  await enter('请输入成交价', '19.99');
+  await fireEvent.press(screen.getByText('零售订单'));
+  await press('确认开单');
+  await press('查看订单');
+  expect(await screen.findByText('订单信息')).toBeOnTheScreen();
+  expect(screen.getByText('零售订单')).toBeOnTheScreen();
+  expect(figuresOf(saleOf(1855))).toEqual({ money: 1999, cost: 50, profit: 1949 });
+});
+
+test('a return needs its reason, and leads back to the detail that made it', async () => {
+  await openSale('StockOrderDetailView', 755);
+  await press('退货');
+  await press('确认退货');
+  expect(await screen.findByText('请输入退货原因')).toBeOnTheScreen();
+  await enter('请输入退货原因', '有色差');
+  await enter('请输入退款金额', '12.5');
+  await press('确认退货');
+  await press('查看退货订单');
+  expect(await screen.findByText('有色差')).toBeOnTheScreen();
+  expect(saleOf(755).afterSales[0]?.paid?.amount).toBe(1250);
+});
+
+test('the refund of a returned sale can be corrected', async () => {
+  await openSale('ModifyStockOrderView', 455);
+  await enter('请输入退款金额', '');
+  await press('保存');
+  expect(await screen.findByText('请输入正确的退款金额')).toBeOnTheScreen();
+  await enter('请输入退款金额', '100');
+  await press('保存');
+  await waitFor(() => expect(saleOf(455).afterSales[0]?.paid?.amount).toBe(10_000));
+});
+
+test('the book is narrowed to what was sold today', async () => {
+  await renderScreen('StockOrderListView', undefined, seller);
+  await press('今年');
+  await fireEvent.press(screen.getByText('今天'));
+  expect(await screen.findByText('陈思远')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('拾光名品')).toBeNull());
+});
+
+test.each(['StockOrderListView', 'CreateStockOrderView', 'ModifyStockOrderView'])(
+  '%s turns away staff who may not sell',
+  async (route) => {
+    await renderScreen(route, { id: 1, stock_code: 'VQ100100' }, { as: 'trainee' });
+    expect(await screen.findByText('您没有权限')).toBeOnTheScreen();
+    await waitFor(() => expect(shownScreen()?.name).not.toBe(route));
+  },
+);
+
+test.each([
+  [periods[3], '2024-03-31', '2024-02-01', '2024-02-29'],
+  [periods[0], '2025-01-01', '2024-12-31', '2024-12-31'],
+  [periods[4], '2024-02-10', '2024-01-01', '2024-12-31'],
+])('the days of a period: %#', (period, today, start_at, end_at) => {
+  expect(timeParam(period, dayjs(today))).toEqual({ start_at, end_at });
+});
+
+describe('Money', () =>
+  testSending([
+    {
+      name: 'recording a sale',
+      open: fillSale,
+      taps: ['确认开单'],
+      endpoint: recordGoodsSale,
+      count: () => ({ sales: sales().length, pieces: pieces(1855) }),
+      change: { sales: 1, pieces: -1 },
+      done: () => shownScreen()?.name === 'CreateStockOrderSuccessView',
+    },
+    {
+      name: 'taking a sale back',
+      open: async () => {
+        await openSale('StockOrderDetailView', 755);
+        await press('退货');
+        await enter('请输入退货原因', '有色差');
+      },
+      taps: ['确认退货'],
+      endpoint: recordRefundAction,
+      count: () => ({ refunds: saleOf(755).afterSales.length, pieces: pieces(755) }),
+      change: { refunds: 1, pieces: 1 },
+      done: () => shownScreen()?.name === 'StockRefundSuccessView',
+    },
+  ]));

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { eventWithUserId } from '@/core/analytics';
+import { skipPage, swapPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
+import { useRoles, useShopKind } from '@/features/liteStock/shared/access';
+import { nonePSAGoodsDetail } from '@/features/market/api';
+import { cleanTitle } from '@/features/market/shared/goods';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { useSureSend } from '@/ui/useSureSend';
+import { recordGoodsSale, saasOrderList } from '../api';
+import { yuanText } from '../book/rules';
+import { type SaleAmounts, SaleForm } from '../book/SaleForm';
+import { SoldGoods } from '../book/SoldGoods';
+import type { SaleFields } from '../types';
+
+/** Records the sale of one goods item of the simple stock book. */
+export default function CreateStockOrderView({ route }: ScreenProps<'CreateStockOrderView'>) {
+  const roles = useRoles('canSell');
+  const shop = useShopKind('不可开单');
+  return (
+    <PageFrame isForm title="销售开单">
+      <RecordView record={shop}>
+        {({ barredAs }) =>
+          roles && !barredAs && <NewSale first={route.params?.stock_code} showCostPrice={roles.showCostPrice} />
+        }
+      </RecordView>
+    </PageFrame>
+  );
+}
+
+function NewSale({ first, showCostPrice }: { first: string; showCostPrice: boolean }) {
+  const page = usePage();
+  const [stock_code, setStockCode] = useState(first);
+  const [cost, setCost] = useState('');
+  const goods = useRecord({
+    ask: () => nonePSAGoodsDetail({ stock_code }),
+    of: [stock_code],
+    onLoaded: ({ cost_price }) => setCost(yuanText(cost_price)),
+  });
+  const send = useSureSend<{ id: number }>(stock_code);
+
+  const submit = (fields: SaleFields, { deal_price, cost_price }: SaleAmounts) => {
+    let foundId: number | undefined;
+    return send({
+      call: () => {
+        eventWithUserId('SAAS.RecordSales.DoRecord');
+        return recordGoodsSale({ ...fields, goods_data: [{ stock_code, deal_price, cost_price }], loading: true });
+      },
+      // It has happened when a piece has gone and the book has such a sale.
+      hasHappened: async () => {
+        const now = await dataOf(nonePSAGoodsDetail({ stock_code }));
+        if (now && now.available_stock_num === goods.data?.available_stock_num) return false;
+        const day = { start_at: fields.sales_time, end_at: fields.sales_time };
+        const book = now && (await dataOf(saasOrderList({ search: stock_code, status: 1, ...day })));
+        foundId = book?.data?.find((sale) => sale.deal_price === deal_price)?.id;
+        return book ? foundId !== undefined : undefined;
+      },
+      onDone: (data) => swapPage(page, 'CreateStockOrderSuccessView', { id: data?.id ?? foundId ?? 0 }),
+    });
+  };
+  const chooseAItem = () =>
+    skipPage(page, 'MyStockGoodsListView', { forchoose: true, feedBack: (chosen) => setStockCode(chosen.stock_code) });
+
+  return (
+    <SaleForm cost={cost} onCostChange={setCost} showCostPrice={showCostPrice} disabled={!goods.data} onSubmit={submit}>
+      <RecordView isSmall record={goods}>
+        {(data) => (
+          <SoldGoods
+            line={{ ...data, goods_title: cleanTitle(data.goods_title) }}
+            action={{ title: '更换商品', onPress: chooseAItem }}
+          />
+        )}
+      </RecordView>
+    </SaleForm>
+  );
+}

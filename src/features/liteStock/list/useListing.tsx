@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { eventWithUserId } from '@/core/analytics';
+import { fenToYuan } from '@/core/format/price';
+import { publishGate } from '@/core/gates';
+import { useLockFn } from '@/core/lock';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import type { Reply } from '@/core/request/endpoint';
+import { holdSpinner } from '@/core/request/spinner';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import type { TradeGoodsItem } from '@/features/market/types';
+import { askUser } from '@/ui/dialog/askUser';
+import { useRecord } from '@/ui/page/useRecord';
+import { colors, textStyles } from '@/ui/theme';
+import { bailLacking, blingGoods, getListingTerms, oneKeyUploadGoods, updateGoodsStatus } from '../api';
+import { askForBail } from '../listing/guarantee';
+import { PriceSetting, type ServiceKind, serviceFields } from '../listing/PriceSetting';
+import { useShopKind } from '../shared/access';
+
+const turnsUsedUp = 30001;
+
+const hasCode = (outcome: unknown, code: number) => (outcome as Reply<unknown> | undefined)?.code === code;
+
+const tell = (title: string, content: string) =>
+  askUser({ title, content, hideCancel: true, confirmText: '我知道了', handleConfirm: () => undefined });
+
+/** What the list does to its goods; `refreshData` follows each success. Draw `sheet` too. */
+export function useListing(refreshData: () => void) {
+  const page = usePage();
+  const [currentdata, setCurrent] = useState<TradeGoodsItem>();
+  const barredAs = useShopKind().data?.barredAs;
+  const terms = useRecord({ ask: () => getListingTerms(), isQuiet: true, focus: true });
+  const { isin = true, isenough = true } = terms.data ?? {};
+
+  const finish = (told?: string) => {
+    ToastBox.show(told);
+    refreshData();
+    terms.reload();
+  };
+
+  const upload = useLockFn(async (fields: Omit<Parameters<typeof oneKeyUploadGoods>[0], 'status'>, told?: string) => {
+    const call = oneKeyUploadGoods({ ...fields, status: 1, loading: true });
+    if (hasCode(await call.catch(() => undefined), bailLacking)) askForBail(page);
+    else if (await succeed(call)) finish(told);
+    else return;
+    setCurrent(undefined);
+  });
+
+  const inAndSale = (kind: ServiceKind, fen: number) => {
+    if (!currentdata) return undefined;
+    eventWithUserId('SAAS.PutInGoods.PutInGoodsAction');
+    return upload({ stock_code: currentdata.stock_code, ...serviceFields(kind), peer_price: String(fen) }, '保存成功');
+  };
+
+  const changStatus = useLockFn(async ({ id }: TradeGoodsItem, type: 1 | 2) => {
+    if (await succeed(updateGoodsStatus({ id, type, loading: true }))) finish('操作成功');
+  });
+
+  const reshineAction = useLockFn(async ({ stock_code }: TradeGoodsItem) => {
+    const call = blingGoods({ stock_code });
+    if (hasCode(await call.catch((refusal: unknown) => refusal), turnsUsedUp)) {
+      return tell('今日擦亮次数已用完', '今日已擦亮 5/5 次，明天再来吧');
+    }
+    const reply = await succeed(call);
+    if (reply) tell('擦亮成功', `今日已擦亮 ${reply.data?.use ?? 1}/${reply.data?.total ?? 5} 次`);
+  });
+
+  const recordAction = useLockFn(async () => {
+    const verdict = await publishGate({ ifUnknown: 'stop' }).finally(holdSpinner());
+    if (verdict === 'open') openPage(page, 'PutInGoods');
+    if (verdict !== 'account') return;
+    askUser({
+      content: '入库前请先绑定收款账户',
+      confirmText: '去绑定',
+      handleConfirm: () => openPage(page, 'Setting'),
+    });
+  });
+
+  return {
+    recordAction,
+    reshineAction,
+    simpleUpload(goods: TradeGoodsItem) {
+      const direct = () => upload({ stock_code: goods.stock_code });
+      if (!isin) return direct();
+      if (!isenough) return askForBail(page);
+      if (!barredAs) return setCurrent(goods);
+      askUser({ content: `${barredAs}的商品将按当前同行价上架，是否确认上架？`, handleConfirm: direct });
+    },
+    allUploaded: (goods_title?: string) =>
+      askUser({
+        title: '全部上架',
+        content: () => (
+          <Text style={styles.text}>
+            全部上架后商品将以当前同行价作为售价进行销售，
+            <Text style={styles.warning}>实际到手金额将扣除服务费和图片鉴定费</Text>
+            ，是否确认全部上架
+          </Text>
+        ),
+        handleConfirm: () => upload({ goods_title }, '商品已上架成功'),
+      }),
+    downAction: (goods: TradeGoodsItem) =>
+      askUser({ content: '下架后买家将看不到该商品，确认下架？', handleConfirm: () => changStatus(goods, 2) }),
+    delAction: (goods: TradeGoodsItem) =>
+      askUser({ content: '确认删除该商品？', confirmColor: colors.danger, handleConfirm: () => changStatus(goods, 1) }),
+    sheet: (
+      <PriceSetting
+        goods={currentdata && { ...currentdata, price: String(fenToYuan(currentdata.peer_price) || '') }}
+        onConfirm={inAndSale}
+        onClose={() => setCurrent(undefined)}
+      />
+    ),
+  };
+}
+
+const styles = StyleSheet.create({
+  text: { ...textStyles.label, lineHeight: scaleSizeW(42), textAlign: 'center' },
+  warning: { color: colors.warning },
+});

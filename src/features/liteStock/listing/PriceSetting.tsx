@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { cleanYuan, yuanToFen } from '@/core/format/price';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { getIdentError } from '@/features/identify/api';
+import { InboundIdentService, noIdent } from '@/features/inbound/shared/InboundIdentService';
+import type { IdentChoice } from '@/features/inbound/types';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { TextRow } from '@/ui/form/FormRow';
+import { MainButton } from '@/ui/MainButton';
+import { useRecord } from '@/ui/page/useRecord';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { FactRow } from '@/ui/text/FactRow';
+import { Price } from '@/ui/text/Price';
+import { colors, textStyles } from '@/ui/theme';
+import { getCommercialConfig } from '../api';
+
+/** 0 none, 1 by photos, 2 in hand. */
+export type ServiceKind = 0 | 1 | 2;
+
+export const serviceFields = (kind: ServiceKind) => [{}, { ident_type: 1 }, { ident_type_detection: 1 }][kind];
+
+/** Peer prices are whole yuan, but for trial payments in a debug build. */
+export const cleanPeerPrice = (text: string) => (__DEV__ ? cleanYuan(text) : cleanYuan(text).replace(/\..*/, ''));
+
+interface Listed {
+  category_id?: number;
+  brand_id?: number;
+  /** Yuan. */
+  price: string;
+}
+
+interface PriceSettingProps {
+  /** The sheet shows while there is one. */
+  goods?: Listed;
+  onConfirm: (kind: ServiceKind, fen: number) => unknown;
+  onClose: () => void;
+}
+
+/** Before an item is listed: its price, the authentication that comes with it, and what the seller is left with. */
+export const PriceSetting = ({ goods, onConfirm, onClose }: PriceSettingProps) => (
+  <CustomModal visible={goods !== undefined} title="上架设置" showClose onRequestClose={onClose}>
+    {goods && <Terms {...goods} onConfirm={onConfirm} />}
+  </CustomModal>
+);
+
+const feeTooHigh = () => ToastBox.show('售价需大于鉴定费，请重新设置');
+
+function Terms({ category_id = 0, brand_id = 0, onConfirm, ...start }: Listed & Pick<PriceSettingProps, 'onConfirm'>) {
+  const [price, setPrice] = useState(start.price);
+  const [service, setService] = useState({ choice: noIdent, fee: 0 });
+  const config = useRecord({ ask: () => getCommercialConfig(), isQuiet: true });
+  const prompts = useRecord({ ask: () => getIdentError({ category_id, brand_id }), isQuiet: true }).data;
+
+  const fen = yuanToFen(price) ?? 0;
+  const kind = service.choice.ident_type ? 1 : service.choice.ident_type_detection ? 2 : 0;
+  const warning = ['', prompts?.image_identify_prompt, prompts?.real_identify_prompt][kind];
+  const percent = Number(config.data?.service_fee?.config_value) || 0;
+  const charge = Math.round((fen * percent) / 100);
+
+  const choose = (choice: IdentChoice, fee = 0) => {
+    const isOn = choice.ident_type || choice.ident_type_detection;
+    if (isOn && fen <= fee) feeTooHigh();
+    else setService({ choice, fee: isOn ? fee : 0 });
+  };
+  const confirm = () => {
+    if (fen === 0) return ToastBox.show('请输入同行价');
+    // The price may have been lowered since the switch was set.
+    return fen <= service.fee ? feeTooHigh() : onConfirm(kind, fen);
+  };
+
+  return (
+    <>
+      <View style={styles.body}>
+        <TextRow
+          label="售价（元）"
+          placeholder="请输入售价"
+          inputMode="decimal"
+          maxLength={7}
+          value={price}
+          onChangeText={(text) => setPrice(cleanPeerPrice(text))}
+        />
+        {config.data && (
+          <>
+            <InboundIdentService
+              category_id={category_id}
+              brand_id={brand_id}
+              value={service.choice}
+              onChange={choose}
+            />
+            {warning ? <Text style={styles.warning}>{warning}</Text> : null}
+            <FactRow label={`服务费（${percent}%）`} value={<Price kind="plain" size={28} fen={charge} />} />
+            <FactRow label="到手金额" value={<Price fen={Math.max(0, fen - charge - service.fee)} />} />
+          </>
+        )}
+      </View>
+      <BottomBar>
+        <MainButton title="确认上架" onPress={confirm} />
+      </BottomBar>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: scaleSizeW(16), paddingHorizontal: scaleSizeW(32), paddingBottom: scaleSizeW(24) },
+  warning: { ...textStyles.caption, color: colors.warning },
+});

@@ -1,0 +1,167 @@
+import { next } from '@platform/answer';
+import { listingOf } from '@platform/market/records';
+import { currentWorld } from '@platform/server';
+import { isOnMarket } from '@platform/stock';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press } from '@test/user';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getShopType } from '@/erp/common/api';
+import { answerHost } from '@/host/hostModule';
+import { bailLacking, blingGoods, oneKeyUploadGoods, publishGoodsv3 } from './api';
+import { blankForm, fieldsOf, recognised, unrecognised } from './form/rules';
+
+const seller = { as: 'liteSeller' } as const;
+const enter = async (field: string, text: string) =>
+  fireEvent.changeText(await screen.findByPlaceholderText(field), text);
+const own = () => currentWorld().goods.filter(({ shop_id }) => shop_id === 105);
+const goods = (id: number) => own().find((one) => one.id === id) as ReturnType<typeof own>[number];
+const first = async (name: string) => fireEvent.press((await screen.findAllByText(name))[0] as never);
+
+async function fillNewBag() {
+  await renderScreen('PutInGoods', undefined, seller);
+  await press('箱包');
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  const files = [0, 1].map((index) => ({ path: `file:///${index}`, mime: 'image/jpeg', size: 9 }));
+  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(files)));
+  await press('上传图片');
+  await press('相册');
+  await press('我知道了');
+  await press(/^成色/);
+  await press('99新/S级');
+  await fireEvent.changeText(screen.getByLabelText('同行价'), '1200');
+  await fireEvent.changeText(screen.getByLabelText('成本价'), '19.99');
+}
+
+test('a photographed bag is recognised, booked in and listed with an authentication', async () => {
+  await fillNewBag();
+  expect(screen.getByText('识款结果')).toBeOnTheScreen();
+  await press('入库并上架');
+  await enter('请输入售价', '1');
+  await fireEvent(await screen.findByLabelText('图片鉴定'), 'valueChange', true);
+  expect(await screen.findByText('售价需大于鉴定费，请重新设置')).toBeOnTheScreen();
+  await enter('请输入售价', '1300');
+  await fireEvent(screen.getByLabelText('图片鉴定'), 'valueChange', true);
+  await press('确认上架');
+  await waitFor(() => expect(shownScreen()?.name).toBe('GoodsOk'));
+  const booked = goods(50_001);
+  expect(booked).toMatchObject({
+    peer_price: 130_000,
+    cost_price: 1999,
+    degree: 990,
+    category_id: 1,
+    is_sync_trade: 1,
+  });
+  expect(listingOf(currentWorld(), booked).service).toBe(1);
+});
+
+test('an edit keeps what was not touched', async () => {
+  await renderScreen('PutInGoods', { stock_code: 'VQ101855' }, seller);
+  await screen.findByPlaceholderText('请输入商品标题');
+  const { cost_price, retail_price, replenish_pic, in_stock_time, brand } = goods(1855);
+  await enter('请输入商品标题', '新标题');
+  await press('仅入库');
+  await waitFor(() => expect(shownScreen()?.name).toBe('GoodsOk'));
+  expect(goods(1855)).toMatchObject({
+    goods_title: '新标题',
+    cost_price,
+    retail_price,
+    replenish_pic,
+    in_stock_time,
+    brand,
+  });
+});
+
+test('the form turns away staff without the role, and leased shops', async () => {
+  await renderScreen('PutInGoods', undefined, { as: 'trainee' });
+  expect(await screen.findByText('您没有权限')).toBeOnTheScreen();
+  await screen.unmount();
+  next(getShopType, { code: 0, data: { shop_type: 2 } });
+  await renderScreen('PutInGoods', undefined, seller);
+  expect(await screen.findByText('租赁店铺不可商品入库')).toBeOnTheScreen();
+});
+
+test('only the attributes of the category are sent', () => {
+  const entry = { id: 3, name: '甲' };
+  const form = {
+    ...blankForm(),
+    picList: ['a', 'b', 'c'],
+    p_series: entry,
+    series: entry,
+    color_classification: entry,
+    watch_movement: '石英',
+  };
+  const sent = (id: number) => fieldsOf({ ...form, category: { id, name: '' }, in_stock_time: '' }, 0);
+  const always = { status: 0, front_pic: 'a', image_description: 'b,c' };
+  expect(sent(157)).toEqual({ ...always, category_id: 157, p_series_id: 3, series_id: 3, watch_movement: '石英' });
+  expect(sent(158)).toEqual({ ...always, category_id: 158 });
+});
+
+test('recognition leaves a title of the user alone, and an unknown brand fills nothing', () => {
+  const item = {
+    id: 7,
+    title: '识别的',
+    brand: { id: 1, name: '甲' },
+    p_series: { id: 2, name: '系列', other_name: 'S' },
+  };
+  const typed = { ...blankForm(), goods_title: '我的' };
+  expect(recognised(typed, item)).toMatchObject({ goods_title: '我的', series: { id: 2, name: '系列 S' } });
+  expect(unrecognised(typed, item).goods_title).toBe('我的');
+  expect(unrecognised({ ...typed, goods_title: '识别的' }, item).goods_title).toBe('');
+  expect(recognised(typed, { ...item, brand: { id: 9, name: '未知品牌' } })).toEqual({ goods_id: 7 });
+});
+
+test('all that waits is listed at once; a lack of bail is no success', async () => {
+  await renderScreen('MyStockGoodsListView', undefined, seller);
+  await press(/^待上架\([1-9]/);
+  next(oneKeyUploadGoods, { code: bailLacking });
+  await press('全部上架');
+  await press('确定');
+  expect(await screen.findByText('保证金不足')).toBeOnTheScreen();
+  expect(screen.queryByText('商品已上架成功')).toBeNull();
+  await press('取消');
+  await press('全部上架');
+  await press('确定');
+  expect(await screen.findByText('待上架(0)')).toBeOnTheScreen();
+  expect(isOnMarket(goods(1855))).toBe(true);
+});
+
+test('a re-shine says how many are used', async () => {
+  await renderScreen('MyStockGoodsListView', undefined, seller);
+  await first('擦亮');
+  expect(await screen.findByText('今日已擦亮 1/5 次')).toBeOnTheScreen();
+  await press('我知道了');
+  next(blingGoods, { code: 30001 });
+  await first('擦亮');
+  expect(await screen.findByText(/今日已擦亮 5\/5 次/)).toBeOnTheScreen();
+});
+
+test('the filter narrows the rows and the counts', async () => {
+  await renderScreen('MyStockGoodsListView', undefined, seller);
+  await press('筛选');
+  await fireEvent.press(await screen.findByText('箱包'));
+  await press('确定');
+  expect(
+    await screen.findByText(`全部(${own().filter(({ category_id }) => category_id === 1).length})`),
+  ).toBeOnTheScreen();
+});
+
+test('goods that are taken down can no longer be shared', async () => {
+  await renderScreen('StockGoodsDetailView', { stock_code: 'VQ100255' }, seller);
+  expect(await screen.findByText('分享')).toBeOnTheScreen();
+  await press('下架');
+  expect(await screen.findByText('待上架')).toBeOnTheScreen();
+  expect(screen.queryByText('分享')).toBeNull();
+});
+
+testSending([
+  {
+    name: 'booking goods in',
+    open: fillNewBag,
+    taps: ['仅入库'],
+    endpoint: publishGoodsv3,
+    count: () => ({ goods: own().length }),
+    change: { goods: 1 },
+    done: () => shownScreen()?.name === 'GoodsOk',
+  },
+]);

@@ -1,0 +1,204 @@
+import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { cleanYuan } from '@/core/format/price';
+import { useSetState } from '@/core/lock';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { scaleSizeW } from '@/core/screen';
+import { DateModal } from '@/erp/common/filter/DateModal';
+import { nonePSAGoodsDetail } from '@/features/market/api';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { CustomInput } from '@/ui/form/CustomInput';
+import { FormCard } from '@/ui/form/FormCard';
+import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { Icon } from '@/ui/Icon';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { Touch } from '@/ui/Touch';
+import { TopTabs } from '@/ui/tabs/TopTabs';
+import { colors, textStyles } from '@/ui/theme';
+import { getCargoNumber } from '../api';
+import { CatalogueRows } from '../form/CatalogueRows';
+import { FirstSteps } from '../form/FirstSteps';
+import { GoodsInfo } from '../form/GoodsInfo';
+import { blankForm, fieldsOf, formOf, lackOf, type TextKey } from '../form/rules';
+import { useSaving } from '../form/useSaving';
+import { PriceExplainMask } from '../listing/PriceExplainMask';
+import { cleanPeerPrice, PriceSetting, type ServiceKind, serviceFields } from '../listing/PriceSetting';
+import type { LiteStockRoutes } from '../routes';
+import { type Roles, useRoles, useShopKind } from '../shared/access';
+
+const sections = ['商品信息', '价格信息', '仓储信息', '其他信息'].map((title) => ({ id: title, title }));
+
+/** A small seller books a goods item in or edits it, and may list it at once. */
+export default function PutInGoods({ route }: ScreenProps<'PutInGoods'>) {
+  const isEdit = Boolean(route.params?.stock_code);
+  const roles = useRoles('canBook');
+  const shop = useShopKind(isEdit ? '不可编辑信息' : '不可商品入库');
+  return (
+    <PageFrame isForm title={isEdit ? '编辑商品' : '商品入库'}>
+      <RecordView record={shop}>
+        {({ barredAs }) => roles && !barredAs && <Form {...route.params} roles={roles} />}
+      </RecordView>
+    </PageFrame>
+  );
+}
+
+function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInGoods'] & { roles: Roles }) {
+  const [form, setForm] = useSetState(blankForm(category));
+  const [open, setOpen] = useState<'time' | 'explanation' | 'listing'>();
+  const close = (own: typeof open) => () => setOpen((now) => (now === own ? undefined : now));
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const tops = useRef<Record<string, number>>({});
+
+  const goods = useRecord({
+    ask: stock_code ? () => nonePSAGoodsDetail({ stock_code, source: 1 }) : undefined,
+    onLoaded: (detail) => setForm(formOf(detail)),
+  });
+  useRecord({
+    ask: stock_code ? undefined : () => getCargoNumber(),
+    isQuiet: true,
+    onLoaded: (free) => setForm(({ cargo_number }) => ({ cargo_number: cargo_number || (free.cargo_number ?? '') })),
+  });
+
+  const save = useSaving({ stock_code, onSaved: () => callBack?.(), onBailLacking: close('listing') });
+  const request = (status: 0 | 1) => fieldsOf({ ...form, shop_id: roles.staff?.boss_shop_id ?? form.shop_id }, status);
+  const inAndSale = (kind: ServiceKind, fen: number) =>
+    save({
+      ...request(1),
+      ...(kind === 0 ? { ident_type: 0, ident_type_detection: 0 } : serviceFields(kind)),
+      peer_price: String(fen),
+    });
+
+  const lack = lackOf(form);
+  const field = (key: TextKey, clean = (text: string) => text) => ({
+    value: form[key],
+    onChangeText: (text: string) => setForm({ [key]: clean(text) }),
+  });
+  const price = (label: string, key: TextKey, clean: (text: string) => string = cleanYuan) =>
+    ({
+      label,
+      accessibilityLabel: label,
+      placeholder: '请输入',
+      inputMode: 'decimal',
+      maxLength: 7,
+      ...field(key, clean),
+    }) as const;
+  const section = (title: string, children: ReactNode) => (
+    <View
+      onLayout={({ nativeEvent }) => {
+        tops.current[title] = nativeEvent.layout.y;
+      }}
+    >
+      <FormCard title={title}>{children}</FormCard>
+    </View>
+  );
+
+  return (
+    <RecordView record={goods}>
+      <TopTabs
+        tabs={sections}
+        tabClick={({ id }) => scroller.current?.scrollTo({ y: (tops.current[id] ?? 0) - scaleSizeW(24) })}
+      />
+      <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.cards}>
+        {section(
+          '商品信息',
+          <>
+            <GoodsInfo form={form} setForm={setForm} />
+            <CatalogueRows form={form} setForm={setForm} stock_code={stock_code} />
+          </>,
+        )}
+        {section(
+          '价格信息',
+          <>
+            <TextRow isRequired {...price('同行价', 'peer_price', cleanPeerPrice)}>
+              <Touch label="价格说明" hitSlop={scaleSizeW(24)} onPress={() => setOpen('explanation')}>
+                <Icon name="circle-question-mark" size={34} color={colors.caption} />
+              </Touch>
+            </TextRow>
+            {roles.showCostPrice ? (
+              <TextRow {...price('成本价', 'cost_price')} />
+            ) : (
+              <TextRow readOnly label="成本价" value="*****" />
+            )}
+            <TextRow {...price('零售价', 'retail_price')} />
+          </>,
+        )}
+        {section(
+          '仓储信息',
+          <>
+            <TextRow readOnly label="所属仓库" value="默认仓库" />
+            <TextRow
+              isRequired
+              clearable
+              label="货号"
+              accessibilityLabel="货号"
+              placeholder="请输入"
+              maxLength={13}
+              {...field('cargo_number')}
+            />
+            <ChoiceRow
+              label="入库时间"
+              placeholder="请选择"
+              value={form.in_stock_time.slice(0, 10)}
+              onPress={() => setOpen('time')}
+            />
+          </>,
+        )}
+        {section(
+          '其他信息',
+          <>
+            <Text style={textStyles.value}>
+              备注 <Text style={textStyles.caption}>对外不显示</Text>
+            </Text>
+            <CustomInput
+              multiline
+              placeholder="在这里输入关于商品的备注信息"
+              maxLength={400}
+              style={styles.remark}
+              {...field('remark')}
+            />
+          </>,
+        )}
+      </ScrollView>
+      {lack && <Text style={styles.lack}>{lack}</Text>}
+      <BottomBar>
+        <MainButton kind="outlined" title="仅入库" disabled={Boolean(lack)} onPress={() => save(request(0))} />
+        <MainButton title="入库并上架" disabled={Boolean(lack)} onPress={() => setOpen('listing')} />
+      </BottomBar>
+      {!stock_code && <FirstSteps form={form} setForm={setForm} />}
+      <DateModal
+        visible={open === 'time'}
+        date={form.in_stock_time.slice(0, 10)}
+        handleCancel={close('time')}
+        handleConfirm={(day) => {
+          setForm({ in_stock_time: `${day}${form.in_stock_time.slice(10)}` });
+          setOpen(undefined);
+        }}
+      />
+      <PriceExplainMask visible={open === 'explanation'} handleCancel={close('explanation')} />
+      <PriceSetting
+        goods={
+          open === 'listing'
+            ? { category_id: form.category?.id, brand_id: form.brand?.id, price: form.peer_price }
+            : undefined
+        }
+        onConfirm={inAndSale}
+        onClose={close('listing')}
+      />
+    </RecordView>
+  );
+}
+
+const styles = StyleSheet.create({
+  cards: { paddingTop: scaleSizeW(24) },
+  remark: { ...textStyles.value, height: scaleSizeW(180), marginVertical: scaleSizeW(16), textAlignVertical: 'top' },
+  lack: {
+    ...textStyles.caption,
+    padding: scaleSizeW(12),
+    backgroundColor: colors.warningSoft,
+    color: colors.warning,
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,66 @@
+import type { GoodsAttributes } from '@/features/market/types';
+
+/** What the filter panel hands back. */
+export type GoodsFilter = Partial<Record<'category_id' | 'brand_id' | 'degree', number>>;
+
+export interface FilterItem {
+  id: number;
+  name: string;
+  selected?: boolean;
+  /** Folds and unfolds its section. */
+  more?: boolean;
+}
+
+export interface FilterSection {
+  name: string;
+  key: keyof GoodsFilter;
+  /** Shows all its items. */
+  all: boolean;
+  list: FilterItem[];
+}
+
+export interface StockQuery extends GoodsFilter {
+  /** The tab, which isn't a row's status: 0 all, 1 on sale, 2 waiting, 3 sold. */
+  status?: number;
+  sort_by?: string;
+  goods_title?: string;
+}
+
+/** The authentication that the seller gives; with neither set, none. */
+export interface OfferedService {
+  ident_type?: number;
+  ident_type_detection?: number;
+}
+
+/** A goods item as the form saves it; amounts are fen. */
+export interface StockGoodsFields extends GoodsAttributes, OfferedService {
+  /** 0 only booked in, 1 listed too. */
+  status: 0 | 1;
+  /** Of the item that is edited. */
+  id?: number;
+  shop_id?: number;
+  /** The style of the catalogue that it was recognised as. */
+  goods_id?: number;
+  front_pic: string;
+  image_description?: string;
+  goods_title: string;
+  word_description?: string;
+  category_id: number;
+  brand_id: number;
+  degree: number;
+  peer_price: number | string;
+  cost_price?: number;
+  retail_price?: number;
+  cargo_number: string;
+  in_stock_time?: string;
+  remark?: string;
+}
+
+/** What the list hands to a caller that chooses goods. */
+export interface ChosenGoods {
+  stock_code: string;
+  /** Fen. */
+  price: number;
+  title: string;
+  picture: string;
+}
