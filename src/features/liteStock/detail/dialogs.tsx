@@ -32,7 +32,7 @@ export function ContactDialog({ visible, shop, onClose }: Shown & { shop?: Goods
       title={placeText(shop?.province, shop?.city) || '-'}
       cancelText="取消"
       confirmText="拨打电话"
-      confirmStyle={!phone && { color: colors.hint }}
+      confirmStyle={{ color: phone ? colors.accent : colors.hint }}
       onCancel={onClose}
       onConfirm={call}
     >

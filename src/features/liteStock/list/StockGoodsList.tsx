@@ -13,7 +13,6 @@ import type { TradeGoodsItem } from '@/features/market/types';
 import { OrderCard } from '@/features/sales/shared/OrderBlocks';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
-import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
@@ -139,7 +138,6 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
         extra={
           <Touch style={styles.sort} onPress={() => setOpen('sort')}>
             <Text style={[textStyles.value, { color: sortColor }]}>排序</Text>
-            <Icon name="chevron-down" size={26} color={sortColor} />
           </Touch>
         }
       />
@@ -201,9 +199,10 @@ const styles = StyleSheet.create({
   sort: {
     width: scaleSizeW(96),
     height: scaleSizeW(80),
+    alignSelf: 'center',
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'flex-end',
+    justifyContent: 'center',
   },
   sortItem: { width: '48%' },
 });

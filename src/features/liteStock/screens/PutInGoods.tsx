@@ -163,9 +163,20 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
         )}
       </ScrollView>
       {lack && <Text style={styles.lack}>{lack}</Text>}
-      <BottomBar>
-        <MainButton kind="outlined" title="仅入库" disabled={Boolean(lack)} onPress={() => save(request(0))} />
-        <MainButton title="入库并上架" disabled={Boolean(lack)} onPress={() => setOpen('listing')} />
+      <BottomBar style={styles.bar}>
+        <MainButton
+          style={styles.button}
+          kind="outlined"
+          title="仅入库"
+          disabled={Boolean(lack)}
+          onPress={() => save(request(0))}
+        />
+        <MainButton
+          style={styles.button}
+          title="入库并上架"
+          disabled={Boolean(lack)}
+          onPress={() => setOpen('listing')}
+        />
       </BottomBar>
       {!stock_code && <FirstSteps form={form} setForm={setForm} />}
       <DateModal
@@ -192,6 +203,8 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
 }
 
 const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: scaleSizeW(20) },
+  button: { flex: 1 },
   cards: { paddingTop: scaleSizeW(24) },
   remark: { ...textStyles.value, height: scaleSizeW(180), marginVertical: scaleSizeW(16), textAlignVertical: 'top' },
   lack: {

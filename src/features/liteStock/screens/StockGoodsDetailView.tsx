@@ -49,6 +49,7 @@ export default function StockGoodsDetailView({ route }: ScreenProps<'StockGoodsD
     },
     of: [stock_code],
     focus: true,
+    isQuiet: true,
   });
   return (
     <PageFrame title="商品详情">
@@ -148,10 +149,15 @@ function Detail({ goods, reload }: { goods: TradeGoodsItem; reload: () => Promis
         <Attributes goods={goods} />
         <Description goods={goods} />
       </ScrollView>
-      <BottomBar>
-        <MainButton kind="outlined" title="编辑" onPress={editGoodsAction} />
-        <MainButton kind="outlined" title={isOnSale(status) ? '下架' : '上架'} onPress={saleAction} />
-        {roles?.canSell && <MainButton title="开单" onPress={createOrderAction} />}
+      <BottomBar style={styles.bar}>
+        <MainButton style={styles.button} kind="outlined" title="编辑" onPress={editGoodsAction} />
+        <MainButton
+          style={styles.button}
+          kind="outlined"
+          title={isOnSale(status) ? '下架' : '上架'}
+          onPress={saleAction}
+        />
+        {roles?.canSell && <MainButton style={styles.button} title="开单" onPress={createOrderAction} />}
       </BottomBar>
       <ShareBottomDialog {...shown('share')} signsAsStaff goods={goods} />
       <ContactDialog {...shown('contact')} shop={shop} />
@@ -166,6 +172,8 @@ function Detail({ goods, reload }: { goods: TradeGoodsItem; reload: () => Promis
 }
 
 const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: scaleSizeW(20) },
+  button: { flex: 1 },
   content: { paddingBottom: scaleSizeW(24) },
   line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
   price: { flex: 1 },

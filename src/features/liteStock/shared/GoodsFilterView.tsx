@@ -64,15 +64,17 @@ export function GoodsFilterView({ visible, data, chooseItem, doneAction, ...prop
           </View>
         ))}
       </ScrollView>
-      <BottomBar>
-        <MainButton kind="outlined" title="重置" onPress={reset} />
-        <MainButton title="确定" onPress={() => doneAction(filterOf(data))} />
+      <BottomBar style={styles.bar}>
+        <MainButton style={styles.button} kind="outlined" title="重置" onPress={reset} />
+        <MainButton style={styles.button} title="确定" onPress={() => doneAction(filterOf(data))} />
       </BottomBar>
     </CustomModal>
   );
 }
 
 const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: scaleSizeW(20) },
+  button: { flex: 1 },
   body: { maxHeight: scaleSizeW(900) },
   sections: { gap: scaleSizeW(32), padding: scaleSizeW(32) },
   section: { gap: scaleSizeW(16) },
