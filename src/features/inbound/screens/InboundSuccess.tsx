@@ -11,7 +11,6 @@ import { toIdentifyChooseSerial } from '@/features/identify/shared/IdentHelper';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { ResultPage } from '@/ui/page/ResultPage';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
@@ -31,23 +30,6 @@ export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
     else ToastBox.show('员工不能进行图片鉴定！');
   };
 
-  // The simple stock book names its goods by their code alone, and has no workbench to go on in.
-  if (stock_code && id === undefined) {
-    const buttons = [
-      { title: '查看商品', onPress: () => goPage('StockGoodsDetailView', { stock_code }) },
-      { title: '继续入库', onPress: () => swapPage(page, 'PutInGoods') },
-    ];
-    return (
-      <ResultPage
-        title="入库成功"
-        outcome="success"
-        line="入库成功"
-        reason={`商品编码：${stock_code}`}
-        buttons={buttons}
-      />
-    );
-  }
-
   return (
     <PageFrame title="入库成功">
       <ScrollView>
@@ -61,16 +43,30 @@ export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
           </Text>
           {type === 'sync' && <Tag text="已同步Quor贸易" tone="success" />}
           <View style={styles.buttons}>
-            <MainButton
-              title="继续入库"
-              onPress={() =>
-                swapPage(page, 'Inbound', { goods_type: goods_type ?? undefined, category_id, type: 'in' })
-              }
-            />
-            {Number(goods_type) !== 3 && (
-              <MainButton kind="outlined" title="打印标签" onPress={() => skipPage(page, 'PrintLabel', { id })} />
+            {/* The simple stock book names its goods by their code alone, and has no workbench to go on in. */}
+            {stock_code && id === undefined ? (
+              <>
+                <MainButton title="继续入库" onPress={() => swapPage(page, 'PutInGoods')} />
+                <MainButton
+                  kind="outlined"
+                  title="查看商品"
+                  onPress={() => goPage('StockGoodsDetailView', { stock_code })}
+                />
+              </>
+            ) : (
+              <>
+                <MainButton
+                  title="继续入库"
+                  onPress={() =>
+                    swapPage(page, 'Inbound', { goods_type: goods_type ?? undefined, category_id, type: 'in' })
+                  }
+                />
+                {Number(goods_type) !== 3 && (
+                  <MainButton kind="outlined" title="打印标签" onPress={() => skipPage(page, 'PrintLabel', { id })} />
+                )}
+                <MainButton kind="outlined" title="回到工作台" onPress={() => goPage('ErpTab', { screen: '工作台' })} />
+              </>
             )}
-            <MainButton kind="outlined" title="回到工作台" onPress={() => goPage('ErpTab', { screen: '工作台' })} />
           </View>
         </View>
         {Number(category_id) !== 180 && (
