@@ -70,6 +70,12 @@ export function sendCode(number: string) {
   showSms(number, code);
 }
 
+/** A code that moves money works once. */
+export function spendCode(number: string, typed: string) {
+  checkCode(number, typed);
+  codes.delete(number);
+}
+
 export function checkCode(number: string, typed: string) {
   const sent = codes.get(number);
   if (!sent || Date.now() - sent.time > lifetime || sent.tries >= allowedTries) {

@@ -23,6 +23,7 @@ import { shopSettingsScreens } from '@/features/shopSettings/routes';
 import { sourceScreens } from '@/features/sources/routes';
 import { staffScreens } from '@/features/staff/routes';
 import { stockCheckScreens } from '@/features/stockChecks/routes';
+import { walletScreens } from '@/features/wallet/routes';
 import { webScreens } from '@/features/web/routes';
 import { workbenchScreens } from '@/features/workbench/routes';
 
@@ -42,6 +43,7 @@ export const screens = joinScreens([
   stockCheckScreens,
   goodsScreens,
   identifyScreens,
+  walletScreens,
   inboundScreens,
   liteStockScreens,
   liteSalesScreens,

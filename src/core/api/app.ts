@@ -131,7 +131,6 @@ export const getIdenDictList = get<Paging, Page<ContentRow>>('api/v1/home-page/c
 export const isNewUserPop = get<{ platform?: 1 }, { is_new?: boolean; need_pop?: boolean }>('api/v1/ident/is-new');
 export const aiResultFeedBack = post('/app/v1/platform/ai-price-feedback');
 export const distributorOrderList = get('api/v1/member/distribution-member-order');
-export const getMemberSave = get('api/v1/member/info');
 export const getSaleIdenCardList = get('api/v1/ident-card-sale/app-list');
 export const getSaleIdenCardListDetail = get('api/v1/ident-card-sale/app-detail');
 export const createSaleIdenCardOrder = post('api/v1/ident-card-order/create-order');

@@ -55,19 +55,23 @@ export const TextRow = ({ label, isRequired, prefix, clearable, children, ...fie
 interface ChoiceRowProps extends Named {
   value: string;
   placeholder: string;
-  onPress: () => void;
+  /** Left out, the line only shows what was filled in for the user. */
+  onPress?: () => void;
 }
 
 /** A line of a form that opens a picker. */
-export const ChoiceRow = ({ label, isRequired, value, placeholder, onPress }: ChoiceRowProps) => (
-  <Touch style={styles.row} onPress={onPress}>
-    <Name label={label} isRequired={isRequired} />
-    <Text numberOfLines={1} style={[styles.content, styles.value, !value && styles.empty]}>
-      {value || placeholder}
-    </Text>
-    <Icon name="chevron-right" size={32} color={colors.hint} />
-  </Touch>
-);
+export function ChoiceRow({ label, isRequired, value, placeholder, onPress }: ChoiceRowProps) {
+  const Line = onPress ? Touch : View;
+  return (
+    <Line style={styles.row} {...(onPress && { onPress })}>
+      <Name label={label} isRequired={isRequired} />
+      <Text numberOfLines={onPress ? 1 : 2} style={[styles.content, styles.value, !value && styles.empty]}>
+        {value || placeholder}
+      </Text>
+      {onPress && <Icon name="chevron-right" size={32} color={colors.hint} />}
+    </Line>
+  );
+}
 
 interface FormLineProps extends Named {
   /** Makes the whole line a button, with an arrow at its end. */

@@ -1,0 +1,73 @@
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { checkInputNumber } from '@/core/format/input';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
+import { getBankName, getOrcBank } from '../api';
+import type { useCardPhoto } from './useCardPhoto';
+
+const noCard = { no: '', bank: '', bankNo: '' };
+
+/** A card's number, typed or read off a photo, and the bank that belongs to this very number. */
+export function useBankCard(photo: ReturnType<typeof useCardPhoto>) {
+  const [card, setCard] = useState(noCard);
+  const asked = useRef('');
+
+  async function bankOf(no: string) {
+    const found = (await succeed(getBankName({ card_no: no, loading: true })))?.data;
+    return found?.bankName ? { no, bank: found.bankName, bankNo: found.bankNo } : undefined;
+  }
+
+  async function lookUp() {
+    const { no } = card;
+    if (no.length <= 15 || card.bank || asked.current === no) return;
+    asked.current = no;
+    const found = await bankOf(no);
+    asked.current = '';
+    if (found) setCard((current) => (current.no === no ? found : current));
+  }
+
+  async function recognise(image_src: string) {
+    const no = (await succeed(getOrcBank({ image_src })))?.data?.data?.cardNumber;
+    setCard((no && (await bankOf(no))) || noCard);
+  }
+
+  return {
+    ...card,
+    lookUp,
+    scan: () => photo.take('bank', recognise),
+    type(text: string) {
+      const no = checkInputNumber(text).slice(0, 19);
+      setCard((current) => (current.no === no ? current : { ...noCard, no }));
+    },
+  };
+}
+
+/** The two lines of a form for a bank card. */
+export const BankCardRows = ({ card }: { card: ReturnType<typeof useBankCard> }) => (
+  <>
+    <TextRow
+      label="银行卡号"
+      placeholder="请输入银行卡卡号"
+      keyboardType="number-pad"
+      returnKeyType="done"
+      value={card.no}
+      onChangeText={card.type}
+      onBlur={card.lookUp}
+      onSubmitEditing={card.lookUp}
+    >
+      <Touch label="识别银行卡" style={styles.scan} onPress={card.scan}>
+        <Icon name="camera" color={colors.accent} />
+      </Touch>
+    </TextRow>
+    <ChoiceRow label="开户银行" value={card.bank} placeholder="自动识别/无需填写" />
+  </>
+);
+
+const styles = StyleSheet.create({
+  scan: { width: scaleSizeW(80), height: scaleSizeW(80), alignItems: 'flex-end', justifyContent: 'center' },
+});

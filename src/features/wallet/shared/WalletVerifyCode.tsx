@@ -1,0 +1,106 @@
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { checkInputNumber } from '@/core/format/input';
+import { useLockFn } from '@/core/lock';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { TextRow } from '@/ui/form/FormRow';
+import { Touch } from '@/ui/Touch';
+import { colors } from '@/ui/theme';
+import { getAccountSms, getBailSms, getBalanceSms } from '../api';
+
+export interface CodeButtonRef {
+  /** After a refused form: a new code can be asked for at once. */
+  reSet: () => void;
+}
+
+export interface WalletVerifyCodeProps {
+  ref?: Ref<CodeButtonRef>;
+  type: 'account' | 'bail' | 'balance';
+  phone?: string;
+  tradeType?: string;
+  /** The bank card's number. */
+  no?: string;
+  name?: string;
+  idCard?: string;
+  amount?: number | string;
+  clearCode?: () => void;
+  /** The form still lacks something that the request needs. */
+  disabled?: boolean;
+}
+
+/** Asks for an SMS code, and counts a minute down before the next one. */
+export function WalletVerifyCode({ ref, type, phone = '', disabled = false, ...account }: WalletVerifyCodeProps) {
+  const [count, setCount] = useState(0);
+  const [isSent, setSent] = useState(false);
+  const isCounting = count > 0;
+
+  useEffect(() => {
+    if (!isCounting) return;
+    // Timers stand still while the user reads the SMS in another app.
+    const end = Date.now() + 60_000;
+    const timer = setInterval(() => setCount(Math.max(0, Math.round((end - Date.now()) / 1000))), 1000);
+    return () => clearInterval(timer);
+  }, [isCounting]);
+
+  useImperativeHandle(ref, () => ({
+    reSet() {
+      setCount(0);
+      setSent(true);
+    },
+  }));
+
+  function request() {
+    if (type === 'bail') return getBailSms();
+    if (type === 'balance') return getBalanceSms({ phone });
+    const { tradeType, no, name, idCard, amount, clearCode } = account;
+    clearCode?.();
+    const card = { cardNo: no, cardName: name, idNo: idCard };
+    return getAccountSms({ mobile: phone, tradeType, ...card, ...(Number(amount) ? { amount } : {}) });
+  }
+
+  const send = useLockFn(async () => {
+    if (type === 'account' && !/^1[3-9]\d{9}$/.test(phone)) return ToastBox.show('请填写正确手机号！');
+    if (!(await succeed(request()))) return;
+    setCount(60);
+    setSent(true);
+    ToastBox.show('短信验证码已发送，请注意查收');
+  });
+
+  const idleText = isSent && !disabled ? '重新发送' : '获取验证码';
+  return (
+    <Touch disabled={disabled || isCounting} style={styles.button} onPress={send}>
+      <Text style={[styles.text, disabled && styles.off, isCounting && styles.counting]}>
+        {isCounting ? `${count}秒后重新获取` : idleText}
+      </Text>
+    </Touch>
+  );
+}
+
+interface CodeRowProps extends Omit<WalletVerifyCodeProps, 'clearCode'> {
+  code: string;
+  changeCode: (code: string) => void;
+}
+
+/** The line of a form for the SMS code, with its button. */
+export const CodeRow = ({ code, changeCode, ...button }: CodeRowProps) => (
+  <TextRow
+    label="验证码"
+    placeholder="请输入验证码"
+    keyboardType="number-pad"
+    autoComplete="sms-otp"
+    maxLength={6}
+    value={code}
+    onChangeText={(text) => changeCode(checkInputNumber(text))}
+  >
+    <WalletVerifyCode {...button} clearCode={() => changeCode('')} />
+  </TextRow>
+);
+
+const styles = StyleSheet.create({
+  button: { height: scaleSizeW(88), justifyContent: 'center', paddingLeft: scaleSizeW(16) },
+  text: { color: colors.accent, fontSize: scaleSizeW(28) },
+  counting: { color: '#8CC8FF' },
+  off: { color: colors.hint },
+});

@@ -1,0 +1,33 @@
+import { useRef, useState } from 'react';
+import { ownerOnly } from '@/core/gates/account';
+import { type Sending, useSureSend } from '@/ui/useSureSend';
+import { staffText } from './rules';
+import type { CodeButtonRef } from './WalletVerifyCode';
+
+/**
+ * Sends a form of the owner that an SMS code confirms: once only, and after a refusal with the code gone and its button
+ * free. `row` goes to the `CodeRow`.
+ */
+export function useCodeForm() {
+  const [code, changeCode] = useState('');
+  const ref = useRef<CodeButtonRef>(null);
+  const sureSend = useSureSend();
+
+  async function send({ onDone, ...sending }: Omit<Sending<unknown>, 'onRefused'>) {
+    if (!(await ownerOnly(staffText))) return;
+    await sureSend({
+      ...sending,
+      onDone() {
+        changeCode('');
+        onDone();
+      },
+      onRefused() {
+        ref.current?.reSet();
+        changeCode('');
+        return false;
+      },
+    });
+  }
+
+  return { code, send, row: { ref, code, changeCode } };
+}
