@@ -19,6 +19,7 @@ import './liteSales';
 import './liteStock';
 import './live';
 import './login';
+import './membership';
 import './wallet';
 import './prices';
 import './recognition';

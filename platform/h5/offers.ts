@@ -12,6 +12,11 @@ export const offerPages: Pages = {
     body: html`<section class="coupon"><strong>¥30</strong><span>专家鉴定满 99 可用<br><small>有效期至 2026-06-30</small></span></section>
       ${taken ? html`<p class="empty">已放入您的卡包</p>` : html`<a class="button" href="#/pages/coupon/index?taken=1">立即领取</a>`}`,
   }),
+  '/pages/identification/sale-iden-card-list': () => ({
+    title: '鉴定卡团购',
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/identify.svg')}" alt=""><h1>图片鉴定卡团购</h1>
+      <p>超值优惠，下单立享。请在 Velquor App 或小程序中购买。</p></section>`,
+  }),
   '/pages/activity/index': ({ query: { username, avatar }, world }) => ({
     title: '春季特卖',
     body: html`${signature(username, avatar)}<section><img class="cover wide" src="${pictureUrl('banner/trade.svg')}" alt="">

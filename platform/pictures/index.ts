@@ -29,6 +29,15 @@ const drawers: Record<string, (name: string) => string | undefined> = {
     name === 'sale'
       ? svg(path(box(0, 0, 240, 80, 40), '#fff') + words('限时特卖', 120, 55, 42, '#ff4a50', 2), 240, 80)
       : undefined,
+  cards: (name) =>
+    svg(
+      path(box(0, 0, 400, 400), linear('0 #0274f0, 1 #3fb0ff')) +
+        path(box(56, 104, 288, 192, 24), '#fff') +
+        words(`${Number.parseInt(name, 10) || 1}张`, 200, 206, 80, '#0274f0', 2) +
+        words('图片鉴定卡', 200, 262, 34, '#41485d', 2),
+      400,
+      400,
+    ),
   flag: drawFlag,
   ident: drawIdent,
   outline: drawOutline,

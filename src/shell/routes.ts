@@ -16,6 +16,7 @@ import { liteSalesScreens } from '@/features/liteSales/routes';
 import { liteStockScreens } from '@/features/liteStock/routes';
 import { loginScreens } from '@/features/login/routes';
 import { marketScreens } from '@/features/market/routes';
+import { membershipScreens } from '@/features/membership/routes';
 import { mineScreens } from '@/features/mine/routes';
 import { padScreens } from '@/features/pad/routes';
 import { salesScreens } from '@/features/sales/routes';
@@ -43,6 +44,7 @@ export const screens = joinScreens([
   stockCheckScreens,
   goodsScreens,
   identifyScreens,
+  membershipScreens,
   walletScreens,
   inboundScreens,
   liteStockScreens,

@@ -1,0 +1,80 @@
+import { type Call, Refusal } from '../answer';
+import { daysAgo, nowText } from '../clock';
+import { found, records } from '../records';
+import type { World } from '../world';
+
+export type CouponKind = 'member' | 'sync' | 'school';
+
+export interface OwnCoupon {
+  id: number;
+  user_id: number;
+  kind: CouponKind;
+  name: string;
+  /** What it takes off, and the least price that it counts for; in fen. */
+  amount: number;
+  threshold: number;
+  from: string;
+  until: string;
+  /** 1 not used, 2 used, 3 withdrawn; `stateOf` knows of its end too. */
+  status: number;
+  /** The ids of the contents that a coupon of the school is for; left out, it is for all. */
+  contents?: number[];
+}
+
+const samples: [CouponKind, name: string, yuan: number, daysLeft: number, more?: Partial<OwnCoupon>][] = [
+  ['member', '会员年卡立减券', 30, 25],
+  ['member', '老友回归专享券', 50, 0.4],
+  ['member', '周年庆会员券', 20, -12],
+  ['member', '新店开业会员券', 40, 60, { status: 2 }],
+  ['sync', '闲鱼同步体验券', 20, 15],
+  ['sync', '闲鱼同步年费券', 100, 40],
+  ['school', '商学院全场通用券', 50, 30, { threshold: 19_900 }],
+  ['school', '鉴定课程专享券', 200, 1.5, { threshold: 99_900, contents: [1] }],
+  ['school', '春季实操班早鸟券', 1000, 45, { threshold: 680_000, contents: [2, 3] }],
+  ['school', '公开课回馈券', 20, -6],
+  ['school', '直播间限时券', 30, 9, { status: 3 }],
+];
+
+/** The sample owner, the student, the buyer and the dealer have the same ones. */
+export const coupons = records(() =>
+  [1, 5, 3, 8].flatMap((user_id, at) =>
+    samples.map(
+      ([kind, name, yuan, daysLeft, more], index): OwnCoupon => ({
+        id: at * 100 + index + 1,
+        user_id,
+        kind,
+        name,
+        amount: yuan * 100,
+        threshold: 0,
+        from: daysAgo(name.includes('早鸟') ? -3 : 20),
+        until: daysAgo(-daysLeft),
+        status: 1,
+        ...more,
+      }),
+    ),
+  ),
+);
+
+export const couponsOf = (world: World, userId: number, kind: CouponKind) =>
+  coupons(world).filter((coupon) => coupon.user_id === userId && coupon.kind === kind);
+
+/** 4 once an unused coupon has run out. */
+export const stateOf = ({ status, until }: OwnCoupon) => (status === 1 && until <= nowText() ? 4 : status);
+
+/** The asker's coupon, if it counts now for `price` fen. Ask again in the bill's `check`, and `spendCoupon` in `settle`. */
+export function usableCoupon({ world, session }: Call, kind: CouponKind, id: number, price: number) {
+  const coupon = found(
+    couponsOf(world, session.userId, kind).find((one) => one.id === id),
+    '优惠券不存在',
+  );
+  if (stateOf(coupon) !== 1) throw new Refusal(41920, '优惠券已使用或已失效');
+  if (coupon.from > nowText() || price < coupon.threshold) throw new Refusal(41921, '未满足优惠券的使用条件');
+  return coupon;
+}
+
+export function spendCoupon(coupon: OwnCoupon) {
+  coupon.status = 2;
+}
+
+/** What is left to pay of `price`. */
+export const priceAfter = (price: number, coupon?: OwnCoupon) => Math.max(0, price - (coupon?.amount ?? 0));
