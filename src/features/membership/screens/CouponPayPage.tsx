@@ -5,9 +5,8 @@ import { closePage, goPage, skipPage, swapPage } from '@/core/navigation/navigat
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
-import { scaleSizeW } from '@/core/screen';
+import { getIsOppo, scaleSizeW } from '@/core/screen';
 import { FormBody } from '@/features/shopSettings/shared/FormBody';
-import { getIsOppo } from '@/host/platform';
 import { askUser } from '@/ui/dialog/askUser';
 import { FormCard } from '@/ui/form/FormCard';
 import { FormLine } from '@/ui/form/FormRow';

@@ -1,0 +1,149 @@
+import { areaList } from '@vant/area-data';
+import {
+  applyReturnBail,
+  type BailReturn,
+  buyerApplyReturn,
+  checkReturn,
+  confirmOpen,
+  getAccountInfo,
+  getBailRecord,
+  getCardMsg,
+  getOrcCard,
+  handleDiscern,
+  rechargeBail,
+  tradingArea,
+} from '@/features/merchant/api';
+import type { BailChannel } from '@/features/merchant/types';
+import { answer, type Call, page, Refusal } from '../answer';
+import { charge } from '../bills';
+import { aMoment, later, now } from '../clock';
+import { spendCode } from '../login';
+import { amountIn, bail, buyerBail, type Movement, moveMoney, movementsOf } from '../money';
+import { found } from '../records';
+import { findShop, ownerIdOf, shopOf, userOf } from '../standing';
+import { storedFile, storedFiles } from '../storage';
+import { identityOf } from '../verification/records';
+import { accountSettings, bankOf, bindCard, bounceOf, codeFor, ownCard } from '../wallet/records';
+import { bailReturns, titles } from './records';
+
+const owner = { ownerOnly: 'strictly' } as const;
+
+const bailOf = (call: Call, channel: BailChannel) => (channel === 1 ? bail : buyerBail)(ownerIdOf(call));
+
+answer(getAccountInfo, (_, call) => {
+  const is_open_account = findShop(call)?.is_open_account ?? 0;
+  const bond = amountIn(call.world, bailOf(call, 1));
+  return { is_open_account, bond, is_join: Number(is_open_account === 1 && bond >= accountSettings.recharge_bond) };
+});
+
+// The receiving account
+
+const within = (list: Record<number, string>, prefix: string) =>
+  Object.entries(list).flatMap(([code, name]) => (code.startsWith(prefix) ? { code, name } : []));
+
+answer(tradingArea, () =>
+  within(areaList.province_list, '').map((province) => ({
+    ...province,
+    children: within(areaList.city_list, province.code.slice(0, 2)).map((city) => ({
+      ...city,
+      children: within(areaList.county_list, city.code.slice(0, 4)),
+    })),
+  })),
+);
+
+function checkStored(...keys: string[]) {
+  const isStored = (key: string) => key !== '' && storedFiles().some((name) => name.endsWith(key));
+  if (!keys.every(isStored)) throw new Refusal(40400, '图片不存在，请重新上传');
+}
+
+/** Nothing is read here: every photo shows the asker's own card. */
+answer(getCardMsg, ({ peopleObjectName, nationObjectName }, { world, session }) => {
+  checkStored(peopleObjectName, nationObjectName);
+  return { idcard: identityOf(world, session.userId).id_card, address: '浙江省杭州市上城区湖滨路28号' };
+});
+answer(getOrcCard, ({ image_src }, { world, session }) => {
+  found(storedFile(image_src), '图片不存在，请重新上传');
+  const { real_name, id_card } = identityOf(world, session.userId);
+  return {
+    data: {
+      face: { data: { name: real_name, idNumber: id_card }, figure: [{ x: 420, y: 90, w: 200, h: 260 }] },
+      back: { data: { validPeriod: '2019.05.20-长期', issueAuthority: '杭州市公安局上城分局' } },
+    },
+  };
+});
+answer(handleDiscern, ({ faceObjectName }) => checkStored(faceObjectName));
+
+answer(
+  confirmOpen,
+  ({ primaryAccount, mobile, verifyCode, bankNo, signNo }, call) => {
+    const shop = shopOf(call);
+    if (shop.is_open_account) throw new Refusal(41910, '收款账户已开通');
+    if (!Object.hasOwn(areaList.county_list, signNo)) throw new Refusal(41911, '请选择行政区划');
+    if (bankOf(primaryAccount).bankNo !== bankNo) throw new Refusal(41903, '开户银行与卡号不符');
+    spendCode(codeFor.account(mobile), verifyCode);
+    bindCard(call, primaryAccount, mobile, true);
+    shop.is_open_account = 1;
+  },
+  owner,
+);
+
+// The bail
+
+answer(
+  rechargeBail,
+  ({ amount, pay_type, channel }, call) =>
+    charge(call.world, {
+      way: pay_type === 2 ? 'alipay' : 'wechat',
+      order_no: `BJ${now()}`,
+      title: titles.paid,
+      amount,
+      to: bailOf(call, channel),
+      settle: () => undefined,
+    }),
+  owner,
+);
+
+const changeTypes = { [titles.paid]: 1, [titles.bounced]: 3, [titles.returned]: -1 };
+
+function recordOf({ world }: Call, { id, amount, title, created_at, order_no }: Movement) {
+  const change_type = changeTypes[title] ?? 2 * Math.sign(amount);
+  const change_reason = Math.abs(change_type) === 2 ? title : undefined;
+  return { id, change: amount, change_type, change_reason, created_at, order: bailReturns(world).get(order_no) };
+}
+
+const recordsOf = (call: Call, channel: BailChannel) =>
+  movementsOf(call.world, bailOf(call, channel)).map((movement) => recordOf(call, movement));
+
+answer(getBailRecord, ({ channel, ...paging }, call) => page(recordsOf(call, channel), paging));
+
+function checkNoneWaits(call: Call, channel: BailChannel) {
+  if (recordsOf(call, channel).some(({ order }) => order?.order_status === 1)) {
+    throw new Refusal(41912, '已有退回申请正在审核，请耐心等待');
+  }
+}
+
+function giveBack(call: Call, channel: BailChannel, { amount, verifyCode, bank_card }: BailReturn) {
+  const { world, session } = call;
+  const account = bailOf(call, channel);
+  checkNoneWaits(call, channel);
+  spendCode(codeFor.bail(userOf(world, session.userId).phone), verifyCode);
+  const order_no = `BZ${bailReturns(world).size + 1}`;
+  moveMoney(world, { from: account, amount, title: titles.returned, order_no });
+  bailReturns(world).set(order_no, { order_status: 1, order_type: 1 });
+  later(2 * aMoment, () => {
+    const fail_reason = bounceOf(bank_card);
+    bailReturns(world).set(order_no, { order_status: fail_reason ? 3 : 2, order_type: 1, fail_reason });
+    if (fail_reason) moveMoney(world, { to: account, amount, title: titles.bounced });
+  });
+}
+
+answer(checkReturn, (_, call) => checkNoneWaits(call, 1), owner);
+answer(
+  applyReturnBail,
+  (wish, call) => {
+    ownCard(call, wish.bank_card);
+    giveBack(call, 1, wish);
+  },
+  owner,
+);
+answer(buyerApplyReturn, (wish, call) => giveBack(call, 2, wish), owner);
