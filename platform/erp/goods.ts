@@ -12,6 +12,7 @@ export function shownTo(call: Call, goods: Goods) {
   return {
     ...goods,
     ...statesOf(call.world, goods),
+    goods_warehouse_stock_id: goods.goods_warehouse_stocks[0]?.id,
     cost_price: hasRight(call, 'goods_cost_price') ? goods.cost_price : '-',
     peer_price: hasRight(call, 'goods_peer_price') ? goods.peer_price : '-',
   };

@@ -38,7 +38,12 @@ const sameFields = [
   'in_stock_type',
   'goods_status_v2',
   'recover_status',
+  'is_sync_trade',
 ] as const;
+
+/** 1 its brand, 2 its peer price, 3 either. */
+const lacks = (goods: Row, what: Given) =>
+  (what !== 2 && !goods.brand_id && !goods.erp_brand_id) || (what !== 1 && !goods.peer_price);
 
 /** By request field; an area whose list has further conditions adds them. */
 export const conditions: Record<string, Condition> = {
@@ -66,8 +71,8 @@ export const conditions: Record<string, Condition> = {
   pledge_filter: (goods, given) => pledgeStateOf(goods) === given,
   update_type: (goods, given) => (given === 1 ? goods.goods_type : goods.source) === -1,
   is_photo_identification: (goods, given, world) => Number(authenticationsOf(world, goods).length > 0) === given,
-  data_missing: (goods, given) =>
-    (given !== 2 && !goods.brand_id && !goods.erp_brand_id) || (given !== 1 && !goods.peer_price),
+  // 4: nothing is missing, and it is no pledge, so that it can go to the market.
+  data_missing: (goods, given) => (given === 4 ? !lacks(goods, 3) && goods.goods_type !== 3 : lacks(goods, given)),
 };
 
 const sortKeys: Record<number, Read> = {

@@ -1,4 +1,5 @@
 import { channels } from '@/features/sales/types';
+import { identFee, type identServices } from '@/features/trade/shared/identFee';
 import type {
   TradeOrderAddress,
   TradeOrderDetection,
@@ -11,9 +12,11 @@ import type {
 import type { Address } from '../address/records';
 import { Refusal } from '../answer';
 import { nowText } from '../clock';
+import { servicePrices } from '../identify/catalogue';
 import { shopById } from '../market/records';
 import { amountIn, balance, escrow, moveMoney } from '../money';
 import { closeSale, openSale, salesOf, shipSale } from '../sales/records';
+import { standingOf } from '../standing';
 import { moveStock } from '../stock';
 import type { Goods, World } from '../world';
 
@@ -56,6 +59,17 @@ export interface Order extends Terms {
 /** The percentage that the platform keeps of a sale. */
 export const serviceRate = 1;
 
+/** What an authentication costs that user. */
+export function feeOf(world: World, kind: keyof typeof identServices, payerId: number) {
+  const member_grade = standingOf(world, payerId).is_member;
+  return (
+    identFee(
+      servicePrices.map((price) => ({ ...price, member_grade })),
+      kind,
+    ) ?? 0
+  );
+}
+
 const feesOf = ({ image, physical, image_fee, physical_fee }: Terms, payer: 1 | 2) =>
   (image === payer ? image_fee : 0) + (physical === payer ? physical_fee : 0);
 
@@ -64,7 +78,7 @@ export const amountOf = (terms: Terms) => terms.unit_price * terms.num + feesOf(
 export const takeHomeOf = (terms: Terms) =>
   Math.max(0, Math.round(((terms.unit_price * terms.num - feesOf(terms, 1)) * (100 - serviceRate)) / 100));
 
-export const sellerIdOf = (world: World, { goods }: Terms) => shopById(world, goods.shop_id).user_id;
+export const sellerIdOf = (world: World, { goods }: Pick<Terms, 'goods'>) => shopById(world, goods.shop_id).user_id;
 
 export function refuseUnless(isFine: unknown, message: string): asserts isFine {
   if (!isFine) throw new Refusal(41700, message);

@@ -17,26 +17,19 @@ import { ownAddress } from '../address/records';
 import { answer, type Call, Refusal } from '../answer';
 import { charge } from '../bills';
 import { aMoment, daysAgo, later, nowText } from '../clock';
-import { servicePrices } from '../identify/catalogue';
 import { checkCode, isPhone, numberOf, sendCode } from '../login';
 import { listingOf, shopById, tradeGoods } from '../market/records';
 import { amountIn, balance, buyerBail, escrow, moveMoney } from '../money';
 import { nextId } from '../records';
-import { ownerIdOf, standingOf, userOf } from '../standing';
+import { ownerIdOf, userOf } from '../standing';
 import { isOnMarket } from '../stock';
-import type { World } from '../world';
-import { amountOf, type Order, receiverOf, refuseUnless, type Terms } from './book';
+import { amountOf, feeOf, type Order, receiverOf, refuseUnless, type Terms } from './book';
 import { closeOrder, confirmPayment, daySeconds, isBuyer, ownOrder, tradeOrders } from './records';
 
 /** Seconds until an unpaid order closes. */
 const timeToPay = 30 * 60;
 /** The most that a cancelled rush buy costs. */
 const rushBail = 10_000;
-
-function feeOf(world: World, serviceId: number, payerId: number) {
-  const price = servicePrices.find(({ id }) => id === serviceId);
-  return (standingOf(world, payerId).is_member ? price?.member_price : price?.appraisal) ?? 0;
-}
 
 /** Prices a wish from the listing: of the request only the count and what the buyer adds are believed. */
 function termsOf(call: Call, { stock_code: [row] = [] }: OrderWish): Terms {
@@ -56,8 +49,8 @@ function termsOf(call: Call, { stock_code: [row] = [] }: OrderWish): Terms {
     unit_price: goods.peer_price,
     image,
     physical,
-    image_fee: image && feeOf(world, 1, payer(image)),
-    physical_fee: physical && feeOf(world, 7, payer(physical)),
+    image_fee: image && feeOf(world, 'image', payer(image)),
+    physical_fee: physical && feeOf(world, 'physical', payer(physical)),
   };
 }
 

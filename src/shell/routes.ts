@@ -14,6 +14,7 @@ import { identifyScreens } from '@/features/identify/routes';
 import { inboundScreens } from '@/features/inbound/routes';
 import { liteSalesScreens } from '@/features/liteSales/routes';
 import { liteStockScreens } from '@/features/liteStock/routes';
+import { listingsScreens } from '@/features/listings/routes';
 import { loginScreens } from '@/features/login/routes';
 import { marketScreens } from '@/features/market/routes';
 import { membershipScreens } from '@/features/membership/routes';
@@ -25,6 +26,7 @@ import { sourceScreens } from '@/features/sources/routes';
 import { staffScreens } from '@/features/staff/routes';
 import { stockCheckScreens } from '@/features/stockChecks/routes';
 import { walletScreens } from '@/features/wallet/routes';
+import { tradeScreens } from '@/features/trade/routes';
 import { webScreens } from '@/features/web/routes';
 import { workbenchScreens } from '@/features/workbench/routes';
 
@@ -54,6 +56,8 @@ export const screens = joinScreens([
   shopSettingsScreens,
   staffScreens,
   marketScreens,
+  listingsScreens,
+  tradeScreens,
   salesScreens,
   webScreens,
   workbenchScreens,

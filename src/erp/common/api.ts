@@ -126,6 +126,8 @@ export interface ErpGoodsRecord {
   available_stock_num: number;
   locked_stock_num: number;
   goods_warehouse_stocks?: GoodsWarehouseStock[] | null;
+  /** Its row in the warehouse that the list was asked for. */
+  goods_warehouse_stock_id?: number;
 
   // Of the detail.
   category_id?: number;
@@ -189,6 +191,9 @@ export interface GoodsQuery extends Paging {
   is_filter_stock_num?: number;
   goods_status?: Field;
   goods_status_v2?: Field;
+  is_sync_trade?: Field;
+  /** 1 no brand, 2 no peer price, 3 either, 4 neither. */
+  data_missing?: Field;
   goods_type?: Field;
   /** 1: without the goods whose type was never set. */
   filter_no_goods_type?: Field;

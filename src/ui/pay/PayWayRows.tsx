@@ -15,6 +15,8 @@ export interface PayWayRow {
   note?: string;
   /** What it takes away, where that is no money. */
   cost?: string;
+  /** Grey, since it can't pay this; a tap still comes through, to be told why. */
+  isOff?: boolean;
 }
 
 /** The two wallets, with the codes that most screens have for them. */
@@ -32,7 +34,7 @@ interface PayWayRowsProps {
 /** The ways to pay, one below the other; one of them is chosen. */
 export const PayWayRows = ({ ways = walletWays, value, onChange }: PayWayRowsProps) => (
   <View accessibilityRole="radiogroup">
-    {ways.map(({ code, icon, color, title, note, cost }) => (
+    {ways.map(({ code, icon, color, title, note, cost, isOff }) => (
       <Touch
         key={code}
         accessibilityRole="radio"
@@ -40,11 +42,11 @@ export const PayWayRows = ({ ways = walletWays, value, onChange }: PayWayRowsPro
         style={styles.row}
         onPress={() => onChange(code)}
       >
-        <View style={[styles.icon, { backgroundColor: color }]}>
+        <View style={[styles.icon, { backgroundColor: isOff ? colors.hint : color }]}>
           <Picture name={icon} size={30} color={colors.inverse} />
         </View>
         <View style={styles.texts}>
-          <Text numberOfLines={1} style={styles.title}>
+          <Text numberOfLines={1} style={[styles.title, isOff && styles.off]}>
             {title}
           </Text>
           {note && <Text style={styles.note}>{note}</Text>}
@@ -67,6 +69,7 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: scaleSizeW(4) },
   title: textStyles.value,
+  off: { color: colors.caption },
   note: textStyles.caption,
   cost: { color: colors.price, fontSize: scaleSizeW(26) },
 });

@@ -47,35 +47,44 @@ export function useGoodsSort() {
 interface SortedListProps {
   sort: ReturnType<typeof useGoodsSort>;
   onSorted: () => void;
+  /** A further choice between the two sorts, such as the warehouse. */
+  middle?: { chosen: string; names: string[]; onChosen: (index: number) => void };
   /** The list itself, which the choices lie over. */
   children: ReactNode;
 }
 
 /** A goods list under the strip that sorts it by time or by price. */
-export function SortedList({ sort, onSorted, children }: SortedListProps) {
+export function SortedList({ sort, onSorted, middle, children }: SortedListProps) {
   const { chosen, setChosen, openHalf, setOpenHalf } = sort;
   const close = () => setOpenHalf(-1);
-  const choose = (next?: GoodsSort) => {
-    if (next) setChosen(next);
-    close();
-    onSorted();
-  };
+  const parts = halves.map(({ idle, sorts }) => ({
+    label: sorts.includes(chosen) ? chosen.name : idle,
+    isCurrent: sorts.includes(chosen),
+    names: sorts.map(({ name }) => name),
+    onChosen(index: number) {
+      setChosen(sorts[index] ?? chosen);
+      onSorted();
+    },
+  }));
+  if (middle) parts.splice(1, 0, { ...middle, label: middle.chosen, isCurrent: true });
+  const open = parts[openHalf];
   return (
     <>
       <View style={styles.strip}>
-        {halves.map(({ idle, sorts }, half) => {
-          const isCurrent = sorts.includes(chosen);
-          const isOpen = half === openHalf;
+        {parts.map(({ label, isCurrent }, place) => {
+          const isOpen = place === openHalf;
           const color = isCurrent ? colors.accent : colors.caption;
           return (
             <Touch
-              key={idle}
+              key={place}
               aria-selected={isCurrent}
               aria-expanded={isOpen}
               style={styles.half}
-              onPress={() => setOpenHalf(isOpen ? -1 : half)}
+              onPress={() => setOpenHalf(isOpen ? -1 : place)}
             >
-              <Text style={[styles.label, { color }]}>{isCurrent ? chosen.name : idle}</Text>
+              <Text numberOfLines={1} style={[styles.label, { color }]}>
+                {label}
+              </Text>
               <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={28} color={color} />
             </Touch>
           );
@@ -83,16 +92,16 @@ export function SortedList({ sort, onSorted, children }: SortedListProps) {
       </View>
       <View style={styles.list}>
         {children}
-        {halves.map(({ idle, sorts }, half) => (
-          <SortView
-            key={idle}
-            visible={half === openHalf}
-            listData={sorts.map(({ name }) => name)}
-            sortSel={chosen.name}
-            onTapSe={(_, index) => choose(sorts[index])}
-            onTapHide={close}
-          />
-        ))}
+        <SortView
+          visible={Boolean(open)}
+          listData={open?.names ?? []}
+          sortSel={open?.label ?? ''}
+          onTapSe={(_, index) => {
+            close();
+            open?.onChosen(index);
+          }}
+          onTapHide={close}
+        />
       </View>
     </>
   );
@@ -101,6 +110,6 @@ export function SortedList({ sort, onSorted, children }: SortedListProps) {
 const styles = StyleSheet.create({
   strip: { height: scaleSizeW(80), flexDirection: 'row', backgroundColor: colors.card },
   half: { flex: 1, flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: scaleSizeW(8) },
-  label: { fontSize: scaleSizeW(28) },
+  label: { flexShrink: 1, fontSize: scaleSizeW(28) },
   list: { flex: 1 },
 });

@@ -159,7 +159,7 @@ const Frame = ({ goods, isChosen, footer, onPress, style, children }: FrameProps
   </View>
 );
 
-type CodeLineProps = Pick<GoodsRowProps, 'goods' | 'isChosen'> & { warning?: string; children?: ReactNode };
+type CodeLineProps = { goods: { stock_code: string }; isChosen?: boolean; warning?: string; children?: ReactNode };
 
 /** The system code of a goods item, to be copied; the children stand at the end of the line. */
 export const CodeLine = ({ goods: { stock_code }, isChosen, warning, children }: CodeLineProps) => (

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import type { Amount } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { GoodsNumView } from '@/erp/common/list/GoodsNumView';
@@ -116,7 +117,7 @@ export function GoodsBlock({ goods, count, banner, aside, children }: GoodsBlock
 }
 
 /** Words that lead up to an amount in fen. */
-export const AmountText = ({ words, fen }: { words: string; fen?: number }) => (
+export const AmountText = ({ words, fen }: { words: string; fen?: Amount }) => (
   <View style={styles.amount}>
     <Text style={styles.words}>{words}</Text>
     <Price fen={fen} />

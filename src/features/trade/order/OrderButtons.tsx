@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { MainButton } from '@/ui/MainButton';
+import type { Offer } from '../rules';
+
+/** The steps that take an order forward; they are blue and stand last. */
+export const mainOffers: Offer[] = [
+  '去发货',
+  '查看支付失败原因',
+  '修改支付凭证',
+  '去付款',
+  '确认收货',
+  '发货鉴定',
+  '继续购买',
+  '确认平台发货',
+];
+
+/** The buttons of an order, from the right. */
+export const OrderButtons = ({ buttons }: { buttons: { title: string; onPress: () => unknown }[] }) => (
+  <View style={styles.row}>
+    {buttons.map((button) => (
+      <MainButton
+        key={button.title}
+        {...button}
+        isSmall
+        kind={mainOffers.includes(button.title as Offer) ? 'blue' : 'outlined'}
+      />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: scaleSizeW(16) },
+});

@@ -1,0 +1,115 @@
+import { passTime } from '@platform/clock';
+import { amountIn, balance, escrow } from '@platform/money';
+import { currentWorld } from '@platform/server';
+import { sendToInspection, takeHomeOf } from '@platform/trade/records';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { type } from '@test/user';
+import { screen, waitFor } from '@testing-library/react-native';
+import { answerHost } from '@/host/hostModule';
+import { receiveGoodsInside, sendOutInside } from '../api';
+import { openOrder, order, sees, tap } from '../testing';
+
+testSending([
+  {
+    name: 'confirming the receipt',
+    open: () => openOrder('shipped'),
+    taps: ['确认收货', '确认收货'],
+    endpoint: receiveGoodsInside,
+    count: () => ({ shares: Math.floor(amountIn(currentWorld(), balance(6)) / takeHomeOf(order('shipped'))) }),
+    change: { shares: 1 },
+    done: '交易成功',
+  },
+  {
+    name: 'shipping',
+    async open() {
+      await openOrder('soldToShip', 'SendOutPage');
+      await tap('无单发货');
+    },
+    taps: ['确定'],
+    endpoint: sendOutInside,
+    count: () => ({ status: order('soldToShip').status }),
+    change: { status: 1 },
+    done: () => shownScreen()?.name === 'OrderDetailInsidePage',
+  },
+]);
+
+test('the tabs count and filter the orders, and a cancelled one leaves its tab', async () => {
+  await renderScreen('OrderListInsidePage', { type: 1 });
+  await tap('待付款(3)');
+  await sees('待平台审核，请联系客服处理');
+  expect(screen.queryByText(/待结算/)).toBeNull();
+  expect(screen.getAllByText('去付款')).toHaveLength(2);
+  await tap('取消订单', '确认取消');
+  await sees('待付款(2)');
+  expect(order('inReview').status).toBe(5);
+});
+
+test('a seller who cancels gives back pieces and money', async () => {
+  await openOrder('toShip', undefined, { as: 'peer' });
+  await tap('取消订单', '确认取消');
+  await sees('订单已关闭');
+  expect(order('toShip').goods.available_stock_num).toBe(2);
+  expect(amountIn(currentWorld(), escrow(order('toShip').order_no))).toBe(0);
+  await tap('已售后');
+  await sees('卖家取消订单');
+});
+
+test('an appeal needs a reason, and holds back the shipping by the platform', async () => {
+  sendToInspection(currentWorld(), order('toInspect'));
+  passTime();
+  await openOrder('toInspect');
+  await sees('确认平台发货');
+  await tap('申诉', '提交申诉');
+  await sees('请填写申诉原因');
+  await type('请输入申诉原因', '五金有划痕');
+  await tap('提交申诉', '查看申诉');
+  await sees('五金有划痕');
+  expect(screen.queryByText('确认平台发货')).toBeNull();
+});
+
+test('an order whose amount was changed refuses the balance', async () => {
+  order('repriced').unit_price = 10_000;
+  await renderScreen('OrderDetailInsidePage', { order_no: order('repriced').order_no, isPay: true });
+  await sees(/余额：/);
+  await tap('确认付款');
+  await sees('订单金额已修改，无法使用余额支付，请使用其他支付方式！');
+});
+
+test('inspected goods are shipped with courier, number, proof and code', async () => {
+  const picture = { path: 'file:///a', mime: 'image/jpeg', size: 1000 };
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([picture])));
+  await openOrder('inspected', 'SendOutPage', { as: 'peer' });
+  const refuses = async (text: string) => {
+    await tap('确定');
+    await sees(text);
+  };
+  await tap('其它');
+  await type('请输入快递公司名称', '中通');
+  await refuses('请选择快递公司！');
+  await tap('中通快递');
+  await type('请输入快递单号', '1234567');
+  await refuses('请输入正确的快递单号！');
+  await type('请输入快递单号', '8');
+  await refuses('请添加凭证！');
+  await tap('上传图片', '相册');
+  await screen.findByLabelText('删除凭证1');
+  await refuses('请输入溯源码或鉴定编码!');
+  await type('请输入溯源码', '0123456789');
+  await tap('确定');
+  await sees(/快递员已揽收/);
+  expect(order('inspected')).toMatchObject({
+    serial_string: '0123456789',
+    address: { company_code: 'zhongtong', express_id: '12345678', delivery_img: expect.stringContaining('/oss/') },
+  });
+});
+
+test('goods that went without a waybill get one only with a courier', async () => {
+  await openOrder('handed', 'UpdateExpressPage', { as: 'peer' });
+  await type('请输入快递单号', 'JD12345678');
+  await tap('确定');
+  await sees('请选择快递公司！');
+  await tap('京东', '确定');
+  await waitFor(() => expect(order('handed').address).toMatchObject({ company_code: 'jd', express_id: 'JD12345678' }));
+});

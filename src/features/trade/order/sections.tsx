@@ -1,0 +1,206 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { buildSettings } from '@/core/config';
+import { openPage, skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { AmountText, Divider, Line, OrderCard, TextLink } from '@/features/sales/shared/OrderBlocks';
+import { askUser } from '@/ui/dialog/askUser';
+import { Icon } from '@/ui/Icon';
+import { useRecord } from '@/ui/page/useRecord';
+import { Touch } from '@/ui/Touch';
+import { FactRow } from '@/ui/text/FactRow';
+import { Price } from '@/ui/text/Price';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors, textStyles } from '@/ui/theme';
+import { queryLogisticInfo, updateCommercialAddress } from '../api';
+import { amountShown, isShipped, receiverText, rowOf } from '../rules';
+import { ExpressDialog } from '../shared/ExpressDialog';
+import type { TradeOrder, TradeOrderAddress } from '../types';
+import { ContactLink, CopyLink, GoodsLine, IdentStrip, Receiver, ShopLine } from './blocks';
+import { identOf } from './identOf';
+import { OrderButtons } from './OrderButtons';
+import { PriceExplainDialog } from './PriceExplainDialog';
+import { contractIm } from './useOrderActions';
+
+interface SectionProps {
+  order: TradeOrder;
+  isSale: boolean;
+}
+
+/** Where the parcel is, or, before it is on its way, where it has to go. */
+export function Delivery({ order, isSale, onChanged }: SectionProps & { onChanged: () => unknown }) {
+  const page = usePage();
+  const address = order.merchant_goods_order_address;
+  if (isShipped(order) && address?.deliver_type !== 1) {
+    return (
+      <OrderCard>
+        <Text style={styles.strong}>商品已发货</Text>
+      </OrderCard>
+    );
+  }
+  if (!address) return null;
+  if (isShipped(order)) return <Logistics address={address} isSale={isSale} />;
+
+  if (isSale && rowOf(order)?.ident_type_detection) {
+    const { testingCentrePhone: phone, testingCentreAddress: detail } = buildSettings;
+    return (
+      <OrderCard>
+        <Receiver address={{ receiver: 'Quor检测', phone, province: '', city: '', county: '', detail }}>
+          <CopyLink text={detail} />
+        </Receiver>
+      </OrderCard>
+    );
+  }
+
+  async function fetchAddress({ id }: { id: number }) {
+    if (await succeed(updateCommercialAddress({ address_id: id, order_no: order.order_no }))) onChanged();
+  }
+  const change = () =>
+    askUser({
+      title: '提示',
+      content: '修改地址前请务必联系卖家协商，协商一致修改方可生效！',
+      confirmText: '确定修改',
+      confirmColor: colors.accent,
+      handleConfirm: () => openPage(page, 'AddressListView', { fetchAddress }),
+    });
+
+  return (
+    <OrderCard>
+      <Receiver address={address}>
+        {isSale ? (
+          <CopyLink text={receiverText(address)} />
+        ) : (
+          order.status <= 1 && <TextLink text="修改" onPress={change} />
+        )}
+      </Receiver>
+    </OrderCard>
+  );
+}
+
+function Logistics({ address, isSale }: { address: TradeOrderAddress; isSale: boolean }) {
+  const { company, company_code, express_id, phone, delivery_time } = address;
+  const [visible, setVisible] = useState(false);
+  const steps = useRecord({
+    ask: () => queryLogisticInfo({ shipping_code: company_code, tracking_code: express_id, phone }),
+    of: [company_code, express_id],
+    isQuiet: true,
+  }).data?.data;
+  const data = [...(Array.isArray(steps) ? steps : []), { time: delivery_time, context: '商品已发货，正在等待揽收' }];
+
+  return (
+    <OrderCard>
+      <Touch label="查看物流" onPress={() => setVisible(true)}>
+        <Line>
+          <Icon name="truck" size={36} color={colors.accent} />
+          <View style={styles.step}>
+            <Text numberOfLines={2} style={styles.strong}>
+              {data[0]?.context}
+            </Text>
+            <Text style={textStyles.caption}>{data[0]?.time}</Text>
+          </View>
+          <Icon name="chevron-right" size={32} color={colors.hint} />
+        </Line>
+      </Touch>
+      <Divider />
+      <Receiver address={address}>{isSale && <CopyLink text={receiverText(address)} />}</Receiver>
+      <ExpressDialog
+        obj={{ visible, expressData: { data, nu: express_id }, vqo_ship_inf: { company } }}
+        update={() => setVisible(false)}
+      />
+    </OrderCard>
+  );
+}
+
+/** The other party and the goods, each a link; the children follow in the same card. */
+export function GoodsCard({ order, isSale, children }: SectionProps & { children?: ReactNode }) {
+  const page = usePage();
+  const row = rowOf(order);
+  const shop = isSale ? order.buy_user_shop : order.sell_user_shop;
+  return (
+    <OrderCard>
+      {shop && (
+        <ShopLine shop={shop}>
+          <ContactLink text={isSale ? '联系买家' : '联系卖家'} onPress={() => contractIm(page, order, isSale)} />
+        </ShopLine>
+      )}
+      {row && (
+        <Touch onPress={() => skipPage(page, 'MyGoodsDetailView', { stock_code: row.stock_code })}>
+          <GoodsLine goods={row.merchant_goods_stock} fen={row.unit_price} count={row.goods_num} />
+        </Touch>
+      )}
+      {children}
+    </OrderCard>
+  );
+}
+
+/** The fee of the authentication for whoever pays it, the amount, and the way to refunds. */
+export function Amounts({ order, isSale }: SectionProps) {
+  const page = usePage();
+  const [isExplained, setIsExplained] = useState(false);
+  const ident = identOf(order);
+  const fee = ident?.fee ? <Price fen={ident.fee} size={26} prefix={isSale && !order.is_physical ? '-' : ''} /> : '';
+  const showRefunds = () => skipPage(page, 'AfterSalePage', { orderDetail: order });
+
+  return (
+    <>
+      {ident && <IdentStrip {...ident} end={ident.isBought === isSale ? ident.payer : fee} />}
+      <Divider />
+      <View style={styles.amount}>
+        <AmountText {...amountShown(order, isSale, '需付款')} />
+        {isSale && (
+          <Touch label="价格说明" hitSlop={scaleSizeW(26)} onPress={() => setIsExplained(true)}>
+            <Icon name="circle-question-mark" size={28} color={colors.caption} />
+          </Touch>
+        )}
+      </View>
+      {Boolean(order.merchant_goods_order_refund?.length) && (
+        <OrderButtons buttons={[{ title: '已售后', onPress: showRefunds }]} />
+      )}
+      <PriceExplainDialog visible={isExplained} close={() => setIsExplained(false)} />
+    </>
+  );
+}
+
+export function OrderInfo({ order, isSale }: SectionProps) {
+  const page = usePage();
+  const { order_no, status, merchant_goods_order_address: address } = order;
+  const row = rowOf(order);
+  const proof = address?.delivery_img;
+  const times = {
+    下单时间: row?.order_time,
+    支付时间: status >= 1 && row?.pay_time,
+    发货时间: status >= 2 && address?.delivery_time,
+    交易成功时间: (status === 3 || status === 4) && address?.receive_time,
+  };
+  return (
+    <OrderCard>
+      <SectionTitle title="订单信息" />
+      <View>
+        <FactRow
+          label="订单编号"
+          value={
+            <Line>
+              <Text style={textStyles.value}>{order_no}</Text>
+              <CopyLink text={order_no} />
+            </Line>
+          }
+        />
+        <FactRow label="运费" value={isSale && row?.ident_type_detection ? '寄付' : '默认到付'} />
+        {Object.entries(times).map(([label, time]) =>
+          time ? <FactRow key={label} label={label} value={time} /> : null,
+        )}
+        {proof ? (
+          <FactRow label="发货凭证" value="查看凭证" onPress={() => skipPage(page, 'SelectProofPage', { proof })} />
+        ) : null}
+      </View>
+    </OrderCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  strong: { ...textStyles.value, fontWeight: '600' },
+  step: { flex: 1, gap: scaleSizeW(8) },
+  amount: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: scaleSizeW(10) },
+});

@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { skipChat } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { getIdentError, getVipServicePrice } from '@/features/identify/api';
+import { chatCardOf, shopNameOf } from '@/features/market/shared/goods';
+import type { TradeGoodsItem } from '@/features/market/types';
+import { Divider, Line, OrderCard } from '@/features/sales/shared/OrderBlocks';
+import { CheckMark } from '@/ui/form/CheckMark';
+import { Stepper } from '@/ui/form/Stepper';
+import { useRecord } from '@/ui/page/useRecord';
+import { Touch } from '@/ui/Touch';
+import { FactRow } from '@/ui/text/FactRow';
+import { Price } from '@/ui/text/Price';
+import { colors, textStyles } from '@/ui/theme';
+import { checkIdentInside } from '../api';
+import { ContactLink, GoodsLine, IdentStrip, ShopLine } from '../order/blocks';
+import { IdenExplainDialog } from '../shared/IdenExplainDialog';
+import { identFee } from '../shared/identFee';
+
+export interface Choices {
+  num: number;
+  /** The authentication that the buyer adds. */
+  added?: 'image' | 'physical';
+}
+
+interface GoodsChoicesProps {
+  goods: TradeGoodsItem;
+  choices: Choices;
+  onChange: (choices: Choices) => void;
+}
+
+const services = [
+  { kind: 'image', title: '图片鉴定', able: 'result', prompt: 'image_identify_prompt', openType: 1 },
+  { kind: 'physical', title: '实物鉴定', able: 'result_detection', prompt: 'real_identify_prompt', openType: 2 },
+] as const;
+
+/** The goods being bought, with their count and the authentication that comes or may come with them. */
+export function GoodsChoices({ goods, choices: { num, added }, onChange }: GoodsChoicesProps) {
+  const page = usePage();
+  const { category_id = 0, brand_id = 0, shop } = goods;
+  const able = useRecord({ ask: () => checkIdentInside({ category_id, brand_id }), isQuiet: true }).data;
+  const prices = useRecord({ ask: () => getVipServicePrice({ service_id: 0, category_id }), isQuiet: true }).data;
+  const prompts = useRecord({ ask: added && (() => getIdentError({ category_id, brand_id })), isQuiet: true }).data;
+  const [explained, setExplained] = useState({ visible: false, openType: 0 });
+
+  const given = goods.is_physical
+    ? '已验货'
+    : goods.ident_type_detection
+      ? '实物鉴定'
+      : goods.ident_type
+        ? '图片鉴定'
+        : '';
+  const offered =
+    given || num > 1 ? [] : services.filter((one) => able?.[one.able] && identFee(prices, one.kind) != null);
+  const warning = services.map(({ kind, prompt }) => (kind === added && prompts?.[prompt]) || '').join('');
+
+  return (
+    <OrderCard>
+      {shop && (
+        <ShopLine shop={{ id: shop.id, name: shopNameOf(shop), avatar: shop.new_avatar }}>
+          <ContactLink text="联系卖家" onPress={() => skipChat(page, shop.user_id, chatCardOf(goods))} />
+        </ShopLine>
+      )}
+      <GoodsLine goods={goods} fen={goods.peer_price} />
+      {Boolean(given && (able?.result || able?.result_detection)) && (
+        <IdentStrip label={given} openType={given === '图片鉴定' ? 1 : 2} end={goods.is_physical ? '' : '商家赠送'} />
+      )}
+      <Divider />
+      <Line>
+        <Text style={textStyles.label}>购买数量</Text>
+        <Stepper
+          value={num}
+          max={goods.available_stock_num ?? 0}
+          disabled={Boolean(given)}
+          onChange={(next) => onChange({ num: next })}
+          onLimit={(bound) => bound === 'max' && ToastBox.show('库存不足')}
+        />
+      </Line>
+      {offered.map(({ kind, title, openType }) => (
+        <Line key={kind}>
+          <Touch hitSlop={scaleSizeW(16)} onPress={() => setExplained({ visible: true, openType })}>
+            <Text style={textStyles.label}>
+              {title} <Text style={styles.link}>服务说明</Text>
+            </Text>
+          </Touch>
+          <Touch
+            label={`添加${title}`}
+            accessibilityRole="checkbox"
+            aria-checked={kind === added}
+            style={styles.choice}
+            onPress={() => onChange({ num, added: kind === added ? undefined : kind })}
+          >
+            <Price fen={identFee(prices, kind)} size={28} />
+            <CheckMark isChecked={kind === added} />
+          </Touch>
+        </Line>
+      ))}
+      {Boolean(warning) && <Text style={styles.warning}>{warning}</Text>}
+      <FactRow label="运费" value="默认到付" />
+      <IdenExplainDialog {...explained} close={() => setExplained((last) => ({ ...last, visible: false }))} />
+    </OrderCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { ...textStyles.caption, color: colors.accent },
+  choice: {
+    flex: 1,
+    height: scaleSizeW(64),
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    gap: scaleSizeW(16),
+  },
+  warning: { ...textStyles.caption, color: colors.warning },
+});

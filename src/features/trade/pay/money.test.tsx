@@ -1,0 +1,191 @@
+import { type Next, next } from '@platform/answer';
+import { passTime } from '@platform/clock';
+import { lastSmsCode } from '@platform/login';
+import { putOnMarket } from '@platform/market/records';
+import { amountIn, balance, escrow } from '@platform/money';
+import { salesOf } from '@platform/sales/records';
+import { currentWorld } from '@platform/server';
+import { tradeOrders } from '@platform/trade/records';
+import { sampleGoods } from '@platform/world';
+import { renderScreen, shownScreen, startAs } from '@test/render';
+import { type } from '@test/user';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { nativeEmitter } from '@/core/emitter';
+import { goPage } from '@/core/navigation/navigation';
+import { closeOrderInside, createOrderInside, payOrderInside, selectBalanceInside, uploadPaymentInfo } from '../api';
+import { openOrder, order, sees, tap } from '../testing';
+
+const price = 500_000;
+
+function list(pieces = 3) {
+  const world = currentWorld();
+  const goods = Object.assign(sampleGoods(world, 4017, { shop_id: 102, pieces: [[1, pieces, 0]] }), {
+    peer_price: price,
+  });
+  putOnMarket({ world }, goods);
+  return goods;
+}
+
+/** Opens the checkout, and gives what has changed on the platform since. */
+async function checkOut() {
+  const world = currentWorld();
+  const goods = list();
+  await renderScreen('OrderCreateInsidePage', { stock_code: goods.stock_code });
+  await sees(/余额：/);
+  const before = amountIn(world, balance(1));
+  const orders = () => tradeOrders(world).filter((one) => one.goods === goods);
+  return () => ({
+    orders: orders().length,
+    held: orders().reduce((sum, { order_no }) => sum + amountIn(world, escrow(order_no)), 0),
+    spent: before - amountIn(world, balance(1)),
+    sold: goods.sold_num,
+    sales: salesOf(world, 102).filter((sale) => sale.goods === goods && sale.order_source === 6).length,
+  });
+}
+
+const pause = (ms = 150) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
+const reaches = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name), { timeout: 5000 });
+
+async function tapTwice(text: string) {
+  const button = (await sees(text)).at(-1);
+  if (!button) throw new Error(text);
+  await act(async () => {
+    await fireEvent.press(button);
+    await fireEvent.press(button);
+  });
+  await pause();
+}
+
+async function typeCode() {
+  await sees(/S后重新获取/);
+  await type('请输入验证码', lastSmsCode('13800000001', '86', 'bank 9'));
+}
+
+/** Pays as an impatient user would. */
+async function send(way: string) {
+  await tap(way);
+  await tapTwice('提交订单');
+  if (way !== '余额支付') return;
+  await typeCode();
+  await tapTwice('确认付款');
+}
+
+const paidOnce = (way: string) => ({
+  orders: 1,
+  held: price,
+  spent: way === '余额支付' ? price : 0,
+  sold: 1,
+  sales: 1,
+});
+const unpaid = { orders: 1, held: 0, spent: 0, sold: 0, sales: 0 };
+
+describe.each(['微信支付', '支付宝支付', '余额支付'])('%s', (way) => {
+  const isWallet = way !== '余额支付';
+
+  test('double taps and a late answer make one order, paid once', async () => {
+    const changes = await checkOut();
+    let release = () => {};
+    next(payOrderInside, { after: new Promise<void>((resolve) => (release = resolve)) });
+    await send(way);
+    await tapTwice('提交订单');
+    await act(async () => release());
+    if (isWallet) await tap('确认支付');
+    await sees('支付成功');
+    expect(changes()).toEqual(paidOnce(way));
+    await tap('查看订单');
+    await sees('待发货');
+  });
+
+  test('a lost answer is told as neither paid nor failed, and leads to the order', async () => {
+    const changes = await checkOut();
+    next(payOrderInside, 'lost');
+    await send(way);
+    await sees('查看订单');
+    expect(shownScreen()?.name).toBe('OrderCreateInsidePage');
+    await tap('查看订单');
+    await sees(isWallet ? '待付款' : '待发货');
+    expect(changes()).toEqual(isWallet ? unpaid : paidOnce(way));
+  });
+
+  test('after a refusal the same order is paid', async () => {
+    const changes = await checkOut();
+    next(payOrderInside, { code: 140099, message: '通道繁忙' });
+    await send(way);
+    await sees('通道繁忙');
+    expect(changes()).toEqual(unpaid);
+    if (isWallet) await tap('提交订单', '确认支付');
+    else {
+      await tap('查看订单', '去付款');
+      await sees(/余额：/);
+      await tap('确认付款');
+      await typeCode();
+      await tap('确认付款');
+    }
+    await sees('支付成功');
+    expect(changes()).toEqual(paidOnce(way));
+  });
+});
+
+test('a transfer makes one order, which is paid once its proof has passed', async () => {
+  const changes = await checkOut();
+  await send('对公转账支付');
+  await reaches('CompanyPayView');
+  expect(changes()).toEqual(unpaid);
+  const order_no = tradeOrders(currentWorld()).at(-1)?.order_no ?? '';
+  await act(async () => {
+    for (const payment_doc of ['a.jpg', 'b.jpg']) await uploadPaymentInfo({ order_no, payment_doc });
+  });
+  passTime();
+  expect(changes()).toEqual(paidOnce('对公转账支付'));
+});
+
+test('an order whose answer was lost is not made again', async () => {
+  const changes = await checkOut();
+  next(createOrderInside, 'lost');
+  await send('微信支付');
+  await tap('提交订单', '查看订单');
+  await reaches('OrderListInsidePage');
+  expect(changes()).toEqual(unpaid);
+});
+
+test('a count raised just before submitting is what is paid', async () => {
+  const changes = await checkOut();
+  await tap('微信支付', '增加', '提交订单', '确认支付');
+  await sees('支付成功');
+  expect(changes()).toMatchObject({ held: 2 * price, sold: 2 });
+});
+
+test('while the bank is at work nothing else is paid', async () => {
+  const changes = await checkOut();
+  const state = (payState: number): Next => ({ code: 0, data: { body: { payState } } });
+  next(payOrderInside, state(3));
+  next(selectBalanceInside, state(3), state(1));
+  await send('余额支付');
+  await tapTwice('支付确认中');
+  await sees('支付成功');
+  expect(changes()).toEqual(unpaid);
+});
+
+test('an order that lies below takes no payment above for its own', async () => {
+  await openOrder('unpaid');
+  await sees('去付款');
+  await act(async () => goPage('OrderCreateInsidePage', { stock_code: list().stock_code }));
+  await tap('微信支付', '提交订单', '确认支付');
+  await sees('支付成功');
+  await act(async () => nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: 0 }));
+  expect(shownScreen()?.params).toEqual({ status: 0, order_no: tradeOrders(currentWorld()).at(-1)?.order_no });
+  expect(order('unpaid').status).toBe(0);
+  expect(screen.queryByText('支付失败')).toBeNull();
+});
+
+test('of two buyers only one gets the last piece, until that order is cancelled', async () => {
+  const stock_code = [{ stock_code: list(1).stock_code, num: 1 }];
+  await startAs('owner');
+  await createOrderInside({ stock_code, address_id: 1 });
+  await startAs('dealer');
+  await expect(createOrderInside({ stock_code, address_id: 9 })).rejects.toMatch('库存不足');
+  await startAs('peer');
+  await closeOrderInside({ id: tradeOrders(currentWorld()).at(-1)?.id ?? 0 });
+  await startAs('dealer');
+  await expect(createOrderInside({ stock_code, address_id: 9 })).resolves.toMatchObject({ code: 0 });
+});

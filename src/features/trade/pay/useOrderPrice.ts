@@ -1,0 +1,33 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { succeed } from '@/core/request/succeed';
+import { useLatest } from '@/ui/useLatest';
+import { calcOrderPriceInside, type OrderWish } from '../api';
+
+const pause = 600;
+
+/** What the server asks for a wish, worked out when the user pauses. The last amount shows meanwhile. */
+export function useOrderPrice(wish: OrderWish | undefined) {
+  const key = JSON.stringify(wish);
+  const latestKey = useLatest(key);
+  const [priced, setPriced] = useState<{ key: string; fen: number }>();
+
+  /** The amount for exactly this wish; undefined when it can't be had. */
+  async function exact() {
+    if (priced && priced.key === key) return priced.fen;
+    const reply = wish && (await succeed(calcOrderPriceInside({ ...wish, loading: true })));
+    const fen = reply?.data?.final_amount_sum;
+    if (typeof fen !== 'number' || latestKey.current !== key) return undefined;
+    setPriced({ key, fen });
+    return fen;
+  }
+
+  const compute = useEffectEvent(exact);
+  const isFirst = useEffectEvent(() => !priced);
+  useEffect(() => {
+    if (!key) return;
+    const timer = setTimeout(() => compute(), isFirst() ? 0 : pause);
+    return () => clearTimeout(timer);
+  }, [key]);
+
+  return { shown: priced?.fen, exact };
+}

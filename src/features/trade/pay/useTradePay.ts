@@ -1,0 +1,141 @@
+import { useEffect, useRef, useState } from 'react';
+import { fenToYuan, formatPrice } from '@/core/format/price';
+import { usePage } from '@/core/navigation/usePage';
+import type { Envelope, Reply } from '@/core/request/endpoint';
+import { isOk } from '@/core/request/outcome';
+import { ToastBox } from '@/core/toast';
+import { useRecord } from '@/ui/page/useRecord';
+import type { PayBody, PaymentHandlers } from '@/ui/pay/makePayment';
+import { type PayWayRow, walletWays } from '@/ui/pay/PayWayRows';
+import { usePayment } from '@/ui/pay/usePayment';
+import { colors } from '@/ui/theme';
+import { useLatest } from '@/ui/useLatest';
+import {
+  balanceRefusedCode,
+  changedOrderCode,
+  getBalanceInside,
+  getTradeConfig,
+  type OrderPayment,
+  type PayFlag,
+  type PayReply,
+  payOrderInside,
+  selectBalanceInside,
+} from '../api';
+import { payTypes } from '../types';
+import { useBankCode } from './useBankCode';
+
+const allWays: PayWayRow[] = [
+  { code: payTypes.balance, icon: 'coins', color: colors.warning, title: '余额支付' },
+  ...walletWays,
+  { code: payTypes.transfer, icon: 'credit-card', color: '#6B7CE8', title: '对公转账支付' },
+];
+const flags: Record<number, PayFlag> = { 1: 'is_wxpay', 2: 'is_alipay', 3: 'is_balance', 4: 'is_public_transfer' };
+
+const [paid, inProgress] = [1, 3];
+const stateOf = ({ body }: PayReply = {}) =>
+  typeof body === 'object' && body && 'payState' in body ? body.payState : 0;
+
+interface TradePayOptions {
+  /** Only then are the ways and the balance asked. */
+  isPayable: boolean;
+  /** Takes the reason why the order can't be paid as asked; left out, that is a toast. */
+  onChanged?: (reason: string) => void;
+}
+
+/** Pays a trade order by a wallet or from the balance, one payment at a time. */
+export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }: TradePayOptions) {
+  const payment = usePayment(usePage(), handlers);
+  const latest = useLatest(handlers);
+  const config = useRecord({ ask: isPayable ? () => getTradeConfig({}) : undefined });
+  const wallet = useRecord({ ask: isPayable ? () => getBalanceInside({}) : undefined, focus: true });
+  const sms = useBankCode(wallet.data?.account_phone);
+  const [isChecking, setIsChecking] = useState(false);
+  const run = useRef({ isOpen: true, isChecking: false });
+  useEffect(() => {
+    run.current.isOpen = true;
+    return () => {
+      run.current.isOpen = false;
+    };
+  }, []);
+
+  const availBalance = wallet.data?.availBalance ?? 0;
+  const isOffered = (code: number) => Number(config.data?.[flags[code] as PayFlag]?.config_value) === 1;
+  const covers = (fen: number) => availBalance > 0 && availBalance >= fen;
+
+  /** The answer, and whether the server has said no; with neither, nobody knows. */
+  async function send(params: OrderPayment) {
+    let isRefused = true;
+    const reply = await payment.charge(
+      payOrderInside({ ...params, loading: true }).catch((failure: Envelope | Error | string): Reply<PayReply> => {
+        if (failure instanceof Error) isRefused = false;
+        else if (onChanged && typeof failure === 'object' && failure.code === changedOrderCode) {
+          isRefused = false;
+          onChanged(failure.message ?? '');
+          return undefined;
+        }
+        throw failure;
+      }),
+    );
+    return { reply, isRefused: !reply && isRefused };
+  }
+
+  /** Asks once a second while the bank is at work. The user may leave meanwhile, but not pay again. */
+  async function awaitBank(params: OrderPayment, first: number) {
+    let state: number | undefined = first;
+    run.current.isChecking = true;
+    setIsChecking(true);
+    while (state === inProgress && run.current.isOpen) {
+      const outcome = await selectBalanceInside(params).catch((failure: unknown) => failure);
+      state = outcome instanceof Error ? undefined : isOk(outcome) ? stateOf((outcome.data as PayReply) ?? {}) : 0;
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+    }
+    if (!run.current.isOpen) return;
+    run.current.isChecking = false;
+    setIsChecking(false);
+    const { onPaid, onUnpaid, showOrder, reload } = latest.current;
+    if (state === undefined) (showOrder ?? reload)();
+    else if (state === paid) onPaid();
+    else onUnpaid();
+  }
+
+  return {
+    sms,
+    covers,
+    config,
+    wallet,
+    isChecking,
+    isBusy: payment.isBusy || isChecking,
+    isUnsure: payment.isUnsure,
+    isOffered,
+
+    /** The ways on offer; the balance is grey when it doesn't cover the amount. */
+    waysFor: (fen: number) =>
+      allWays
+        .filter(({ code }) => isOffered(code))
+        .map((way) =>
+          way.code === payTypes.balance
+            ? { ...way, note: `余额：¥${formatPrice(fenToYuan(availBalance))}`, isOff: !covers(fen) }
+            : way,
+        ),
+
+    submit: async (action: () => unknown) =>
+      run.current.isChecking ? ToastBox.show('支付结果确认中，请以订单状态为准') : payment.submit(action),
+
+    async byWallet(params: OrderPayment) {
+      const { reply } = await send(params);
+      const way = params.pay_type === payTypes.wechat ? 'wechat' : 'alipay';
+      if (reply) await payment.pay({ way, body: reply.data?.body as PayBody | undefined });
+    },
+
+    async byBalance(order_no: string, final_amount_sum: number) {
+      const params = { order_no, pay_type: payTypes.balance, final_amount_sum, captcha: sms.code };
+      const { reply, isRefused } = await send(params);
+      if (!reply) return isRefused && latest.current.onUnpaid();
+      const isDeclined = reply.data?.code === balanceRefusedCode;
+      if (isDeclined) ToastBox.show(reply.data.msg);
+      awaitBank(params, isDeclined ? 0 : stateOf(reply.data ?? {}));
+    },
+  };
+}
+
+export type TradePay = ReturnType<typeof useTradePay>;

@@ -1,0 +1,187 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { eventWithUserId } from '@/core/analytics';
+import { skipPage, swapPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import type { Envelope } from '@/core/request/endpoint';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { getMyAddressList } from '@/features/address/api';
+import type { UserAddress } from '@/features/address/types';
+import { nonePSAGoodsDetail } from '@/features/market/api';
+import type { TradeGoodsItem } from '@/features/market/types';
+import { AmountText, Line, OrderCard } from '@/features/sales/shared/OrderBlocks';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { askUser } from '@/ui/dialog/askUser';
+import { Icon } from '@/ui/Icon';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { Tag } from '@/ui/text/Tag';
+import { colors, textStyles } from '@/ui/theme';
+import { createOrderInside, unpaidOrderCode } from '../api';
+import { Receiver } from '../order/blocks';
+import { type Choices, GoodsChoices } from '../pay/GoodsChoices';
+import { BalancePayDialog, TradePayWays } from '../pay/PaySheets';
+import { useOrderPrice } from '../pay/useOrderPrice';
+import { useTradePay } from '../pay/useTradePay';
+import { payTypes } from '../types';
+
+const rowOf = ({ stock_code, ident_type, ident_type_detection }: TradeGoodsItem, { num, added }: Choices) => ({
+  stock_code,
+  num,
+  ident_type: added === 'image' ? 2 : Number(Boolean(ident_type)),
+  ident_type_detection: added === 'physical' ? 2 : Number(Boolean(ident_type_detection)),
+});
+
+/** A merchant orders one goods item of the market and pays it. */
+export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreateInsidePage'>) {
+  const { stock_code, liveId } = route.params ?? {};
+  const page = usePage();
+  const [choices, setChoices] = useState<Choices>({ num: 1 });
+  const [picked, setPicked] = useState<UserAddress>();
+  const [payType, setPayType] = useState(0);
+  const [balanceSheet, setBalanceSheet] = useState({ visible: false, money: 0 });
+  /** The order made here, and from which choices: another try pays it rather than making a second. */
+  const made = useRef<{ order_no: string; from: string }>(undefined);
+
+  const goods = useRecord({
+    ask: stock_code
+      ? () => nonePSAGoodsDetail({ stock_code, source: liveId ? 2 : 1, live_broadcast_id: liveId })
+      : undefined,
+  });
+  const book = useRecord({ ask: () => getMyAddressList({ page: 1, per_page: 200 }), focus: true }).data?.data;
+  const address = picked ?? book?.findLast(({ is_default }) => is_default);
+  const row = goods.data && rowOf(goods.data, choices);
+  const price = useOrderPrice(row && { stock_code: [row], broadcast_id: liveId, address_id: address?.id });
+
+  const showResult = (status: number) =>
+    swapPage(page, 'PayStatusInsidePage', { status, order_no: made.current?.order_no });
+  const offerOrders = (content?: string) =>
+    askUser({
+      title: '提示',
+      content,
+      confirmText: '查看订单',
+      confirmColor: colors.accent,
+      handleConfirm: () => swapPage(page, 'OrderListInsidePage', { type: 1 }),
+    });
+  const pay = useTradePay(
+    {
+      onPaid: () => showResult(0),
+      onUnpaid: () => showResult(1),
+      showOrder: () => swapPage(page, 'OrderDetailInsidePage', { order_no: made.current?.order_no ?? '' }),
+    },
+    { isPayable: Boolean(stock_code), onChanged: offerOrders },
+  );
+
+  async function placeOrder() {
+    if (!row || !address) return undefined;
+    const from = JSON.stringify([row, address.id]);
+    if (made.current?.from === from) return made.current.order_no;
+    // What the seller gives isn't the buyer's to name.
+    const line = {
+      ...row,
+      ident_type: row.ident_type === 1 ? undefined : row.ident_type,
+      ident_type_detection:
+        row.ident_type_detection !== 1 ? row.ident_type_detection : payType === payTypes.balance ? undefined : 0,
+    };
+    const reply = await succeed(
+      createOrderInside({ address_id: address.id, stock_code: [line], broadcast_id: liveId, loading: true }).catch(
+        (failure: Envelope) => {
+          if (failure?.code !== unpaidOrderCode) throw failure;
+          offerOrders(failure.message);
+          return undefined;
+        },
+      ),
+    );
+    const order_no = reply?.data?.order_no;
+    if (order_no) made.current = { order_no, from };
+    return order_no;
+  }
+
+  async function submit() {
+    if (!address?.id) return ToastBox.show('请选择收货地址！');
+    if (!payType) return ToastBox.show('请选择支付方式！');
+    eventWithUserId('Trade.GoodsDetail.SubmitOrder');
+    const money = await price.exact();
+    if (money === undefined) return;
+    if (payType === payTypes.balance) {
+      if (!pay.covers(money)) return ToastBox.show('余额不足！');
+      if (!pay.sms.isCounting || pay.sms.sentFor !== money) pay.sms.ask(money);
+      return setBalanceSheet({ visible: true, money });
+    }
+    const order_no = await placeOrder();
+    if (!order_no) return;
+    if (payType === payTypes.transfer) {
+      return swapPage(page, 'CompanyPayView', { orderNo: order_no, shouldNotGoBack: true });
+    }
+    await pay.byWallet({ order_no, pay_type: payType, final_amount_sum: money, sys_version: '', platform_type: '' });
+  }
+
+  const closeSheet = () => setBalanceSheet((sheet) => ({ ...sheet, visible: false }));
+  async function payFromBalance() {
+    closeSheet();
+    const order_no = await placeOrder();
+    if (order_no) await pay.byBalance(order_no, balanceSheet.money);
+  }
+
+  return (
+    <PageFrame title="订单支付">
+      <RecordView record={goods}>
+        {(item) => (
+          <>
+            <ScrollView style={pay.isBusy && styles.held}>
+              <OrderCard onPress={() => skipPage(page, 'AddressListView', { fetchAddress: setPicked })}>
+                {address ? (
+                  <Receiver
+                    limit={11}
+                    address={{ ...address, receiver: address.name, county: address.area, detail: address.address }}
+                  >
+                    <Icon name="chevron-right" size={32} color={colors.hint} />
+                  </Receiver>
+                ) : (
+                  <Line style={styles.blank}>
+                    <Text style={textStyles.value}>请填写收货地址</Text>
+                    <Tag text="填写地址" />
+                  </Line>
+                )}
+              </OrderCard>
+              <GoodsChoices goods={item} choices={choices} onChange={setChoices} />
+              <OrderCard>
+                <TradePayWays pay={pay} money={price.shown ?? 0} payType={payType} onChoose={setPayType} />
+              </OrderCard>
+              <Text style={styles.notice}>支付订单前，请与卖家沟通库存状态和商品成色，避免交易纠纷</Text>
+            </ScrollView>
+            <BottomBar>
+              <Line>
+                <AmountText words="实付金额:" fen={price.shown} />
+                <MainButton
+                  title={pay.isUnsure ? '查看订单' : pay.isChecking ? '支付确认中' : '提交订单'}
+                  disabled={pay.isBusy}
+                  style={styles.button}
+                  onPress={() => pay.submit(submit)}
+                />
+              </Line>
+            </BottomBar>
+          </>
+        )}
+      </RecordView>
+      <BalancePayDialog
+        {...balanceSheet}
+        sms={pay.sms}
+        onClose={closeSheet}
+        onTapPay={() => pay.submit(payFromBalance)}
+      />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  held: { pointerEvents: 'none' },
+  blank: { height: scaleSizeW(64) },
+  notice: { ...textStyles.caption, margin: scaleSizeW(24), color: colors.danger, textAlign: 'center' },
+  button: { width: scaleSizeW(280) },
+});
