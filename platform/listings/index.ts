@@ -21,7 +21,7 @@ import { found, records } from '../records';
 import { isOnMarket, ownGoods } from '../stock';
 import { feeOf, sellerIdOf, serviceRate } from '../trade/book';
 import type { Goods } from '../world';
-import { bumpQuotaOf } from './records';
+import { bumpQuotaOf, bumps } from './records';
 
 const canGoToMarket = (goods: Goods) =>
   Boolean(goods.brand_id || goods.erp_brand_id) &&
@@ -124,9 +124,9 @@ answer(blingGoods, ({ stock_code }, call) => {
   if (!isOnMarket(goods)) throw new Refusal(41703, '商品未上架，无法擦亮');
   const quota = bumpQuotaOf(call.world, goods.shop_id);
   if (quota.use >= quota.total) throw new Refusal(bumpsUsedUpCode, '今日擦亮次数已用完');
-  quota.use += 1;
+  bumps(call.world).push({ shop_id: goods.shop_id, goods_id: goods.id, created_at: nowText() });
   listingOf(call.world, goods).listed_at = nowText();
-  return quota;
+  return bumpQuotaOf(call.world, goods.shop_id);
 });
 
 answer(shopRate, () => [{ rate: serviceRate.toFixed(2) }]);
