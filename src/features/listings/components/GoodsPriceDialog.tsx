@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isHiddenPrice } from '@/core/format/price';
 import { together } from '@/core/request/together';
+import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getIfBrandSupportIdentify, getVipServicePrice } from '@/features/identify/api';
 import { Divider } from '@/features/sales/shared/OrderBlocks';
@@ -87,6 +88,6 @@ export function GoodsPriceDialog({ goods, onClose, onConfirm }: GoodsPriceDialog
 }
 
 const styles = StyleSheet.create({
-  body: { alignSelf: 'stretch' },
+  body: { alignSelf: 'stretch', paddingHorizontal: scaleSizeW(20) },
   confirm: { color: colors.accent },
 });

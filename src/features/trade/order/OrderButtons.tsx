@@ -23,6 +23,7 @@ export const OrderButtons = ({ buttons }: { buttons: { title: string; onPress: (
         key={button.title}
         {...button}
         isSmall
+        style={buttons.length > 3 && styles.narrow}
         kind={mainOffers.includes(button.title as Offer) ? 'blue' : 'outlined'}
       />
     ))}
@@ -30,5 +31,6 @@ export const OrderButtons = ({ buttons }: { buttons: { title: string; onPress: (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: scaleSizeW(16) },
+  row: { flexDirection: 'row', justifyContent: 'flex-end', gap: scaleSizeW(16) },
+  narrow: { flexGrow: 1, minWidth: 0, paddingHorizontal: 0 },
 });

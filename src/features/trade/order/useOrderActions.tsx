@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
@@ -187,7 +187,7 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
       onConfirm={confirm}
     >
       {question?.asksReason ? (
-        <>
+        <View style={styles.appeal}>
           <Text style={textStyles.label}>{question.content}</Text>
           <CustomInput
             multiline
@@ -198,7 +198,7 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
             style={styles.reason}
             onChangeText={setReason}
           />
-        </>
+        </View>
       ) : (
         question?.content
       )}
@@ -222,13 +222,16 @@ export const showNotice = (title: string, content?: string) =>
 
 const styles = StyleSheet.create({
   confirm: { color: colors.accent },
-  field: { alignSelf: 'stretch', marginTop: scaleSizeW(24) },
-  reason: {
-    ...textStyles.value,
-    height: scaleSizeW(200),
+  appeal: { alignSelf: 'stretch', padding: scaleSizeW(16) },
+  field: {
+    marginTop: scaleSizeW(24),
     padding: scaleSizeW(20),
     borderRadius: scaleSizeW(12),
     backgroundColor: colors.field,
+  },
+  reason: {
+    ...textStyles.value,
+    height: scaleSizeW(200),
     textAlignVertical: 'top',
   },
 });
