@@ -25,8 +25,8 @@ import { shopSettingsScreens } from '@/features/shopSettings/routes';
 import { sourceScreens } from '@/features/sources/routes';
 import { staffScreens } from '@/features/staff/routes';
 import { stockCheckScreens } from '@/features/stockChecks/routes';
-import { walletScreens } from '@/features/wallet/routes';
 import { tradeScreens } from '@/features/trade/routes';
+import { walletScreens } from '@/features/wallet/routes';
 import { webScreens } from '@/features/web/routes';
 import { workbenchScreens } from '@/features/workbench/routes';
 
