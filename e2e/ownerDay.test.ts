@@ -11,7 +11,7 @@ test('a shop owner logs in, sees every tab, comes back after a reload and logs o
     await page.getByRole('tab', { name, selected: true }).waitFor();
   }
   await page.getByRole('button', { name: '扫一扫识款' }).click();
-  await page.getByText('LiveIdentPage').waitFor();
+  await page.getByText('AI智能识款').waitFor();
 
   await page.reload();
   await page.getByRole('tab', { name: '我的' }).click();

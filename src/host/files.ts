@@ -19,6 +19,17 @@ standIn('RNFiles', {
   },
   /** What a request takes as its body to send the file. */
   content: async (path: string) => ({ uri: path }),
+  /** The files of the newest photos of the album; none while it is closed to the app. */
+  async recentPhotos(count: number) {
+    const { AssetField, MediaType, Query, getPermissionsAsync } = await import('expo-media-library');
+    if (!(await getPermissionsAsync(false, ['photo'])).granted) return [];
+    const photos = await new Query()
+      .eq(AssetField.MEDIA_TYPE, MediaType.IMAGE)
+      .orderBy({ key: AssetField.CREATION_TIME, ascending: false })
+      .limit(count)
+      .exe();
+    return Promise.all(photos.map((photo) => photo.getUri()));
+  },
   async saveToAlbum(path: string) {
     const { Asset, requestPermissionsAsync } = await import('expo-media-library');
     const { granted } = await requestPermissionsAsync(true);

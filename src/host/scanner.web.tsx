@@ -18,6 +18,22 @@ function pixelsOf(source: HTMLVideoElement | ImageBitmap, part: { width: number;
   return context.getImageData(0, 0, canvas.width, canvas.height);
 }
 
+/** Looks for a code in the middle of a running video, with `pause` milliseconds between two looks. */
+export async function watchCodes(
+  view: HTMLVideoElement,
+  pause: number,
+  signal: AbortSignal,
+  onCode: (text: string) => void,
+) {
+  const { readCode } = await reader();
+  while (!signal.aborted) {
+    const side = Math.min(view.videoWidth, view.videoHeight);
+    const text = readCode(pixelsOf(view, { width: side, height: side }, 720));
+    if (text) onCode(text);
+    await delay(pause);
+  }
+}
+
 /** The computer's own camera, or the one on the back of a phone. */
 export function CodeScanView({ onBarCodeRead, onMissing }: CodeScanViewProps) {
   const video = useRef<HTMLVideoElement>(null);
@@ -28,13 +44,7 @@ export function CodeScanView({ onBarCodeRead, onMissing }: CodeScanViewProps) {
 
     async function watch(view: HTMLVideoElement) {
       await showCamera(view, 1280, ending.signal);
-      const { readCode } = await reader();
-      while (!ending.signal.aborted) {
-        const side = Math.min(view.videoWidth, view.videoHeight);
-        const text = readCode(pixelsOf(view, { width: side, height: side }, 720));
-        if (text) tell(text);
-        await delay(100);
-      }
+      await watchCodes(view, 100, ending.signal, tell);
     }
 
     if (video.current) watch(video.current).catch(() => ending.signal.aborted || tell());

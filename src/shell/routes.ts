@@ -20,6 +20,7 @@ import { marketScreens } from '@/features/market/routes';
 import { membershipScreens } from '@/features/membership/routes';
 import { mineScreens } from '@/features/mine/routes';
 import { padScreens } from '@/features/pad/routes';
+import { recognitionScreens } from '@/features/recognition/routes';
 import { salesScreens } from '@/features/sales/routes';
 import { shopSettingsScreens } from '@/features/shopSettings/routes';
 import { sourceScreens } from '@/features/sources/routes';
@@ -51,6 +52,7 @@ export const screens = joinScreens([
   inboundScreens,
   liteStockScreens,
   liteSalesScreens,
+  recognitionScreens,
   chatScreens,
   communityScreens,
   shopSettingsScreens,

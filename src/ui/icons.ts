@@ -151,3 +151,7 @@ export { default as 'wifi-off' } from 'lucide/dist/esm/icons/wifi-off.mjs';
 export { default as wrench } from 'lucide/dist/esm/icons/wrench.mjs';
 export { default as x } from 'lucide/dist/esm/icons/x.mjs';
 export { default as zap } from 'lucide/dist/esm/icons/zap.mjs';
+export { default as watch } from 'lucide/dist/esm/icons/watch.mjs';
+export { default as shirt } from 'lucide/dist/esm/icons/shirt.mjs';
+export { default as flashlight } from 'lucide/dist/esm/icons/flashlight.mjs';
+export { default as 'flashlight-off' } from 'lucide/dist/esm/icons/flashlight-off.mjs';

@@ -1,3 +1,4 @@
+import { keepAwake } from '@/host/keepAwake';
 import '@/host/objectStorage';
 import { hostModule } from '@/host/hostModule';
 import type { PickedMedia } from '@/host/pickers';
@@ -171,11 +172,6 @@ async function reduce(items: UploadItem[], config: CompressConfig) {
   }
 }
 
-async function keepAwake(isOn: boolean) {
-  const { activateKeepAwakeAsync, deactivateKeepAwake } = await import('expo-keep-awake');
-  await (isOn ? activateKeepAwakeAsync('upload') : deactivateKeepAwake('upload'));
-}
-
 export interface BatchUpload {
   item: UploadJob;
   compressConfig?: CompressConfig | false;
@@ -187,13 +183,12 @@ export interface BatchUpload {
 export async function aliyunOssUpload({ item, compressConfig, boolUploadLoading }: BatchUpload): Promise<string[]> {
   const image = compressConfig ? await reduce([item.image].flat(), compressConfig) : item.image;
   if (boolUploadLoading) {
-    // A browser may refuse it; the upload goes on.
-    keepAwake(true).catch(() => undefined);
+    keepAwake('upload', true);
     showUploadLoading();
   }
   const urls = await newOssUpload({ ...item, image });
   setTimeout(() => {
-    if (boolUploadLoading) keepAwake(false).catch(() => undefined);
+    if (boolUploadLoading) keepAwake('upload', false);
     hideUploadLoading();
   });
   if (!urls) throw '取消上传';

@@ -15,9 +15,13 @@ import { type Frame, partUnder } from './part';
 export interface CameraRef {
   /** Settles when the photo, if there is one, has been dealt with. */
   takePhoto: () => Promise<void>;
+  /** Whether there is a live picture just now. */
+  isRunning: () => boolean;
+  /** The path of a photo, which goes to nobody else. */
+  shoot: () => Promise<string | undefined>;
 }
 
-interface CameraPageProps {
+export interface CameraPageProps {
   ref?: Ref<CameraRef>;
   style?: StyleProp<ViewStyle>;
   /** Keeps only what lies under `cropRect`, which is measured in the view. */
@@ -31,6 +35,8 @@ interface CameraPageProps {
   compressionQuality?: number;
   /** Gets the path of a JPEG file. */
   onTakePhoto: (event: { nativeEvent: { path: string } }) => unknown;
+  /** Gets the text of a code in view, again and again. */
+  onPickCode?: (code: string) => void;
 }
 
 /** The back camera, which takes a photo when its owner asks for one. Where there is none, the user picks a picture. */
@@ -73,7 +79,7 @@ export function CameraPage({
     const path = await shoot().catch(() => ToastBox.show('拍照失败，请重试'));
     if (path) await props.onTakePhoto({ nativeEvent: { path } });
   }
-  useImperativeHandle(ref, () => ({ takePhoto }));
+  useImperativeHandle(ref, () => ({ takePhoto, shoot, isRunning: () => lens.current !== null }));
 
   return (
     <View
@@ -87,7 +93,7 @@ export function CameraPage({
           <Lens
             ref={lens}
             isLit={props.lightson}
-            onCode={isIOS() ? ToastBox.show : undefined}
+            onCode={props.onPickCode ?? (isIOS() ? ToastBox.show : undefined)}
             onMissing={() => setCamera('missing')}
           />
         </View>

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { watchCodes } from '@/host/scanner.web';
 import { showCamera } from '@/host/webCamera';
 import type { LensProps } from './Lens';
 
@@ -20,14 +21,23 @@ async function draw(view: HTMLVideoElement, quality: number) {
   return { path: URL.createObjectURL(file), width, height };
 }
 
-export function Lens({ ref, onMissing }: LensProps) {
+export function Lens({ ref, onCode, onMissing }: LensProps) {
   const video = useRef<HTMLVideoElement>(null);
   const tellMissing = useEffectEvent(onMissing);
+  const tellCode = useEffectEvent((text: string) => onCode?.(text));
+  const readCodes = useEffectEvent((view: HTMLVideoElement, signal: AbortSignal) => {
+    // The camera is of use also when the reader fails to load.
+    if (onCode) watchCodes(view, 500, signal, tellCode).catch(() => undefined);
+  });
 
   useEffect(() => {
     const ending = new AbortController();
-    if (video.current)
-      showCamera(video.current, 1920, ending.signal).catch(() => ending.signal.aborted || tellMissing());
+    const view = video.current;
+    if (view)
+      showCamera(view, 1920, ending.signal).then(
+        () => readCodes(view, ending.signal),
+        () => ending.signal.aborted || tellMissing(),
+      );
     return () => ending.abort();
   }, []);
 

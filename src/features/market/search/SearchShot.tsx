@@ -1,19 +1,16 @@
+import { ShutterRow } from '@/ui/camera/ShutterRow';
 import { useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppConfig } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import { uploadCropImagP } from '@/core/media/picker';
 import type { UploadItem } from '@/core/media/upload';
-import { scaleSizeW } from '@/core/screen';
 import { TipMask } from '@/features/recognition/shared/TipMask';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CameraPage, type CameraRef } from '@/ui/camera/CameraPage';
-import { Icon, type IconName } from '@/ui/Icon';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { Touch } from '@/ui/Touch';
 import { TabLayout } from '@/ui/tabs/TabLayout';
-import { colors, textStyles } from '@/ui/theme';
 import { useUploader } from '@/ui/upload/useUploader';
 import { useTradeCategories } from '../shared/useMarketList';
 
@@ -51,13 +48,11 @@ export function SearchShot({ category, onCategory, onUploaded }: SearchShotProps
       />
       <BottomBar style={styles.bar}>
         {TabLayout(categories, category, (index) => onCategory(categories[index]?.id ?? category))}
-        <View style={styles.buttons}>
-          <Side icon="image" title="相册" onPress={() => uploadCropImagP(album, false, 0.8, send)} />
-          <Touch label="拍照" style={styles.ring} onPress={shoot}>
-            <View style={styles.shutter} />
-          </Touch>
-          <Side icon="circle-exclamation-point" title="识别须知" onPress={() => setShowsTips(true)} />
-        </View>
+        <ShutterRow
+          left={{ icon: 'image', title: '相册', onPress: () => uploadCropImagP(album, false, 0.8, send) }}
+          right={{ icon: 'circle-exclamation-point', title: '识别须知', onPress: () => setShowsTips(true) }}
+          onShoot={shoot}
+        />
       </BottomBar>
       <TipMask show={showsTips} handleClose={() => setShowsTips(false)} />
       {isSending && <Load />}
@@ -65,27 +60,4 @@ export function SearchShot({ category, onCategory, onUploaded }: SearchShotProps
   );
 }
 
-const Side = ({ icon, title, onPress }: { icon: IconName; title: string; onPress: () => void }) => (
-  <Touch style={styles.side} onPress={onPress}>
-    <Icon name={icon} size={48} color={colors.text} />
-    <Text style={textStyles.caption}>{title}</Text>
-  </Touch>
-);
-
-const styles = StyleSheet.create({
-  bar: { paddingTop: 0, paddingHorizontal: 0 },
-  buttons: { flexDirection: 'row', alignItems: 'center', paddingVertical: scaleSizeW(24) },
-  side: { flex: 1, alignItems: 'center', gap: scaleSizeW(6) },
-  ring: {
-    padding: scaleSizeW(8),
-    borderWidth: scaleSizeW(6),
-    borderColor: colors.accent,
-    borderRadius: scaleSizeW(70),
-  },
-  shutter: {
-    width: scaleSizeW(108),
-    height: scaleSizeW(108),
-    borderRadius: scaleSizeW(54),
-    backgroundColor: colors.accent,
-  },
-});
+const styles = StyleSheet.create({ bar: { paddingTop: 0, paddingHorizontal: 0 } });

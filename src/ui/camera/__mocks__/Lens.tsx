@@ -6,13 +6,13 @@ export const hasLamp = true;
 
 let count = 0;
 
-/** Tests have no camera: each shot gives another picture. */
-export function Lens({ ref }: LensProps) {
+/** Tests have no camera: each shot gives another picture, and the event `code` shows it a code. */
+export function Lens({ ref, onCode }: LensProps) {
   useImperativeHandle(ref, () => ({
     async take() {
       count += 1;
       return { path: `file:///shot${count}`, width: 3000, height: 4000 };
     },
   }));
-  return <View testID="camera" />;
+  return <View testID="camera" {...{ onCode }} />;
 }

@@ -1,0 +1,215 @@
+import { useIsFocused } from '@react-navigation/native';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import { openAlbum } from '@/core/media/imageHelper';
+import { hasAndroidGallery } from '@/core/media/permission';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { useBottomGap } from '@/ui/bottom/useBottomGap';
+import type { CameraRef } from '@/ui/camera/CameraPage';
+import { hasLamp } from '@/ui/camera/Lens';
+import { ShutterRow } from '@/ui/camera/ShutterRow';
+import { Icon } from '@/ui/Icon';
+import { RemoteImage } from '@/ui/image/RemoteImage';
+import { MainButton } from '@/ui/MainButton';
+import { Load } from '@/ui/page/Load';
+import { PageTop } from '@/ui/page/PageTop';
+import { Touch } from '@/ui/Touch';
+import { goBack } from '@/core/navigation/navigation';
+import { colors } from '@/ui/theme';
+import { GetCategoryName } from '../categories';
+import { ShapeClassListView } from '../results/ShapeClassListView';
+import { LiveCameraPage } from '../shared/LiveCameraPage';
+import { TipMask } from '../shared/TipMask';
+import { type PictureFile, useSendPicture } from '../shared/useSendPicture';
+import type { DetectionEntry, PhotoType } from '../types';
+import { AiChoiceCategoryView, comingSoon } from './AiChoiceCategoryView';
+import type { DetectionRules } from './cycle';
+import { GalleryView } from './GalleryView';
+import { frame, useCycle } from './useCycle';
+import { Viewfinder } from './Viewfinder';
+
+interface LiveRecognitionProps {
+  rules: DetectionRules;
+  hint: string;
+  /** The things in a still picture, the one to search with first; none: the user names the category. */
+  readStill: (file: PictureFile, type: PhotoType) => Promise<DetectionEntry[] | 'tooMany'>;
+  /** The thing that held still, with the file to search with. */
+  readSteady: (entry: DetectionEntry, path: string) => Promise<DetectionEntry[]>;
+  /** Undefined while the user is being asked. */
+  cameraPermission: boolean | undefined;
+  galleryPermission: boolean;
+  onAskPermission?: () => unknown;
+  onPickCode?: (code: string) => void;
+}
+
+type Step =
+  | { name: 'looking' | 'tips' }
+  | { name: 'reading'; path: string }
+  | { name: 'category'; path: string; type: PhotoType; url: string }
+  | { name: 'result'; path: string; type: PhotoType; metaData: DetectionEntry[] };
+
+const [album, shot] = [1, 2] as const;
+
+/** The camera that takes a steady thing by itself, and the road from any picture to its styles. */
+export function LiveRecognition({ rules, readStill, readSteady, cameraPermission, ...props }: LiveRecognitionProps) {
+  const camera = useRef<CameraRef>(null);
+  const { cycle, initRecognize, hold, report } = useCycle(rules);
+  const [step, setStep] = useState<Step>({ name: 'looking' });
+  const [lightOn, setLightOn] = useState(false);
+  const send = useSendPicture();
+  const isFocused = useIsFocused();
+  const paddingBottom = useBottomGap();
+
+  function startOver() {
+    setStep({ name: 'looking' });
+    if (cameraPermission) initRecognize();
+  }
+  const start = useEffectEvent(() => step.name === 'looking' && initRecognize());
+  useEffect(() => {
+    if (cameraPermission) start();
+  }, [cameraPermission]);
+
+  async function searchWith(metaData: DetectionEntry[], path: string, type: PhotoType): Promise<Step | undefined> {
+    const [first, ...others] = metaData;
+    const pathUrl = first?.path && (await send({ ...first, path: first.path }));
+    return pathUrl ? { name: 'result', path, type, metaData: [{ ...first, pathUrl }, ...others] } : undefined;
+  }
+
+  async function identifyImage(file: PictureFile, type: PhotoType): Promise<Step | undefined> {
+    const { path } = file;
+    setStep({ name: 'reading', path });
+    const found = await readStill(file, type).catch(() => []);
+    if (found === 'tooMany') return { name: 'tips' };
+    if (found.length > 0) return searchWith(found, path, type);
+    const url = await send(file);
+    return url ? { name: 'category', path, type, url } : undefined;
+  }
+
+  /** One picture at a time; whatever ends without a next step leads back to the camera. */
+  const run = useLockFn(async (work: () => Promise<Step | undefined>) => {
+    hold();
+    const next = await work().catch(() => ToastBox.show('无法处理该图片'));
+    if (next) setStep(next);
+    else startOver();
+  });
+
+  const capture = (entry: DetectionEntry) =>
+    run(async () => {
+      const path = await camera.current?.shoot();
+      if (!path) return undefined;
+      setStep({ name: 'reading', path });
+      return searchWith(await readSteady(entry, path), path, shot);
+    });
+
+  const takePhotoAction = () =>
+    cameraPermission
+      ? run(async () => {
+          const path = await camera.current?.shoot();
+          return path ? identifyImage({ path }, shot) : undefined;
+        })
+      : ToastBox.show('相机权限未开启，请开启权限重试');
+
+  const selectPhotoAction = () =>
+    run(async () => {
+      const [picked] = (await hasAndroidGallery()) ? await openAlbum({}) : [];
+      return picked && identifyImage(picked, album);
+    });
+
+  function chooseCategory(id: number) {
+    if (id === comingSoon) return ToastBox.show('功能开发中，敬请期待！');
+    if (step.name !== 'category') return;
+    const entry = { path: step.url, pathUrl: step.url, category: GetCategoryName(id), confidence: 0.1 };
+    setStep({ name: 'result', path: step.path, type: step.type, metaData: [entry] });
+  }
+
+  return (
+    <View style={styles.page}>
+      {isFocused && <StatusBar style="light" />}
+      {cameraPermission && (
+        <LiveCameraPage
+          ref={camera}
+          style={StyleSheet.absoluteFill}
+          needCrop
+          cropRect={frame}
+          compressionQuality={0.9}
+          stop={'path' in step}
+          lightson={lightOn}
+          onPickCode={props.onPickCode}
+          onRecognizeObject={({ nativeEvent }) => {
+            const steady = report(nativeEvent.metaData);
+            if (steady) capture(steady);
+          }}
+        />
+      )}
+      {'path' in step ? (
+        <RemoteImage url={step.path} resizeMode="contain" style={styles.framed} />
+      ) : (
+        <Viewfinder cycle={cycle} hint={cameraPermission ? props.hint : ''} />
+      )}
+      <PageTop
+        opaque
+        hideBack
+        title="AI智能识款"
+        titleStyle={styles.light}
+        leftView={<BackButton />}
+      />
+      {!('path' in step) && (
+        <>
+          {cameraPermission === false && (
+            <View style={[styles.framed, styles.refused]}>
+              <Text style={styles.light}>相机权限未开启，请开启权限重试</Text>
+              <MainButton isSmall title="去开启" onPress={() => props.onAskPermission?.()} />
+            </View>
+          )}
+          <View style={[styles.controls, { paddingBottom }]}>
+            <ShutterRow
+              isOnDark
+              left={
+                hasLamp
+                  ? {
+                      icon: lightOn ? 'flashlight-off' : 'flashlight',
+                      title: lightOn ? '关灯' : '开灯',
+                      onPress: () => setLightOn(!lightOn),
+                    }
+                  : undefined
+              }
+              right={{
+                icon: 'circle-exclamation-point',
+                title: '识别须知',
+                onPress: () => run(async () => ({ name: 'tips' })),
+              }}
+              onShoot={takePhotoAction}
+            />
+            <GalleryView
+              mayRead={props.galleryPermission}
+              onTapGallery={selectPhotoAction}
+              onTapItem={(path) => run(() => identifyImage({ path }, album))}
+            />
+          </View>
+        </>
+      )}
+      {step.name === 'reading' && <Load />}
+      {step.name === 'tips' && <TipMask show handleClose={startOver} />}
+      {step.name === 'category' && <AiChoiceCategoryView onTapItem={chooseCategory} onClose={startOver} />}
+      {step.name === 'result' && <ShapeClassListView metaData={step.metaData} type={step.type} handleClose={startOver} />}
+    </View>
+  );
+}
+
+const BackButton = () => (
+  <Touch label="返回" style={styles.back} onPress={() => goBack()}>
+    <Icon name="chevron-left" size={48} color={colors.inverse} />
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#000000' },
+  light: { color: colors.inverse },
+  back: { padding: scaleSizeW(20) },
+  framed: { position: 'absolute', left: frame.x, top: frame.y, width: frame.width, height: frame.height },
+  refused: { alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(32) },
+  controls: { marginTop: 'auto', gap: scaleSizeW(8) },
+});

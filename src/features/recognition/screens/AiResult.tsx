@@ -1,0 +1,159 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { eventWithUserId } from '@/core/analytics';
+import { getLevel } from '@/core/format/price';
+import { versionAsText } from '@/core/format/version';
+import { closePage, skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useFocus } from '@/core/navigation/useFocus';
+import { usePage } from '@/core/navigation/usePage';
+import { isIOS, scaleSizeW } from '@/core/screen';
+import { hostModule } from '@/host/hostModule';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { Chip, chipRow } from '@/ui/form/Chip';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { FactRow } from '@/ui/text/FactRow';
+import { Price } from '@/ui/text/Price';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { textStyles } from '@/ui/theme';
+import { AiIdentificationAction, getStylePrices } from '../api';
+import { sendFeedback } from '../prices/feedback';
+import { choiceCard, chosenCard, Lessons, PriceRows, StyleCard } from '../prices/sections';
+import { frontOf, NothingFound } from '../results/parts';
+import type { PriceRow, StylePrices } from '../types';
+
+/** These Android versions keep the camera under the result. */
+const keepsCamera = (version: string) => versionAsText(version, '1.3.4') > 0 || ['1.2.1', '1.0.5'].includes(version);
+
+/** The styles that were found for one picture, and the prices of the chosen one. */
+export default function AiResult({ route }: ScreenProps<'AiResult'>) {
+  const { url = '', category_id = 1, callBack } = route.params ?? {};
+  const page = usePage();
+  const [picture = ''] = url.split('?x-oss-process');
+  const [choice, setChoice] = useState<number>();
+  const matches = useRecord({
+    ask: url ? () => AiIdentificationAction({ image_src: url, category_id }) : undefined,
+    read: ({ data }) => (data?.length ? data : undefined),
+  });
+  const spuId = choice ?? matches.data?.[0]?.id;
+  const selectedModel = matches.data?.find(({ id }) => id === spuId);
+  const prices = useRecord({ ask: spuId ? () => getStylePrices({ spu_id: spuId }) : undefined, of: [spuId] });
+  useFocus(() => {
+    eventWithUserId('PriceQuery.ResultPage');
+  });
+
+  function showSelect() {
+    const tools = hostModule('RNToolsManager');
+    if (isIOS() || !callBack || !tools.fetchAppVersion) return closePage(page);
+    tools.fetchAppVersion((version: string) => {
+      if (!keepsCamera(version)) callBack();
+      closePage(page, { keepAbove: true });
+    });
+  }
+
+  return (
+    <PageFrame title="识别结果">
+      <RecordView record={matches} empty={<NothingFound onRetake={showSelect} />}>
+        {(imgs) => (
+          <>
+            <ScrollView contentContainerStyle={styles.content}>
+              <View style={styles.card}>
+                <SectionTitle title="识别出以下款式">
+                  <ImagePre url={picture} style={styles.searched} />
+                </SectionTitle>
+                <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.matches}>
+                  {imgs.map((match) => (
+                    <Touch
+                      key={match.id}
+                      aria-selected={match === selectedModel}
+                      style={[styles.match, match === selectedModel && chosenCard]}
+                      onPress={() => setChoice(match.id)}
+                    >
+                      <ImagePre url={frontOf(match)} style={styles.front} />
+                      <Text numberOfLines={2} style={textStyles.caption}>
+                        {match.title}
+                      </Text>
+                    </Touch>
+                  ))}
+                </ScrollView>
+              </View>
+              <RecordView isSmall record={prices}>
+                {(data) => <Prices key={spuId} data={data} onSize={setChoice} />}
+              </RecordView>
+              {selectedModel && <Lessons item={selectedModel} />}
+            </ScrollView>
+            <BottomBar>
+              <MainButton kind="outlined" title="结果不对" onPress={() => spuId && sendFeedback(picture, spuId)} />
+              <MainButton title="重新拍摄" onPress={showSelect} />
+            </BottomBar>
+          </>
+        )}
+      </RecordView>
+    </PageFrame>
+  );
+}
+
+const noteOf = ({ year_code, entry_time = '' }: PriceRow) =>
+  `${year_code?.year ? `${year_code.year}年` : '--'} · ${entry_time.slice(0, 7)}`;
+
+function Prices({ data, onSize }: { data: StylePrices; onSize: (id: number) => void }) {
+  const { detail, sizes = [], level = [] } = data;
+  const page = usePage();
+  const [degree, setDegree] = useState<number>();
+  const [isChoosing, setIsChoosing] = useState(false);
+  const grades = level.filter((grade) => !degree || grade.level === degree);
+  const rows = grades.flatMap((grade) => grade.the_whole_network ?? []).slice(0, 5);
+
+  function chooseDegree(code: number) {
+    setDegree(code);
+    setIsChoosing(false);
+  }
+
+  return (
+    <>
+      <StyleCard item={detail}>
+        {sizes.length > 0 && (
+          <View style={chipRow}>
+            {sizes.map(({ id, series, title }) => (
+              <Chip key={id} text={series?.name ?? title} onPress={() => onSize(id)} />
+            ))}
+          </View>
+        )}
+        <View>
+          {level.length > 0 && (
+            <FactRow label="成色" value={degree ? getLevel(degree) : '选择成色'} onPress={() => setIsChoosing(true)} />
+          )}
+          {degree && <FactRow label={`${rows[0]?.year_code?.name ?? ''}售价`} value={<Price fen={rows[0]?.price} />} />}
+          <FactRow label="行情" value="查看详情" onPress={() => skipPage(page, 'PriceQueryDetailView', { id: detail.id })} />
+        </View>
+      </StyleCard>
+      <PriceRows title="全网行情" rows={rows} noteOf={noteOf} />
+      <PriceRows title="平台参考价" rows={grades.flatMap((grade) => grade.platform_reference ?? []).slice(0, 5)} noteOf={noteOf} />
+      <CustomModal visible={isChoosing} title="选择成色" onRequestClose={() => setIsChoosing(false)}>
+        <View style={styles.grades}>
+          {level.map(({ level: code }) => (
+            <Chip key={code} role="radio" text={getLevel(code)} isChosen={code === degree} style={styles.grade} onPress={() => chooseDegree(code)} />
+          ))}
+        </View>
+      </CustomModal>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: scaleSizeW(24) },
+  card: { ...card, gap: scaleSizeW(20) },
+  searched: { width: scaleSizeW(72), height: scaleSizeW(72), borderRadius: scaleSizeW(12) },
+  matches: { gap: scaleSizeW(16) },
+  match: { ...choiceCard, width: scaleSizeW(188) },
+  front: { width: scaleSizeW(160), height: scaleSizeW(160), borderRadius: scaleSizeW(8) },
+  grades: { ...chipRow, padding: scaleSizeW(32) },
+  grade: { width: scaleSizeW(216), height: scaleSizeW(80) },
+});
