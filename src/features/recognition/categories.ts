@@ -2,7 +2,8 @@ import type { IconName } from '@/ui/Icon';
 
 export const NeededJewelry = ['Necklace', 'Ring', 'Bangle', 'Earring', 'Bracelet', 'Eardrop', 'Brooch'];
 
-const clothes = 'T-Shirt Hoodie Shirt Down-Jacket Dress Jacket Knitted-sweater Sweater Coat POLO Suit Windbreaker Vest Sleeveless Scarf Hat Shorts Short-Skirt';
+const clothes =
+  'T-Shirt Hoodie Shirt Down-Jacket Dress Jacket Knitted-sweater Sweater Coat POLO Suit Windbreaker Vest Sleeveless Scarf Hat Shorts Short-Skirt';
 
 interface Category {
   id: number;

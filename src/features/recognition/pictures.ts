@@ -27,7 +27,13 @@ export async function recognizeAllResult(entries: DetectionEntry[], path: string
     const top = isIOS() ? 1 - box.y - box.height : box.y;
     const part = { originX: box.x * picture.width, originY: top * picture.height, ...size };
     const file = await hostModule('ImageResizer').createResizedImage?.(path, { ...size, part, quality: 90 });
-    return { ...entry, category: bestLabel(entry) ?? entry.category, path: file.path, size: file.size, mime: 'image/jpeg' };
+    return {
+      ...entry,
+      category: bestLabel(entry) ?? entry.category,
+      path: file.path,
+      size: file.size,
+      mime: 'image/jpeg',
+    };
   });
   return (await Promise.allSettled(cuts)).flatMap((cut) => (cut.status === 'fulfilled' ? [cut.value] : []));
 }

@@ -1,4 +1,3 @@
-import { ShutterRow } from '@/ui/camera/ShutterRow';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppConfig } from '@/core/config';
@@ -8,6 +7,7 @@ import type { UploadItem } from '@/core/media/upload';
 import { TipMask } from '@/features/recognition/shared/TipMask';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CameraPage, type CameraRef } from '@/ui/camera/CameraPage';
+import { ShutterRow } from '@/ui/camera/ShutterRow';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { TabLayout } from '@/ui/tabs/TabLayout';

@@ -24,7 +24,12 @@ export function GalleryView({ mayRead, onTapGallery, onTapItem }: GalleryViewPro
   }, [mayRead]);
 
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.row}
+    >
       <Touch style={[styles.cell, styles.album]} onPress={() => onTapGallery()}>
         <Icon name="image" size={44} color={colors.inverse} />
         <Text style={styles.text}>相册</Text>

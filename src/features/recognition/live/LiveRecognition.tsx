@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
 import { openAlbum } from '@/core/media/imageHelper';
 import { hasAndroidGallery } from '@/core/media/permission';
+import { goBack } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
@@ -17,7 +18,6 @@ import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageTop } from '@/ui/page/PageTop';
 import { Touch } from '@/ui/Touch';
-import { goBack } from '@/core/navigation/navigation';
 import { colors } from '@/ui/theme';
 import { GetCategoryName } from '../categories';
 import { ShapeClassListView } from '../results/ShapeClassListView';
@@ -149,13 +149,7 @@ export function LiveRecognition({ rules, readStill, readSteady, cameraPermission
       ) : (
         <Viewfinder cycle={cycle} hint={cameraPermission ? props.hint : ''} />
       )}
-      <PageTop
-        opaque
-        hideBack
-        title="AI智能识款"
-        titleStyle={styles.light}
-        leftView={<BackButton />}
-      />
+      <PageTop opaque hideBack title="AI智能识款" titleStyle={styles.light} leftView={<BackButton />} />
       {!('path' in step) && (
         <>
           {cameraPermission === false && (
@@ -194,7 +188,9 @@ export function LiveRecognition({ rules, readStill, readSteady, cameraPermission
       {step.name === 'reading' && <Load />}
       {step.name === 'tips' && <TipMask show handleClose={startOver} />}
       {step.name === 'category' && <AiChoiceCategoryView onTapItem={chooseCategory} onClose={startOver} />}
-      {step.name === 'result' && <ShapeClassListView metaData={step.metaData} type={step.type} handleClose={startOver} />}
+      {step.name === 'result' && (
+        <ShapeClassListView metaData={step.metaData} type={step.type} handleClose={startOver} />
+      )}
     </View>
   );
 }

@@ -63,9 +63,18 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(0,0,0,0.73)',
   },
   frame: { position: 'absolute', left: frame.x, top: frame.y, width: frame.width, height: frame.height },
-  empty: { outlineWidth: scaleSizeW(4), outlineStyle: 'solid', outlineColor: colors.danger, outlineOffset: -scaleSizeW(24) },
+  empty: {
+    outlineWidth: scaleSizeW(4),
+    outlineStyle: 'solid',
+    outlineColor: colors.danger,
+    outlineOffset: -scaleSizeW(24),
+  },
   corner: { position: 'absolute', width: scaleSizeW(64), height: scaleSizeW(64), borderColor: colors.inverse },
-  line: { height: scaleSizeW(4), backgroundColor: colors.accent, boxShadow: `0 0 ${scaleSizeW(24)}px ${colors.accent}` },
+  line: {
+    height: scaleSizeW(4),
+    backgroundColor: colors.accent,
+    boxShadow: `0 0 ${scaleSizeW(24)}px ${colors.accent}`,
+  },
   box: { position: 'absolute', borderWidth: scaleSizeW(4), borderColor: '#00D80E' },
   guidance: {
     marginTop: frame.y + frame.height + scaleSizeW(32),

@@ -40,7 +40,11 @@ interface Photo {
 const nameOf = (id?: number) => accessories.find((row) => row.id === id)?.name;
 
 /** The user names the category, photographs or picks a thing, and gets the styles that it may be. */
-export function PhotoRecognition({ resultImage, cid, exchangeBlock }: PhotoCameraParams & { exchangeBlock?: () => void }) {
+export function PhotoRecognition({
+  resultImage,
+  cid,
+  exchangeBlock,
+}: PhotoCameraParams & { exchangeBlock?: () => void }) {
   const camera = useRef<CameraRef>(null);
   const [chosen, setChosen] = useState((resultImage && cid) || bags);
   const [photo, setPhoto] = useState<Photo | undefined>(resultImage ? { path: resultImage } : undefined);
@@ -121,7 +125,14 @@ export function PhotoRecognition({ resultImage, cid, exchangeBlock }: PhotoCamer
         <BottomBar style={styles.bar}>
           <View style={styles.categories}>
             {accessories.map(({ id, name }) => (
-              <Chip key={id} role="radio" text={name} isChosen={id === chosen} style={styles.category} onPress={() => setChosen(id)} />
+              <Chip
+                key={id}
+                role="radio"
+                text={name}
+                isChosen={id === chosen}
+                style={styles.category}
+                onPress={() => setChosen(id)}
+              />
             ))}
           </View>
           <ShutterRow
@@ -168,8 +179,17 @@ function Mismatch({ url, chosen, recognized, onChoose, onCancel }: MismatchProps
           {`Velquor检测到您提供图片中的商品类目与选择的识别类目${nameOf(chosen)}不一致，是否继续？`}
         </Text>
         <View style={styles.answers}>
-          <MainButton kind="outlined" title={`继续识别${nameOf(chosen)}`} style={CommonStyles.flex} onPress={() => onChoose(chosen)} />
-          <MainButton title={`切换识别${nameOf(recognized)}`} style={CommonStyles.flex} onPress={() => onChoose(recognized)} />
+          <MainButton
+            kind="outlined"
+            title={`继续识别${nameOf(chosen)}`}
+            style={CommonStyles.flex}
+            onPress={() => onChoose(chosen)}
+          />
+          <MainButton
+            title={`切换识别${nameOf(recognized)}`}
+            style={CommonStyles.flex}
+            onPress={() => onChoose(recognized)}
+          />
         </View>
       </View>
     </View>

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip, chipRow } from '@/ui/form/Chip';
@@ -45,7 +45,7 @@ export function SelectMask({ show, imgs, sku, spuId = 0, selectId, categoryId, .
   }
   const choice: Choice = own ?? { candidate: spuId, variant: selectId || spuId, filter: {} };
   const [preImg, setPreImg] = useState<string>();
-  const list = useRef<ScrollView>(null);
+  const list = useRef<ScrollViewInstance>(null);
   const variants = sku[choice.candidate];
   const rows = getRows(variants, choice.filter);
   const index = imgs.findIndex(({ id }) => id === choice.candidate);
@@ -78,7 +78,12 @@ export function SelectMask({ show, imgs, sku, spuId = 0, selectId, categoryId, .
   return (
     <CustomModal visible={show} title="相似款式" style={styles.sheet} onRequestClose={props.handleClose}>
       <ScrollView contentContainerStyle={styles.content}>
-        <ScrollView ref={list} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.candidates}>
+        <ScrollView
+          ref={list}
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.candidates}
+        >
           {imgs.map((item) => (
             <View key={item.id}>
               <Touch
@@ -104,7 +109,13 @@ export function SelectMask({ show, imgs, sku, spuId = 0, selectId, categoryId, .
             <Text style={textStyles.label}>{spec}：</Text>
             <View style={chipRow}>
               {[[undefined, '全部'] as const, ...Object.entries(values)].map(([key, text]) => (
-                <Chip key={key ?? ''} role="radio" text={text} isChosen={choice.filter[spec] === key} onPress={() => changeFilter(spec, key)} />
+                <Chip
+                  key={key ?? ''}
+                  role="radio"
+                  text={text}
+                  isChosen={choice.filter[spec] === key}
+                  onPress={() => changeFilter(spec, key)}
+                />
               ))}
             </View>
           </View>

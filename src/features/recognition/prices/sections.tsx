@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getLevel } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { RecommandEntryView } from '@/features/identifyOrders/shared/RecommandEntryView';
 import { Icon, type IconName } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { PreviewImg } from '@/ui/image/PreviewImg';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { PreviewImg } from '@/ui/image/PreviewImg';
-import { useState } from 'react';
 import { frontOf } from '../results/parts';
 import type { PlatformItem, PriceRow } from '../types';
 

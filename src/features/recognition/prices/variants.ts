@@ -21,7 +21,10 @@ export function candidateLines(item: PlatformItem, categoryId?: number) {
       sides.length > 0 ? `${sides.join(' * ')}mm` : '暂无尺寸',
     ];
   }
-  const ofBag = [item.official_material_subtable?.name ?? '', item.official_size_subtable?.tag_default ? '' : sizeName(item)];
+  const ofBag = [
+    item.official_material_subtable?.name ?? '',
+    item.official_size_subtable?.tag_default ? '' : sizeName(item),
+  ];
   return [item.series?.other_name || '-', ...(categoryId === bags ? ofBag : [])].filter(Boolean);
 }
 

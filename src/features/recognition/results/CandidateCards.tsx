@@ -140,6 +140,12 @@ const styles = StyleSheet.create({
     backgroundColor: colors.card,
     boxShadow: `0 0 ${scaleSizeW(24)}px rgba(0,0,0,0.18)`,
   },
-  choice: { height: scaleSizeW(80), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16), paddingHorizontal: scaleSizeW(20) },
+  choice: {
+    height: scaleSizeW(80),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(16),
+    paddingHorizontal: scaleSizeW(20),
+  },
   choiceText: { ...textStyles.value, flex: 1 },
 });

@@ -80,7 +80,8 @@ export function ShapeClassListView({ metaData, type, path = 2, handleClose }: Sh
     if (signal.aborted) return;
     setResult(answer ?? null);
     const found = candidatesOf(answer);
-    if (!isShown && found[0] && isClear(found, metaData.length)) openPage(page, 'CheckPriceDetail', detailOf(found[0], answer));
+    if (!isShown && found[0] && isClear(found, metaData.length))
+      openPage(page, 'CheckPriceDetail', detailOf(found[0], answer));
     else setIsShown(true);
   }
 
@@ -134,7 +135,12 @@ export function ShapeClassListView({ metaData, type, path = 2, handleClose }: Sh
             {result === undefined && <Load />}
             {result !== undefined && !firstAiData && <NothingFound onRetake={close} />}
             {result === null && (
-              <MainButton kind="outlined" title="重新识别" style={styles.retry} onPress={() => getImgSearch(sameIndex)} />
+              <MainButton
+                kind="outlined"
+                title="重新识别"
+                style={styles.retry}
+                onPress={() => getImgSearch(sameIndex)}
+              />
             )}
             {firstAiData && (
               <StyleGrid>

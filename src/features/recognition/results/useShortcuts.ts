@@ -40,7 +40,9 @@ export function useShortcuts(getNetUrl: () => Promise<string | undefined>): Shor
     const check = await idenVerifyBrand({ brand_id, loading: true }).catch(() => 'failed' as const);
     if (check === 'failed') return;
     if (!isOk(check) || !check.data?.is_merchant_ident) return unsupported();
-    const reply = await succeed(getAuthenSerialListData({ page: 1, per_page: 2, brand_id, category_id, loading: true }));
+    const reply = await succeed(
+      getAuthenSerialListData({ page: 1, per_page: 2, brand_id, category_id, loading: true }),
+    );
     if (!reply) return;
     const [series] = reply.data?.data ?? [];
     if (!series) return unsupported();

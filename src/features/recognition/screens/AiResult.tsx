@@ -131,15 +131,30 @@ function Prices({ data, onSize }: { data: StylePrices; onSize: (id: number) => v
             <FactRow label="成色" value={degree ? getLevel(degree) : '选择成色'} onPress={() => setIsChoosing(true)} />
           )}
           {degree && <FactRow label={`${rows[0]?.year_code?.name ?? ''}售价`} value={<Price fen={rows[0]?.price} />} />}
-          <FactRow label="行情" value="查看详情" onPress={() => skipPage(page, 'PriceQueryDetailView', { id: detail.id })} />
+          <FactRow
+            label="行情"
+            value="查看详情"
+            onPress={() => skipPage(page, 'PriceQueryDetailView', { id: detail.id })}
+          />
         </View>
       </StyleCard>
       <PriceRows title="全网行情" rows={rows} noteOf={noteOf} />
-      <PriceRows title="平台参考价" rows={grades.flatMap((grade) => grade.platform_reference ?? []).slice(0, 5)} noteOf={noteOf} />
+      <PriceRows
+        title="平台参考价"
+        rows={grades.flatMap((grade) => grade.platform_reference ?? []).slice(0, 5)}
+        noteOf={noteOf}
+      />
       <CustomModal visible={isChoosing} title="选择成色" onRequestClose={() => setIsChoosing(false)}>
         <View style={styles.grades}>
           {level.map(({ level: code }) => (
-            <Chip key={code} role="radio" text={getLevel(code)} isChosen={code === degree} style={styles.grade} onPress={() => chooseDegree(code)} />
+            <Chip
+              key={code}
+              role="radio"
+              text={getLevel(code)}
+              isChosen={code === degree}
+              style={styles.grade}
+              onPress={() => chooseDegree(code)}
+            />
           ))}
         </View>
       </CustomModal>

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
+import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { fenToYuan, formatPrice, getLevel } from '@/core/format/price';
 import { formatMonth } from '@/core/format/time';
+import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -64,7 +64,13 @@ export default function PriceQueryDetailAi({ route, navigation }: ScreenProps<'P
                 {Object.entries(spec)
                   .slice(0, 2)
                   .map(([name, values]) => (
-                    <SpecBox key={name} item={detail} name={name} count={Object.keys(values).length} onPress={openMask} />
+                    <SpecBox
+                      key={name}
+                      item={detail}
+                      name={name}
+                      count={Object.keys(values).length}
+                      onPress={openMask}
+                    />
                   ))}
               </View>
               {openMask && <MainButton isSmall kind="outlined" title="相似款式" onPress={openMask} />}
@@ -82,7 +88,11 @@ export default function PriceQueryDetailAi({ route, navigation }: ScreenProps<'P
   );
 
   return (
-    <PageFrame title="行情详情" rightTitle={prices.data && resultImage ? '结果不对' : undefined} rightAction={handleReport}>
+    <PageFrame
+      title="行情详情"
+      rightTitle={prices.data && resultImage ? '结果不对' : undefined}
+      rightAction={handleReport}
+    >
       {id ? content : <RecordView record={search}>{content}</RecordView>}
       <SelectMask
         show={showMask}
@@ -132,7 +142,7 @@ const monthOf = ({ entry_time }: PriceRow) => formatMonth(entry_time);
 
 function Grades({ level }: { level: GradeEntry[] }) {
   const [select, setSelect] = useState(0);
-  const list = useRef<ScrollView>(null);
+  const list = useRef<ScrollViewInstance>(null);
 
   function checkItem(index: number) {
     if (index === select) return;
@@ -146,7 +156,12 @@ function Grades({ level }: { level: GradeEntry[] }) {
         <SectionTitle title="行情价" note={level.length === 0 ? '暂无数据' : undefined} />
         <ScrollView ref={list} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
           {level.map((grade, index) => (
-            <Touch key={grade.level} aria-selected={index === select} style={[styles.grade, index === select && chosenCard]} onPress={() => checkItem(index)}>
+            <Touch
+              key={grade.level}
+              aria-selected={index === select}
+              style={[styles.grade, index === select && chosenCard]}
+              onPress={() => checkItem(index)}
+            >
               <Text style={textStyles.caption}>{getLevel(grade.level)}</Text>
               <Text style={[styles.price, index === select && styles.chosen]}>
                 {`¥ ${formatPrice(fenToYuan(grade.summary?.price))}`}

@@ -18,7 +18,12 @@ interface AiIdentificationListViewProps {
 }
 
 /** A whole page of recognised styles with their attributes and list prices, the first one wide. */
-export const AiIdentificationListView = ({ list, goBack, goDetail, reTakePhotoActction }: AiIdentificationListViewProps) => (
+export const AiIdentificationListView = ({
+  list,
+  goBack,
+  goDetail,
+  reTakePhotoActction,
+}: AiIdentificationListViewProps) => (
   <PageFrame
     title="识别出以下商品"
     goBack={goBack}

@@ -19,7 +19,12 @@ const pause = 150;
 const nothing = () => undefined;
 
 /** The back camera with the phone's object detector. */
-export function LiveCameraPage({ ref, shouldRecognizeObject = true, onRecognizeObject, ...props }: LiveCameraPageProps) {
+export function LiveCameraPage({
+  ref,
+  shouldRecognizeObject = true,
+  onRecognizeObject,
+  ...props
+}: LiveCameraPageProps) {
   const own = useRef<CameraRef>(null);
   const camera = ref ?? own;
   const isLooking = shouldRecognizeObject && !props.stop;

@@ -1,0 +1,258 @@
+import { next } from '@platform/answer';
+import { platformItems } from '@platform/inbound/records';
+import { recognitionFeedback, recognitions } from '@platform/recognition/records';
+import { currentWorld } from '@platform/server';
+import { type RenderOptions, renderScreen, shownScreen } from '@test/render';
+import { watchRequests } from '@test/requests';
+import { press } from '@test/user';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { idenVerifyBrand } from '@/core/api';
+import { goBack } from '@/core/navigation/navigation';
+import { resetTapClock } from '@/core/tap';
+import { erpGoodsDetail } from '@/erp/common/api';
+import { answerHost } from '@/host/hostModule';
+import { playSystem } from '@/host/platform';
+import { aiFankui, getAiImgV2 } from './api';
+
+jest.mock('@/host/resizer', () => ({ drawPicture: async (path: string) => ({ path }) }));
+
+const picked = { path: 'file:///picked', mime: 'image/jpeg', size: 100 };
+const boundingBox = { x: 0, y: 0, width: 1, height: 1 };
+const seen = (identifier: string, confidence = 1) => ({
+  confidence,
+  boundingBox,
+  objectsMabe: [{ identifier, confidence }],
+});
+const searches = () => recognitions(currentWorld()).length;
+const styleOf = (category: number) => platformItems(currentWorld()).find((item) => item.category_id === category);
+
+async function pass(milliseconds: number) {
+  for (let left = milliseconds; left > 0; left -= 100) await act(() => jest.advanceTimersByTimeAsync(100));
+}
+const later = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 8000 });
+
+beforeEach(() => {
+  jest.useFakeTimers({ advanceTimers: true });
+  let cuts = 0;
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('RNPermissions', 'request', async () => 'granted');
+  answerHost('ImagePicker', 'openPicker', async () => [picked]);
+  answerHost('ImageResizer', 'createResizedImage', async () => ({ path: `file:///cut${++cuts}`, size: 100 }));
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+async function openLive(options?: RenderOptions) {
+  await renderScreen('LiveIdentPage', undefined, options);
+  await press('实时识别');
+  await screen.findByText(/请将要识别的物体放在框内/);
+}
+
+async function openResult(options?: RenderOptions) {
+  await openLive(options);
+  await press('相册');
+  await later('查看详情');
+  resetTapClock();
+}
+
+describe('the live camera', () => {
+  test.each([
+    ['android', '1.2.0', true],
+    ['android', '1.10.0', true],
+    ['android', '1.2.1', false],
+    ['ios', '3.2.0', true],
+  ] as const)('is behind the scan button on %s %s: %s', async (system, version, isLive) => {
+    playSystem(system);
+    answerHost('RNToolsManager', 'fetchAppVersion', (done) => done(version, version));
+    await renderScreen('LiveIdentPage');
+    expect(await screen.findByText(isLive ? /请将要识别的物体放在框内/ : '请将箱包主体放在虚线框内')).toBeOnTheScreen();
+  });
+
+  test('takes a steady thing once, and starts over when the result is closed', async () => {
+    await openLive();
+    await later('查看详情');
+    expect(searches()).toBe(1);
+    await press('关闭');
+    expect(await later(/请将要识别的物体放在框内/)).toBeOnTheScreen();
+  });
+
+  test('without a detector asks for a photo, and then for its category', async () => {
+    answerHost('LiveCameraModule', 'detectObjects', undefined);
+    answerHost('LiveCameraModule', 'recognizeImage', undefined);
+    await openLive();
+    await pass(12000);
+    expect(screen.getByText(/AI未识别到物体/)).toBeOnTheScreen();
+    await press('拍照');
+    await press('其他');
+    expect(await screen.findByText('功能开发中，敬请期待！')).toBeOnTheScreen();
+    await press('腕表');
+    expect(await later(styleOf(157)?.title ?? '')).toBeOnTheScreen();
+  });
+
+  test('is back after a failed upload', async () => {
+    answerHost('AliyunOSS', 'upload', async () => false);
+    await openLive();
+    await press('相册');
+    await screen.findByText('上传失败，请重试');
+    expect(await screen.findByText(/请将要识别的物体放在框内/)).toBeOnTheScreen();
+    expect(searches()).toBe(0);
+  });
+
+  test('asks once for a foreign code, and still opens the goods of the next', async () => {
+    answerHost('LiveCameraModule', 'detectObjects', undefined);
+    await openLive();
+    const asked = watchRequests();
+    const [goods] = currentWorld().goods;
+    for (const code of ['../foreign', '../foreign', goods?.stock_code]) {
+      await fireEvent(await screen.findByTestId('camera'), 'code', code);
+      await pass(300);
+    }
+    await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'ErpGoodsDetail', params: { id: goods?.id } }));
+    expect(asked(erpGoodsDetail).filter(({ source }) => source === 'scan')).toHaveLength(2);
+  });
+
+  test('in its plainer form wants one thing in an album picture', async () => {
+    answerHost('LiveCameraModule', 'recognizeImage', async () => ({ metaData: [seen('HandBag'), seen('Watch')] }));
+    await renderScreen('LiveIdentificationView');
+    await press('相册');
+    expect(await screen.findByText('建议将主体单独放在框内拍摄，保证背景干净')).toBeOnTheScreen();
+    expect(searches()).toBe(0);
+  });
+});
+
+describe('the result', () => {
+  const picture = expect.stringContaining('/oss/');
+
+  test.each([
+    ['去估价', 'AddBid', { front_pic: picture, category: { id: 1, category_configure_id: expect.any(Number) } }],
+    ['去鉴定', 'IdentificationActionView', { front_pic: picture, category_id: 1, sid: expect.any(Number) }],
+    ['去入库', 'Inbound', { type: 'in', defaultValue: { goods_pic_list: [{ img: picture }] } }],
+    ['去找货', 'TradeSearchCamera', { searchImg: picture }],
+    ['查看详情', 'CheckPriceDetail', { cid: 1, path: 2, markId: 1 }],
+    [
+      '没找到 搜一搜',
+      'CheckPriceNewSearch',
+      { category: { name: '箱包' }, brand: { name: expect.stringMatching(/./) } },
+    ],
+  ])('%s opens %s', async (button, name, params) => {
+    await openResult();
+    await press(button);
+    await waitFor(() => expect(shownScreen()).toMatchObject({ name, params }));
+  });
+
+  test('says why a shortcut leads nowhere', async () => {
+    await openResult({ as: 'trainee' });
+    next(idenVerifyBrand, { code: 0, data: { is_merchant_ident: false } });
+    await press('去鉴定');
+    await screen.findByText('不支持该品牌');
+    await press('去入库');
+    await screen.findByText(/暂无此功能权限/);
+    expect(shownScreen()?.name).toBe('LiveIdentPage');
+  });
+
+  test('a clear match opens its prices, and the panel is there on the way back', async () => {
+    next(getAiImgV2, { code: 0, data: { items: [styleOf(1)] } });
+    await openLive();
+    await press('相册');
+    await waitFor(() => expect(shownScreen()?.name).toBe('CheckPriceDetail'), { timeout: 8000 });
+    await act(async () => goBack());
+    expect(await screen.findByText('快速商品入库')).toBeOnTheScreen();
+  });
+
+  test('of two things shows the one that was tapped last', async () => {
+    answerHost('LiveCameraModule', 'recognizeImage', async () => ({ metaData: [seen('Watch', 0.8), seen('HandBag')] }));
+    await openResult();
+    await press('物品2');
+    await press('物品1');
+    await press('物品2');
+    await pass(3000);
+    expect(screen.getByText(styleOf(157)?.title ?? '')).toBeOnTheScreen();
+    expect(screen.queryByText(/^尺寸 /)).toBeNull();
+  });
+
+  test('a failed search can be tried again', async () => {
+    next(getAiImgV2, 'lost');
+    await openLive();
+    await press('相册');
+    await press('重新识别');
+    expect(await later('查看详情')).toBeOnTheScreen();
+  });
+});
+
+describe('the camera for photos', () => {
+  test('searches a photo in the chosen category, also after a failed upload', async () => {
+    const upload = jest.fn().mockResolvedValueOnce(false).mockResolvedValue(true);
+    answerHost('AliyunOSS', 'upload', upload);
+    await renderScreen('PriceQueryAICameraView');
+    await press('腕表');
+    await press('拍照');
+    await screen.findByText('上传失败，请重试');
+    await screen.findByTestId('camera');
+    await press('拍照');
+    await screen.findByText('识别出以下款式');
+    resetTapClock();
+    await press(styleOf(157)?.title ?? '');
+    expect(shownScreen()).toMatchObject({
+      name: 'CheckPriceDetail',
+      params: { id: styleOf(157)?.id, cid: 157, path: 2 },
+    });
+  });
+
+  test.each([
+    [{ mime: 'video/mp4' }, /您选择的是视频/],
+    [{ mime: undefined }, /图片格式不符合要求/],
+    [{ size: 20_480_001 }, /体积大于20M/],
+    [{ size: 5_000_000 }, '识别出以下款式'],
+  ])('an album file with %j', async (fields, text) => {
+    answerHost('RnImageHelper', 'selectImage', (_, done) => done(JSON.stringify([{ ...picked, ...fields }])));
+    await renderScreen('PriceQueryAICameraView');
+    await press('相册');
+    expect(await screen.findByText(text)).toBeOnTheScreen();
+  });
+
+  test.each([
+    ['继续识别箱包', 1],
+    ['切换识别腕表', 157],
+  ])('asks when the detector sees another category: %s', async (answer, category) => {
+    playSystem('ios');
+    answerHost('RNRecognizeManager', 'recognizeImage', async () => [seen('WATCH')]);
+    await renderScreen('PriceQueryAICameraView');
+    await press('相册');
+    await screen.findByText(/不一致，是否继续/);
+    expect(searches()).toBe(0);
+    await press(answer);
+    await screen.findByText('识别出以下款式');
+    const titles = platformItems(currentWorld()).filter(({ title }) => screen.queryByText(title));
+    expect(new Set(titles.map(({ category_id }) => category_id))).toEqual(new Set([category]));
+    expect(screen.queryByText(/不一致，是否继续/)).toBeNull();
+  });
+});
+
+describe('the price pages', () => {
+  test('thank for feedback only once it has arrived', async () => {
+    const image = styleOf(1)?.media.official_positive_images;
+    await renderScreen('AiResult', { url: `${image}?x-oss-process=style/img-search`, category_id: 1 });
+    next(aiFankui, { code: 40001, message: '稍后再试' });
+    await press('结果不对');
+    await screen.findByText('稍后再试');
+    expect(screen.queryByText('反馈成功')).toBeNull();
+    await press('结果不对');
+    await screen.findByText('反馈成功');
+    expect(recognitionFeedback(currentWorld())).toMatchObject([{ image, spu_id: styleOf(1)?.id }]);
+  });
+
+  test('load the variant that a filter leaves, and keep the filter', async () => {
+    const [first, second] = platformItems(currentWorld());
+    const data_list = [first, second].map((item_detail, key) => ({ item_detail, item_filter: { 尺寸: key } }));
+    const filterListMap = { [first?.id ?? 0]: { data_list, filter_list: { 尺寸: { 0: '甲号', 1: '乙号' } } } };
+    next(getAiImgV2, { code: 0, data: { items: [first], filterListMap } });
+    await renderScreen('PriceQueryDetailAi', { spu_id: first?.id, resultImage: 'http://localhost/mine.jpg' });
+    for (const name of ['相似款式', '乙号', '确定']) await press(name);
+    await pass(500);
+    expect(await screen.findByText(second?.title ?? '')).toBeOnTheScreen();
+    await press('相似款式');
+    expect(await screen.findByRole('radio', { name: '乙号' })).toBeChecked();
+  });
+});
