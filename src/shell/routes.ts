@@ -18,6 +18,7 @@ import { liteStockScreens } from '@/features/liteStock/routes';
 import { loginScreens } from '@/features/login/routes';
 import { marketScreens } from '@/features/market/routes';
 import { membershipScreens } from '@/features/membership/routes';
+import { merchantScreens } from '@/features/merchant/routes';
 import { mineScreens } from '@/features/mine/routes';
 import { padScreens } from '@/features/pad/routes';
 import { recognitionScreens } from '@/features/recognition/routes';
@@ -47,6 +48,7 @@ export const screens = joinScreens([
   stockCheckScreens,
   goodsScreens,
   identifyScreens,
+  merchantScreens,
   membershipScreens,
   walletScreens,
   inboundScreens,

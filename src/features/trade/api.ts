@@ -17,7 +17,7 @@ export const orderCountInside = get<{ type: 0 | 1 }, OrderCounts>('api/v1/mercha
 export const orderDetailInside = get<OfOrder, TradeOrder>('api/v1/merchant-order/detail');
 
 /** Marks the notices of an order as read: 4 those of its success, 5 those of its closing and refunds. */
-export const specialPageRead = post<{ order_num: string; special_message_type: number }>('api/v1/message/page-read');
+export const specialPageRead = post<{ order_num?: string; special_message_type: number }>('api/v1/message/page-read');
 
 /** The newest step first. */
 export const queryLogisticInfo = get<

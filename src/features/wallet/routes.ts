@@ -36,4 +36,5 @@ export const walletScreens: ScreenTable = {
   CameraGuide: { screen: lazy(() => import('./screens/CameraGuide')) },
   MyBalance: { screen: lazy(() => import('./screens/MyBalance')) },
   Withdraw: { screen: lazy(() => import('./screens/Withdraw')) },
+  CompanyPayView: { screen: lazy(() => import('./screens/CompanyPayView')) },
 };

@@ -1,0 +1,138 @@
+import { next } from '@platform/answer';
+import { purchases } from '@platform/membership/orders';
+import { couponsOf } from '@platform/membership/records';
+import { currentWorld } from '@platform/server';
+import { standingOf } from '@platform/standing';
+import { purseOf } from '@platform/world/purses';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press } from '@test/user';
+import { screen, waitFor } from '@testing-library/react-native';
+import { nativeEmitter } from '@/core/emitter';
+import { formatFullTime } from '@/core/format/time';
+import { resetTapClock } from '@/core/tap';
+import { payEveryBill, tap } from '@/features/wallet/shared/testing';
+import { answerHost } from '@/host/hostModule';
+import { createSaleIdenCardOrder, createVipOrderV2, getVipPriceList, payForAddCard, payMemberOrder } from './api';
+import { validityOf } from './shared/coupons';
+
+const paid = () => purchases(currentWorld()).filter(({ isPaid }) => isPaid);
+const cards = () => ({ cards: purseOf(currentWorld().purses, 1).ident_card_num });
+
+beforeEach(payEveryBill);
+
+testSending([
+  ...[createVipOrderV2, payMemberOrder].map((endpoint) => ({
+    name: `buying a year, at ${endpoint.path}`,
+    open: () => renderScreen('CouponPayPage', undefined, { as: 'buyer' }).then(() => screen.findByText('微信支付')),
+    taps: ['确认支付'] as [string],
+    endpoint,
+    count: () => ({ paid: paid().length, member: standingOf(currentWorld(), 3).is_member }),
+    change: { paid: 1, member: 1 },
+    done: '会员已开通',
+  })),
+  {
+    name: 'buying a package of cards',
+    async open() {
+      await renderScreen('SaleIdenCardList');
+      await tap('鉴定卡体验装');
+      await press('增加');
+    },
+    taps: ['确认支付'],
+    endpoint: createSaleIdenCardOrder,
+    count: cards,
+    change: { cards: 10 },
+    done: '您购买的商品已自动充值至您的账户',
+  },
+  {
+    name: 'buying one card',
+    open: () => renderScreen('AddCardView', { type: 0 }).then(() => tap('微信支付')),
+    taps: ['确认支付'],
+    endpoint: payForAddCard,
+    count: cards,
+    change: { cards: 1 },
+    done: '充值成功',
+  },
+]);
+
+test('a newcomer buys the year with a coupon, which is then used', async () => {
+  await renderScreen('OpenVip', undefined, { as: 'buyer' });
+  await screen.findByText('首月特惠');
+  expect(screen.queryByText('月卡')).toBeNull();
+  await tap('¥298 立即开通');
+  await screen.findByText('2张可用优惠券');
+  resetTapClock();
+  await tap('2张可用优惠券');
+  await press('老友回归专享券');
+  await tap('确认');
+  await screen.findByText('-50');
+  await tap('确认支付');
+  await tap('关闭');
+  await screen.findByText(/^有效期至/);
+  expect(paid().map(({ amount }) => amount)).toEqual([24_800]);
+  expect(couponsOf(currentWorld(), 3, 'member')[1]?.status).toBe(2);
+});
+
+test('the checkout orders nothing without an option, nor for staff', async () => {
+  next(getVipPriceList, 'unreachable');
+  await renderScreen('CouponPayPage', undefined, { as: 'staff' });
+  await tap('重新加载');
+  await screen.findByText('微信支付');
+  await tap('确认支付');
+  await screen.findByText('当前用户为员工账号，请使用主账号开通会员');
+  expect(purchases(currentWorld())).toEqual([]);
+});
+
+test('a cancelled order of cards is paid again only while it is for the same', async () => {
+  let bills = 0;
+  answerHost('WeChat', 'pay', () => {
+    bills += 1;
+    nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: -2 });
+  });
+  async function cancel(times: number) {
+    await waitFor(() => expect(screen.getByRole('button', { name: '确认支付' })).toBeEnabled());
+    await tap('确认支付');
+    await waitFor(() => expect(bills).toBe(times));
+  }
+  await renderScreen('AddCardView');
+  await tap('确认支付');
+  await screen.findByText('请选择支付方式');
+  await tap('微信支付');
+  await cancel(1);
+  await cancel(2);
+  await press('增加');
+  await cancel(3);
+  expect(purchases(currentWorld()).map(({ title }) => title)).toEqual(['中检挂牌卡 × 1', '中检挂牌卡 × 2']);
+});
+
+const now = new Date(2026, 2, 1, 12).getTime();
+test.each([
+  [1, 3725, 0, '仅剩01:02:05', true],
+  [1, 86_399, 0, '仅剩23:59:59', true],
+  [1, 86_400, 0, '2026.03.02 12:00:00', false],
+  [1, -5, -9, '仅剩00:00:00', true],
+  [2, 60, 0, '2026.03.01 12:01:00', false],
+  [1, 900_000, 60, '2026.03.01 12:01:00可用', false],
+])('a coupon in state %d with %d s left that starts in %d s reads %s', (state, left, start, text, isUrgent) => {
+  const times = { expiredate: formatFullTime(now + left * 1000), start_time: formatFullTime(now + start * 1000) };
+  const coupon = { id: 1, amount: 1, name: '', remark: '', point: 100, state, ...times };
+  expect(validityOf(coupon, now)).toEqual({ text, isUrgent });
+});
+
+test('a coupon that is not valid yet leads nowhere; one for a single course opens that course', async () => {
+  await renderScreen('CouponListView');
+  await screen.findByText('春季实操班早鸟券');
+  await press('春季实操班早鸟券');
+  expect(shownScreen()?.name).toBe('CouponListView');
+  await press('鉴定课程专享券');
+  await waitFor(() => expect(shownScreen()?.name).toBe('WebView'));
+});
+
+test('a right of a new user is taken, told to the opener and used', async () => {
+  const callBack = jest.fn();
+  await renderScreen('NewRights', { callBack }, { as: 'newcomer' });
+  await tap('领取');
+  await tap('立即使用');
+  await waitFor(() => expect(shownScreen()?.name).toBe('OpenVip'));
+  expect([callBack.mock.calls, standingOf(currentWorld(), 13).is_member]).toEqual([[[true]], 1]);
+});

@@ -1,0 +1,130 @@
+import { next } from '@platform/answer';
+import { amountIn, bail, buyerBail, moveMoney } from '@platform/money';
+import { currentWorld } from '@platform/server';
+import { storedFiles } from '@platform/storage';
+import { cardsOf } from '@platform/wallet/records';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press } from '@test/user';
+import { screen, waitFor } from '@testing-library/react-native';
+import { enterCard, enterCode, fill, payEveryBill, stockAlbum, tap } from '@/features/wallet/shared/testing';
+import { answerHost } from '@/host/hostModule';
+import { applyReturnBail, buyerApplyReturn, confirmOpen, getOrcCard, handleDiscern, rechargeBail } from './api';
+
+const phone = '13800000001';
+const shopBail = () => ({ fen: amountIn(currentWorld(), bail(1)) });
+const removed: string[] = [];
+
+async function photographIdentity() {
+  stockAlbum();
+  removed.length = 0;
+  answerHost('RNFiles', 'download', async () => 'file:///portrait');
+  answerHost('RNFiles', 'remove', async (path: string) => removed.push(path));
+  const stored = storedFiles().length;
+  await tap('身份证国徽面');
+  await tap('相册');
+  await waitFor(() => expect([storedFiles().length, screen.queryByLabelText('加载中')]).toEqual([stored + 1, null]));
+  await tap('身份证人像面');
+  await tap('相册');
+}
+
+async function fillAccount() {
+  await renderScreen('BindAccount', undefined, { as: 'newcomer' });
+  await photographIdentity();
+  await screen.findByText(/湖滨路/);
+  expect(removed).toContain('file:///portrait');
+  for (const text of ['请选择行政区划', '浙江省', '杭州市', '上城区']) await tap(text);
+  await enterCard('6228480322187654321', /农业银行/);
+  await fill('请输入该银行卡预留手机号', phone);
+  await tap('我已阅读并同意');
+}
+
+testSending([
+  {
+    name: 'paying bail',
+    async open() {
+      payEveryBill();
+      await renderScreen('Recharge', { type: 'other' });
+      await fill('请输入充值金额', '19.99');
+    },
+    taps: ['确认支付'],
+    endpoint: rechargeBail,
+    count: shopBail,
+    change: { fen: 1999 },
+    done: '支付成功',
+  },
+  {
+    name: 'asking the bail back',
+    async open() {
+      await renderScreen('MyBail');
+      await screen.findByText('5,000');
+      await press('退回');
+      await fill('请输入退回金额', '99999');
+    },
+    taps: ['确认退回', () => enterCode('bail', phone), '确认退回'],
+    endpoint: applyReturnBail,
+    count: shopBail,
+    change: { fen: -500_000 },
+    done: '待审核',
+  },
+  {
+    name: "asking the buyer's bail back",
+    async open() {
+      moveMoney(currentWorld(), { to: buyerBail(1), amount: 1999, title: '缴纳保证金' });
+      await renderScreen('BuyerRefund', { price: 1999 });
+      await enterCard('6228480322187654321', /农业银行/);
+      await fill('请输入联系电话或微信号', 'shen');
+    },
+    taps: ['提交', () => enterCode('bail', phone), '提交'],
+    endpoint: buyerApplyReturn,
+    count: () => ({ fen: amountIn(currentWorld(), buyerBail(1)) }),
+    change: { fen: -1999 },
+    done: () => shownScreen()?.name !== 'BuyerRefund',
+  },
+  {
+    name: 'opening the receiving account',
+    open: fillAccount,
+    taps: ['确认绑定', () => enterCode('account', phone), '确认绑定'],
+    endpoint: confirmOpen,
+    count: () => ({ cards: cardsOf(currentWorld(), 13).length }),
+    change: { cards: 1 },
+    done: () => shownScreen()?.name === 'MyBank',
+  },
+]);
+
+const reading = (idNumber: string, validPeriod: string) => ({
+  code: 0,
+  data: { data: { face: { data: { idNumber } }, back: { data: { validPeriod } } } },
+});
+
+test.each([
+  ['您的身份证已过期，请重新上传', getOrcCard, reading('', '2001.01.01-2011.01.01')],
+  ['信息校验失败，请核对身份证是否正确', getOrcCard, reading('1', '2001.01.01-长期')],
+  ['您的身份证识别失败，请按照拍照指引重新拍摄', handleDiscern, { code: 50000, message: '人脸识别失败(3)' }],
+])('an identity card is refused: %s', async (told, endpoint, answer) => {
+  await renderScreen('BindAccount', undefined, { as: 'newcomer' });
+  next(endpoint, answer, answer);
+  await photographIdentity();
+  await screen.findByText(told);
+  expect(screen.getAllByText('自动识别')).toHaveLength(3);
+});
+
+test('settling in takes no less than the least bail, and ends behind both screens', async () => {
+  payEveryBill();
+  await renderScreen('SettleIn', undefined, { as: 'liteSeller' });
+  await screen.findByText('已完成');
+  await tap('去缴纳');
+  await fill('请输入充值金额', '1999.99');
+  await tap('确认支付');
+  await waitFor(() => expect(screen.getAllByText('店铺入驻最低需缴纳保证金2000元')).toHaveLength(2));
+  await fill('请输入充值金额', '2000');
+  await tap('确认支付');
+  await waitFor(() => expect(shownScreen()?.name).not.toMatch(/Recharge|SettleIn|PayResult/));
+  expect(amountIn(currentWorld(), bail(12))).toBe(200_000);
+});
+
+test('a refused return tells its reason', async () => {
+  await renderScreen('MyBail');
+  await tap('审核拒绝');
+  expect(await screen.findByText(/单笔限额不足/)).toBeOnTheScreen();
+});

@@ -1,0 +1,190 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { phoneHide } from '@/core/format/input';
+import { fenToYuan, formatPrice } from '@/core/format/price';
+import { ownerOnly } from '@/core/gates/account';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { specialPageRead } from '@/features/trade/api';
+import { getBankList } from '@/features/wallet/api';
+import { CodeSheet } from '@/features/wallet/shared/CodeSheet';
+import {
+  AllLine,
+  AmountField,
+  type MoneyMark,
+  MoneyRow,
+  moneyFooter,
+  moneyList,
+  ReceivingCardRow,
+  TintedFrame,
+} from '@/features/wallet/shared/money';
+import { fenOf, isMain, keepAmount } from '@/features/wallet/shared/rules';
+import { useCodeForm } from '@/features/wallet/shared/useCodeForm';
+import { CodeRow } from '@/features/wallet/shared/WalletVerifyCode';
+import type { BankCard } from '@/features/wallet/types';
+import { useStore } from '@/store/store';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
+import { MainButton } from '@/ui/MainButton';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { card } from '@/ui/styles';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors, textStyles } from '@/ui/theme';
+import { applyReturnBail, checkReturn, getAccountInfo, getBailRecord } from '../api';
+import { staffCantPay } from '../rules';
+import type { BailRecord } from '../types';
+
+const changeNames: Record<string, string> = {
+  1: '缴纳',
+  2: '新增',
+  3: '退回失败新增',
+  '-1': '退回',
+  '-2': '扣除',
+  '-3': '扣除',
+};
+
+function markOf({ change_type, change_reason, order }: BailRecord): MoneyMark | undefined {
+  const because = (title: string, content?: string) =>
+    content ? { text: title, color: colors.danger, reason: { title, content } } : undefined;
+  if (order?.order_status === 1) return { text: '待审核', color: colors.warning };
+  if (order?.order_status === 2 && order.order_type === 1) return { text: '退回成功' };
+  if (change_type === -2 || change_type === -3) return because('扣除原因', change_reason);
+  if (change_type === 2) return because('新增原因', change_reason);
+  return order?.order_status === 3 && change_type === -1 ? because('审核拒绝', order.fail_reason) : undefined;
+}
+
+/** The shop's bail with its changes; more can be paid, and some or all asked back. */
+export default function MyBail() {
+  const page = usePage();
+  const [isReturning, setReturning] = useState(false);
+  const info = useRecord({ ask: () => getAccountInfo(), read: ({ bond }) => bond ?? 0, blank: 0, focus: true });
+  const pager = usePager({
+    ask: (paging) => getBailRecord({ ...paging, channel: 1 }),
+    perPage: 20,
+    distance: 0.2,
+    focus: 'quiet',
+  });
+  useAsyncEffect(() => dataOf(specialPageRead({ special_message_type: 6 })), []);
+  const bond = info.data ?? 0;
+
+  function getAll() {
+    info.reload();
+    pager.pull();
+  }
+
+  async function askBack() {
+    if (!(await ownerOnly(staffCantPay))) return;
+    if (bond <= 0) return ToastBox.show('当前无可退回保证金');
+    if (!(await succeed(checkReturn({ loading: true })))) return;
+    Keyboard.dismiss();
+    setReturning(true);
+  }
+  const payMore = () => skipPage(page, 'Recharge', { type: 'other' });
+
+  return (
+    <TintedFrame title="我的保证金">
+      <View style={styles.head}>
+        <Text style={textStyles.label}>保证金余额（元）</Text>
+        <RecordView isSmall record={info}>
+          <Text style={styles.bond}>{formatPrice(bond / 100)}</Text>
+          <View style={styles.buttons}>
+            <MainButton kind="outlined" title="退回" style={styles.grow} onPress={askBack} />
+            <MainButton title="缴纳" style={styles.grow} onPress={payMore} />
+          </View>
+        </RecordView>
+      </View>
+      <View style={moneyList}>
+        <SectionTitle title="保证金变更记录" style={styles.title} />
+        <PagedList
+          pager={pager}
+          onRefresh={getAll}
+          footer={moneyFooter}
+          empty={<EmptyUi3 url="receipt-text" msg="暂无数据" top={60} />}
+          renderItem={({ item }) => (
+            <MoneyRow
+              title={changeNames[item.change_type] ?? ''}
+              amount={`${item.change > 0 ? '+' : ''}${fenToYuan(item.change)}`}
+              time={item.created_at}
+              mark={markOf(item)}
+            />
+          )}
+        />
+      </View>
+      <BailReturnSheet visible={isReturning} bond={bond} handleClose={() => setReturning(false)} onReturned={getAll} />
+    </TintedFrame>
+  );
+}
+
+interface BailReturnSheetProps {
+  visible: boolean;
+  /** In fen. */
+  bond: number;
+  handleClose: () => void;
+  onReturned: () => void;
+}
+
+function BailReturnSheet({ visible, bond, handleClose, onReturned }: BailReturnSheetProps) {
+  const page = usePage();
+  // The sheet would lie over the list of cards, so it steps aside while that is in front.
+  const isFocused = useIsFocused();
+  const phone = useStore((state) => state.phone);
+  const cards = useRecord({ ask: () => getBankList(), isQuiet: true });
+  const [picked, setPicked] = useState<BankCard>();
+  const [price, setPrice] = useState('');
+  const { code, send, row } = useCodeForm();
+  const bank = picked ?? cards.data?.detailList?.find(isMain);
+  const amount = fenOf(price);
+
+  function confirm() {
+    if (!bank) return ToastBox.show('请选择到账银行卡');
+    const to = { bank_card: bank.primaryAccount, bank_name: bank.bankName };
+    return send({
+      call: () => applyReturnBail({ amount, verifyCode: code, ...to, loading: true }),
+      async hasHappened() {
+        const now = await dataOf(getAccountInfo());
+        return now ? now.bond < bond : undefined;
+      },
+      onDone() {
+        handleClose();
+        setPrice('');
+        onReturned();
+      },
+    });
+  }
+
+  return (
+    <CodeSheet
+      visible={visible && isFocused}
+      title="退回保证金"
+      confirmText="确认退回"
+      canConfirm={amount > 0 && code !== ''}
+      handleClose={() => isFocused && handleClose()}
+      handleConfirm={confirm}
+    >
+      <AmountField value={price} placeholder="请输入退回金额" onChange={(text) => setPrice(keepAmount(text, bond))} />
+      <AllLine text={`可退回金额：${bond / 100}元`} button="全部退回" onPress={() => setPrice(String(bond / 100))} />
+      <View style={styles.rows}>
+        <ReceivingCardRow card={bank} onPress={() => skipPage(page, 'MyBank', { callBack: setPicked })} />
+        <CodeRow {...row} type="bail" phone={phone} />
+      </View>
+      <Text style={textStyles.caption}>验证码将发送至登录手机号 {phoneHide(phone)}</Text>
+    </CodeSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { ...card, alignItems: 'center', gap: scaleSizeW(12), marginTop: scaleSizeW(8), padding: scaleSizeW(32) },
+  bond: { ...textStyles.title, fontSize: scaleSizeW(64) },
+  buttons: { flexDirection: 'row', alignSelf: 'stretch', gap: scaleSizeW(24), marginTop: scaleSizeW(16) },
+  grow: { flex: 1 },
+  title: { margin: scaleSizeW(24), marginBottom: scaleSizeW(8) },
+  rows: { marginTop: scaleSizeW(24) },
+});

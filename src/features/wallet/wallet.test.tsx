@@ -1,0 +1,135 @@
+import { next } from '@platform/answer';
+import { passTime } from '@platform/clock';
+import { amountIn, balance } from '@platform/money';
+import { currentWorld } from '@platform/server';
+import { sampleOrder } from '@platform/trade/records';
+import { cardsOf, withdrawals } from '@platform/wallet/records';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press } from '@test/user';
+import { screen, waitFor } from '@testing-library/react-native';
+import { resetTapClock } from '@/core/tap';
+import { addBank, balanceWithdraw, getAccountSms } from './api';
+import { fenOf, keepAmount } from './shared/rules';
+import { codeSentTo, enterCard, enterCode, fill, stockAlbum, tap } from './shared/testing';
+
+const phone = '13800000001';
+const money = () => amountIn(currentWorld(), balance(1));
+
+test.each([
+  ['12.345', '12.34', 1234],
+  ['1.2.3', '1.2', 120],
+  ['¥100', '100', 10_000],
+  ['.5', '5', 500],
+  ['0.50', '0.50', 50],
+  ['19.99', '19.99', 1999],
+  ['abc', '', 0],
+  ['500.01', '500', 50_000],
+])('the amount %s is kept as %s', (typed, kept, fen) => {
+  expect([keepAmount(typed, 50_000), fenOf(kept)]).toEqual([kept, fen]);
+});
+
+async function fillNewCard() {
+  await renderScreen('AddBank');
+  await enterCard('6228480322187654321', /农业银行/);
+  await fill('请输入该银行卡预留手机号', phone);
+}
+
+testSending([
+  {
+    name: 'a withdrawal',
+    async open() {
+      await renderScreen('Withdraw');
+      await fill('请输入提现金额', '19.99');
+      await tap('提现');
+    },
+    taps: ['确认提现', () => enterCode('balance', phone), '确认提现'],
+    endpoint: balanceWithdraw,
+    count: () => ({ fen: money(), withdrawals: withdrawals(currentWorld()).length }),
+    change: { fen: -1999, withdrawals: 1 },
+    done: () => shownScreen()?.name !== 'Withdraw',
+  },
+  {
+    name: 'adding a card',
+    open: fillNewCard,
+    taps: ['完成', () => enterCode('account', phone), '完成'],
+    endpoint: addBank,
+    count: () => ({ cards: cardsOf(currentWorld(), 1).length }),
+    change: { cards: 1 },
+    done: () => shownScreen()?.name !== 'AddBank',
+  },
+]);
+
+test('a wrong code frees its button; a withdrawal that the bank sends back is in the balance again', async () => {
+  await renderScreen('Withdraw');
+  const before = money();
+  await fill('请输入提现金额', '9.99');
+  await tap('提现');
+  await screen.findByText('提现失败，最小提现金额为10元');
+  await tap('到账银行');
+  await tap('**** **** **** 0000');
+  await tap('全部提现');
+  await tap('提现');
+  await tap('获取验证码');
+  await screen.findByText('60秒后重新获取');
+  await fill('请输入验证码', '1');
+  await tap('确认提现');
+  await screen.findByText('重新发送');
+  expect(screen.getByPlaceholderText('请输入验证码')).toHaveDisplayValue('');
+  await fill('请输入验证码', codeSentTo('balance', phone));
+  await tap('确认提现');
+  await screen.findByText('提现成功');
+  expect(money()).toBe(0);
+  passTime(10);
+  expect(money()).toBe(before);
+});
+
+test('staff see the balance and may not withdraw', async () => {
+  await renderScreen('MyBalance', undefined, { as: 'staff' });
+  await screen.findByText(`¥ ${money() / 100}`);
+  await press('提现');
+  await screen.findByText('员工账号暂无此功能权限，敬请期待！');
+  expect(shownScreen()?.name).toBe('MyBalance');
+});
+
+test('a changed number loses its bank, and a refused code request starts no countdown', async () => {
+  await fillNewCard();
+  next(getAccountSms, { code: 140099, message: '请稍后再试' });
+  await tap('获取验证码');
+  await screen.findByText('请稍后再试');
+  expect(screen.getByText('获取验证码')).toBeOnTheScreen();
+  await enterCode('account', phone);
+  await fill('请输入银行卡卡号', '6222021202044511111');
+  expect(screen.getByRole('button', { name: '完成' })).toBeDisabled();
+});
+
+test.each([
+  [1.4, /农业银行/],
+  [1.6, '图片大小超过3M，请调整后重新上传'],
+])('a photo of a card with %d MiB', async (size, shown) => {
+  await renderScreen('AddBank');
+  stockAlbum(size * 1024 * 1024);
+  await press('识别银行卡');
+  await tap('相册');
+  expect(await screen.findByText(shown)).toBeOnTheScreen();
+});
+
+test('the main card stays; another one is unbound and gone from the list', async () => {
+  await renderScreen('MyBank');
+  await tap('主卡');
+  await screen.findByText('若要解绑主卡请先将其他银行卡设为主卡');
+  resetTapClock();
+  await tap('中国建设银行');
+  await tap('解绑');
+  await tap('确定解绑');
+  await waitFor(() => expect([shownScreen()?.name, screen.queryByText('中国建设银行')]).toEqual(['MyBank', null]));
+});
+
+test('proofs of a transfer are handed in in their order, and the order opens', async () => {
+  const order = sampleOrder(currentWorld(), 'inReview');
+  await renderScreen('CompanyPayView', { orderNo: order.order_no, files: 'http://a/1,http://a/2,http://a/3' });
+  await press('删除凭证2');
+  await press('提交凭证');
+  await waitFor(() => expect(shownScreen()?.name).toBe('OrderDetailInsidePage'));
+  expect(sampleOrder(currentWorld(), 'inReview').transfer?.payment_doc).toBe('http://a/1,http://a/3');
+});
