@@ -18,10 +18,11 @@ import {
 import { answer, type Call, page, Refusal } from '../answer';
 import { aMoment, later, nowText } from '../clock';
 import { isPhone, sendCode, spendCode } from '../login';
-import { amountIn, balance, moveMoney, movementsOf } from '../money';
+import { amountIn, balance, escrow, moveMoney, movementsOf } from '../money';
 import { found, nextId } from '../records';
 import { ownerIdOf, userOf } from '../standing';
 import { storedFile } from '../storage';
+import { isSeller, takeHomeOf, tradeOrders } from '../trade/records';
 import {
   accountSettings,
   bankCards,
@@ -97,9 +98,15 @@ const withdrawalsLeft = (call: Call) =>
   accountSettings.month_withdraw_count -
   withdrawalsOf(call).filter(({ created_at }) => created_at.startsWith(nowText().slice(0, 7))).length;
 
+/** The seller's share of the orders whose money the platform still holds. */
+const awaitedBy = (call: Call) =>
+  sumBy(tradeOrders(call.world), (order) =>
+    isSeller(call, order) && amountIn(call.world, escrow(order.order_no)) > 0 ? takeHomeOf(order) : 0,
+  );
+
 answer(getBalanceDetail, (_, call) => ({
   balance: amountIn(call.world, balance(ownerIdOf(call))),
-  take_home_price: 0,
+  take_home_price: awaitedBy(call),
   frozen_amount: sumBy(withdrawalsOf(call), ({ status, amount }) => (status === 1 ? amount : 0)),
   withdraw_count: withdrawalsLeft(call),
 }));

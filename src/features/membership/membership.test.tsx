@@ -7,7 +7,7 @@ import { purseOf } from '@platform/world/purses';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { formatFullTime } from '@/core/format/time';
 import { resetTapClock } from '@/core/tap';
@@ -18,6 +18,7 @@ import { validityOf } from './shared/coupons';
 
 const paid = () => purchases(currentWorld()).filter(({ isPaid }) => isPaid);
 const cards = () => ({ cards: purseOf(currentWorld().purses, 1).ident_card_num });
+const pressCoupon = async (name: string) => fireEvent.press(await screen.findByLabelText(name));
 
 beforeEach(payEveryBill);
 
@@ -63,7 +64,7 @@ test('a newcomer buys the year with a coupon, which is then used', async () => {
   await screen.findByText('2张可用优惠券');
   resetTapClock();
   await tap('2张可用优惠券');
-  await press('老友回归专享券');
+  await pressCoupon('老友回归专享券');
   await tap('确认');
   await screen.findByText('-50');
   await tap('确认支付');
@@ -122,9 +123,9 @@ test.each([
 test('a coupon that is not valid yet leads nowhere; one for a single course opens that course', async () => {
   await renderScreen('CouponListView');
   await screen.findByText('春季实操班早鸟券');
-  await press('春季实操班早鸟券');
+  await pressCoupon('春季实操班早鸟券');
   expect(shownScreen()?.name).toBe('CouponListView');
-  await press('鉴定课程专享券');
+  await pressCoupon('鉴定课程专享券');
   await waitFor(() => expect(shownScreen()?.name).toBe('WebView'));
 });
 

@@ -5,8 +5,7 @@ import { storedFiles } from '@platform/storage';
 import { cardsOf } from '@platform/wallet/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
-import { press } from '@test/user';
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { enterCard, enterCode, fill, payEveryBill, stockAlbum, tap } from '@/features/wallet/shared/testing';
 import { answerHost } from '@/host/hostModule';
 import { applyReturnBail, buyerApplyReturn, confirmOpen, getOrcCard, handleDiscern, rechargeBail } from './api';
@@ -58,7 +57,7 @@ testSending([
     async open() {
       await renderScreen('MyBail');
       await screen.findByText('5,000');
-      await press('退回');
+      await fireEvent.press(screen.getByRole('button', { name: '退回' }));
       await fill('请输入退回金额', '99999');
     },
     taps: ['确认退回', () => enterCode('bail', phone), '确认退回'],

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
@@ -66,7 +66,7 @@ function Column({
   chosen?: string;
   onPress: (node: AdminDivision) => void;
 }) {
-  const list = useRef<ScrollView>(null);
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const at = nodes.findIndex(({ code }) => code === chosen);
   return (
     <ScrollView
