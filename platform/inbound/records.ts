@@ -45,7 +45,7 @@ export const platformItems = records((world) =>
     // The makers of pens and suitcases publish no prices.
     const official_price = style.category_id === 180 ? 0 : price * 100;
     const isWatch = style.category_id === 157;
-    const length = style.category_id === 1 ? 18 + (style.id % 5) * 4 : 0;
+    const length = style.category_id === 1 ? Number(/\d+/.exec(style.name)?.[0] ?? 18 + (style.id % 5) * 4) : 0;
     const diameter = isWatch ? Number.parseInt(watch.watch_dial_diameter ?? '', 10) || 0 : 0;
     return {
       id: 5001 + place,

@@ -43,7 +43,9 @@ export function Lens({ ref, onCode, onMissing }: LensProps) {
 
   useImperativeHandle(ref, () => ({
     async take(quality) {
-      if (!video.current?.videoWidth) throw new Error('The camera is closed.');
+      // A video knows its size before it has a picture.
+      if (!video.current || video.current.readyState < video.current.HAVE_CURRENT_DATA)
+        throw new Error('The camera is closed.');
       return draw(video.current, quality);
     },
   }));

@@ -7,11 +7,12 @@ import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
+import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { frontOf, OnePreview } from '../results/parts';
 import type { AiRecognitionResult, PlatformItem, StyleVariant } from '../types';
-import { choiceCard, chosenCard } from './sections';
+import { buttonRow, choiceCard, chosenCard } from './sections';
 import { candidateLines, getRows, type SpecFilter } from './variants';
 
 interface SelectMaskProps {
@@ -136,9 +137,9 @@ export function SelectMask({ show, imgs, sku, spuId = 0, selectId, categoryId, .
           </Touch>
         ))}
       </ScrollView>
-      <BottomBar>
-        <MainButton kind="outlined" title="重置" onPress={() => checkItem(imgs[0])} />
-        <MainButton title="确定" onPress={handleSelect} />
+      <BottomBar style={buttonRow}>
+        <MainButton style={CommonStyles.flex} kind="outlined" title="重置" onPress={() => checkItem(imgs[0])} />
+        <MainButton style={CommonStyles.flex} title="确定" onPress={handleSelect} />
       </BottomBar>
       <OnePreview url={preImg} onClose={() => setPreImg(undefined)} />
     </CustomModal>

@@ -89,6 +89,8 @@ export function PriceRows({ title, rows = [], noteOf }: PriceRowsProps) {
   );
 }
 
+export const buttonRow = { flexDirection: 'row', gap: scaleSizeW(20) } as const;
+
 /** A card of a row that scrolls sideways. */
 export const choiceCard = {
   gap: scaleSizeW(6),

@@ -17,7 +17,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { card } from '@/ui/styles';
+import { CommonStyles, card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
@@ -25,7 +25,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
 import { AiIdentificationAction, getStylePrices } from '../api';
 import { sendFeedback } from '../prices/feedback';
-import { choiceCard, chosenCard, Lessons, PriceRows, StyleCard } from '../prices/sections';
+import { buttonRow, choiceCard, chosenCard, Lessons, PriceRows, StyleCard } from '../prices/sections';
 import { frontOf, NothingFound } from '../results/parts';
 import type { PriceRow, StylePrices } from '../types';
 
@@ -89,9 +89,14 @@ export default function AiResult({ route }: ScreenProps<'AiResult'>) {
               </RecordView>
               {selectedModel && <Lessons item={selectedModel} />}
             </ScrollView>
-            <BottomBar>
-              <MainButton kind="outlined" title="结果不对" onPress={() => spuId && sendFeedback(picture, spuId)} />
-              <MainButton title="重新拍摄" onPress={showSelect} />
+            <BottomBar style={buttonRow}>
+              <MainButton
+                style={CommonStyles.flex}
+                kind="outlined"
+                title="结果不对"
+                onPress={() => spuId && sendFeedback(picture, spuId)}
+              />
+              <MainButton style={CommonStyles.flex} title="重新拍摄" onPress={showSelect} />
             </BottomBar>
           </>
         )}

@@ -15,7 +15,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { card } from '@/ui/styles';
+import { CommonStyles, card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Carousel } from '@/ui/tabs/Carousel';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -23,7 +23,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { getAiImgV2, getStylePrices } from '../api';
 import { sendFeedback } from '../prices/feedback';
 import { SelectMask } from '../prices/SelectMask';
-import { choiceCard, chosenCard, Lessons, PriceRows, StyleCard } from '../prices/sections';
+import { buttonRow, choiceCard, chosenCard, Lessons, PriceRows, StyleCard } from '../prices/sections';
 import { specValue } from '../prices/variants';
 import { candidatesOf } from '../results/candidates';
 import type { GradeEntry, PlatformItem, PriceRow } from '../types';
@@ -78,9 +78,14 @@ export default function PriceQueryDetailAi({ route, navigation }: ScreenProps<'P
             <Grades key={detail.id} level={level} />
             <Lessons item={detail} />
           </ScrollView>
-          <BottomBar>
-            <MainButton kind="outlined" title="去鉴定" onPress={() => skipPage(page, 'IdentifyADView')} />
-            <MainButton title="去估价" onPress={() => categories.current?.setVisible(true)} />
+          <BottomBar style={buttonRow}>
+            <MainButton
+              style={CommonStyles.flex}
+              kind="outlined"
+              title="去鉴定"
+              onPress={() => skipPage(page, 'IdentifyADView')}
+            />
+            <MainButton style={CommonStyles.flex} title="去估价" onPress={() => categories.current?.setVisible(true)} />
           </BottomBar>
         </>
       )}
