@@ -7,7 +7,7 @@ test('a private seller sends photos of a necklace to the experts and pays by WeC
   await logIn(page, '13800000003');
   const tap = (name: string) => page.getByRole('button', { name, exact: true }).click();
 
-  await tap('IdentifyADView');
+  await tap('在线鉴定');
   await tap('立即鉴定');
   await page.getByRole('button', { name: '首饰' }).click();
   await page.getByText('PERLAINE/珀兰').click();

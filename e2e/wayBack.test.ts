@@ -6,7 +6,7 @@ import { logIn } from './logIn';
 test('whoever comes back from a row finds the list where it was', async (t) => {
   const { page } = await openApp(t);
   await logIn(page, '13800000003');
-  await page.getByRole('button', { name: 'IdentifyADView', exact: true }).click();
+  await page.getByRole('button', { name: '在线鉴定', exact: true }).click();
 
   await page.getByText('鉴定案例').scrollIntoViewIfNeeded();
   const row = page.getByText('鉴定用户').first();
@@ -22,7 +22,7 @@ test('whoever comes back from a row finds the list where it was', async (t) => {
 test("the browser's back key closes a screen and stays in the app, also after a reload", async (t) => {
   const { page } = await openApp(t);
   await logIn(page, '13800000003');
-  const entry = page.getByRole('button', { name: 'IdentifyADView', exact: true });
+  const entry = page.getByRole('button', { name: '在线鉴定', exact: true });
   const heading = page.getByText('鉴定案例');
   for (const isReloaded of [false, true]) {
     if (isReloaded) await page.reload();

@@ -12,7 +12,7 @@ import { newUsers, waitingGifts } from './records';
 
 const entries: Record<number, [title: string, icon: string, link: string][]> = {
   1: [
-    ['在线鉴定', 'shield-check', 'IdentificationView'],
+    ['在线鉴定', 'shield-check', 'IdentifyADView'],
     ['查行情', 'trending-up', 'CheckPriceHome'],
     ['同行出价', 'gavel', 'BidCaseList'],
     ['求购', 'package-search', 'CtcFindList'],
@@ -40,7 +40,7 @@ answer(getVajraList, ({ position }) =>
 answer(getHomeBanners, (_, { world, session }) => {
   const banners = [
     ...(newUsers(world).has(session.userId) ? [['newcomer', 'NewRights']] : []),
-    ['identify', 'IdentificationView'],
+    ['identify', 'IdentifyADView'],
     ['trade', 'PurchaseTabGoodsList'],
     ['school', `${settings.htmlUrl}/pages/content/index?id=1`],
     ['member', 'OpenVip'],
