@@ -1,6 +1,7 @@
 import type { TraceRow } from '@/features/sales/types';
 import { now } from './clock';
-import { timeText } from './world';
+import { records } from './records';
+import { timeText, type World } from './world';
 
 /** The trace of a parcel that was handed in at `sentAt`: the steps that the clock has reached, the latest first. */
 export function traceOf(sentAt: string, from = '杭州市', to = '收件城市'): TraceRow[] {
@@ -17,4 +18,30 @@ export function traceOf(sentAt: string, from = '杭州市', to = '收件城市')
     .filter(({ at }) => at <= now())
     .map(({ at, context }) => ({ time: timeText(at), context }))
     .reverse();
+}
+
+/** A parcel to or from one of the platform's own centres. */
+export interface Parcel {
+  /** Of the courier. */
+  code: string;
+  number: string;
+  /** Whoever asks for the trace has to know it. */
+  phone: string;
+  sentAt: string;
+  from: string;
+  to: string;
+}
+
+const parcels = records((): Parcel[] => []);
+
+/** Makes a parcel known to the courier. */
+export function handIn(world: World, parcel: Parcel) {
+  parcels(world).push(parcel);
+  return parcel;
+}
+
+/** Empty for a number that the courier doesn't know. */
+export function traceOfParcel(world: World, number: unknown, phone: unknown) {
+  const parcel = parcels(world).findLast((one) => one.number === String(number) && one.phone === String(phone));
+  return parcel ? traceOf(parcel.sentAt, parcel.from, parcel.to) : [];
 }

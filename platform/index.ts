@@ -12,6 +12,7 @@ import './estimates';
 import './home';
 import './identify';
 import './identifyOrders';
+import './inspection';
 import './listings';
 import './locks';
 import './inbound';

@@ -53,11 +53,13 @@ export const traces = records((world) => {
   );
 });
 
-/** The paid orders that authenticate it by photos. */
+/** The orders that authenticate it by photos, paid and not refunded. */
 export const authenticationsOf = (world: World, { id, goods_code }: Goods) =>
   identOrders(world).filter(
-    ({ state, photos }) =>
-      state === 'paid' && (photos?.given.erp_goods_code === goods_code || photos?.given.erp_goods_id === id),
+    ({ state, status, photos }) =>
+      state === 'paid' &&
+      status !== -1 &&
+      (photos?.given.erp_goods_code === goods_code || photos?.given.erp_goods_id === id),
   );
 
 /** 1 running, 2 due, 3 redeemed; 0 for what isn't a pledge. */
@@ -73,7 +75,7 @@ export const shareCodeOf = ({ id }: Goods) => `G${(id * 7919).toString(36).toUpp
 
 /** What the lists and the detail tell of a goods item beside its own fields. */
 export function statesOf(world: World, goods: Goods) {
-  const running = authenticationsOf(world, goods);
+  const running = authenticationsOf(world, goods).filter(({ verdict }) => !verdict);
   const isBeingListed = running.some(({ photos }) => photos?.given.trace_encryption_code);
   return {
     share_goods_code: shareCodeOf(goods),

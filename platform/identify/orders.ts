@@ -1,31 +1,32 @@
 import { submitAuthenticationData } from '@/features/identify/api';
 import {
-  cancelIdentityOrderAction,
-  cancelRealOrder,
   createRealIdentityOrder,
-  getAuthenOrderDetail,
-  getAuthenOrderListData,
   getImageIdentityMetalInfo,
   getPriceEstimatePayInfo,
   getRealIdentityMetaInfo,
-  getRealOrderDetail,
   payForPriceEstimateOrder,
   payForRealIdentityOrder,
   priceEstimateDetailData,
   submitAuthenOrder,
   submitPriceEstimateOrder,
 } from '@/features/identify/order/api';
-import type { AuthenOrder } from '@/features/identify/order/types';
 import type { ExtraPhotoParams } from '@/features/identify/photos/api';
-import type { IdentBrand, IdentifyOrderType, IdentPayType, ImageOrderParams } from '@/features/identify/types';
-import { answer, type Call, page, Refusal } from '../answer';
+import type {
+  ExtraPhotoRequest,
+  IdentBrand,
+  IdentifyOrderType,
+  IdentPayType,
+  ImageOrderParams,
+} from '@/features/identify/types';
+import type { PostalContact } from '@/features/identifyOrders/types';
+import { answer, type Call, Refusal } from '../answer';
 import { charge } from '../bills';
 import { nowText } from '../clock';
+import type { Parcel } from '../courier';
 import { standingOf } from '../standing';
 import { purseOf } from '../world/purses';
 import { findSerial, type Serial, servicePrices } from './catalogue';
-import { isAsked, resultsOf } from './photos';
-import { identOrders } from './records';
+import { findOrder, identOrders, identPaid } from './records';
 
 /** An order of any kind; amounts in fen. */
 export interface IdentOrder {
@@ -53,6 +54,13 @@ export interface IdentOrder {
   zj_b_id: number;
   /** For an order by photos. */
   photos?: { serial: Serial; given: ImageOrderParams; added?: ExtraPhotoParams };
+  /** How far a paid order has come, in the codes of its kind. */
+  status?: number;
+  verdict?: { result: number; at: string; remark: string };
+  /** What the expert has asked for and the user has sent, the newest last. */
+  exchanges?: ExtraPhotoRequest[];
+  /** For an item that is sent in. */
+  way?: { sender: PostalContact; out: Parcel; back?: Parcel };
 }
 
 interface Service {
@@ -63,14 +71,14 @@ interface Service {
   cards: 'ident_card_num' | 'all_card_num' | 'valuation_card_num';
 }
 
-const services: Record<IdentifyOrderType, Service> = {
+export const services: Record<IdentifyOrderType, Service> = {
   0: { id: 1, title: '图片鉴定', prefix: 'JD', cards: 'ident_card_num' },
   1: { id: 3, title: '中检挂牌鉴定', prefix: 'ZJ', cards: 'all_card_num' },
   2: { id: 4, title: '实物鉴定', prefix: 'SW', cards: 'all_card_num' },
   4: { id: 2, title: '估价', prefix: 'GJ', cards: 'valuation_card_num' },
 };
 
-function termsOf({ world, session }: Call, type: IdentifyOrderType) {
+export function termsOf({ world, session }: Call, type: IdentifyOrderType) {
   const purse = purseOf(world.purses, session.userId);
   const price = servicePrices.find(({ id }) => id === services[type].id) as (typeof servicePrices)[number];
   const { is_member } = standingOf(world, session.userId);
@@ -123,16 +131,6 @@ function makeOrder(
   return order;
 }
 
-/** Everybody's own orders only. */
-function findOrder({ world, session }: Call, key: Partial<Pick<IdentOrder, 'id' | 'order_num'>>) {
-  const order = identOrders(world).find(
-    ({ user_id, id, order_num }) =>
-      user_id === session.userId && (key.id ? id === key.id : order_num === key.order_num),
-  );
-  if (!order) throw new Refusal(40420, '订单不存在');
-  return order;
-}
-
 /** Pays an order from what the account has, or writes the bill for a wallet. Amounts are checked again when it pays. */
 function payOrder(call: Call, order: IdentOrder, pay_type: IdentPayType, insured_amount = 0, guaranteeWay = 1) {
   const { purse, is_member, fee, points } = termsOf(call, order.type);
@@ -164,16 +162,12 @@ function payOrder(call: Call, order: IdentOrder, pay_type: IdentPayType, insured
       [pay_type === 4 ? 'points' : 'cards_num']: count,
       insured_amount,
     });
+    identPaid.tell(call.world, order);
   };
   check();
   Object.assign(order, { insured_amount, insurance_pay_type: guaranteeWay });
   const way = (isOnline ? pay_type : guaranteeWay) === 2 ? 'alipay' : 'wechat';
   return charge(call.world, { way, order_no: order.order_num, title, amount, check, settle });
-}
-
-function cancel(order: IdentOrder) {
-  if (order.state === 'paid') throw new Refusal(40924, '订单已支付，不能取消');
-  order.state = 'closed';
 }
 
 // By photos
@@ -214,46 +208,6 @@ answer(submitAuthenOrder, ({ order_num, pay_type, insured_amount = 0, insurance_
   return payOrder(call, findOrder(call, { order_num }), pay_type, insured_amount, insurance_pay_type);
 });
 
-answer(cancelIdentityOrderAction, ({ order_num }, call) => cancel(findOrder(call, { order_num })));
-
-const authenOrder = (order: IdentOrder, call: Call): AuthenOrder[] => {
-  const { photos, brand, category, state, origin: _, ...common } = order;
-  if (!photos) return [];
-  const { id, name, image_url } = photos.serial;
-  const paid = isAsked(order) ? 5 : photos.added ? 2 : 1;
-  return [
-    {
-      ...common,
-      is_insured: Number(order.insured_amount > 0),
-      status: { unpaid: 0, paid, closed: 4 }[state],
-      appraisal: termsOf(call, 0).fee,
-      ident_photo: {
-        category,
-        appraisal_classify_online: { name, image_url, brand },
-        appraisal_classify_online_data: JSON.stringify({ id, name, image_url }),
-        ident_result: resultsOf(order),
-      },
-    },
-  ];
-};
-
-answer(getAuthenOrderDetail, ({ order_num }, call) => {
-  const [order] = authenOrder(findOrder(call, { order_num }), call);
-  if (!order) throw new Refusal(40420, '订单不存在');
-  return order;
-});
-
-answer(getAuthenOrderListData, ({ type, is_franchisee: _, ...paging }, call) =>
-  page(
-    identOrders(call.world)
-      .filter(({ user_id }) => user_id === call.session.userId)
-      .flatMap((order) => authenOrder(order, call))
-      .filter(({ status }) => !type || status === type)
-      .reverse(),
-    paging,
-  ),
-);
-
 // The item itself, or a CCIC listing
 
 answer(getRealIdentityMetaInfo, ({ type }, call) => {
@@ -271,19 +225,6 @@ answer(createRealIdentityOrder, (given, call) => {
 });
 
 answer(payForRealIdentityOrder, ({ id, pay_type }, call) => payOrder(call, findOrder(call, { id }), pay_type));
-answer(cancelRealOrder, ({ id }, call) => cancel(findOrder(call, { id })));
-
-answer(getRealOrderDetail, ({ id }, call) => {
-  const { order_num, state, paid_amount, type, category, ...order } = findOrder(call, { id });
-  return {
-    ...order,
-    order_no: order_num,
-    status: { unpaid: 30, paid: 35, closed: 40 }[state],
-    payment_paid: state === 'paid' ? paid_amount : termsOf(call, type).fee,
-    category: category.name,
-    category_id: category.id,
-  };
-});
 
 // Price estimates, which only cards pay
 

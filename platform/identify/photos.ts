@@ -1,12 +1,10 @@
 import { getIdentError } from '@/features/identify/api';
-import { addExtraPhotoAction, getAuthenticationPointAction } from '@/features/identify/photos/api';
-import type { IdentResult, PhotoSlot } from '@/features/identify/photos/types';
+import { getAuthenticationPointAction } from '@/features/identify/photos/api';
+import type { PhotoSlot } from '@/features/identify/photos/types';
 import { answer, page, Refusal } from '../answer';
 import { pictureUrl, type View } from '../pictures';
 import type { Outline } from '../pictures/outlines';
 import { findSerial, type Serial } from './catalogue';
-import type { IdentOrder } from './orders';
-import { identOrders } from './records';
 
 /** Without an example where no picture of the goods shows it. */
 type Row = [name: string, outline: Outline, example: View | undefined, is_must?: 1];
@@ -79,7 +77,7 @@ const notices: Record<number, string> = {
   108: '请打开表扣拍摄内侧刻印',
 };
 
-function pointsOf({ id, brand_id, category_id, image_url }: Serial): PhotoSlot[] {
+export function pointsOf({ id, brand_id, category_id, image_url }: Serial): PhotoSlot[] {
   const mark = category_id === 1 ? marks[brand_id] : undefined;
   const rows = [...(points[category_id] ?? []), ...(mark ? [mark] : [])];
   return rows.map(([name, outline, example, is_must], index) => ({
@@ -103,31 +101,4 @@ answer(getAuthenticationPointAction, ({ appraisal_classify_id, ...paging }, { wo
 answer(getIdentError, ({ brand_id }) => {
   const notice = notices[brand_id];
   return notice ? { image_identify_prompt: notice, real_identify_prompt: '' } : {};
-});
-
-/** What an expert asks of a paid order: the first points that were left out, once. */
-export function resultsOf({ id, state, photos }: IdentOrder): IdentResult[] {
-  const points: PhotoSlot[] = state === 'paid' && photos ? JSON.parse(photos.given.photos) : [];
-  const missing = points.filter(({ image }) => !image).slice(0, 2);
-  if (missing.length === 0) return [];
-  const request = {
-    ident_result_id: id,
-    ask: 2,
-    remark: `请补拍${missing.map(({ name }) => name).join('、')}，拍清楚后可以更快给出结论。`,
-    photos: JSON.stringify(missing),
-    appraiser_pic: JSON.stringify(missing.flatMap(({ appraisal_sample: image }) => (image ? { name: '', image } : []))),
-  };
-  const reply = photos?.added && { ask: 1, remark: '', ...photos.added };
-  return [{ ident_result_comphoto: reply ? [request, reply] : [request] }];
-}
-
-/** Whether the user has to answer an expert. */
-export const isAsked = (order: IdentOrder) => resultsOf(order).at(-1)?.ident_result_comphoto.at(-1)?.ask === 2;
-
-answer(addExtraPhotoAction, (given, { world, session }) => {
-  const order = identOrders(world).find(
-    ({ id, user_id }) => id === given.ident_result_id && user_id === session.userId,
-  );
-  if (!order?.photos || !isAsked(order)) throw new Refusal(40926, '该订单不需要补图');
-  order.photos.added = given;
 });

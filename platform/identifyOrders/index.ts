@@ -1,1 +1,4 @@
+import './byPhotos';
 import './materials';
+import './physical';
+import './samples';

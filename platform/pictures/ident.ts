@@ -247,6 +247,62 @@ const card = (width: number, height: number) =>
     height,
   );
 
+type Chapter = [title: string, text: string, goods: Goods, view: View];
+
+/** A page with a heading, one sentence and a photo that takes what room is left. */
+function chapterPage([title, text, goods, view]: Chapter, width: number, height: number) {
+  const size = Math.min(width - 120, height - 260);
+  const top = (height - size - 170) / 2;
+  return svg(
+    [
+      path(box(0, 0, width, height), linear('0 #eaf3ff, 1 #ffffff')),
+      words(title, width / 2, top + 50, 48, ink, 2, bold),
+      words(text, width / 2, top + 116, 28, '#41485d'),
+      photo(goods, view, (width - size) / 2, top + 170, size, 28),
+    ].join(''),
+    width,
+    height,
+  );
+}
+
+const pagesOf = (name: string, width: number, pages: [height: number, ...Chapter][]) =>
+  Object.fromEntries(
+    pages.map(([height, ...chapter], at) => [`${name}-${at + 1}`, () => chapterPage(chapter, width, height)]),
+  );
+
+/** A photo point: how it is done, and below that on other goods. */
+function shootingPage(title: string, text: string, view: View, height: number) {
+  const count = Math.max(1, Math.floor((height - 240) / 560));
+  const step = (height - 240) / count;
+  const size = Math.min(610, step - 24);
+  return sheet(
+    690,
+    height,
+    words(title, 40, 96, 44, ink, 0, boldLeft),
+    words(text, 40, 160, 28, '#41485d', 0, left),
+    ...Array.from({ length: count }, (_, at) => {
+      const goods: Goods = { ...bag, colour: (['black', 'pink', 'tan', 'navy'] as const)[at % 4] ?? 'black' };
+      const [x, y] = [(690 - size) / 2, 210 + at * step];
+      return photo(goods, view, x, y, size) + badge(x + size - 50, y + 50, true);
+    }),
+  );
+}
+
+const shooting: [title: string, text: string, view: View, points: number][] = [
+  ['正面整体', '物品居中、完整入镜，在自然光下拍摄', 'front', 856],
+  ['背面整体', '与正面保持同样的距离和光线', 'back', 830],
+  ['品牌标识', '镜头正对标识，字体边缘清晰', 'label', 1265],
+  ['五金刻印', '擦去指纹，避开反光', 'engraving', 1315],
+  ['编码', '翻开内衬，拍全每一位字符', 'code', 840],
+  ['走线细节', '靠近拍摄，看得清每一针', 'stitches', 639],
+  ['拉链', '拉头的正反两面都要拍', 'zip', 793],
+  ['皮料纹理', '关闭闪光灯、滤镜和美颜', 'detail', 793],
+  ['侧面', '拍出包型和边油', 'angle', 807],
+  ['内部标签', '展平后再拍，不要遮挡文字', 'care', 807],
+  ['身份卡', '卡号要和包内的编码一致', 'card', 932],
+  ['包装附件', '附件放在一起，拍一张全景', 'set', 819],
+];
+
 const drawings: Record<string, () => string> = {
   bag: () => drawGoods(bag, 'front'),
   watch: () => drawGoods(watch, 'front'),
@@ -259,6 +315,34 @@ const drawings: Record<string, () => string> = {
   'describe-1': () => goodsPage(false),
   'describe-2': () => svg(inset(goodsPage(true), 28, 0, 694, 996), 750, 996),
   quor: introduction,
+  ...pagesOf('physical', 750, [
+    [860, '实物鉴定', '寄到检测中心，由多位鉴定师上手复核', bag, 'front'],
+    [768, '逐项查验', '皮料、五金、刻印和走线一项不漏', pinkBag, 'engraving'],
+    [896, '出具意见书后寄回', '下单 · 寄出 · 鉴定 · 回寄，全程可查', watch, 'front'],
+  ]),
+  ...pagesOf('listing', 750, [
+    [1114, '中检挂牌鉴定', '第三方机构检验，结论更有说服力', bag, 'front'],
+    [1114, '一物一扣', '通过鉴定的物品加挂防伪扣', watch, 'detail'],
+    [1094, '扫码溯源', '扫描防伪扣上的二维码即可查看结果', ring, 'front'],
+  ]),
+  ...Object.fromEntries(
+    shooting.map(([title, text, view, points], at) => [
+      `shooting-${at + 1}`,
+      () => shootingPage(title, text, view, points * 2),
+    ]),
+  ),
+  measuring: () =>
+    svg(
+      group('translate(29 -10) scale(.4)', frontOf(bag)) + line('M70 300v28M308 300v28M70 314H308', blue, 5),
+      378,
+      346,
+    ),
+  ...Object.fromEntries(
+    ['沈知行', '顾清', '陆远舟'].map((name, at) => [
+      `signature-${at + 1}`,
+      () => svg(words(name, 87, 46, 42, ink, 2, 'text-anchor="middle" font-style="italic"'), 174, 62),
+    ]),
+  ),
   coupon,
   share: () => card(600, 600),
   'share-icon': () => card(500, 400),

@@ -1,3 +1,4 @@
+import { isPlainObject, mapValues } from 'es-toolkit';
 import { servedFrom } from '@/host/servedFrom';
 import { readSettings, type Settings } from './settings';
 
@@ -6,6 +7,7 @@ const settings = readSettings(process.env.EXPO_PUBLIC_SETTINGS);
 
 /** "localhost" in a setting means the computer that serves this app, also when a phone or another computer opens it. */
 function reach<T>(value: T): T {
+  if (isPlainObject(value)) return mapValues(value, reach) as T;
   return (typeof value === 'string' ? value.replace('//localhost', `//${servedFrom()}`) : value) as T;
 }
 

@@ -11,10 +11,12 @@ import { devScreens } from '@/features/devtools/routes';
 import { financeScreens } from '@/features/finance/routes';
 import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
+import { identifyOrderScreens } from '@/features/identifyOrders/routes';
 import { inboundScreens } from '@/features/inbound/routes';
 import { listingsScreens } from '@/features/listings/routes';
 import { liteSalesScreens } from '@/features/liteSales/routes';
 import { liteStockScreens } from '@/features/liteStock/routes';
+import { inspectionScreens } from '@/features/inspection/routes';
 import { loginScreens } from '@/features/login/routes';
 import { marketScreens } from '@/features/market/routes';
 import { membershipScreens } from '@/features/membership/routes';
@@ -51,6 +53,8 @@ export const screens = joinScreens([
   merchantScreens,
   membershipScreens,
   walletScreens,
+  identifyOrderScreens,
+  inspectionScreens,
   inboundScreens,
   liteStockScreens,
   liteSalesScreens,

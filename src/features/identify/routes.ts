@@ -18,10 +18,6 @@ interface IdentifyChooseSerialParams
 
 declare module '@/core/navigation/routes' {
   interface AppRoutes {
-    CombineListView: { index: 0 | 1; orderstatus: 1; tabIndex?: 1 | 2; from?: string } | undefined;
-    IdentificationResultView: { order_num: string } | undefined;
-    RealIdentificationDetailView: { order_id: number } | undefined;
-    SendCommercialView: { order_id: number; type: number } | undefined;
     /** `orderNum` is the order's id. */
     PriceEstimateResultView: { orderNum: number; toDetail?: boolean; isAOrder?: boolean } | undefined;
     /** `show` and `showimagecategory`: begins at once, with the category. */
@@ -35,6 +31,9 @@ declare module '@/core/navigation/routes' {
     IdentificationPayDoneView: IdentificationPayDoneParams | undefined;
     /** `type` 1: for items that are traced by a listing code. */
     IdentificationProtocolView: { type?: 1 } | undefined;
+    /** `show`: begins at once, with the category. */
+    QORealIdentityADView: { show?: boolean | number } | undefined;
+    TakePhotoMustKnowView: { category_id?: number } | undefined;
     RealIdentityADView: { type?: 0 | 1 | 2 } | undefined;
     IdentifyChooseBrandView:
       | { type?: 0 | 1 | 2; category_id: number; category_name: string; zj_c_id?: number }
@@ -52,6 +51,8 @@ export const identifyScreens: ScreenTable = {
   IdentifyDescribe: { screen: lazy(() => import('./screens/IdentifyDescribe')) },
   QuorIntroduce: { screen: lazy(() => import('./screens/QuorIntroduce')) },
   RealIdentityADView: { screen: lazy(() => import('./screens/RealIdentityADView')) },
+  QORealIdentityADView: { screen: lazy(() => import('./screens/QORealIdentityADView')) },
+  TakePhotoMustKnowView: { screen: lazy(() => import('./screens/TakePhotoMustKnowView')) },
   IdentifyChooseBrandView: { screen: lazy(() => import('./screens/IdentifyChooseBrandView')) },
   IdentifyChoosePackageView: { screen: lazy(() => import('./screens/IdentifyChoosePackageView')) },
   IdentificationActionView: { screen: lazy(() => import('./screens/IdentificationActionView')) },
@@ -61,9 +62,5 @@ export const identifyScreens: ScreenTable = {
   IdentificationProtocolView: { screen: lazy(() => import('./screens/IdentificationProtocolView')) },
   IdentificationPayDoneView: { screen: lazy(() => import('./screens/IdentificationPayDoneView')) },
   IdentifyPayResultView: { screen: lazy(() => import('./screens/IdentifyPayResultView')) },
-  CombineListView: { screen: lazy(() => import('./screens/CombineListView')) },
-  IdentificationResultView: { screen: OrderStatePage },
-  RealIdentificationDetailView: { screen: OrderStatePage },
-  SendCommercialView: { screen: OrderStatePage },
   PriceEstimateResultView: { screen: OrderStatePage },
 };

@@ -57,6 +57,8 @@ export const samples: Samples = {
     item: { params: { type: 2 } },
     listing: { params: { type: 1 } },
   },
+  QORealIdentityADView: { start: {}, category: { params: { show: 1 } } },
+  TakePhotoMustKnowView: { bags: { params: { category_id: 1 } }, other: { params: { category_id: 180 } } },
   IdentifyChooseBrandView: { bags: { params: { type: 0, ...bags } } },
   IdentifyChooseSerialView: { bags: { params: { id: 101, name: 'CORVELLE/珂薇尔', ...bags } } },
   IdentificationActionView: { bag: { params: series } },
@@ -73,12 +75,6 @@ export const samples: Samples = {
     cancelled: { params: async (stage) => ({ ...(await imageOrder(stage)), payed: false }) },
     item: { params: async (stage) => ({ ...(await realOrder(stage)), payed: true }), hollow: true },
   },
-  CombineListView: {
-    photos: { params: (stage) => imageOrder(stage).then(() => ({ index: 0, orderstatus: 1 })) },
-  },
-  IdentificationResultView: { unpaid: { params: imageOrder } },
-  RealIdentificationDetailView: { unpaid: { params: realOrder } },
-  SendCommercialView: { unpaid: { params: realOrder } },
   PriceEstimateResultView: {
     unpaid: { params: async ({ ask }) => ({ orderNum: (await ask(submitPriceEstimateOrder, bags)).order_id }) },
   },

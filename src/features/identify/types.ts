@@ -1,3 +1,5 @@
+export type { ExtraPhotoRequest, IdentResult, PhotoSlot } from './photos/types';
+
 /** What is ordered: 0 a judgement by photos, 1 a CCIC listing, 2 a judgement of the item itself, 4 a price estimate. */
 export type IdentifyOrderType = 0 | 1 | 2 | 4;
 

@@ -5,7 +5,7 @@ import { makePoster, type Shot } from '@/ui/share/picture';
 import type { ShareEntry } from '@/ui/share/ShareSheet';
 import { sharePage } from '@/ui/share/sharePage';
 import { shareCard } from '@/ui/share/wechat';
-import { identPicture } from './pictures';
+import { identPicture } from '../shared/pictures';
 
 const title = 'Quor检测，更快、更放心的二奢鉴定专家';
 const page = sharePage(undefined, { address_url: 'IdentifyADView' });

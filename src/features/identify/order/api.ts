@@ -1,7 +1,7 @@
 import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { PayBody } from '@/ui/pay/makePayment';
 import type { IdentBrand, IdentifyCategory, IdentPayType } from '../types';
-import type { AuthenOrder, PriceEstimateOrder, RealOrder } from './types';
+import type { PriceEstimateOrder } from './types';
 
 // What an order costs, in fen, cards and points, and what the user has of them
 
@@ -56,16 +56,8 @@ export const submitPriceEstimateOrder = post<object, { order_num: string; order_
 );
 export const payForPriceEstimateOrder = post<{ order_num: string; pay_type: 3 }>('api/v1/valuation/pay');
 
-export const cancelIdentityOrderAction = post<{ order_num: string }>('api/v1/identification/cancel');
-export const cancelRealOrder = post<{ id: number; cancel_reason: string }>('api/v1/real-identification/cancel');
-
 // Following
 
-export const getAuthenOrderListData = get<Paging & { type: number; is_franchisee?: 1 }, Page<AuthenOrder>>(
-  'api/v1/identification/orders',
-);
-export const getAuthenOrderDetail = get<{ order_num: string }, AuthenOrder>('api/v1/identification/order');
-export const getRealOrderDetail = get<{ id: number }, RealOrder>('api/v1/real-identification/order');
 export const priceEstimateDetailData = get<{ order_id: number | string }, PriceEstimateOrder>('api/v1/valuation/order');
 
 // What can be sent in

@@ -7,16 +7,11 @@ import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { mineInfoAction } from '@/core/api';
 import { goBack } from '@/core/navigation/navigation';
+import { cancelIdentityOrderAction } from '@/features/identifyOrders/api';
 import { signInSample } from '@/features/login/signInSample';
 import { answerHost } from '@/host/hostModule';
 import { submitAuthenticationData } from '../api';
-import {
-  cancelIdentityOrderAction,
-  createRealIdentityOrder,
-  getImageIdentityMetalInfo,
-  payForRealIdentityOrder,
-  submitAuthenOrder,
-} from './api';
+import { createRealIdentityOrder, getImageIdentityMetalInfo, payForRealIdentityOrder, submitAuthenOrder } from './api';
 import type { IdentificationConfirmParams } from './types';
 
 const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });

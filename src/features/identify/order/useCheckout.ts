@@ -4,13 +4,12 @@ import { closePage, goPage, openPage, swapPage } from '@/core/navigation/navigat
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
+import { cancelIdentityOrderAction, cancelRealOrder } from '@/features/identifyOrders/api';
 import { askUser } from '@/ui/dialog/askUser';
 import type { PayBody } from '@/ui/pay/makePayment';
 import { usePayment } from '@/ui/pay/usePayment';
 import type { IdentifyOrderType, IdentPayType } from '../types';
 import {
-  cancelIdentityOrderAction,
-  cancelRealOrder,
   createRealIdentityOrder,
   payForPriceEstimateOrder,
   payForRealIdentityOrder,

@@ -1,4 +1,4 @@
-import type { AuthenOrder } from '../order/types';
+import type { AuthenOrder } from '@/features/identifyOrders/types';
 import { readSlots } from './slots';
 import type { ExtraPhotoRequest, PhotoSlot } from './types';
 

@@ -94,6 +94,7 @@ export interface ExtraPhotoRequest {
   other_pic?: string;
   /** JSON text of the expert's examples. */
   appraiser_pic?: string;
+  created_at?: string;
 }
 
 /** One judgement of an expert. */

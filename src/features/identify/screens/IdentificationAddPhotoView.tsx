@@ -8,15 +8,16 @@ import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { InputArea } from '@/erp/common/form/InputArea';
+import { getAuthenOrderDetail } from '@/features/identifyOrders/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { usePreview } from '@/ui/image/usePreview';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { getAuthenOrderDetail } from '../order/api';
 import { ItemCard } from '../order/components/ItemCard';
 import { Section } from '../order/components/Section';
 import { addExtraPhotoAction } from '../photos/api';
@@ -24,7 +25,6 @@ import { PhotoSlots } from '../photos/components/PhotoSlots';
 import { readRequest } from '../photos/requests';
 import { isFilled, isPoint, wireForm } from '../photos/slots';
 import type { PhotoSlot } from '../photos/types';
-import { usePreview } from '../photos/usePreview';
 
 type Asked = ReturnType<typeof readRequest>;
 

@@ -13,7 +13,6 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { PayWayRows } from '@/ui/pay/PayWayRows';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { CancelReasonSheet } from '../order/components/CancelReasonSheet';
 import { GuaranteeCards } from '../order/components/GuaranteeCards';
 import { ItemCard } from '../order/components/ItemCard';
 import { PayBar } from '../order/components/PayBar';
@@ -25,6 +24,7 @@ import { payCardsOf, shortCard } from '../order/payCards';
 import { isOnline, needPayStr, usetitle } from '../order/price';
 import { useCheckout } from '../order/useCheckout';
 import { useTerms } from '../order/useTerms';
+import { CancelReasonSheet } from '../shared/CancelReasonSheet';
 import type { IdentifyOrderType, IdentPayType } from '../types';
 
 const services: Record<IdentifyOrderType, string> = { 0: '图片鉴定', 1: '中检鉴定', 2: '实物鉴定', 4: '估价' };

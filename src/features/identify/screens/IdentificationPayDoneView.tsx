@@ -11,6 +11,8 @@ import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
+import { getAuthenOrderDetail } from '@/features/identifyOrders/api';
+import type { AuthenOrder } from '@/features/identifyOrders/types';
 import { ColorPalette } from '@/ui/colors';
 import { AlertView } from '@/ui/dialog/AlertView';
 import { Icon } from '@/ui/Icon';
@@ -21,9 +23,7 @@ import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
-import { getAuthenOrderDetail } from '../order/api';
 import { ItemCard } from '../order/components/ItemCard';
-import type { AuthenOrder } from '../order/types';
 import type { IdentifyOrderType } from '../types';
 
 const events: Record<IdentifyOrderType, string> = {

@@ -12,6 +12,7 @@ import { hasLamp } from '@/ui/camera/Lens';
 import { Icon, type IconName } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { RemoteImage } from '@/ui/image/RemoteImage';
+import { usePreview } from '@/ui/image/usePreview';
 import { useInsets } from '@/ui/page/useInsets';
 import { Spinner } from '@/ui/Spinner';
 import { disabledLook } from '@/ui/styles';
@@ -20,7 +21,6 @@ import { colors } from '@/ui/theme';
 import { RetryBar } from '../photos/components/RetryBar';
 import { SlotStrip } from '../photos/components/SlotStrip';
 import { useGuidedCamera } from '../photos/useGuidedCamera';
-import { usePreview } from '../photos/usePreview';
 
 const watched = 'ai识款首页';
 /** Categories of small things. */

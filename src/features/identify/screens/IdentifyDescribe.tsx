@@ -4,7 +4,7 @@ import { ImageCustom } from '@/ui/image/ImageCustom';
 import { PageTop } from '@/ui/page/PageTop';
 import { CommonStyles } from '@/ui/styles';
 import { textStyles } from '@/ui/theme';
-import { identPicture } from '../home/pictures';
+import { identPicture } from '../shared/pictures';
 
 /** Tells a shop how its stock goods are authenticated by photos. */
 export default function IdentifyDescribe() {

@@ -4,7 +4,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors, textStyles } from '@/ui/theme';
-import { identPicture } from '../home/pictures';
+import { identPicture } from '../shared/pictures';
 
 const chapters = [
   {

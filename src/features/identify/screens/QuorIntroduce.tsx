@@ -3,7 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { PageTop } from '@/ui/page/PageTop';
 import { CommonStyles } from '@/ui/styles';
-import { identPicture } from '../home/pictures';
+import { identPicture } from '../shared/pictures';
 
 const picture = { width: scaleSizeW(750), height: scaleSizeW(8793.426103646832) };
 

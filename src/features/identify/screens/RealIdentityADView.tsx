@@ -1,60 +1,94 @@
-import { ScrollView, StyleSheet, Text } from 'react-native';
-import { goPage } from '@/core/navigation/navigation';
+import { type ComponentRef, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { eventWithUserId } from '@/core/analytics';
+import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useFocus } from '@/core/navigation/useFocus';
+import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/image/ImagePre';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { ImageCustom } from '@/ui/image/ImageCustom';
+import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { Touch } from '@/ui/Touch';
-import { colors, textStyles } from '@/ui/theme';
+import { ShareActionH } from '@/ui/share/ShareActionH';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { CommonStyles } from '@/ui/styles';
+import { CategoryTiles } from '../home/components/CategoryTiles';
 import { getRealIdentityCategory, type RealIdentityCategory } from '../order/api';
+import { identPicture } from '../shared/pictures';
 
-/** Where an order for an item that is sent in begins: with its category. */
+const listing = { title: '中检挂牌鉴定', event: 'Identification.CI', picture: 'listing', heights: [1114, 1114, 1094] };
+const physical = {
+  title: '实物鉴定',
+  event: 'Identification.RealIdentification',
+  picture: 'physical',
+  heights: [860, 768, 896],
+};
+
+/** Introduces a service for which the item is sent in; its order begins with the category. */
 export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityADView'>) {
   const { type = 0 } = route.params ?? {};
+  const { title, event, picture, heights } = type === 1 ? listing : physical;
+  const page = usePage();
+  const shotRef = useRef<ComponentRef<typeof View>>(null);
+  const [categoryshow, setCategoryshow] = useState(false);
+  const [actionObjH, setActionObjH] = useState({ visible: false });
   const categories = useRecord({ ask: () => getRealIdentityCategory({ type }), of: [type] });
 
-  const toChooseBrandView = ({ category_id, category_name, zj_category }: RealIdentityCategory) =>
-    goPage('IdentifyChooseBrandView', {
+  useFocus(() => {
+    eventWithUserId(`${event}.AD`);
+  });
+
+  function toChooseBrandView({ category_id, category_name, zj_category }: RealIdentityCategory) {
+    setCategoryshow(false);
+    eventWithUserId(`${event}.ChooseCategory`);
+    skipPage(page, 'IdentifyChooseBrandView', {
       category_id,
       category_name,
       type,
       ...(type !== 0 && { zj_c_id: zj_category?.zj_c_id ?? 0 }),
     });
+  }
 
   return (
-    <PageFrame title={type === 1 ? '中检挂牌鉴定' : '实物鉴定'}>
-      <RecordView record={categories}>
-        {(list) => (
-          <ScrollView contentContainerStyle={styles.content}>
-            <Text style={styles.question}>您要鉴定哪一类物品？</Text>
-            {list.map((category) => (
-              <Touch key={category.category_id} style={styles.row} onPress={() => toChooseBrandView(category)}>
-                <ImagePre url={category.category_pic} style={styles.picture} />
-                <Text style={styles.name}>{category.category_name}</Text>
-                <Icon name="chevron-right" size={32} color={colors.caption} />
-              </Touch>
-            ))}
-          </ScrollView>
-        )}
-      </RecordView>
-    </PageFrame>
+    <View ref={shotRef} collapsable={false} style={CommonStyles.flex}>
+      <PageFrame title={title} rightIcon="share-2" rightAction={() => setActionObjH({ visible: true })}>
+        <ScrollView showsVerticalScrollIndicator={false}>
+          {heights.map((height, at) => (
+            <ImageCustom
+              key={at}
+              url={identPicture(`${picture}-${at + 1}`)}
+              style={{ width: scaleSizeW(750), height: scaleSizeW(height) }}
+            />
+          ))}
+        </ScrollView>
+        <BottomBar>
+          <MainButton title="我要鉴定" onPress={() => setCategoryshow(true)} />
+        </BottomBar>
+      </PageFrame>
+      <CustomModal
+        visible={categoryshow}
+        title="选择品类"
+        style={styles.sheet}
+        onRequestClose={() => setCategoryshow(false)}
+      >
+        <ScrollView contentContainerStyle={styles.content}>
+          <RecordView isSmall record={categories}>
+            {(list) => <CategoryTiles categories={list} onPress={toChooseBrandView} />}
+          </RecordView>
+        </ScrollView>
+      </CustomModal>
+      <ShareActionH
+        obj={actionObjH}
+        update={setActionObjH}
+        shotRef={shotRef}
+        otherParams={{ address_url: 'RealIdentityADView', type }}
+        shareItem={{ title, icon: identPicture('share'), introduction: '点击查看>>' }}
+      />
+    </View>
   );
 }
 
-const styles = StyleSheet.create({
-  content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  question: { ...textStyles.title, marginVertical: scaleSizeW(12) },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: scaleSizeW(24),
-    padding: scaleSizeW(24),
-    borderRadius: scaleSizeW(20),
-    backgroundColor: colors.card,
-  },
-  picture: { width: scaleSizeW(96), height: scaleSizeW(96), borderRadius: scaleSizeW(12) },
-  name: { flex: 1, color: colors.text, fontSize: scaleSizeW(30) },
-});
+const styles = StyleSheet.create({ sheet: { height: 455 }, content: { paddingVertical: scaleSizeW(32) } });

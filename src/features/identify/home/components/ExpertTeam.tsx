@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { colors } from '@/ui/theme';
+import { samples } from '../../shared/pictures';
 import type { Expert } from '../api';
-import { samples } from '../pictures';
 import { CaseTabs } from './CaseTabs';
 
 const tabs = samples.map(({ name }, id) => ({ id, name }));

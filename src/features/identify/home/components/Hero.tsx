@@ -6,7 +6,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { useInsets } from '@/ui/page/useInsets';
 import { SwiperView } from '@/ui/swiper/SwiperView';
 import { colors } from '@/ui/theme';
-import { samples } from '../pictures';
+import { samples } from '../../shared/pictures';
 import { ImageMarquee } from './ImageMarquee';
 
 /** The head of the home: what the service is for, and how many have used it. */

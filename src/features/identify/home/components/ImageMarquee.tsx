@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Marquee } from '@/ui/tabs/Marquee';
-import { samples } from '../pictures';
+import { samples } from '../../shared/pictures';
 
 /** Small pictures that pass by without end. */
 export const ImageMarquee = ({ width }: { width: number }) => (

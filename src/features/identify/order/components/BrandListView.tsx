@@ -1,13 +1,9 @@
-import { FlatList, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { getBrandListAction } from '@/core/api';
 import type { Page } from '@/core/request/endpoint';
-import { scaleSizeW } from '@/core/screen';
-import { ImagePre } from '@/ui/image/ImagePre';
-import { EmptyUrlUi } from '@/ui/list/EmptyUi';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { Touch } from '@/ui/Touch';
-import { colors } from '@/ui/theme';
+import { BrandGrid } from '../../shared/BrandGrid';
 import type { IdentBrand, IdentifyOrderType } from '../../types';
 import { getRealIdentityBrandList } from '../api';
 
@@ -31,48 +27,6 @@ export function BrandListView({ type = 0, category_id, goDetail, style }: BrandL
     read: ({ data }) => data,
   });
   return (
-    <RecordView record={brands}>
-      {(data) => (
-        <FlatList
-          data={data}
-          numColumns={3}
-          keyExtractor={({ id }) => String(id)}
-          style={style}
-          contentContainerStyle={styles.content}
-          columnWrapperStyle={styles.row}
-          ListEmptyComponent={EmptyUrlUi()}
-          renderItem={({ item }) => (
-            <Touch style={styles.tile} onPress={() => goDetail(item)}>
-              <ImagePre url={item.logo} resizeMode="contain" style={styles.logo} />
-              <Text numberOfLines={2} style={styles.name}>
-                {item.name?.replace('/', '\n')}
-              </Text>
-            </Touch>
-          )}
-        />
-      )}
-    </RecordView>
+    <RecordView record={brands}>{(data) => <BrandGrid data={data} goDetail={goDetail} style={style} />}</RecordView>
   );
 }
-
-const styles = StyleSheet.create({
-  content: { gap: scaleSizeW(18), padding: scaleSizeW(24) },
-  row: { gap: scaleSizeW(18) },
-  tile: {
-    width: scaleSizeW(222),
-    minHeight: scaleSizeW(232),
-    alignItems: 'center',
-    paddingVertical: scaleSizeW(24),
-    paddingHorizontal: scaleSizeW(16),
-    borderRadius: scaleSizeW(20),
-    backgroundColor: colors.card,
-  },
-  logo: { width: scaleSizeW(112), height: scaleSizeW(112) },
-  name: {
-    marginTop: scaleSizeW(12),
-    color: colors.text,
-    fontSize: scaleSizeW(24),
-    lineHeight: scaleSizeW(32),
-    textAlign: 'center',
-  },
-});

@@ -6,12 +6,12 @@ import { usePage } from '@/core/navigation/usePage';
 import { isANDROID, scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { Icon } from '@/ui/Icon';
+import { usePreview } from '@/ui/image/usePreview';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { isFilled, readSlots, removePhoto } from '../slots';
 import type { PhotoSlot } from '../types';
-import { usePreview } from '../usePreview';
 import type { Sending } from '../useSending';
 import { SlotPicture } from './SlotPicture';
 

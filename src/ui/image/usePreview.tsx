@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { PreviewImg } from '@/ui/image/PreviewImg';
+import { PreviewImg } from './PreviewImg';
 
 /** Shows pictures large, from the one at `index` on. Draw `preview` on the screen. */
 export function usePreview() {

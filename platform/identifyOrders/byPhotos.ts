@@ -1,0 +1,110 @@
+import { addExtraPhotoAction } from '@/features/identify/photos/api';
+import {
+  cancelIdentityOrderAction,
+  getAuthenOrderDetail,
+  getAuthenOrderListData,
+  imageIdenRefundAction,
+} from '@/features/identifyOrders/api';
+import type { AuthenOrder, OrderFilter } from '@/features/identifyOrders/types';
+import { answer, type Call, page, Refusal } from '../answer';
+import { now, nowText } from '../clock';
+import { type IdentOrder, termsOf } from '../identify/orders';
+import { findOrder, ordersOf } from '../identify/records';
+import { pictureUrl } from '../pictures';
+import { found } from '../records';
+import { userOf } from '../standing';
+import { refund, startJudging } from './expert';
+
+export const instantOf = (text: string) => Date.parse(`${text.replace(' ', 'T')}+08:00`);
+
+export function cancel(order: IdentOrder) {
+  if (order.state === 'paid') throw new Refusal(40924, '订单已支付，不能取消');
+  order.state = 'closed';
+}
+
+/** A shop's own brands are never authenticated. */
+export const passes = (order: IdentOrder, { category_id, brand_id, erp_brand_id, is_insured }: OrderFilter) =>
+  !erp_brand_id &&
+  (!category_id || order.category.id === category_id) &&
+  (!brand_id || order.brand.id === brand_id) &&
+  (typeof is_insured !== 'number' || Number(order.insured_amount > 0) === is_insured);
+
+/** The expert's time since the payment; it stands still while photos are asked for. */
+function timeSpent({ payment_at, exchanges = [], verdict }: IdentOrder) {
+  if (!payment_at) return 0;
+  const marks = [payment_at, ...exchanges.map(({ created_at = payment_at }) => created_at)].map(instantOf);
+  const end = verdict ? instantOf(verdict.at) : now();
+  return marks.reduce((sum, mark, at) => (at % 2 ? sum : sum + (marks[at + 1] ?? end) - mark), 0);
+}
+
+function authenOrder(order: IdentOrder, call: Call): AuthenOrder[] {
+  const { photos, brand, category, state, verdict, exchanges, origin: _, way: __, ...common } = order;
+  if (!photos) return [];
+  const { id, name, image_url } = photos.serial;
+  const { nickname, avatar } = userOf(call.world, order.user_id);
+  const [english_brand_name, chinese_brand_name] = brand.name.split('/');
+  const status = { unpaid: 0, paid: order.status ?? 1, closed: 4 }[state];
+  const { fee } = termsOf(call, 0);
+  return [
+    {
+      ...common,
+      is_insured: Number(order.insured_amount > 0),
+      status,
+      appraisal: fee,
+      paid_amount: state === 'paid' ? order.paid_amount : fee,
+      order_source: photos.given.erp_goods_code ? 2 : 1,
+      stock_code: photos.given.stock_code,
+      all_identify_time: timeSpent(order),
+      identify_countdown_time: state === 'paid' && !verdict ? 3_600_000 : 0,
+      avatar: verdict ? pictureUrl(`man/${order.id % 6}.svg`) : '',
+      users: { nickname, avatar },
+      ident_photo: {
+        status: verdict ? 3 : status,
+        result: verdict?.result ?? 0,
+        jds_remark: verdict?.remark ?? '',
+        is_complementary_image: Number(exchanges?.some(({ ask }) => ask === 1) ?? false),
+        category,
+        category_id: category.id,
+        appraisal_classify_online: { id, name, image_url, brand: { ...brand, english_brand_name, chinese_brand_name } },
+        appraisal_classify_online_data: JSON.stringify({ id, name, image_url }),
+        photos: photos.given.photos,
+        other_pic: photos.given.other_pic ?? '',
+        remark: photos.given.remark ?? '',
+        ident_result: exchanges ? [{ ident_result_comphoto: exchanges }] : [],
+      },
+    },
+  ];
+}
+
+answer(getAuthenOrderDetail, ({ order_num }, call) =>
+  found(authenOrder(findOrder(call, { order_num }), call)[0], '订单不存在', 40420),
+);
+
+answer(getAuthenOrderListData, (query, call) =>
+  page(
+    ordersOf(call.world, call.session.userId)
+      .filter((order) => passes(order, query) && (!query.is_franchisee || order.photos?.given.trace_encryption_code))
+      .flatMap((order) => authenOrder(order, call))
+      .filter(({ status }) => !query.type || status === query.type)
+      .reverse(),
+    query,
+  ),
+);
+
+answer(cancelIdentityOrderAction, ({ order_num }, call) => cancel(findOrder(call, { order_num })));
+
+answer(imageIdenRefundAction, ({ order_num }, call) => {
+  const order = findOrder(call, { order_num });
+  if (order.status === -1) return { result: true };
+  if (!order.photos || (order.status !== 1 && order.status !== 5)) throw new Refusal(40927, '鉴定师已接单，不能退款');
+  refund(call.world, order);
+  return { result: true };
+});
+
+answer(addExtraPhotoAction, (given, call) => {
+  const order = findOrder(call, { id: given.ident_result_id });
+  if (!order.photos || order.status !== 5) throw new Refusal(40926, '该订单不需要补图');
+  order.photos.added = given;
+  order.exchanges?.push({ ask: 1, remark: '', ...given, created_at: nowText() });
+  startJudging(call.world, order);
+});

@@ -1,0 +1,28 @@
+import type { Call } from '../answer';
+import { now } from '../clock';
+import { instantOf } from '../identifyOrders/byPhotos';
+import { found } from '../records';
+import { type Detection, detections } from './records';
+
+/** How long an order waits for its payment and for its item, in seconds. */
+const patience: Record<number, number> = { 10: 86_400, 20: 15 * 86_400 };
+
+export function secondsLeft({ order_status, created_at, pay_time }: Detection) {
+  const waited = Math.floor((now() - instantOf(pay_time || created_at)) / 1000);
+  return Math.max(0, (patience[order_status] ?? 0) - waited);
+}
+
+export const ownDetections = ({ world, session }: Call) =>
+  detections(world).filter(({ user_id }) => user_id === session.userId);
+
+export type DetectionKey = { id: number } | { order_no: string };
+
+export const hasKey = (key: DetectionKey) => (order: Detection) =>
+  'id' in key ? order.id === Number(key.id) : order.order_no === key.order_no;
+
+/** An order that the user has made. */
+export const ownDetection = (call: Call, key: DetectionKey) =>
+  found(ownDetections(call).find(hasKey(key)), '订单不存在', 40420);
+
+/** The same, or that of a trade order in which the user takes part. */
+export const seenDetection = (call: Call, key: DetectionKey) => ownDetection(call, key);

@@ -1,0 +1,67 @@
+import { appraisalReportDetail } from '@/features/identifyOrders/api';
+import { getDetectionAppraisalDetail } from '@/features/inspection/api';
+import { answer, type Call } from '../answer';
+import { remarks } from '../identifyOrders/expert';
+import { centrePhotos } from '../identifyOrders/physical';
+import { found } from '../records';
+import { seenDetection } from './find';
+import { categoryName } from './orders';
+
+const traits: Record<number, { material: string; size: string; origin_area: string }> = {
+  1: { material: '小牛皮', size: '包底长 25cm', origin_area: '法国' },
+  157: { material: '精钢', size: '表径 40mm', origin_area: '瑞士' },
+  159: { material: '18K金', size: '总重 5.62g', origin_area: '意大利' },
+};
+
+const gold = [
+  { name: '金', symbol: 'Au', concentration: 75.2 },
+  { name: '银', symbol: 'Ag', concentration: 12.6 },
+  { name: '铜', symbol: 'Cu', concentration: 12.2 },
+];
+
+/** What both kinds of report say of a tested item. */
+function findings(call: Call, order_no: string) {
+  const order = seenDetection(call, { order_no });
+  const { brand, category_id } = order;
+  const { result, at } = found(order.verdict, '检测报告尚未出具');
+  return {
+    order,
+    pictures: centrePhotos(call.world, brand.id, category_id),
+    common: {
+      ...traits[category_id],
+      order_no,
+      category_id,
+      category_name: categoryName(call.world, category_id),
+      brand_logo: brand.logo,
+      appraisal_result: result,
+      appraisal_time: at,
+      trace_code: result === 1 ? `Q${880_000_000 + order.id}` : '',
+      no_result_reason_content: result === 3 ? remarks[3] : '',
+    },
+  };
+}
+
+answer(getDetectionAppraisalDetail, ({ order_no }, call) => {
+  const { order, pictures, common } = findings(call, order_no);
+  const [english_brand_name, chinese_brand_name] = order.brand.name.split('/');
+  const isPassed = common.appraisal_result === 1;
+  const maintenance = isPassed
+    ? ['表面清洁', '除菌消毒', '加挂防伪扣'].map((name) => ({ name, result_name: '已完成' }))
+    : [];
+  return {
+    ...common,
+    is_new_version: Number(order.name !== 'old'),
+    english_brand_name,
+    chinese_brand_name,
+    photos: pictures.map((result) => ({ result })),
+    degree: isPassed ? 980 : 0,
+    maintenance,
+    maintenance_count: maintenance.length,
+    metal_content: order.category_id === 159 ? gold : [],
+  };
+});
+
+answer(appraisalReportDetail, ({ order_no }, call) => {
+  const { order, pictures, common } = findings(call, order_no);
+  return { ...common, brand_name: order.brand.name, whole_img: pictures, detail_img: pictures.slice(2) };
+});

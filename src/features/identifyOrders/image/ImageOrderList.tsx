@@ -1,0 +1,155 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { Line, OrderCard } from '@/features/sales/shared/OrderBlocks';
+import { askUser } from '@/ui/dialog/askUser';
+import { Icon } from '@/ui/Icon';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
+import { MainButton } from '@/ui/MainButton';
+import { Load } from '@/ui/page/Load';
+import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { colors, textStyles } from '@/ui/theme';
+import { getAuthenOrderListData, imageIdenRefundAction } from '../api';
+import {
+  OrderFoot,
+  OrderHead,
+  OrderItem,
+  orderLayout,
+  orderPaging,
+  PaidText,
+  StatusTabs,
+  Yuan,
+} from '../shared/OrderParts';
+import { useReloadOn } from '../shared/useReloadOn';
+import type { AuthenOrder, OrderFilter } from '../types';
+import { authenStates, itemOf, paymentOf, resultImage, verdictTexts } from './rules';
+
+const tabs = [
+  { name: '全部', status: 0 },
+  { name: '待鉴定', status: 1 },
+  { name: '鉴定中', status: 2 },
+  { name: '待补图', status: 5 },
+  { name: '已完成', status: 3 },
+];
+
+/** The user's orders by photos under their states. */
+export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFilter; tabIndex?: 1 | 2 }) {
+  const [type, setType] = useState(0);
+  const [isRefunded, setRefunded] = useState(false);
+  const [isRefunding, setRefunding] = useState(false);
+  const scope = tabIndex === 2 ? ({ is_franchisee: 1 } as const) : {};
+  const orders = usePager({
+    ...orderPaging,
+    ask: (paging) => getAuthenOrderListData({ ...paging, type, ...filterData, ...scope }),
+  });
+  const pendingAddPhotoCount = useRecord({
+    ask: () => getAuthenOrderListData({ page: 1, per_page: 1, type: 5, ...scope }),
+    read: ({ total }) => total,
+    focus: true,
+    isQuiet: true,
+  });
+  const reload = () => Promise.all([orders.reload(), pendingAddPhotoCount.reload()]);
+  useOthersPaid(reload);
+  useReloadOn(JSON.stringify([type, filterData, tabIndex]), reload);
+
+  const doRefund = useLockFn(async (order_num: string) => {
+    setRefunding(true);
+    const reply = await succeed(imageIdenRefundAction({ order_num }));
+    setRefunding(false);
+    if (reply && reply.data?.result !== true) return ToastBox.show(reply.message);
+    if (reply) setRefunded(true);
+    // After a refusal or a lost answer, too: the order has moved on.
+    reload();
+  });
+  const requestRefund = ({ order_num }: AuthenOrder) =>
+    askUser({
+      title: '申请退款',
+      content: '退款后鉴定将终止，确定申请退款吗？',
+      confirmText: '确认退款',
+      handleConfirm: () => doRefund(order_num),
+    });
+
+  return (
+    <>
+      <StatusTabs
+        tabs={tabs}
+        current={type}
+        badge={{ status: 5, count: pendingAddPhotoCount.data }}
+        onChange={setType}
+      />
+      <PagedList
+        pager={orders}
+        footer={null}
+        contentContainerStyle={orderLayout.content}
+        onRefresh={() => {
+          orders.pull();
+          pendingAddPhotoCount.reload();
+        }}
+        renderItem={({ item }) => <ImageOrderCard order={item} onRefund={() => requestRefund(item)} />}
+      />
+      <CustomModal visible={isRefunded} onRequestClose={() => setRefunded(false)}>
+        <View style={styles.done}>
+          <Icon name="circle-check" size={120} color={colors.success} strokeWidth={1.6} />
+          <Text style={textStyles.title}>退款成功</Text>
+          <Text style={textStyles.label}>退款成功，支付金额将按照原支付方式退回</Text>
+          <MainButton title="我知道了" style={styles.known} onPress={() => setRefunded(false)} />
+        </View>
+      </CustomModal>
+      {isRefunding && <Load />}
+    </>
+  );
+}
+
+function ImageOrderCard({ order, onRefund }: { order: AuthenOrder; onRefund: () => void }) {
+  const page = usePage();
+  const { order_num, status, ident_photo } = order;
+  const isUnpaid = status === 0 || status === 6;
+  const goDetail = () => skipPage(page, 'IdentificationResultView', { order_num });
+  const outcome =
+    status === 3
+      ? (verdictTexts[ident_photo?.result] ?? '无')
+      : status === 2 && ident_photo?.is_complementary_image
+        ? '已补图'
+        : '';
+  return (
+    <OrderCard onPress={goDetail}>
+      <OrderHead number={order_num} state={authenStates[status]} isUrgent={isUnpaid || status === 5} />
+      <OrderItem {...itemOf(order)} note="专家图片鉴定" stamp={resultImage(order)}>
+        <Yuan fen={order.appraisal} />
+      </OrderItem>
+      {status !== 4 && (
+        <Line>
+          {status !== 0 && <Text style={textStyles.caption}>使用积分 {order.points}</Text>}
+          <PaidText words={isUnpaid ? '应付款' : '实付款'} fen={order.paid_amount} />
+        </Line>
+      )}
+      {(outcome || isUnpaid || status === 1 || status === 5) && (
+        <OrderFoot>
+          {Boolean(outcome) && <Text style={textStyles.value}>{outcome}</Text>}
+          {(status === 1 || status === 5) && <MainButton isSmall kind="outlined" title="申请退款" onPress={onRefund} />}
+          {status === 5 && <MainButton isSmall title="去补图" onPress={goDetail} />}
+          {isUnpaid && (
+            <MainButton
+              isSmall
+              title="去付款"
+              onPress={() => skipPage(page, 'IdentificationConfirmView', paymentOf(order))}
+            />
+          )}
+        </OrderFoot>
+      )}
+    </OrderCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  done: { alignItems: 'center', gap: scaleSizeW(20), padding: scaleSizeW(32), paddingTop: scaleSizeW(64) },
+  known: { alignSelf: 'stretch', marginTop: scaleSizeW(32) },
+});

@@ -1,0 +1,93 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Divider } from '@/features/sales/shared/OrderBlocks';
+import { card } from '@/ui/styles';
+import { FactRow } from '@/ui/text/FactRow';
+import { colors, textStyles } from '@/ui/theme';
+import { OrderItem } from './OrderParts';
+import { PhotoGrid } from './PhotoGrid';
+import { SavedSheet } from './SavedSheet';
+import { VerdictStamp, verdictLook } from './Verdict';
+
+export interface LetterProps {
+  title: string;
+  result: number;
+  verdict?: string;
+  image?: string;
+  brand?: string;
+  category: string;
+  note?: string;
+  photos: { name?: string; image?: string }[];
+  /** Rows without a value are left out. */
+  facts: [label: string, value?: string][];
+  /** The small print. */
+  lines?: (string | undefined)[];
+}
+
+/** True once each of the pictures has come or failed, so that none is missing on a saved copy. */
+function useSettled(urls: (string | undefined)[]) {
+  const [settled, setSettled] = useState('');
+  const key = JSON.stringify(urls.filter(Boolean));
+  useEffect(() => {
+    const all: string[] = JSON.parse(key);
+    Promise.allSettled(all.map(async (url) => Image.prefetch(`${url}?x-oss-process=style/list-img`))).then(() =>
+      setSettled(key),
+    );
+  }, [key]);
+  return settled === key;
+}
+
+/** A verdict as one card, which can be saved. */
+export function Letter({
+  title,
+  result,
+  verdict,
+  image,
+  brand,
+  category,
+  note,
+  photos,
+  facts,
+  lines = [],
+}: LetterProps) {
+  const { color, ground } = verdictLook(result);
+  const hasVerdict = [1, 2, 3].includes(result);
+  const isComplete = useSettled([image, ...photos.map((photo) => photo.image)]);
+  return (
+    <SavedSheet canSave={hasVerdict && isComplete}>
+      <View style={styles.card}>
+        <View style={[styles.head, { backgroundColor: ground }]}>
+          <View style={styles.titles}>
+            <Text style={textStyles.label}>{title}</Text>
+            <Text style={[styles.verdict, { color }]}>{hasVerdict ? verdict : '暂无结果'}</Text>
+          </View>
+          {hasVerdict && <VerdictStamp result={result} size={132} />}
+        </View>
+        <OrderItem image={image} brand={brand} category={category} note={note} />
+        <PhotoGrid photos={photos} columns={Math.max(3, photos.length)} />
+        <View>
+          {facts.map(([label, value]) => (value ? <FactRow key={label} label={label} value={value} /> : null))}
+        </View>
+        {lines.some(Boolean) && <Divider />}
+        {lines.map((line) =>
+          line ? (
+            <Text key={line} style={styles.small}>
+              {line}
+            </Text>
+          ) : null,
+        )}
+      </View>
+    </SavedSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...card, gap: scaleSizeW(20) },
+  head: { flexDirection: 'row', alignItems: 'center', padding: scaleSizeW(32), borderRadius: scaleSizeW(16) },
+  titles: { flex: 1, gap: scaleSizeW(12) },
+  verdict: { fontSize: scaleSizeW(46), fontWeight: 'bold' },
+  small: { color: colors.body, fontSize: scaleSizeW(22), lineHeight: scaleSizeW(34) },
+});
+
+export const appR: Record<number, string> = { 1: '符合品牌工艺', 2: '不符品牌工艺', 3: '检测无结果' };

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { Divider, OrderCard } from '@/features/sales/shared/OrderBlocks';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
+import { MainButton } from '@/ui/MainButton';
+import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
+import { getRealOrderList, getRealOrderListCount } from '../api';
+import { isJudged, payRealOrder, realStateAt, realStates, sendCommodity, timedRealOrder } from '../physical/states';
+import type { OrderFilter, RealOrder } from '../types';
+import { clockText, timedPage, useCountdownClock } from './deadline';
+import { OrderFoot, OrderHead, OrderItem, orderLayout, orderPaging, PaidText, StatusTabs } from './OrderParts';
+import { useReloadOn } from './useReloadOn';
+
+const tabs = [
+  { name: '全部', status: 0 },
+  { name: '待付款', status: 30 },
+  { name: '待发货', status: 35 },
+  { name: '待鉴定', status: 1 },
+  { name: '鉴定中', status: 2 },
+  { name: '已鉴定', status: 11 },
+];
+
+/** The orders for which the item itself is sent in; `orderstatus` is the kind that the hosting page asks for. */
+export function RealIdentityListView({ filterData, orderstatus }: { filterData?: OrderFilter; orderstatus?: number }) {
+  const [status, setStatus] = useState(0);
+  const kind = orderstatus ? { type: orderstatus } : {};
+  const orders = usePager({
+    ...orderPaging,
+    ask: (paging) => timedPage(getRealOrderList({ ...paging, status, ...filterData, ...kind }), timedRealOrder),
+  });
+  const counts = useRecord({ ask: () => getRealOrderListCount(kind), focus: true, isQuiet: true });
+  const getList = () => Promise.all([orders.reload(), counts.reload()]);
+  useOthersPaid(getList);
+  useReloadOn(JSON.stringify([status, filterData]), getList);
+  const now = useCountdownClock(orders.rows);
+
+  return (
+    <>
+      <StatusTabs tabs={tabs} current={status} badge={{ status: 35, count: counts.data?.[35] }} onChange={setStatus} />
+      <PagedList
+        pager={orders}
+        footer={null}
+        extraData={now}
+        contentContainerStyle={orderLayout.content}
+        renderItem={({ item }) => <RealOrderCard order={item} {...realStateAt(item, now)} />}
+      />
+    </>
+  );
+}
+
+function RealOrderCard({ order, status, left }: { order: RealOrder; status: number; left?: number }) {
+  const page = usePage();
+  const isBack = isJudged(status) && order.shipping_status === 1;
+  return (
+    <OrderCard onPress={() => skipPage(page, 'RealIdentificationDetailView', { order_id: order.id })}>
+      <OrderHead
+        number={order.order_no}
+        state={isBack ? '已回寄' : realStates[status]}
+        isUrgent={status === 30 || status === 35}
+      />
+      <Divider />
+      <OrderItem
+        image={order.brand?.logo}
+        brand={order.brand?.name}
+        category={order.category}
+        note={order.server?.service_name}
+        stamp={isJudged(status) ? (order.appraisal_result ?? 3) : undefined}
+      />
+      <PaidText words={status === 30 ? '待付款' : '实付款'} fen={order.payment_paid} />
+      {status === 30 && (
+        <OrderFoot warning={`${clockText(left)}后自动关闭`}>
+          <MainButton isSmall title="付款" onPress={() => payRealOrder(page, order)} />
+        </OrderFoot>
+      )}
+      {status === 35 && (
+        <OrderFoot>
+          <MainButton isSmall kind="outlined" title="去发货" onPress={() => sendCommodity(page, order)} />
+        </OrderFoot>
+      )}
+    </OrderCard>
+  );
+}

@@ -1,0 +1,223 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { getMyAddressList } from '@/features/address/api';
+import { fullAddress } from '@/features/address/shared/fullAddress';
+import { ExpressTrace } from '@/features/sales/shared/ExpressTrace';
+import { TextLink } from '@/features/sales/shared/OrderBlocks';
+import type { TraceRow } from '@/features/sales/types';
+import { CheckMark } from '@/ui/form/CheckMark';
+import { Chip } from '@/ui/form/Chip';
+import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { Icon } from '@/ui/Icon';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { useRecord } from '@/ui/page/useRecord';
+import { copyText } from '@/ui/share/link';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { Touch } from '@/ui/Touch';
+import { FactRow } from '@/ui/text/FactRow';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors, textStyles } from '@/ui/theme';
+import type { PostalContact } from '../types';
+import { orderLayout } from './OrderParts';
+
+export const logisticlist = [
+  { code: 'shunfeng', name: '顺丰', color: '#111111' },
+  { code: 'jd', name: '京东', color: '#E1251B' },
+];
+
+/** Only what the server is told of an address. */
+export const postalOf = ({ name, phone, province, city, area, address }: PostalContact): PostalContact => ({
+  name,
+  phone,
+  province,
+  city,
+  area,
+  address,
+});
+
+/** The user's default addresses, once they are known. */
+export const useDefaultAddresses = () =>
+  useRecord({
+    ask: () => getMyAddressList({ page: 1, per_page: 200 }),
+    read: ({ data }) => data?.filter(({ is_default }) => is_default),
+    isQuiet: true,
+  }).data ?? [];
+
+interface ContactCardProps {
+  title: string;
+  contact?: PostalContact | null;
+  /** What is said after copying; without it there is no copy button. */
+  copied?: string;
+  /** Hears of another address out of the user's book. */
+  onChosen?: (contact: PostalContact) => unknown;
+}
+
+/** An address at one end of a parcel's way. */
+export function ContactCard({ title, contact, copied, onChosen }: ContactCardProps) {
+  const page = usePage();
+  const choose = () => skipPage(page, 'AddressListView', { fetchAddress: (address) => onChosen?.(postalOf(address)) });
+  return (
+    <View style={orderLayout.card}>
+      <SectionTitle title={title}>
+        {contact && copied && (
+          <TextLink
+            text="复制"
+            icon="copy"
+            onPress={() => copyText([contact.name, contact.phone, fullAddress(contact)].join('\n'), copied)}
+          />
+        )}
+      </SectionTitle>
+      <Touch disabled={!onChosen} label={onChosen && `选择${title}`} style={styles.contact} onPress={choose}>
+        <Icon name="map-pin" size={36} color={colors.accent} />
+        <View style={styles.texts}>
+          {contact ? (
+            <>
+              <Text style={textStyles.value}>
+                {contact.name} {contact.phone}
+              </Text>
+              <Text style={textStyles.caption}>{fullAddress(contact)}</Text>
+            </>
+          ) : (
+            <Text style={styles.none}>{onChosen ? '点击选择地址' : '暂无地址'}</Text>
+          )}
+        </View>
+        {onChosen && <Icon name="chevron-right" size={32} color={colors.hint} />}
+      </Touch>
+    </View>
+  );
+}
+
+/** Two ways to send, of which one is chosen. */
+export const WayChoice = <T extends number>({
+  ways,
+  value,
+  onChange,
+}: {
+  ways: [T, string][];
+  value: T;
+  onChange: (way: T) => void;
+}) => (
+  <View style={orderLayout.card}>
+    <SectionTitle title="寄件方式" />
+    <View accessibilityRole="radiogroup" style={orderLayout.buttons}>
+      {ways.map(([way, text]) => (
+        <Chip
+          key={way}
+          role="radio"
+          text={text}
+          isChosen={way === value}
+          style={orderLayout.wide}
+          onPress={() => onChange(way)}
+        />
+      ))}
+    </View>
+  </View>
+);
+
+/** The line of a form that opens the sheet of couriers. */
+export function CourierRow({ code, onChange }: { code: string; onChange: (code: string) => void }) {
+  const [isOpen, setOpen] = useState(false);
+  const choose = (chosen: string) => {
+    onChange(chosen);
+    setOpen(false);
+  };
+  return (
+    <>
+      <ChoiceRow
+        isRequired
+        label="快递公司"
+        placeholder="请选择"
+        value={logisticlist.find((one) => one.code === code)?.name ?? ''}
+        onPress={() => setOpen(true)}
+      />
+      <CustomModal visible={isOpen} title="选择快递公司" onRequestClose={() => setOpen(false)}>
+        <View accessibilityRole="radiogroup" style={styles.couriers}>
+          {logisticlist.map((courier) => (
+            <Touch
+              key={courier.code}
+              accessibilityRole="radio"
+              aria-checked={courier.code === code}
+              style={styles.courier}
+              onPress={() => choose(courier.code)}
+            >
+              <Icon name="truck" size={48} color={courier.color} />
+              <Text style={[textStyles.value, orderLayout.wide]}>{courier.name}</Text>
+              <CheckMark isChecked={courier.code === code} />
+            </Touch>
+          ))}
+        </View>
+      </CustomModal>
+    </>
+  );
+}
+
+interface TrackingRowProps {
+  value: string;
+  onChange: (number: string) => void;
+  /** For a row in a sheet, which has to make way for the scanner. */
+  onScanning?: () => void;
+}
+
+/** The line of a form for a tracking number, typed or scanned. */
+export function TrackingRow({ value, onChange, onScanning }: TrackingRowProps) {
+  const page = usePage();
+  const scanCodeAction = () => {
+    onScanning?.();
+    skipPage(page, 'ScanQRCode', { callBack: ({ code }) => onChange(code) });
+  };
+  return (
+    <TextRow
+      isRequired
+      label="快递单号"
+      placeholder="扫描或点击输入"
+      autoCapitalize="characters"
+      value={value}
+      onChangeText={onChange}
+    >
+      <Touch label="扫码" hitSlop={scaleSizeW(20)} onPress={scanCodeAction}>
+        <Icon name="scan-line" size={40} color={colors.accent} />
+      </Touch>
+    </TextRow>
+  );
+}
+
+interface TraceSheetProps {
+  visible: boolean;
+  number?: string;
+  rows?: TraceRow[];
+  /** Why there are no steps. */
+  tip?: string;
+  onClose: () => void;
+}
+
+/** The steps of a parcel. */
+export const TraceSheet = ({ visible, number, rows, tip = '暂无物流信息', onClose }: TraceSheetProps) => (
+  <CustomModal visible={visible} title="物流详情" style={styles.sheet} onRequestClose={onClose}>
+    <ScrollView contentContainerStyle={styles.steps}>
+      {number ? (
+        <FactRow label="物流单号" value={number} icon="copy" onPress={() => copyText(number, '复制成功')} />
+      ) : null}
+      {rows?.length ? <ExpressTrace rows={rows} /> : <EmptyUi3 url="truck" msg={tip} top={80} />}
+    </ScrollView>
+  </CustomModal>
+);
+
+const styles = StyleSheet.create({
+  contact: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16), minHeight: scaleSizeW(80) },
+  texts: { flex: 1, gap: scaleSizeW(6) },
+  none: { ...textStyles.value, color: colors.caption },
+  couriers: { gap: scaleSizeW(20), padding: scaleSizeW(32) },
+  courier: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(20),
+    padding: scaleSizeW(32),
+    borderRadius: scaleSizeW(20),
+    backgroundColor: colors.field,
+  },
+  sheet: { height: scaleSizeW(960) },
+  steps: { padding: scaleSizeW(32) },
+});

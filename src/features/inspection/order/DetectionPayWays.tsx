@@ -1,0 +1,42 @@
+import { ToastBox } from '@/core/toast';
+import { PayWayRows, walletWays } from '@/ui/pay/PayWayRows';
+import type { usePayment } from '@/ui/pay/usePayment';
+import { colors } from '@/ui/theme';
+import { payOrderDetection } from '../api';
+import type { DetectionPayType, DetectionTerms } from '../types';
+export const byCards = 5;
+
+export const hasEnoughCards = ({ all_card_num, card_num }: DetectionTerms) => all_card_num >= card_num;
+
+/** Cards are chosen from the start for whoever has enough of them. */
+export const firstPayway = (terms?: DetectionTerms) => (terms && hasEnoughCards(terms) ? byCards : undefined);
+
+interface DetectionPayWaysProps {
+  terms: DetectionTerms;
+  value?: DetectionPayType;
+  onChange: (way: DetectionPayType) => void;
+}
+
+/** The three ways to pay for a test. */
+export function DetectionPayWays({ terms, value, onChange }: DetectionPayWaysProps) {
+  const note = `需${terms.card_num}张，可用${terms.all_card_num}张`;
+  return (
+    <PayWayRows
+      ways={[{ code: byCards, icon: 'ticket', color: colors.warning, title: '鉴定卡', note }, ...walletWays]}
+      value={value ?? -1}
+      onChange={(way) =>
+        way === byCards && !hasEnoughCards(terms) ? ToastBox.show('鉴定卡不足') : onChange(way as DetectionPayType)
+      }
+    />
+  );
+}
+
+/** Charges an order and hands over to its wallet. Undefined when the server has refused or not answered. */
+export async function payDetection(
+  { charge, pay }: Pick<ReturnType<typeof usePayment>, 'charge' | 'pay'>,
+  { id, pay_type, payment_paid }: { id: number; pay_type: DetectionPayType; payment_paid: number },
+) {
+  const reply = await charge(payOrderDetection({ id, pay_type, ...(pay_type !== byCards && { payment_paid }) }));
+  if (!reply) return undefined;
+  return pay_type === byCards ? 'byCards' : pay({ way: pay_type === 2 ? 'alipay' : 'wechat', body: reply.data?.body });
+}

@@ -1,0 +1,159 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { replacePage, skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { makeFilter } from '@/erp/common/filter/makeFilter';
+import type { FilterDrawerResult } from '@/erp/common/filter/types';
+import { SearchView3 } from '@/erp/common/list/SearchView';
+import { useSearchedList } from '@/erp/common/list/useSearchedList';
+import { type Timed, timedPage, useCountdownClock } from '@/features/identifyOrders/shared/deadline';
+import {
+  OrderFoot,
+  OrderHead,
+  OrderItem,
+  orderLayout,
+  orderPaging,
+  PaidText,
+  StatusTabs,
+  Yuan,
+} from '@/features/identifyOrders/shared/OrderParts';
+import { useReloadOn } from '@/features/identifyOrders/shared/useReloadOn';
+import { Divider, OrderCard } from '@/features/sales/shared/OrderBlocks';
+import { Icon } from '@/ui/Icon';
+import { PagedList } from '@/ui/list/PagedList';
+import { MainButton } from '@/ui/MainButton';
+import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
+import { colors, textStyles } from '@/ui/theme';
+import { getDetectionOrderList } from '../api';
+import type { DetectionOrder } from '../types';
+import { detectionStateAt, detectionStates, stampOf, timedDetection } from './states';
+
+const tabs = [0, 20, 40, 50, 70, 80, 90].map((status) => ({ status, name: detectionStates[status] ?? '全部' }));
+
+const OrderFilterPanel = makeFilter(
+  [
+    {
+      title: '下单时间',
+      key: ['start_time', 'end_time'],
+      type: 'select_time_list',
+      options: [
+        { id: 'today', name: '当日内' },
+        { id: 'threeDays', name: '近3天' },
+        { id: 'sevenDays', name: '近7天' },
+      ],
+    },
+    { title: '品类', key: 'category_id', type: 'category', hiddenId: 180 },
+    { title: '品牌', key: 'brand_id', type: 'brand' },
+  ],
+  { noErpBrand: true },
+);
+
+/** Days travel with their times, and what is empty not at all. */
+const filterFields = ({ start_time, end_time, category_id, brand_id }: FilterDrawerResult) => ({
+  ...(start_time && { start_time: `${String(start_time).slice(0, 10)} 00:00:00` }),
+  ...(end_time && { end_time: `${String(end_time).slice(0, 10)} 23:59:59` }),
+  ...(category_id && { category_id }),
+  ...(brand_id && { brand_id }),
+});
+
+/** The user's orders of the testing service, with search, filter and states. */
+export function QORealIdentityListView() {
+  const [order_status, setStatus] = useState(0);
+  const { pager, search, drawer } = useSearchedList<Timed<DetectionOrder>>({
+    ...orderPaging,
+    ask: (paging, filter, keyword) =>
+      timedPage(getDetectionOrderList({ ...paging, order_status, keyword, ...filterFields(filter) }), timedDetection),
+  });
+  const badge = useRecord({
+    ask: () => getDetectionOrderList({ page: 1, per_page: 1, order_status: 20 }),
+    read: ({ total }) => total,
+    focus: true,
+    isQuiet: true,
+  });
+  const getList = () => Promise.all([pager.reload(), badge.reload()]);
+  useOthersPaid(getList);
+  useReloadOn(String(order_status), getList);
+  const now = useCountdownClock(pager.rows);
+
+  return (
+    <>
+      <SearchView3 {...search} placeholder="请输入订单号" />
+      <StatusTabs tabs={tabs} current={order_status} badge={{ status: 20, count: badge.data }} onChange={setStatus} />
+      <PagedList
+        pager={pager}
+        footer={null}
+        extraData={now}
+        contentContainerStyle={orderLayout.content}
+        renderItem={({ item }) => <DetectionCard order={item} {...detectionStateAt(item, now)} />}
+      />
+      <OrderFilterPanel {...drawer} />
+    </>
+  );
+}
+
+function DetectionCard({ order, status, countdown }: { order: DetectionOrder; status: number; countdown?: string }) {
+  const page = usePage();
+  const order_id = order.id;
+  return (
+    <OrderCard onPress={() => skipPage(page, 'QORealIdentificationDetailView', { order_id })}>
+      <OrderHead
+        hasIcon
+        number={order.order_no}
+        state={detectionStates[status]}
+        isUrgent={status === 10 || status === 20}
+      />
+      <OrderItem
+        image={order.brand_logo}
+        brand={order.brand_name}
+        category={order.category_name}
+        note={order.service_name}
+        stamp={[70, 80, 90].includes(status) ? stampOf(order) : undefined}
+      >
+        <Yuan sign="¥" fen={order.original_price} />
+      </OrderItem>
+      <PaidText words="实付款：" sign="¥" fen={order.payment_paid} />
+      {(status === 10 || status === 20) && (
+        <>
+          <Divider />
+          <OrderFoot warning={countdown}>
+            {status === 10 && (
+              <MainButton
+                isSmall
+                title="去付款"
+                onPress={() => skipPage(page, 'QORealIdentificationDetailView', { order_id, isShowPay: true })}
+              />
+            )}
+            {status === 20 && (
+              <MainButton
+                isSmall
+                title="去发货"
+                onPress={() => replacePage(page, 'QOSendCommercialView', { order_id, type: 'list' })}
+              />
+            )}
+          </OrderFoot>
+        </>
+      )}
+      {status === 30 && order.pickup_time_str ? (
+        <View style={styles.pickup}>
+          <Icon name="clock" size={28} color={colors.caption} />
+          <Text style={textStyles.caption}>预计上门取件</Text>
+          <Text style={styles.time}>{order.pickup_time_str}</Text>
+        </View>
+      ) : null}
+    </OrderCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  pickup: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(12),
+    padding: scaleSizeW(20),
+    borderRadius: scaleSizeW(12),
+    backgroundColor: colors.field,
+  },
+  time: { ...textStyles.caption, color: colors.accent },
+});

@@ -1,0 +1,221 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { buildSettings } from '@/core/config';
+import { useLockFn } from '@/core/lock';
+import { replacePage, skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import type { Reply } from '@/core/request/endpoint';
+import { succeed } from '@/core/request/succeed';
+import { ToastBox } from '@/core/toast';
+import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
+import { useCountdownClock } from '@/features/identifyOrders/shared/deadline';
+import { NumberRow, OrderItem, orderLayout, Yuan } from '@/features/identifyOrders/shared/OrderParts';
+import { asPhotos, PhotoGrid } from '@/features/identifyOrders/shared/PhotoGrid';
+import { ContactCard } from '@/features/identifyOrders/shared/parcel';
+import { StateBanner, type StateLook, stateLook } from '@/features/identifyOrders/shared/Verdict';
+import type { PostalContact } from '@/features/identifyOrders/types';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { askUser } from '@/ui/dialog/askUser';
+import { PullDown } from '@/ui/list/PullDown';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import type { LoadedRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
+import { usePayment } from '@/ui/pay/usePayment';
+import { card } from '@/ui/styles';
+import { FactRow } from '@/ui/text/FactRow';
+import {
+  cancelDetectionShipment,
+  cancelOrderDetection,
+  getDetectionOrderDetail,
+  postConfirmReceipt,
+  updateDetectionAddress,
+  updateDetectionTracking,
+} from '../api';
+import { payDetection } from '../order/DetectionPayWays';
+import { ParcelCard } from '../order/ParcelCard';
+import { PayPanel } from '../order/PayPanel';
+import { detectionStateAt, detectionStates, stampOf, timedDetection } from '../order/states';
+import type { DetectionOrder, DetectionPayType } from '../types';
+
+const banners: Record<number, [look: StateLook, text?: string]> = {
+  10: [stateLook('wallet', 'warning')],
+  20: [stateLook('package', 'warning')],
+  30: [stateLook('clock'), '请保持电话畅通，等待快递员上门取件'],
+  40: [stateLook('truck'), '物品正在寄往检测中心'],
+  50: [stateLook('package-check'), '检测中心已签收，正在排队检测'],
+  60: [stateLook('microscope'), '鉴定师正在检测您的物品'],
+  65: [stateLook('file-check', 'success'), '检测已完成'],
+  70: [stateLook('file-check', 'success'), '检测已完成，物品即将寄回'],
+  80: [stateLook('truck', 'success'), '物品已寄回，请当面验收'],
+  90: [stateLook('circle-check', 'success'), '感谢您使用Quor检测'],
+  100: [stateLook('ban', 'grey'), '订单已关闭'],
+};
+
+/** One order of the testing service, from paying it to getting the item back. */
+export default function QORealIdentificationDetailView({
+  route: { params },
+}: ScreenProps<'QORealIdentificationDetailView'>) {
+  const id = params?.order_id;
+  const [showService, setShowService] = useState(false);
+  const record = useRecord({
+    ask: id ? () => getDetectionOrderDetail({ id }) : undefined,
+    of: [id],
+    read: timedDetection,
+    focus: true,
+  });
+  const now = useCountdownClock([record.data]);
+  return (
+    <PageFrame title="订单详情" rightIcon="headset" rightAction={() => setShowService(true)}>
+      <RecordView record={record}>
+        {(order) => (
+          <Order order={order} record={record} isShowPay={params?.isShowPay} {...detectionStateAt(order, now)} />
+        )}
+      </RecordView>
+      <ServiceDialog visible={showService} onClose={() => setShowService(false)} />
+    </PageFrame>
+  );
+}
+
+interface OrderProps {
+  order: DetectionOrder;
+  record: Pick<LoadedRecord<unknown>, 'reload' | 'pull' | 'pulling'>;
+  status: number;
+  countdown?: string;
+  isShowPay?: boolean;
+}
+
+function Order({ order, record: { reload, pull, pulling }, status, countdown, isShowPay = false }: OrderProps) {
+  const page = usePage();
+  const { id, order_no, payment_paid } = order;
+  const [look, text] = banners[status] ?? [];
+  const [categoryshow, setCategoryshow] = useState(isShowPay);
+  const isTested = [65, 70, 80, 90].includes(status);
+  const isOwn = !order.trade_no;
+  const idenP = asPhotos([order.positive_overall_image, ...(order.other_images ?? [])]);
+
+  const paySuccess = () => {
+    ToastBox.show('支付成功');
+    return reload();
+  };
+  const payment = usePayment(page, {
+    reload,
+    onlyFocused: true,
+    onPaid: paySuccess,
+    onUnpaid() {
+      ToastBox.show('用户取消支付');
+      reload();
+    },
+  });
+  const payForRealIdentityAction = (pay_type: DetectionPayType) =>
+    payment.submit(async () => {
+      setCategoryshow(false);
+      if ((await payDetection(payment, { id, pay_type, payment_paid })) === 'byCards') await paySuccess();
+    });
+
+  // Whatever the answer was, the order itself tells what has become of it.
+  const change = useLockFn(async (call: () => Promise<Reply<unknown>>) => {
+    await succeed(call());
+    await reload();
+  });
+  const confirmed = (content: string, call: () => Promise<Reply<unknown>>) => () =>
+    askUser({ content, handleConfirm: () => change(call) });
+  const cancelAPIAction = confirmed(status === 20 ? '确定取消订单吗？已付的费用将原路退回。' : '确定取消订单吗？', () =>
+    cancelOrderDetection({ id, loading: true }),
+  );
+  const cancelAPISend = confirmed('确定取消上门取件吗？取消后可以重新发货。', () =>
+    cancelDetectionShipment({ order_no, loading: true }),
+  );
+  const confirmReceipt = confirmed('确认已收到寄回的物品吗？', () => postConfirmReceipt({ id, loading: true }));
+  const updateReturn = (contact: PostalContact) =>
+    change(() => updateDetectionAddress({ order_no, ...contact, loading: true }));
+  const updateNumber = (shipment_number: string) =>
+    change(() => updateDetectionTracking({ order_no, shipment_number, loading: true }));
+
+  const buttons = [
+    isOwn && (status === 10 || status === 20) && { title: '取消订单', onPress: cancelAPIAction },
+    status === 10 && { title: '去付款', isMain: true, onPress: () => setCategoryshow(true) },
+    status === 20 && {
+      title: '去发货',
+      isMain: true,
+      onPress: () => replacePage(page, 'QOSendCommercialView', { order_id: id, type: 'mine' }),
+    },
+    isOwn && status === 30 && { title: '取消取件', onPress: cancelAPISend },
+    isTested && {
+      title: '查看检测报告',
+      isMain: !(isOwn && status === 80),
+      onPress: () => skipPage(page, 'IdenReport', { order_no }),
+    },
+    isOwn && status === 80 && { title: '确认收货', isMain: true, onPress: confirmReceipt },
+  ].filter((button) => button !== false);
+
+  return (
+    <>
+      <ScrollView
+        contentContainerStyle={orderLayout.content}
+        refreshControl={<PullDown refreshing={pulling} onRefresh={pull} />}
+      >
+        <StateBanner look={look} title={detectionStates[status === 65 ? 70 : status]} text={countdown ?? text} />
+        {(status === 40 || (status >= 80 && isTested && order.return_tracking_number)) && (
+          <ParcelCard order={order} onNumber={updateNumber} />
+        )}
+        {status === 30 && order.pickup_time_str ? (
+          <View style={card}>
+            <FactRow label="预计上门取件" value={order.pickup_time_str} />
+          </View>
+        ) : null}
+        <View style={orderLayout.card}>
+          <OrderItem
+            image={order.brand_logo}
+            brand={order.brand_name}
+            category={order.category_name}
+            note={order.service_name}
+            stamp={isTested ? stampOf(order) : undefined}
+          />
+          <PhotoGrid photos={idenP} previewStyle="?x-oss-process=style/preview-iden" />
+        </View>
+        {[20, 30, 40].includes(status) && (
+          <ContactCard title="寄往" contact={buildSettings.inspectionCentre} copied="平台收货信息已复制" />
+        )}
+        {order.return && (
+          <ContactCard
+            title="回寄地址"
+            contact={order.return}
+            onChosen={isOwn && status < 80 ? updateReturn : undefined}
+          />
+        )}
+        <View style={card}>
+          <NumberRow number={order_no} />
+          <FactRow label="下单时间" value={order.created_at} />
+          <FactRow label="支付时间" value={order.pay_time} />
+          <FactRow label="鉴定费" value={<Yuan sign="¥" fen={order.original_price} />} />
+          <FactRow label={order.pay_time ? '实付款' : '应付款'} value={<Yuan isMain sign="¥" fen={payment_paid} />} />
+        </View>
+      </ScrollView>
+      {buttons.length > 0 && (
+        <BottomBar style={orderLayout.buttons}>
+          {buttons.map(({ title, isMain, onPress }) => (
+            <MainButton
+              key={title}
+              title={title}
+              kind={isMain ? 'blue' : 'outlined'}
+              disabled={payment.isBusy}
+              style={orderLayout.wide}
+              onPress={onPress}
+            />
+          ))}
+        </BottomBar>
+      )}
+      {status === 10 && (
+        <PayPanel
+          order={order}
+          visible={categoryshow}
+          onClose={() => setCategoryshow(false)}
+          onPay={payForRealIdentityAction}
+        />
+      )}
+    </>
+  );
+}

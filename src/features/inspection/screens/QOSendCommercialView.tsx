@@ -1,0 +1,160 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { buildSettings } from '@/core/config';
+import { closePage, swapPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useBackKey } from '@/core/navigation/useBackKey';
+import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
+import { ToastBox } from '@/core/toast';
+import { OrderItem, orderLayout } from '@/features/identifyOrders/shared/OrderParts';
+import {
+  ContactCard,
+  CourierRow,
+  postalOf,
+  TrackingRow,
+  useDefaultAddresses,
+  WayChoice,
+} from '@/features/identifyOrders/shared/parcel';
+import type { PostalContact } from '@/features/identifyOrders/types';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { FormCard } from '@/ui/form/FormCard';
+import { MainButton } from '@/ui/MainButton';
+import { Load } from '@/ui/page/Load';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { useSureSend } from '@/ui/useSureSend';
+import { getDetectionOrderDetail, getDetectionShipmentDetail, postDetectionShipCustomer } from '../api';
+import { PickupRow } from '../handover/PickupRow';
+import { earliestPickup, pickupFields } from '../handover/pickup';
+import { SendImageUploadUi, useItemPhotos } from '../handover/SendImageUploadUi';
+import { isTrackingNumber, testingList } from '../order/states';
+import type { ShipmentStart } from '../types';
+
+const doorPickup = 1;
+
+type Params = NonNullable<ScreenProps<'QOSendCommercialView'>['route']['params']>;
+
+/** The user hands an item over to the testing centre: its photos, how it gets there, and where it returns to. */
+export default function QOSendCommercialView({ route: { params } }: ScreenProps<'QOSendCommercialView'>) {
+  const page = usePage();
+  const id = params?.order_id;
+  const record = useRecord({ ask: id ? () => getDetectionShipmentDetail({ id }) : undefined });
+
+  function leave() {
+    if (params?.type === 'mine') swapPage(page, 'QORealIdentificationDetailView', { order_id: id });
+    else if (params?.type === 'list') swapPage(page, 'QoCombineListView', testingList);
+    else closePage(page);
+  }
+  useBackKey(leave);
+
+  return (
+    <PageFrame isForm title="去发货" goBack={leave}>
+      <RecordView record={record}>{(known) => params && <HandOver known={known} {...params} />}</RecordView>
+    </PageFrame>
+  );
+}
+
+function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }: Params & { known: ShipmentStart }) {
+  const page = usePage();
+  const photos = useItemPhotos(known.positive_overall_image, known.other_images);
+  const [delivery_type, setDeliveryType] = useState<1 | 2>(doorPickup);
+  const [user, setUser] = useState(known.address);
+  const [pickup, setPickup] = useState(() => earliestPickup(new Date().getHours()));
+  const [code, setCode] = useState('');
+  const [number, setNumber] = useState(logisticOrderNo);
+  const [chosen, setChosen] = useState<PostalContact>();
+  const [usual] = useDefaultAddresses();
+  const sender = chosen ?? usual;
+  const receiver = buildSettings.inspectionCentre;
+  const send = useSureSend();
+
+  /** The fields of the chosen way, or what is wrong with it. */
+  function wayIn() {
+    if (delivery_type === doorPickup) {
+      return user && pickup.slot
+        ? { user: postalOf(user), ...pickupFields(pickup.timeType, pickup.slot) }
+        : '请将取件信息填写完整';
+    }
+    const shipment_number = number.trim();
+    if (!code) return '请选择快递公司';
+    if (!shipment_number) return '请扫描或点击输入快递单号';
+    return isTrackingNumber(shipment_number) ? { shipment_number, code } : '请填写正确的快递单号';
+  }
+
+  function submitAction() {
+    const [positive_overall_image] = photos.positive.urls;
+    const other_images = photos.other.urls;
+    const way = wayIn();
+    if (!positive_overall_image) return ToastBox.show('请上传鉴定商品实物图');
+    if (typeof way === 'string') return ToastBox.show(way);
+    if (!sender) return ToastBox.show('请选择回寄地址');
+    const ends = { platform: postalOf(receiver), return: postalOf(sender) };
+    return send({
+      call: () =>
+        postDetectionShipCustomer({
+          id,
+          delivery_type,
+          positive_overall_image,
+          ...(other_images.length > 0 && { other_images }),
+          ...ends,
+          ...way,
+          loading: true,
+        }),
+      async hasHappened() {
+        const order = await dataOf(getDetectionOrderDetail({ id }));
+        return order ? order.order_status > 20 && order.order_status < 100 : undefined;
+      },
+      onDone() {
+        callback?.();
+        swapPage(page, 'QORealIdentificationDetailView', { order_id: id, type });
+      },
+    });
+  }
+
+  return (
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={orderLayout.content}>
+        <View style={orderLayout.card}>
+          <OrderItem
+            image={known.brand?.logo}
+            brand={known.brand?.name}
+            category={known.category}
+            note="实物鉴定服务"
+          />
+          <SectionTitle title="商品实物图" note="用于签收时核对" />
+          <SendImageUploadUi {...photos} />
+        </View>
+        <WayChoice<1 | 2>
+          ways={[
+            [doorPickup, '上门取件'],
+            [2, '自行寄出'],
+          ]}
+          value={delivery_type}
+          onChange={setDeliveryType}
+        />
+        {delivery_type === doorPickup ? (
+          <>
+            <ContactCard title="取件地址" contact={user} onChosen={setUser} />
+            <FormCard>
+              <PickupRow value={pickup} onChange={setPickup} />
+            </FormCard>
+          </>
+        ) : (
+          <FormCard>
+            <CourierRow code={code} onChange={setCode} />
+            <TrackingRow value={number} onChange={setNumber} />
+          </FormCard>
+        )}
+        <ContactCard title="寄往" contact={receiver} copied="收货信息已复制" />
+        <ContactCard title="回寄地址" contact={sender} onChosen={setChosen} />
+      </ScrollView>
+      <BottomBar>
+        <MainButton title="确认发货" onPress={submitAction} />
+      </BottomBar>
+      {(photos.positive.busy || photos.other.busy) && <Load />}
+    </>
+  );
+}
