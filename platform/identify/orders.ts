@@ -10,7 +10,6 @@ import {
   submitAuthenOrder,
   submitPriceEstimateOrder,
 } from '@/features/identify/order/api';
-import type { ExtraPhotoParams } from '@/features/identify/photos/api';
 import type {
   ExtraPhotoRequest,
   IdentBrand,
@@ -18,10 +17,11 @@ import type {
   IdentPayType,
   ImageOrderParams,
 } from '@/features/identify/types';
+import type { ExtraPhotoParams } from '@/features/identifyOrders/api';
 import type { PostalContact } from '@/features/identifyOrders/types';
 import { answer, type Call, Refusal } from '../answer';
 import { charge } from '../bills';
-import { nowText } from '../clock';
+import { later, nowText } from '../clock';
 import type { Parcel } from '../courier';
 import { standingOf } from '../standing';
 import { purseOf } from '../world/purses';
@@ -128,6 +128,8 @@ function makeOrder(
     ...subject,
   };
   identOrders(world).push(order);
+  if (type === 1 || type === 2)
+    later(86_400, () => order.state === 'unpaid' && Object.assign(order, { state: 'closed' }));
   return order;
 }
 

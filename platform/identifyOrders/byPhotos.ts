@@ -1,5 +1,5 @@
-import { addExtraPhotoAction } from '@/features/identify/photos/api';
 import {
+  addExtraPhotoAction,
   cancelIdentityOrderAction,
   getAuthenOrderDetail,
   getAuthenOrderListData,
@@ -9,10 +9,11 @@ import type { AuthenOrder, OrderFilter } from '@/features/identifyOrders/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { now, nowText } from '../clock';
 import { type IdentOrder, termsOf } from '../identify/orders';
-import { findOrder, ordersOf } from '../identify/records';
+import { findOrder, identOrders, ordersOf } from '../identify/records';
 import { pictureUrl } from '../pictures';
 import { found } from '../records';
 import { userOf } from '../standing';
+import { isBuyer, isSeller, tradeOrders } from '../trade/records';
 import { refund, startJudging } from './expert';
 
 export const instantOf = (text: string) => Date.parse(`${text.replace(' ', 'T')}+08:00`);
@@ -76,8 +77,15 @@ function authenOrder(order: IdentOrder, call: Call): AuthenOrder[] {
   ];
 }
 
+/** An order on traded goods is open to both sides of the trade. */
+function tradedOrder(call: Call, order_num: string) {
+  const order = identOrders(call.world).find((one) => one.order_num === order_num);
+  const trade = tradeOrders(call.world).find(({ order_no }) => order_no === order?.photos?.given.trade_no);
+  return trade && (isBuyer(call, trade) || isSeller(call, trade)) ? order : undefined;
+}
+
 answer(getAuthenOrderDetail, ({ order_num }, call) =>
-  found(authenOrder(findOrder(call, { order_num }), call)[0], '订单不存在', 40420),
+  found(authenOrder(tradedOrder(call, order_num) ?? findOrder(call, { order_num }), call)[0], '订单不存在', 40420),
 );
 
 answer(getAuthenOrderListData, (query, call) =>

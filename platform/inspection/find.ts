@@ -3,6 +3,7 @@ import { now } from '../clock';
 import { instantOf } from '../identifyOrders/byPhotos';
 import { found } from '../records';
 import { type Detection, detections } from './records';
+import { tradedDetections } from './traded';
 
 /** How long an order waits for its payment and for its item, in seconds. */
 const patience: Record<number, number> = { 10: 86_400, 20: 15 * 86_400 };
@@ -15,9 +16,9 @@ export function secondsLeft({ order_status, created_at, pay_time }: Detection) {
 export const ownDetections = ({ world, session }: Call) =>
   detections(world).filter(({ user_id }) => user_id === session.userId);
 
-export type DetectionKey = { id: number } | { order_no: string };
+type DetectionKey = { id: number } | { order_no: string };
 
-export const hasKey = (key: DetectionKey) => (order: Detection) =>
+const hasKey = (key: DetectionKey) => (order: Detection) =>
   'id' in key ? order.id === Number(key.id) : order.order_no === key.order_no;
 
 /** An order that the user has made. */
@@ -25,4 +26,5 @@ export const ownDetection = (call: Call, key: DetectionKey) =>
   found(ownDetections(call).find(hasKey(key)), '订单不存在', 40420);
 
 /** The same, or that of a trade order in which the user takes part. */
-export const seenDetection = (call: Call, key: DetectionKey) => ownDetection(call, key);
+export const seenDetection = (call: Call, key: DetectionKey) =>
+  tradedDetections(call).find(hasKey(key)) ?? ownDetection(call, key);

@@ -25,10 +25,12 @@ import { servicePrices } from '../identify/catalogue';
 import { moveMoney } from '../money';
 import { found, nextId } from '../records';
 import { standingOf } from '../standing';
+import { isSeller, orderOfDetection, sendToInspection } from '../trade/records';
 import type { World } from '../world';
 import { purseOf } from '../world/purses';
 import { ownDetection, ownDetections, secondsLeft, seenDetection } from './find';
 import { type Detection, detectionNumber, detections, parcelOf } from './records';
+import { tradeShipments } from './traded';
 
 const title = 'Quor检测';
 const cardsNeeded = 1;
@@ -238,6 +240,12 @@ function travel(world: World, order: Detection) {
 }
 
 answer(postDetectionShipCustomer, ({ id, platform: _, ...shipment }, call) => {
+  const traded = orderOfDetection(call.world, id);
+  if (traded && isSeller(call, traded)) {
+    sendToInspection(call.world, traded);
+    tradeShipments.set(traded, shipment);
+    return;
+  }
   const order = inState(ownDetection(call, { id }), [20], '该订单不是待发货状态');
   const isPickup = shipment.delivery_type === 1;
   Object.assign(order, { shipment, order_status: isPickup ? 30 : 40 });

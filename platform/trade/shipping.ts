@@ -8,7 +8,7 @@ import {
 } from '@/features/trade/api';
 import type { Waybill } from '@/features/trade/types';
 import { answer, page } from '../answer';
-import { traceOf } from '../courier';
+import { traceOf, traceOfParcel } from '../courier';
 import { shopById } from '../market/records';
 import { shopOf } from '../standing';
 import { changeDelivery, markShipped, refuseUnless } from './book';
@@ -86,7 +86,7 @@ answer(queryLogisticInfo, ({ tracking_code, phone }, { world }) => {
   const order = tradeOrders(world).findLast(
     ({ address }) => address.express_id === String(tracking_code) && address.phone === String(phone),
   );
-  if (!order?.address.delivery_time) return { data: [] };
+  if (!order?.address.delivery_time) return { data: traceOfParcel(world, tracking_code, phone) };
   return { data: traceOf(order.address.delivery_time, shopById(world, order.goods.shop_id).city, order.address.city) };
 });
 

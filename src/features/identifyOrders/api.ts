@@ -20,6 +20,16 @@ export const getAuthenOrderDetail = get<{ order_num: string }, AuthenOrder>('api
 export const cancelIdentityOrderAction = post<{ order_num: string }>('api/v1/identification/cancel');
 export const imageIdenRefundAction = post<{ order_num: string }, { result: boolean }>('api/v1/identification/refund');
 
+export interface ExtraPhotoParams {
+  ident_result_id: number;
+  /** JSON text of the points. */
+  photos: string;
+  /** Addresses of further photos, joined by commas. */
+  other_pic?: string;
+  remark?: string;
+}
+export const addExtraPhotoAction = post<ExtraPhotoParams>('api/v1/identification/extra-photos');
+
 // The item itself, or a CCIC listing
 
 export const getRealOrderList = get<Paging & OrderFilter & { status: number; type?: number }, Page<RealOrder>>(

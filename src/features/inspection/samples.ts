@@ -18,7 +18,7 @@ export const samples: Samples = {
   QOIdentificationPayDoneView: { paid: order('toSend') },
   QOSendCommercialView: {
     pickup: order('toSend'),
-    time: { ...order('toSend'), tap: ['上门时间'] },
+    time: { ...order('toSend'), tap: ['上门时间*'] },
     courier: { ...order('toSend'), tap: ['自行寄出'] },
   },
   QORealIdentificationDetailView: {

@@ -7,6 +7,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { mineInfoAction } from '@/core/api';
 import { goBack } from '@/core/navigation/navigation';
+import { resetTapClock } from '@/core/tap';
 import { cancelIdentityOrderAction } from '@/features/identifyOrders/api';
 import { signInSample } from '@/features/login/signInSample';
 import { answerHost } from '@/host/hostModule';
@@ -127,7 +128,7 @@ test('without WeChat the order waits; a cancelled payment leads to it, and it is
   await agreeAndPay();
   expect(await screen.findByText('支付成功')).toBeOnTheScreen();
   await press('去发货');
-  expect(await screen.findByText('待发货')).toBeOnTheScreen();
+  expect(await screen.findByText('确认发货')).toBeOnTheScreen();
   expect(orders()).toHaveLength(1);
 });
 
@@ -170,8 +171,9 @@ test('an order comes back with the guarantee that was chosen before its payment 
   await press('支付宝支付');
   await agreeAndPay();
   await press('取消支付');
-  await press('待付款');
-  await press('去付款');
+  const [newest] = await screen.findAllByText('去付款');
+  resetTapClock();
+  if (newest) await user.press(newest);
   expect(await screen.findByRole('radio', { name: '支付宝支付', checked: true })).toBeOnTheScreen();
   await agreeAndPay();
   await press('确认支付');
@@ -208,6 +210,7 @@ test('a refused cancellation changes nothing; then the order is cancelled', asyn
 
 test('cancelling an order for an item to be sent in takes a reason', async () => {
   await renderScreen('RealIdentityADView', { type: 2 });
+  await press('我要鉴定');
   await press('腕表');
   await press('HALVERN 赫尔文');
   await screen.findByText('支付方式');

@@ -1,4 +1,5 @@
 import { next } from '@platform/answer';
+import { passTime } from '@platform/clock';
 import { identOrders } from '@platform/identify/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
@@ -87,6 +88,7 @@ test('an expert gets the photos that were left out, and others that the user add
   await submitAuthenticationData({ ...given, photos: JSON.stringify(photos) });
   const [order] = identOrders(currentWorld());
   await submitAuthenOrder({ order_num: order?.order_num ?? '', pay_type: 3 });
+  passTime();
 
   await renderScreen('IdentificationAddPhotoView', { order_num: order?.order_num ?? '' });
   expect(await screen.findByText(/请补拍表冠侧面、保卡/)).toBeOnTheScreen();

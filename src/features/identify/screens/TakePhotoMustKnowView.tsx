@@ -39,5 +39,5 @@ export default function TakePhotoMustKnowView({ route }: ScreenProps<'TakePhotoM
 }
 
 const styles = StyleSheet.create({
-  content: { alignItems: 'center', gap: scaleSizeW(24), paddingVertical: scaleSizeW(24) },
+  content: { gap: scaleSizeW(24), padding: scaleSizeW(30) },
 });

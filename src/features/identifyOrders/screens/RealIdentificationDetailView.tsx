@@ -66,7 +66,11 @@ function useTrace(tracking_code?: string, shipping_code?: string, phone?: string
       ? () => queryLogisticInfo({ tracking_code, shipping_code, phone })
       : undefined;
   const trace = useRecord({ ask, of: [tracking_code, shipping_code], isQuiet: true });
-  return { number: tracking_code, rows: trace.data?.data, reload: trace.reload };
+  return {
+    number: tracking_code,
+    rows: trace.data?.data?.map(({ time, ftime, context = '' }) => ({ time: time ?? ftime ?? '', context })),
+    reload: trace.reload,
+  };
 }
 
 /** One order for which the item itself is sent in: paying it, following the parcels, the opinion letter. */

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -8,7 +8,6 @@ import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
-import { FormCard } from '@/ui/form/FormCard';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useSureSend } from '@/ui/useSureSend';
@@ -94,10 +93,10 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
           onChange={setSendway}
         />
         {sendway === ownCourier && (
-          <FormCard>
+          <View style={orderLayout.lines}>
             <CourierRow code={code} onChange={setCode} />
             <TrackingRow value={number} onChange={setNumber} />
-          </FormCard>
+          </View>
         )}
         <ContactCard title="回寄地址" contact={sender} onChosen={isUpdate ? undefined : setChosen} />
       </ScrollView>

@@ -143,6 +143,8 @@ export const orderPaging = { end: 'idle', failed: 'again', distance: 0.3, focus:
 export const orderLayout = StyleSheet.create({
   content: { paddingBottom: scaleSizeW(32) },
   card: { ...card, gap: scaleSizeW(16) },
+  /** A card of lines of a form. */
+  lines: { ...card, paddingVertical: 0, overflow: 'hidden' },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
   wide: { flex: 1 },
 });

@@ -13,7 +13,7 @@ import { useCountdownClock } from '@/features/identifyOrders/shared/deadline';
 import { NumberRow, OrderItem, orderLayout, Yuan } from '@/features/identifyOrders/shared/OrderParts';
 import { asPhotos, PhotoGrid } from '@/features/identifyOrders/shared/PhotoGrid';
 import { ContactCard } from '@/features/identifyOrders/shared/parcel';
-import { StateBanner, type StateLook, stateLook } from '@/features/identifyOrders/shared/Verdict';
+import { StateBanner, type StateLook, stateLook, verdictLook } from '@/features/identifyOrders/shared/Verdict';
 import type { PostalContact } from '@/features/identifyOrders/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
@@ -157,7 +157,11 @@ function Order({ order, record: { reload, pull, pulling }, status, countdown, is
         contentContainerStyle={orderLayout.content}
         refreshControl={<PullDown refreshing={pulling} onRefresh={pull} />}
       >
-        <StateBanner look={look} title={detectionStates[status === 65 ? 70 : status]} text={countdown ?? text} />
+        <StateBanner
+          look={isTested && status < 80 ? verdictLook(order.appraisal_result) : look}
+          title={detectionStates[status === 65 ? 70 : status]}
+          text={countdown ?? text}
+        />
         {(status === 40 || (status >= 80 && isTested && order.return_tracking_number)) && (
           <ParcelCard order={order} onNumber={updateNumber} />
         )}

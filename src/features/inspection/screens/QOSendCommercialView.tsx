@@ -18,7 +18,6 @@ import {
 } from '@/features/identifyOrders/shared/parcel';
 import type { PostalContact } from '@/features/identifyOrders/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
-import { FormCard } from '@/ui/form/FormCard';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -138,15 +137,15 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
         {delivery_type === doorPickup ? (
           <>
             <ContactCard title="取件地址" contact={user} onChosen={setUser} />
-            <FormCard>
+            <View style={orderLayout.lines}>
               <PickupRow value={pickup} onChange={setPickup} />
-            </FormCard>
+            </View>
           </>
         ) : (
-          <FormCard>
+          <View style={orderLayout.lines}>
             <CourierRow code={code} onChange={setCode} />
             <TrackingRow value={number} onChange={setNumber} />
-          </FormCard>
+          </View>
         )}
         <ContactCard title="寄往" contact={receiver} copied="收货信息已复制" />
         <ContactCard title="回寄地址" contact={sender} onChosen={setChosen} />

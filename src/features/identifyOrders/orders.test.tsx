@@ -1,0 +1,117 @@
+import { next } from '@platform/answer';
+import { passTime } from '@platform/clock';
+import { sampleOrder } from '@platform/identifyOrders/samples';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen, startAs } from '@test/render';
+import { testSending } from '@test/sending';
+import { press, type } from '@test/user';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { addExtraPhotoAction, appraisalReportDetail, imageIdenRefundAction, postMyCommodity } from './api';
+import { paymentLine, resultImage, slotsOf, statusDescStr } from './image/rules';
+import { realStateAt, timedRealOrder } from './physical/states';
+import { clockText, daysText } from './shared/deadline';
+import type { RealOrder } from './types';
+
+const sample = (name: Parameters<typeof sampleOrder>[1]) => sampleOrder(currentWorld(), name);
+const tab = async (name: string) => userEvent.press(await screen.findByRole('tab', { name }));
+
+test.each([
+  [3, 1, 0, false, '无兜底服务订单，平台不承担兜底责任', 1],
+  [3, 2, 1, false, '', 2],
+  [3, 3, 0, true, '当前提供的信息无法鉴定，建议进行实物鉴定', 3],
+  [-1, 3, 0, false, '当前提供的信息无法鉴定，已原路退款', 3],
+  [-1, 1, 0, false, '您的退款已通过，鉴定费已原路返还', undefined],
+])(
+  'state %i with verdict %i and guarantee %i has its text and stamp',
+  (status, result, is_insured, fromInside, text, stamp) => {
+    const order = { status, is_insured, ident_photo: { status: 3, result } };
+    expect([statusDescStr(order, fromInside), resultImage(order)]).toEqual([text, stamp]);
+  },
+);
+
+test.each([
+  [4, '使用199积分 -￥10'],
+  [6, '使用1次 -￥19.9'],
+  [8, '使用1张Quor检测挂牌 ￥19.9'],
+  [1, '￥19.9'],
+] as const)('pay way %i reads %s', (pay_type, value) => {
+  expect(paymentLine({ pay_type, points: 199, cards_num: 1, deduct_money: 1000, appraisal: 1990 }).value).toBe(value);
+});
+
+test('an empty list of further photos, or a broken one of points, gives no picture', () => {
+  expect(slotsOf({ photos: '{broken', other_pic: '' })).toEqual([]);
+});
+
+test('countdowns are written out, and close an unpaid order at zero', () => {
+  expect([clockText(3725), clockText(360000), daysText(3599), daysText(90060)]).toEqual([
+    '01:02:05',
+    '100:00:00',
+    '00小时59分59秒',
+    '1天01小时',
+  ]);
+  const order = timedRealOrder({ status: 30, created_at: '2020-01-01 10:00:00' } as RealOrder);
+  expect(realStateAt(order, Date.now()).status).toBe(40);
+  expect(realStateAt({ ...order, timeremaining: 5 }, order.arrivedAt + 2000)).toEqual({ status: 30, left: 3 });
+});
+
+test('the expert asks for what was left out, and judges once it has come', async () => {
+  const { id, order_num } = sample('asked');
+  await startAs('owner');
+  await addExtraPhotoAction({ ident_result_id: id, photos: '[]', other_pic: 'https://a' });
+  passTime(10);
+  await renderScreen('IdentificationResultView', { order_num });
+  await press('查看鉴定意见书');
+  expect(await screen.findByText(/经图片鉴定该委托商品基本符合/)).toBeOnTheScreen();
+  await waitFor(() => expect(screen.getByRole('button', { name: '保存到相册' })).toBeEnabled());
+});
+
+test('a refund is granted after a question; one that is refused says why', async () => {
+  await renderScreen('CombineListView', { index: 0, orderstatus: 1 });
+  await tab('待鉴定');
+  await waitFor(() => expect(screen.getAllByText('申请退款')).toHaveLength(1));
+  next(imageIdenRefundAction, { code: 0, message: '鉴定师已接单', data: { result: false } });
+  await press('申请退款');
+  await press('确认退款');
+  await screen.findByText('鉴定师已接单');
+  expect(screen.queryByText('退款成功')).toBeNull();
+
+  await press('申请退款');
+  await press('确认退款');
+  await screen.findByText('退款成功');
+  expect(sample('waiting').status).toBe(-1);
+  await waitFor(() => expect(screen.queryByText('申请退款')).toBeNull());
+});
+
+test("nobody reads another user's order", async () => {
+  await renderScreen('IdentificationResultView', { order_num: sample('passed').order_num }, { as: 'peer' });
+  expect(await screen.findByText('重新加载')).toBeOnTheScreen();
+  expect(screen.queryByText('符合正品工艺')).toBeNull();
+});
+
+test('a report without a verdict ticks nothing and cannot be saved', async () => {
+  next(appraisalReportDetail, { code: 0, data: { order_no: 'JC1', appraisal_result: 0 } });
+  await renderScreen('NewIdentificationFinalResultView', { order_no: 'JC1' });
+  expect(await screen.findByRole('button', { name: '保存到相册' })).toBeDisabled();
+  expect(screen.queryByText('外观工艺符合品牌工艺标准')).toBeNull();
+});
+
+async function fillParcel() {
+  await renderScreen('SendCommercialView', { order_id: sample('itemToSend').id, type: 2 });
+  await press('确认发货');
+  await screen.findByText('请选择快递公司');
+  await press(/快递公司/);
+  await userEvent.press(await screen.findByRole('radio', { name: '京东' }));
+  await type('扫描或点击输入', 'JD1');
+}
+
+testSending([
+  {
+    name: 'sending an item in',
+    open: fillParcel,
+    taps: ['确认发货'],
+    endpoint: postMyCommodity,
+    count: () => ({ parcels: Number(sample('itemToSend').way?.out.number === 'JD1') }),
+    change: { parcels: 1 },
+    done: () => shownScreen()?.name === 'RealIdentificationDetailView',
+  },
+]);

@@ -1,0 +1,134 @@
+import { next } from '@platform/answer';
+import { passTime } from '@platform/clock';
+import { detections, sampleDetection } from '@platform/inspection/records';
+import { currentWorld } from '@platform/server';
+import { sellerIdOf } from '@platform/trade/book';
+import { tradeOrders } from '@platform/trade/records';
+import { renderScreen, shownScreen, startAs } from '@test/render';
+import { testSending } from '@test/sending';
+import { press } from '@test/user';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import dayjs from 'dayjs';
+import { getDetectionOrderConfirm, payOrderDetection, postDetectionShipCustomer } from './api';
+import { daysAt, earliestPickup, pickupFields, timeList } from './handover/pickup';
+
+const sample = (name: Parameters<typeof sampleDetection>[1]) => sampleDetection(currentWorld(), name);
+const newOrders = () => detections(currentWorld()).filter(({ name }) => !name);
+const cards = () => currentWorld().purses[0]?.all_card_num;
+const openCheckout = () =>
+  renderScreen('QOIdentificationConfirmView', { brand: sample('toSend').brand, category_id: 1, category_name: '箱包' });
+const agree = async () => userEvent.press(await screen.findByRole('checkbox'));
+
+test.each([
+  [7, [1, 2, 3], '08:00-09:00', 11],
+  [14, [1, 2, 3], '一小时内', 5],
+  [18, [1, 2, 3], '一小时内', 1],
+  [19, [2, 3], '08:00-09:00', 11],
+])('at %i o’clock a courier can come on the days %j, first %s', (hour, days, first, count) => {
+  const { timeType, slot } = earliestPickup(hour);
+  expect([daysAt(hour), slot?.time, timeList(timeType, hour).length]).toEqual([days, first, count]);
+});
+
+test('an appointment is sent as its day and the end of its hour', () => {
+  const appointment_time = `${dayjs().add(1, 'day').format('YYYY-MM-DD')} 16:00:00`;
+  expect(
+    timeList(2, 14)
+      .slice(7, 8)
+      .map((slot) => pickupFields(2, slot)),
+  ).toEqual([{ pickup_type: 2, appointment_time }]);
+});
+
+test('nothing can be ordered before the price is known', async () => {
+  next(getDetectionOrderConfirm, { code: 50000, message: '服务器繁忙' });
+  await openCheckout();
+  await screen.findByText('重新加载');
+  expect(screen.queryByText('去支付')).toBeNull();
+});
+
+test('two quick taps make one order and spend one card', async () => {
+  await openCheckout();
+  await press('去支付');
+  await screen.findByText('请先阅读并同意鉴定服务协议');
+  await agree();
+  const button = screen.getByRole('button', { name: '去支付' });
+  await act(async () => {
+    button.props.onClick({});
+    button.props.onClick({});
+  });
+  await screen.findByText('稍后发货');
+  expect([newOrders().map(({ order_status }) => order_status), cards()]).toEqual([[20], 1]);
+});
+
+test.each([
+  ['cancelled', () => press('取消支付'), undefined],
+  ['refused', () => undefined, { code: 50000, message: '服务器繁忙' }],
+])('a %s payment leaves the order waiting in the list', async (_, wallet, refusal) => {
+  if (refusal) next(payOrderDetection, refusal);
+  await openCheckout();
+  await agree();
+  await userEvent.press(screen.getByText('支付宝支付'));
+  await press('去支付');
+  await wallet();
+  await waitFor(() => expect(shownScreen()?.name).toBe('QoCombineListView'));
+  expect(newOrders().map(({ order_status }) => order_status)).toEqual([10]);
+});
+
+test('an unpaid order is paid in its detail, and cancelling it gives the card back', async () => {
+  await renderScreen('QORealIdentificationDetailView', { order_id: sample('unpaid').id, isShowPay: true });
+  await press('立即支付');
+  await screen.findByText('待发货');
+  expect(cards()).toBe(1);
+  await press('取消订单');
+  await press('确定');
+  await screen.findByText('已关闭');
+  expect(cards()).toBe(2);
+});
+
+async function openHandOver() {
+  const order = sample('toSend');
+  order.shipment = sample('booked').shipment;
+  await renderScreen('QOSendCommercialView', { order_id: order.id, type: 'home' });
+  await screen.findByText('取件地址');
+  await waitFor(() => expect(screen.queryByText('点击选择地址')).toBeNull());
+}
+
+test('an item that is picked up is tested and comes back', async () => {
+  await openHandOver();
+  await press('确认发货');
+  await screen.findByText('待取件');
+  passTime(60);
+  expect(sample('toSend')).toMatchObject({ order_status: 80, verdict: { result: 1 }, back: { code: 'shunfeng' } });
+});
+
+test('without a front photo nothing is handed over', async () => {
+  await renderScreen('QOSendCommercialView', { order_id: sample('toSend').id });
+  await press('确认发货');
+  await screen.findByText('请上传鉴定商品实物图');
+  expect(sample('toSend').order_status).toBe(20);
+});
+
+test("the seller hands over the goods of a trade order, which then has the centre's report", async () => {
+  const world = currentWorld();
+  const order = tradeOrders(world).find((one) => one.status === 1 && one.physical && sellerIdOf(world, one) === 1);
+  const { physical_detection_order, order_no_jc = '' } = order?.detection ?? {};
+  const { shipment } = sample('booked');
+  if (!physical_detection_order || !shipment) throw new Error('No sample waits for its test.');
+  await startAs('owner');
+  await postDetectionShipCustomer({ ...shipment, id: physical_detection_order.id, platform: shipment.return });
+  expect(order?.status).toBe(6);
+  passTime();
+  await renderScreen('IdenReport', { order_no: order_no_jc, type: 'merchat' });
+  expect(await screen.findAllByText('符合')).toHaveLength(2);
+});
+
+testSending([
+  {
+    name: 'handing an item over',
+    open: openHandOver,
+    taps: ['确认发货'],
+    endpoint: postDetectionShipCustomer,
+    count: () => ({ pickups: Number(sample('toSend').order_status === 30) }),
+    change: { pickups: 1 },
+    done: () => shownScreen()?.name === 'QORealIdentificationDetailView',
+  },
+]);
