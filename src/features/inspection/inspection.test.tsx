@@ -2,7 +2,6 @@ import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { detections, sampleDetection } from '@platform/inspection/records';
 import { currentWorld } from '@platform/server';
-import { sellerIdOf } from '@platform/trade/book';
 import { tradeOrders } from '@platform/trade/records';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
@@ -109,15 +108,15 @@ test('without a front photo nothing is handed over', async () => {
 
 test("the seller hands over the goods of a trade order, which then has the centre's report", async () => {
   const world = currentWorld();
-  const order = tradeOrders(world).find((one) => one.status === 1 && one.physical && sellerIdOf(world, one) === 1);
+  const order = tradeOrders(world).find((one) => one.status === 1 && one.physical);
   const { physical_detection_order, order_no_jc = '' } = order?.detection ?? {};
   const { shipment } = sample('booked');
   if (!physical_detection_order || !shipment) throw new Error('No sample waits for its test.');
-  await startAs('owner');
+  await startAs('peer');
   await postDetectionShipCustomer({ ...shipment, id: physical_detection_order.id, platform: shipment.return });
   expect(order?.status).toBe(6);
   passTime();
-  await renderScreen('IdenReport', { order_no: order_no_jc, type: 'merchat' });
+  await renderScreen('IdenReport', { order_no: order_no_jc, type: 'merchat' }, { as: 'peer' });
   expect(await screen.findAllByText('符合')).toHaveLength(2);
 });
 
