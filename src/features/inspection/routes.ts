@@ -20,7 +20,7 @@ export type InspectionRoutes = {
     | undefined;
   /** `index` 0 shows the orders of the physical authentication instead. */
   QoCombineListView: { index?: number; orderstatus?: number } | undefined;
-  IdenReport: { order_no?: string; type?: Opener } | undefined;
+  IdenReport: { order_no?: string; type?: string } | undefined;
 };
 
 declare module '@/core/navigation/routes' {
