@@ -1,11 +1,15 @@
 import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
+import { statesOf } from '@platform/goods/records';
 import { sampleOrder } from '@platform/identifyOrders/samples';
 import { currentWorld } from '@platform/server';
+import type { Goods } from '@platform/world';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { submitAuthenticationData } from '@/features/identify/api';
+import { submitAuthenOrder } from '@/features/identify/order/api';
 import { addExtraPhotoAction, appraisalReportDetail, imageIdenRefundAction, postMyCommodity } from './api';
 import { paymentLine, resultImage, slotsOf, statusDescStr } from './image/rules';
 import { realStateAt, timedRealOrder } from './physical/states';
@@ -63,6 +67,29 @@ test('the expert asks for what was left out, and judges once it has come', async
   await press('查看鉴定意见书');
   expect(await screen.findByText(/经图片鉴定该委托商品基本符合/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.getByRole('button', { name: '保存到相册' })).toBeEnabled());
+});
+
+test.each([
+  ['with a photo is listed', 'https://a', 1, 0],
+  ['without any gets no result, and the card back', undefined, 4, 1],
+])('a tagged goods item %s', async (_, other_pic, trace_status, returned) => {
+  await startAs('owner');
+  const world = currentWorld();
+  const goods = world.goods.find(({ shop_id }) => shop_id === 101) as Goods;
+  const subject = { erp_goods_id: goods.id, trace_encryption_code: 'T1', other_pic };
+  const made = await submitAuthenticationData({
+    appraisal_classify_id: 101001,
+    service_id: 1,
+    photos: '[]',
+    form_token: 'form',
+    ...subject,
+  });
+  await submitAuthenOrder({ order_num: made?.data.order_jd.order_num ?? '', pay_type: 3 });
+  const cards = world.purses[0]?.ident_card_num ?? 0;
+  expect(statesOf(world, goods)).toMatchObject({ is_ongoing_inspection: 1, ident_trace_info: { trace_status: 2 } });
+  passTime(15);
+  expect(statesOf(world, goods)).toMatchObject({ is_ongoing_inspection: 0, ident_trace_info: { trace_status } });
+  expect(world.purses[0]?.ident_card_num).toBe(cards + returned);
 });
 
 test('a refund is granted after a question; one that is refused says why', async () => {
