@@ -7,7 +7,7 @@ import { purseOf } from '@platform/world/purses';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { formatFullTime } from '@/core/format/time';
 import { resetTapClock } from '@/core/tap';
@@ -16,9 +16,10 @@ import { answerHost } from '@/host/hostModule';
 import { createSaleIdenCardOrder, createVipOrderV2, getVipPriceList, payForAddCard, payMemberOrder } from './api';
 import { validityOf } from './shared/coupons';
 
+jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
+
 const paid = () => purchases(currentWorld()).filter(({ isPaid }) => isPaid);
 const cards = () => ({ cards: purseOf(currentWorld().purses, 1).ident_card_num });
-const pressCoupon = async (name: string) => fireEvent.press(await screen.findByLabelText(name));
 
 beforeEach(payEveryBill);
 
@@ -64,7 +65,7 @@ test('a newcomer buys the year with a coupon, which is then used', async () => {
   await screen.findByText('2张可用优惠券');
   resetTapClock();
   await tap('2张可用优惠券');
-  await pressCoupon('老友回归专享券');
+  await press('老友回归专享券');
   await tap('确认');
   await screen.findByText('-50');
   await tap('确认支付');
@@ -123,9 +124,9 @@ test.each([
 test('a coupon that is not valid yet leads nowhere; one for a single course opens that course', async () => {
   await renderScreen('CouponListView');
   await screen.findByText('春季实操班早鸟券');
-  await pressCoupon('春季实操班早鸟券');
+  await press('春季实操班早鸟券');
   expect(shownScreen()?.name).toBe('CouponListView');
-  await pressCoupon('鉴定课程专享券');
+  await press('鉴定课程专享券');
   await waitFor(() => expect(shownScreen()?.name).toBe('WebView'));
 });
 

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -32,13 +31,11 @@ export function CouponCard({ coupon, validity, isEnding, isChosen, onPress, chil
   const amount = String(isSchool ? Number(coupon.amount) / 100 : coupon.amount);
   const range = coupon.rel_type === 1 ? '全部' : has_goods?.join('/') || '无';
   return (
-    <View style={styles.card}>
-      <Touch
-        label={name}
-        {...(isChosen !== undefined && { accessibilityRole: 'checkbox', 'aria-checked': isChosen })}
-        style={StyleSheet.absoluteFill}
-        onPress={onPress}
-      />
+    <Touch
+      {...(isChosen !== undefined && { accessibilityRole: 'checkbox', 'aria-checked': isChosen })}
+      style={styles.card}
+      onPress={onPress}
+    >
       <View style={[styles.stub, off && styles.greyStub]}>
         <Text style={[styles.amount, amount.length > 3 && styles.long, off]}>
           <Text style={styles.sign}>￥</Text>
@@ -58,28 +55,25 @@ export function CouponCard({ coupon, validity, isEnding, isChosen, onPress, chil
             </Text>
           )}
         </View>
-        <Touch
-          hitSlop={scaleSizeW(20)}
-          style={styles.rules}
+        <Text
+          accessibilityRole="link"
+          style={[styles.rules, off]}
           onPress={() => skipPage(page, 'CouponRuleView', { remark })}
         >
-          <Text style={[textStyles.caption, off]}>{isSchool ? '查看规则' : '使用规则'}</Text>
-          <Icon name="chevron-right" size={24} color={off ? colors.hint : colors.caption} />
-        </Touch>
+          {isSchool ? '查看规则' : '使用规则'} ›
+        </Text>
       </View>
       <View style={styles.end}>{children}</View>
       {isEnding && <Text style={styles.badge}>即将过期</Text>}
-    </View>
+    </Touch>
   );
 }
 
 export const NoCoupons = () => <EmptyUi3 url="ticket" msg="你还没有优惠券哦" top={180} />;
 
-// The card's own button lies below its texts, so that the link to the rules isn't a button inside a button.
 const styles = StyleSheet.create({
   card: { ...card, overflow: 'hidden', flexDirection: 'row', padding: 0 },
   stub: {
-    pointerEvents: 'none',
     width: scaleSizeW(180),
     alignItems: 'center',
     justifyContent: 'center',
@@ -89,14 +83,14 @@ const styles = StyleSheet.create({
   amount: { color: colors.price, fontSize: scaleSizeW(52), fontWeight: 'bold' },
   long: { fontSize: scaleSizeW(38) },
   sign: { fontSize: scaleSizeW(26) },
-  middle: { pointerEvents: 'box-none', flex: 1, gap: scaleSizeW(8), padding: scaleSizeW(24), paddingRight: 0 },
-  texts: { pointerEvents: 'none', gap: scaleSizeW(8) },
+  middle: { flex: 1, gap: scaleSizeW(8), padding: scaleSizeW(24), paddingRight: 0 },
+  texts: { gap: scaleSizeW(8) },
   name: { ...textStyles.value, fontWeight: 'bold' },
   small: { color: colors.body, fontSize: scaleSizeW(22) },
   urgent: { color: colors.danger },
   off: { color: '#A9AFBD' },
-  rules: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
-  end: { pointerEvents: 'none', justifyContent: 'center', paddingLeft: scaleSizeW(12), paddingRight: scaleSizeW(24) },
+  rules: { ...textStyles.caption, alignSelf: 'flex-start', margin: scaleSizeW(-16), padding: scaleSizeW(16) },
+  end: { justifyContent: 'center', paddingLeft: scaleSizeW(12), paddingRight: scaleSizeW(24) },
   badge: {
     position: 'absolute',
     top: 0,
