@@ -129,13 +129,22 @@ export interface ContentRow {
 }
 export const getIdenDictList = get<Paging, Page<ContentRow>>('api/v1/home-page/content-list');
 export const isNewUserPop = get<{ platform?: 1 }, { is_new?: boolean; need_pop?: boolean }>('api/v1/ident/is-new');
-export const aiResultFeedBack = post('/app/v1/platform/ai-price-feedback');
+export const aiResultFeedBack = post<{
+  spu_id: number;
+  price_id: number;
+  result: number;
+  identification_mark_id: number;
+}>('/app/v1/platform/ai-price-feedback');
 export const distributorOrderList = get('api/v1/member/distribution-member-order');
 export const getSaleIdenCardList = get('api/v1/ident-card-sale/app-list');
 export const getSaleIdenCardListDetail = get('api/v1/ident-card-sale/app-detail');
 export const createSaleIdenCardOrder = post('api/v1/ident-card-order/create-order');
 export const getDistributor = get('api/v1/offline-class-user/user-is-consultant');
 export const getIdenCardDistributorOrderList = get('api/v1/ident-card-order/distributor-order-list');
-export const getPriceDataCount = get('app/v1/platform/price-data-count');
+/** How many offers (2) and deals (1) a style has. */
+export const getPriceDataCount = get<
+  { sort_type: number; spu_id: number },
+  { status1Count?: number; status2Count?: number }
+>('app/v1/platform/price-data-count');
 export const requestGetSpuFeedback = get<{ spu_id: number }, { result: boolean }>('api/v1/merchant/get-spu-feedback');
 export const requestSpuFeedback = post<{ spu_id: number; content: string }>('api/v1/merchant/spu-feedback');

@@ -76,6 +76,9 @@ export interface MarketPrice {
   max_average_market_price_month?: number;
   /** Against the month before: 0.0523 is 5.23 per cent more. */
   price_float_month?: number;
+  /** What shops pay for it. */
+  recommend_min_recycle_price?: number;
+  recommend_max_recycle_price?: number;
 }
 
 /** A style of the catalogue in one material and colour. */
@@ -130,6 +133,10 @@ export interface PlatformItem {
   tag_hot?: number;
   tag_new?: number;
   average_market_price?: MarketPrice | null;
+  /** The older record of the market price, in fen. */
+  market_price?: { price?: number; degree?: number; year_code?: { name: string } | null } | null;
+  /** The first is today's list price, in fen. */
+  history_price?: { price: number }[] | null;
   /** From 0 to 1, in answers of the recognition. */
   ai_score?: number;
 }

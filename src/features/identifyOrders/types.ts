@@ -153,6 +153,7 @@ export interface MaterialSubject {
 export interface Material {
   id: number;
   name: string;
+  cover_img_url?: string;
   /** 4: a whole course. */
   type: number;
 }

@@ -21,7 +21,10 @@ export const addCustomShopBrand = post<
 >('api/v1/erp/brand/custom-add');
 export const deleteCustomShopBrand = post<{ id: number }, null>('api/v1/erp/brand/custom-delete');
 
-export const getCheckBrand = get<Paging & { category_id: number }, Page<CatalogueEntry>>('api/v1/brand/check-list');
+export const getCheckBrand = get<
+  Paging & { category_id: number; weighted_type?: number },
+  Page<CatalogueEntry & { english_brand_name?: string }>
+>('api/v1/brand/check-list');
 /** The brands that buy requests can ask for. */
 export const getCtcBrand = get<Paging, Page<CatalogueBrand>>('api/v1/ctc/brand/list');
 

@@ -18,6 +18,8 @@ export interface PagerOptions<T, F extends object = object> {
   end?: keyof typeof isComplete;
   /** What a failed page leads to; "again" asks for it once more at the next end. */
   failed?: 'again' | 'skip' | 'stop' | 'clear';
+  /** After a failed first page the list goes on with the conditions of the rows that it still shows. */
+  restores?: boolean;
   /** The fields that continue after a row, for lists whose `page` stays 1. */
   cursor?: (lastRow: T) => object;
   /** Which requests show the global spinner. */
@@ -124,6 +126,7 @@ export function createPager<T, F extends object = object>(
   whenDrawn: (send: () => void) => void,
 ): Pager<T, F> {
   let run: Run<T, F> | undefined;
+  let shownRun: { run: Run<T, F>; place: PagerPlace } | undefined;
 
   function tell(changes: Partial<Pager<T, F>>) {
     Object.assign(pager, changes, { atEnd: pager.place.is_last_page });
@@ -191,10 +194,14 @@ export function createPager<T, F extends object = object>(
   }
 
   function miss(own: Run<T, F>, page: number) {
-    const { failed } = read();
+    const { failed, restores } = read();
     const { place } = pager;
     if (failed === 'skip' && place.page > 0) advance(own, page, place.per_page);
     if (failed === 'clear') place.page = 0;
+    if (restores && place.page === 0 && shownRun) {
+      run = { ...shownRun.run };
+      Object.assign(place, shownRun.place);
+    }
     own.isStopped = failed === 'stop';
     place.pagerLoading = false;
     tell({ ...settled, hasFailed: true, rows: failed === 'clear' ? [] : pager.rows });
@@ -202,6 +209,7 @@ export function createPager<T, F extends object = object>(
 
   function start({ fields = run?.fields ?? {}, perPage, spinner = true, toTop }: Reload<F>, pulling = false) {
     const own: Run<T, F> = { fields, count: 0, lastPage: 0 };
+    if (run && pager.place.page > 0) shownRun = { run, place: { ...pager.place } };
     run = own;
     Object.assign(pager.place, {
       page: 0,

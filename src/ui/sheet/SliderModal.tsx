@@ -7,6 +7,8 @@ interface SliderModalProps {
   visible: boolean;
   /** Comes at the end of every close, and once for a drawer that is created hidden: it may only hide the drawer. */
   onRequestClose: () => void;
+  /** In the place of closing. */
+  onMaskPress?: () => void;
   maskStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;

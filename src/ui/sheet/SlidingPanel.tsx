@@ -26,6 +26,8 @@ export interface SlidingPanelProps {
   animationType?: ModalProps['animationType'];
   /** A tap beside the panel closes it. */
   clickMaskClose?: boolean;
+  /** In the place of that. */
+  onMaskPress?: () => void;
   maskStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode | ((close: () => void) => ReactNode);
@@ -76,7 +78,12 @@ export function SlidingPanel(props: SlidingPanelProps) {
   return (
     <Window visible={isShown} animationType={props.animationType ?? 'none'} onRequestClose={close}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.dim, { opacity: dim }, props.maskStyle]}>
-        <Pressable testID="mask" focusable={false} style={styles.mask} onPress={clickMaskClose ? close : undefined} />
+        <Pressable
+          testID="mask"
+          focusable={false}
+          style={styles.mask}
+          onPress={props.onMaskPress ?? (clickMaskClose ? close : undefined)}
+        />
       </Animated.View>
       <Animated.View
         style={[
