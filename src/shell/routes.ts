@@ -27,6 +27,7 @@ import { recognitionScreens } from '@/features/recognition/routes';
 import { salesScreens } from '@/features/sales/routes';
 import { shopSettingsScreens } from '@/features/shopSettings/routes';
 import { sourceScreens } from '@/features/sources/routes';
+import { priceScreens } from '@/features/prices/routes';
 import { staffScreens } from '@/features/staff/routes';
 import { stockCheckScreens } from '@/features/stockChecks/routes';
 import { tradeScreens } from '@/features/trade/routes';
@@ -64,6 +65,7 @@ export const screens = joinScreens([
   shopSettingsScreens,
   staffScreens,
   marketScreens,
+  priceScreens,
   listingsScreens,
   tradeScreens,
   salesScreens,

@@ -155,3 +155,4 @@ export { default as 'wifi-off' } from 'lucide/dist/esm/icons/wifi-off.mjs';
 export { default as wrench } from 'lucide/dist/esm/icons/wrench.mjs';
 export { default as x } from 'lucide/dist/esm/icons/x.mjs';
 export { default as zap } from 'lucide/dist/esm/icons/zap.mjs';
+export { default as glasses } from 'lucide/dist/esm/icons/glasses.mjs';

@@ -1,0 +1,41 @@
+import { useRef } from 'react';
+import { isSpecialAccount } from '@/core/gates';
+import { isOk } from '@/core/request/outcome';
+import { getRecommandMaterialList } from '@/features/identifyOrders/api';
+import { getPriceData, getSameData, type RecordQuery } from '../api';
+import type { StyleDetail } from '../types';
+import { useChoiceList } from '../useChoiceList';
+import { arrange, type RecordRow } from './rules';
+
+export type RecordChoice = Omit<RecordQuery, 'spu_id'>;
+
+/** The market records of a style; where they fit on one page, those of near styles follow. */
+export function useRecords(style: StyleDetail, transaction_status: 1 | 2) {
+  const hasArticle = useRef<boolean>(undefined);
+
+  return useChoiceList<RecordRow, RecordChoice>(
+    { transaction_status, sort_type: 3 },
+    {
+      end: 'first',
+      spinner: { reload: true },
+      async ask(paging, choice) {
+        const query = { ...paging, spu_id: style.id, ...choice };
+        const reply = await getPriceData(query);
+        if (!isOk(reply) || paging.page > 1) return reply;
+
+        const isOpening = hasArticle.current === undefined;
+        if (isOpening) {
+          const { category_id, brand_id, p_series_id: series_id, series_id: shape_id } = style;
+          const articles = await getRecommandMaterialList({ suggest_type: 1, category_id, brand_id, series_id, shape_id });
+          if (!isOk(articles)) return undefined;
+          hasArticle.current = Boolean(articles.data?.[0]?.cover_img_url);
+        }
+        const near = reply.data?.last_page === 1 ? await getSameData(query) : { code: 0, data: [] };
+        if (!isOk(near)) return undefined;
+        const isMarked = Boolean(hasArticle.current) && !(isOpening && isSpecialAccount());
+        const data = arrange(reply.data?.data ?? [], Array.isArray(near.data) ? near.data : [], isMarked);
+        return { ...reply, data: { ...reply.data, data } };
+      },
+    },
+  );
+}

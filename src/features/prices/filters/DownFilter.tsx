@@ -1,0 +1,113 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useBackKey } from '@/core/navigation/useBackKey';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { MainButton } from '@/ui/MainButton';
+import { RecordView } from '@/ui/page/RecordView';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+import { row } from '../cards/parts';
+import { type FilterName, filters, labelOf, onTapItem, type PriceFilterSelection, without } from './selection';
+import { useConfirmTitle, useOptions } from './useOptions';
+
+/** A tab that opens a panel under its row; it shows what is chosen there. */
+export function FilterTab({ text, isSet, isOpen, onPress }: { text: string; isSet: boolean; isOpen: boolean; onPress: () => void }) {
+  const color = isSet || isOpen ? colors.accent : colors.body;
+  return (
+    <Touch aria-expanded={isOpen} hitSlop={scaleSizeW(10)} style={[styles.tab, isSet && styles.set]} onPress={onPress}>
+      <Text numberOfLines={1} style={[styles.tabText, { color }]}>
+        {text}
+      </Text>
+      <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={26} color={color} />
+    </Touch>
+  );
+}
+
+interface DownPanelProps {
+  confirmTitle?: string;
+  onReset: () => void;
+  onConfirm: () => void;
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/** Hangs from the top of the view that it stands in and dims the rest of it. */
+export function DownPanel({ confirmTitle = '确定', onReset, onConfirm, onClose, children }: DownPanelProps) {
+  useBackKey(() => {
+    onClose();
+    return true;
+  });
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <Pressable testID="mask" focusable={false} style={styles.dim} onPress={onClose} />
+      <View style={styles.panel}>
+        <ScrollView>{children}</ScrollView>
+        <View style={styles.buttons}>
+          <MainButton kind="outlined" title="重置" style={styles.button} onPress={onReset} />
+          <MainButton title={confirmTitle} style={styles.button} onPress={onConfirm} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+interface DownFilterProps {
+  name: FilterName;
+  selectParams: PriceFilterSelection;
+  handleConfirm: (selection: PriceFilterSelection) => void;
+  handleClose: () => void;
+}
+
+/** The options of one filter; nothing changes for the list until they are confirmed. */
+export function DownFilter({ name, selectParams, handleConfirm, handleClose }: DownFilterProps) {
+  const [selection, setSelection] = useState(selectParams);
+  const options = useOptions(name, selection);
+  return (
+    <DownPanel
+      confirmTitle={useConfirmTitle(selection)}
+      onReset={() => setSelection(without(selection, name))}
+      onConfirm={() => handleConfirm(selection)}
+      onClose={handleClose}
+    >
+      <RecordView isSmall record={options}>
+        {(list) => (
+          <View style={styles.options}>
+            {list.length === 0 && <Text style={textStyles.caption}>暂无选项</Text>}
+            {list.map((option) => {
+              const isChosen = Boolean(selection[name]?.some(({ id }) => String(id) === String(option.id)));
+              return (
+                <Touch
+                  key={option.id}
+                  accessibilityRole={filters[name].isMulti ? 'checkbox' : 'radio'}
+                  aria-checked={isChosen}
+                  style={[styles.option, (name === 'brand' || name === 'style') && styles.wide]}
+                  onPress={() => setSelection(onTapItem(selection, name, option, { keepsSeries: true }))}
+                >
+                  {isChosen && <Icon name="check" size={28} color={colors.accent} />}
+                  <Text numberOfLines={1} style={[styles.name, isChosen && { color: colors.accent }]}>
+                    {labelOf(name, option)}
+                  </Text>
+                </Touch>
+              );
+            })}
+          </View>
+        )}
+      </RecordView>
+    </DownPanel>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { ...row, justifyContent: 'center', gap: scaleSizeW(4), height: scaleSizeW(60), paddingHorizontal: scaleSizeW(20), borderRadius: scaleSizeW(30), backgroundColor: colors.field },
+  set: { backgroundColor: colors.accentSoft },
+  tabText: { flexShrink: 1, fontSize: scaleSizeW(26) },
+  dim: { position: 'absolute', inset: 0, backgroundColor: colors.mask },
+  panel: { maxHeight: '80%', borderBottomLeftRadius: scaleSizeW(24), borderBottomRightRadius: scaleSizeW(24), backgroundColor: colors.card },
+  buttons: { ...row, gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  button: { flex: 1 },
+  options: { ...row, flexWrap: 'wrap', paddingHorizontal: scaleSizeW(32) },
+  option: { ...row, gap: scaleSizeW(8), width: '33.3%', height: scaleSizeW(80), paddingRight: scaleSizeW(12) },
+  wide: { width: '50%' },
+  name: { ...textStyles.label, flexShrink: 1, fontSize: scaleSizeW(26), fontWeight: '600' },
+});

@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { Chip, chipRow } from '@/ui/form/Chip';
+import { Icon } from '@/ui/Icon';
+import { RecordView } from '@/ui/page/RecordView';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+import { row } from '../cards/parts';
+import type { AttributeOption } from '../types';
+import { drawerChip, RightMask } from './RightMask';
+import { type FilterName, filters, filtersOf, idOf, labelOf, nameOf, onTapItem, type PriceFilterSelection, toFront } from './selection';
+import { useConfirmTitle, useOptions } from './useOptions';
+
+const shortList = 6;
+
+interface DrawerProps {
+  visible: boolean;
+  selection: PriceFilterSelection;
+  onChange: (selection: PriceFilterSelection) => void;
+  handleConfirm: () => void;
+  handleClose: () => void;
+}
+
+/** The filters of the keyword search. */
+export const AttributeFilterMask = (props: DrawerProps) => (
+  <FilterDrawer {...props} sections={filtersOf(props.selection, [158, 161])} />
+);
+
+/** All filters of the filtered search at once, with the count of what they would find. */
+export function RightFilter(props: DrawerProps) {
+  const confirmTitle = useConfirmTitle(props.selection, props.visible);
+  return <FilterDrawer {...props} confirmsBeside confirmTitle={confirmTitle} sections={filtersOf(props.selection)} />;
+}
+
+type Picked = Partial<Record<FilterName, AttributeOption>>;
+
+function FilterDrawer({ visible, selection, onChange, sections, ...mask }: DrawerProps & { sections: FilterName[]; confirmTitle?: string; confirmsBeside?: boolean }) {
+  const page = usePage();
+  const [isPicking, setIsPicking] = useState(false);
+  const [picked, setPicked] = useState<Picked>({});
+
+  function tap(name: FilterName, option: AttributeOption) {
+    const next = onTapItem(selection, name, option);
+    if (next.category !== selection.category) setPicked({});
+    else if (name === 'brand') setPicked(({ brand }) => ({ brand }));
+    onChange(next);
+  }
+
+  function pick(name: 'brand' | 'series') {
+    if (isPicking) return;
+    setIsPicking(true);
+    const picker = {
+      c_id: idOf(selection, 'category'),
+      close: () => setIsPicking(false),
+      callBack(_: number, option: AttributeOption) {
+        tap(name, option);
+        setPicked((before) => ({ ...before, [name]: option }));
+      },
+    };
+    openPage(page, 'selectGoodsCat', name === 'brand' ? { ...picker, type: 4 } : { ...picker, type: 5, id: idOf(selection, 'brand') });
+  }
+
+  return (
+    <RightMask {...mask} visible={visible && !isPicking} handleReset={() => onChange({ category: selection.category })}>
+      {sections.map((name) => (
+        <SelectView
+          key={`${name} ${name === 'category' || idOf(selection, 'category')}`}
+          name={name}
+          selection={selection}
+          picked={picked[name]}
+          onTap={(option) => tap(name, option)}
+          onPick={name === 'brand' || name === 'series' ? () => pick(name) : undefined}
+        />
+      ))}
+    </RightMask>
+  );
+}
+
+interface SelectViewProps {
+  name: FilterName;
+  selection: PriceFilterSelection;
+  picked?: AttributeOption;
+  onTap: (option: AttributeOption) => void;
+  /** Opens the whole catalogue. */
+  onPick?: () => void;
+}
+
+function SelectView({ name, selection, picked, onTap, onPick }: SelectViewProps) {
+  const { title, isMulti } = filters[name];
+  const [isExpanded, setIsExpanded] = useState(name === 'category');
+  const options = useOptions(name, selection, shortList);
+  const list = toFront(options.data ?? [], picked, name === 'brand' ? 9 : shortList);
+  const chosen = selection[name];
+  const canExpand = list.length > shortList || name === 'brand';
+  const hasMore = name === 'series' ? options.data?.length === shortList : isExpanded;
+  return (
+    <View style={styles.section}>
+      <Touch label={`${title}选项`} disabled={!canExpand} hitSlop={scaleSizeW(16)} style={styles.head} onPress={() => setIsExpanded(!isExpanded)}>
+        <Text style={styles.title}>{title}</Text>
+        <Text numberOfLines={1} style={styles.chosen}>
+          {name === 'isDiamond' ? '' : nameOf(chosen)}
+        </Text>
+        {canExpand && <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} size={32} color={colors.caption} />}
+      </Touch>
+      <RecordView isSmall record={options} waiting={<Text style={styles.waiting}>加载中</Text>}>
+        <View style={chipRow}>
+          {list.slice(0, isExpanded ? undefined : shortList).map((option) => (
+            <Chip
+              key={option.id}
+              role={isMulti ? 'checkbox' : 'radio'}
+              text={labelOf(name, option)}
+              isChosen={chosen?.some(({ id }) => id === option.id)}
+              style={drawerChip}
+              onPress={() => onTap(option)}
+            />
+          ))}
+        </View>
+      </RecordView>
+      {onPick && hasMore && (
+        <Touch hitSlop={scaleSizeW(16)} onPress={onPick}>
+          <Text style={styles.link}>全部{title}</Text>
+        </Touch>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: scaleSizeW(20) },
+  head: { ...row, gap: scaleSizeW(12) },
+  title: { ...textStyles.value, flex: 1, fontWeight: 'bold' },
+  chosen: { ...textStyles.caption, maxWidth: scaleSizeW(350), color: colors.accent },
+  waiting: { ...textStyles.caption, lineHeight: scaleSizeW(64) },
+  link: { ...textStyles.value, color: colors.accent, textAlign: 'center' },
+});

@@ -1,0 +1,137 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { getLevel } from '@/core/format/price';
+import { GoodClassArray } from '@/core/grades';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { CategoryModal, type CategoryModalRef } from '@/features/home/shared/CategoryModal';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { Chip, chipRow } from '@/ui/form/Chip';
+import { ImagePre, ImagePre2 } from '@/ui/image/ImagePre';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { FactRow } from '@/ui/text/FactRow';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors, textStyles } from '@/ui/theme';
+import { getPriceQueryDetail } from '../api';
+import { Preview } from '../cards/Preview';
+import { Amount, row, spread, square } from '../cards/parts';
+import { pictureOf } from '../rules';
+import type { PriceQueryDetail } from '../types';
+
+interface OlderDetailProps {
+  title: string;
+  id?: number | string;
+  /** A card at the end. */
+  entryView?: (style: PriceQueryDetail) => ReactNode;
+}
+
+/** A style with what it fetched in a grade, its other sizes and its facts. */
+export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
+  const page = usePage();
+  const valuation = useRef<CategoryModalRef>(null);
+  const [degree, setDegree] = useState<number>();
+  const [showdegreelist, setShowdegreelist] = useState(false);
+  const [preImg, setPreImg] = useState('');
+  const record = useRecord({ ask: id ? () => getPriceQueryDetail({ id }) : undefined, of: [id] });
+  const rows = (record.data?.platform_prices ?? []).filter(({ degreeid }) => !degree || Number(degreeid) === degree).slice(0, 5);
+
+  const drawStyle = (style: PriceQueryDetail) => (
+    <>
+      <ScrollView contentContainerStyle={styles.page}>
+        <View style={styles.top}>
+          <Touch label="查看大图" onPress={() => setPreImg(pictureOf(style))}>
+            <ImagePre2 url={pictureOf(style)} resizeMode="contain" style={styles.picture} />
+          </Touch>
+          <Text style={textStyles.title}>{style.title}</Text>
+          <View style={spread}>
+            <Text style={textStyles.caption}>
+              零售行情价 <Amount size={40} fen={degree ? rows[0]?.price : style.market_price?.price} /> {degree ? rows[0]?.ulabel : ''}
+            </Text>
+            <Text style={textStyles.caption}>
+              公价 <Amount isPlain fen={style.official_price} />
+            </Text>
+          </View>
+        </View>
+        <View style={styles.card}>
+          <SectionTitle title="平台行情" more={degree ? getLevel(degree) : '选择成色'} onMore={() => setShowdegreelist(true)} />
+          {rows.length === 0 && <Text style={textStyles.caption}>暂无行情</Text>}
+          {rows.map(({ name, date, degreeid, ulabel, price }) => (
+            <View key={`${name} ${date} ${price}`} style={styles.line}>
+              <View>
+                <Text style={textStyles.value}>{name}</Text>
+                <Text style={textStyles.caption}>{[getLevel(degreeid), ulabel, date].filter(Boolean).join(' · ')}</Text>
+              </View>
+              <Amount fen={price} />
+            </View>
+          ))}
+        </View>
+        {Boolean(style.sizes?.length) && (
+          <View style={styles.card}>
+            <SectionTitle title="其他尺寸" />
+            {style.sizes?.map((size) => (
+              <Touch key={size.id} style={styles.size} onPress={() => skipPage(page, 'PriceQueryDetailView', { id: size.id })}>
+                <ImagePre url={pictureOf(size)} style={square(90, 8)} />
+                <Text numberOfLines={2} style={styles.name}>
+                  {size.title}
+                </Text>
+                <Amount fen={size.market_price?.price} />
+              </Touch>
+            ))}
+          </View>
+        )}
+        <View style={card}>
+          <SectionTitle title="商品信息" />
+          {style.infos?.map((info) => <FactRow key={info.label} {...info} />)}
+        </View>
+        {entryView?.(style)}
+      </ScrollView>
+      <BottomBar>
+        <MainButton title="找专家估价" onPress={() => valuation.current?.setVisible(true)} />
+      </BottomBar>
+    </>
+  );
+
+  return (
+    <PageFrame title={title}>
+      <RecordView record={record}>{drawStyle}</RecordView>
+      <CustomModal visible={showdegreelist} title="选择成色" onRequestClose={() => setShowdegreelist(false)}>
+        <View style={styles.grades}>
+          {GoodClassArray.map((grade) => (
+            <Chip
+              key={grade.id}
+              role="radio"
+              text={grade.name}
+              isChosen={grade.id === degree}
+              style={styles.grade}
+              onPress={() => {
+                setDegree(grade.id);
+                setShowdegreelist(false);
+              }}
+            />
+          ))}
+        </View>
+      </CustomModal>
+      <CategoryModal ref={valuation} navigation={page.props.navigation} />
+      <Preview url={preImg} onClose={() => setPreImg('')} />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: scaleSizeW(24) },
+  top: { gap: scaleSizeW(20), padding: scaleSizeW(24), backgroundColor: colors.card },
+  picture: { ...square(480, 20), alignSelf: 'center' },
+  card: { ...card, gap: scaleSizeW(16) },
+  line: { ...spread, padding: scaleSizeW(20), borderRadius: scaleSizeW(12), backgroundColor: colors.field },
+  size: { ...row, gap: scaleSizeW(20) },
+  name: { ...textStyles.value, flex: 1 },
+  grades: { ...chipRow, padding: scaleSizeW(32) },
+  grade: { width: scaleSizeW(217), height: scaleSizeW(100) },
+});

@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { getPriceDataCount } from '@/core/api';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '@/ui/Icon';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { Skeleton } from '@/ui/page/Skeleton';
+import { useRecord } from '@/ui/page/useRecord';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+import { getStyleDetail } from '../api';
+import { Preview } from '../cards/Preview';
+import { Marks, row, square } from '../cards/parts';
+import { useShare } from '../cards/useShare';
+import { MarketCards } from '../detail/MarketCards';
+import { RecordList } from '../detail/RecordList';
+import { Shortcuts } from '../detail/Shortcuts';
+import { SimilarContentView, SimilarStrips } from '../detail/similar';
+import { pictureOf } from '../rules';
+import type { StyleDetail } from '../types';
+
+/** Below this score a recognition may well have found the wrong style. */
+const doubtfulScore = 0.7;
+
+/** The market of one style: its prices, their trend, offers and deals, and the styles like it. */
+export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetail'>) {
+  const { cid, url, path, imgs, sku, markId, front_pic } = route.params ?? {};
+  const page = usePage();
+  const [id, setId] = useState(route.params?.id);
+  const [preImg, setPreImg] = useState('');
+  const [showSimilar, setShowSimilar] = useState(false);
+  const detail = useRecord({ ask: id ? () => getStyleDetail({ id }) : undefined, of: [id] });
+  const count = useRecord({ ask: id ? () => getPriceDataCount({ sort_type: 3, spu_id: id }) : undefined, of: [id], isQuiet: true });
+  const picture = pictureOf(detail.data) || url;
+  const { shotRef, handleAction, shareSheet } = useShare(
+    // The candidates travel in an address, so only as much of them as names them.
+    { address_url: 'CheckPriceDetail', id, cid, resultImage: picture, path2: path, imgs: imgs?.map((one) => ({ id: one.id })), sku },
+    detail.data?.title,
+    picture,
+  );
+  const isDoubtful = (imgs?.find((one) => one.id === id)?.ai_score ?? 1) < doubtfulScore;
+
+  function searchAlike(style: StyleDetail) {
+    const { category, child_category, brand, p_series, material_classification: material = null, color_classification: color = null } = style;
+    skipPage(page, 'CheckPriceNewSearch', { category, child_category, brand, p_series, material, color });
+  }
+
+  function drawStyle(style: StyleDetail) {
+    if (count.loading) return <Skeleton />;
+    const similar = {
+      sizes: style.sames?.flatMap(({ item_detail }) => item_detail ?? []) ?? [],
+      series: style.related_series ?? [],
+      spuId: style.id,
+      confirmSelect: setId,
+    };
+    return (
+      <>
+        <RecordList style={style} openingTab={!count.data?.status2Count && count.data?.status1Count ? 1 : 2} onPreview={setPreImg}>
+          {isDoubtful && (
+            <Touch onPress={() => setShowSimilar(true)}>
+              <Text style={styles.tip}>Velquor识别到您的款式相似度偏低, 建议您重新拍摄或者从"相似款式"中查找</Text>
+            </Touch>
+          )}
+          <View ref={shotRef} collapsable={false} style={styles.shot}>
+            <View style={styles.head}>
+              <Touch label="查看大图" onPress={() => setPreImg(picture ?? '')}>
+                <ImagePre url={picture} resizeMode="contain" style={square(220, 16)} />
+                <Marks of={style} />
+              </Touch>
+              <View style={styles.facts}>
+                <Text numberOfLines={3} style={textStyles.title}>
+                  {style.title}
+                </Text>
+                <Text numberOfLines={2} style={textStyles.caption}>
+                  {[style.child_category, style.material_classification, style.color_classification].flatMap((one) => one?.name ?? []).join(' · ')}
+                </Text>
+                <Touch hitSlop={scaleSizeW(20)} style={styles.alike} onPress={() => searchAlike(style)}>
+                  <Icon name="search" size={28} color={colors.accent} />
+                  <Text style={styles.link}>搜同类款式</Text>
+                </Touch>
+              </View>
+            </View>
+            <MarketCards style={style} markId={markId} />
+          </View>
+          <SimilarStrips {...similar} onMore={() => setShowSimilar(true)} />
+        </RecordList>
+        <Shortcuts style={style} front_pic={front_pic} onFollowed={(is_follow) => detail.change({ is_follow })} />
+        <SimilarContentView
+          {...similar}
+          show={showSimilar}
+          url={url}
+          handleReport={() => skipPage(page, 'FeedBack', { type: 2, value: style.id })}
+          handleClose={() => setShowSimilar(false)}
+        />
+      </>
+    );
+  }
+
+  return (
+    <PageFrame title="行情详情" rightIcon={detail.data && 'share-2'} rightAction={handleAction}>
+      <RecordView record={detail}>{drawStyle}</RecordView>
+      <Preview url={preImg} onClose={() => setPreImg('')} />
+      {shareSheet}
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  tip: { ...textStyles.caption, padding: scaleSizeW(20), color: colors.warning, backgroundColor: colors.warningSoft },
+  shot: { backgroundColor: colors.page },
+  head: { ...card, flexDirection: 'row', gap: scaleSizeW(24) },
+  facts: { flex: 1, gap: scaleSizeW(10) },
+  alike: { ...row, gap: scaleSizeW(8), marginTop: 'auto' },
+  link: { ...textStyles.caption, color: colors.accent },
+});

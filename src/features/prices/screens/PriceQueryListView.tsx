@@ -1,0 +1,171 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { type CatalogueEntry, getBrandListAction, type PlatformItem } from '@/core/api';
+import { getLevel } from '@/core/format/price';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import type { Page, Reply } from '@/core/request/endpoint';
+import { scaleSizeW } from '@/core/screen';
+import { Chip, chipRow } from '@/ui/form/Chip';
+import { InputSearchUi } from '@/ui/form/InputSearchUi';
+import { Icon } from '@/ui/Icon';
+import { usePager } from '@/ui/list/usePager';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { CommonStyles } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { TopTabs } from '@/ui/tabs/TopTabs';
+import { Tag } from '@/ui/text/Tag';
+import { colors } from '@/ui/theme';
+import { getPriceQueryColorListData, getPriceQueryListData, getPriceQueryMaterialListData, getPriceQuerySerialListData } from '../api';
+import { Amount, row, smallText, spread } from '../cards/parts';
+import { Strip } from '../cards/Strip';
+import { StyleCard, StyleGrid } from '../cards/StyleCards';
+import { DownPanel, FilterTab } from '../filters/DownFilter';
+import { filters, getSearchData, idOf, nameOf, onTapItem, type PriceFilterSelection } from '../filters/selection';
+import { usePhotoPath } from '../legacy/usePhotoPath';
+
+const bags = 1;
+/** The one maker of bags whose year counts. */
+const datedBrand = 259;
+
+const realcategorylist = [
+  { id: bags, title: '箱包' },
+  { id: 157, title: '腕表' },
+  { id: 159, title: '首饰' },
+  { id: 160, title: '鞋靴' },
+];
+
+const filterratios = ['series', 'material', 'color'] as const;
+type Ratio = (typeof filterratios)[number];
+
+/** The older list of styles; bags can be narrowed by brand, series, material and colour. */
+export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryListView'>) {
+  const brandid = route.params?.brandid;
+  const page = usePage();
+  const { aiIdentificationAction, categoryView } = usePhotoPath({ replacesAlways: true });
+  const [searchword, setSearchword] = useState('');
+  const [category_id, setCategory] = useState(bags);
+  const [selection, setSelection] = useState<PriceFilterSelection>({});
+  const [ratio, setRatio] = useState<Ratio>();
+  const isBags = category_id === bags;
+
+  const pager = usePager<PlatformItem>({
+    manual: true,
+    end: 'never',
+    distance: 0.5,
+    spinner: { first: true, reload: true },
+    ask: (paging) => getPriceQueryListData({ ...paging, keyword: searchword.trim(), category_id, ...(isBags && getSearchData(selection)) }),
+  });
+  function refreshData(next = selection) {
+    setSelection(next);
+    setRatio(undefined);
+    pager.reload();
+  }
+  const brands = useRecord({
+    ask: () => getBrandListAction({ category_id: bags, page: 1, per_page: 1000, is_unknown: 1 }),
+    read: ({ data }) => data?.map(({ id, chinese_brand_name }) => ({ id, name: chinese_brand_name })),
+    blank: [],
+    onLoaded: (all) => refreshData({ brand: brandid ? all.filter(({ id }) => id === Number(brandid)) : all.slice(0, 1) }),
+  });
+  const brand_id = idOf(selection, 'brand');
+
+  function drawCard(item: PlatformItem) {
+    const { price, degree, year_code } = item.market_price ?? {};
+    return (
+      <StyleCard item={item} lines={2} onPress={() => skipPage(page, 'PriceQueryDetailView', { id: item.id })}>
+        <View style={spread}>
+          {degree ? <Tag text={getLevel(degree)} tone="grey" /> : <View />}
+          <Text style={smallText}>{isBags && item.brand_id !== datedBrand ? '' : year_code?.name}</Text>
+        </View>
+        <Text style={smallText}>零售行情价 {price ? <Amount fen={price} /> : '-'}</Text>
+      </StyleCard>
+    );
+  }
+
+  return (
+    <PageFrame
+      rightTitle="搜索"
+      rightAction={() => refreshData()}
+      titleView={
+        <View style={styles.search}>
+          <View style={CommonStyles.flex}>
+            <InputSearchUi icon="search" placeholder="请输入关键词搜索" value={searchword} onChangeText={setSearchword} clearInput={() => setSearchword('')} onTapSearch={() => refreshData()} />
+          </View>
+          <Touch label="拍照识款" hitSlop={scaleSizeW(20)} onPress={aiIdentificationAction}>
+            <Icon name="camera" color={colors.body} />
+          </Touch>
+        </View>
+      }
+    >
+      <RecordView record={brands}>
+        <TopTabs
+          tabs={realcategorylist}
+          tabClick={({ id }) => {
+            setCategory(id);
+            refreshData();
+          }}
+        />
+        {isBags && (
+          <View style={styles.filters}>
+            <Strip chosen={brands.data?.findIndex(({ id }) => id === brand_id)}>
+              {(brands.data ?? []).map((brand) => (
+                <Chip key={brand.id} role="radio" text={brand.name} isChosen={brand.id === brand_id} onPress={() => refreshData({ brand: [brand] })} />
+              ))}
+            </Strip>
+            <Strip>
+              {filterratios.map((name) => (
+                <FilterTab key={name} text={nameOf(selection[name]) || filters[name].title} isSet={Boolean(selection[name])} isOpen={name === ratio} onPress={() => setRatio(name === ratio ? undefined : name)} />
+              ))}
+            </Strip>
+          </View>
+        )}
+        <View style={CommonStyles.flex}>
+          <StyleGrid recycles pager={pager} footer={null} renderItem={({ item }) => drawCard(item)} />
+          {ratio && <PriceQueryFilterComponent key={ratio} name={ratio} start={selection} confirmBlock={refreshData} onClose={() => setRatio(undefined)} />}
+        </View>
+      </RecordView>
+      {categoryView}
+    </PageFrame>
+  );
+}
+
+interface FilterProps {
+  name: Ratio;
+  start: PriceFilterSelection;
+  confirmBlock: (selection: PriceFilterSelection) => void;
+  onClose: () => void;
+}
+
+function PriceQueryFilterComponent({ name, start, confirmBlock, onClose }: FilterProps) {
+  const [selection, setSelection] = useState(start);
+  const all = { page: 1, per_page: 500, category_id: bags };
+  const sources: Record<Ratio, () => Promise<Reply<Page<CatalogueEntry>>>> = {
+    series: () => getPriceQuerySerialListData({ ...all, is_unknown: 1, brand_id: idOf(start, 'brand') }),
+    material: () => getPriceQueryMaterialListData(all),
+    color: () => getPriceQueryColorListData(all),
+  };
+  const options = useRecord({ ask: sources[name], read: ({ data }) => data });
+  return (
+    <DownPanel onReset={() => confirmBlock({ brand: start.brand })} onConfirm={() => confirmBlock(selection)} onClose={onClose}>
+      <RecordView isSmall record={options}>
+        {(list) => (
+          <View style={styles.options}>
+            {list.map((option) => (
+              <Chip key={option.id} role="radio" text={option.name} isChosen={option.id === idOf(selection, name)} style={styles.option} onPress={() => setSelection(onTapItem(selection, name, option))} />
+            ))}
+          </View>
+        )}
+      </RecordView>
+    </DownPanel>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { ...row, gap: scaleSizeW(20), width: scaleSizeW(502) },
+  filters: { gap: scaleSizeW(16), paddingVertical: scaleSizeW(16), backgroundColor: colors.card },
+  options: { ...chipRow, paddingHorizontal: scaleSizeW(24) },
+  option: { width: scaleSizeW(222), height: scaleSizeW(80) },
+});

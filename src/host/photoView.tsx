@@ -1,0 +1,30 @@
+import { type ComponentRef, useEffect, useRef } from 'react';
+import { findNodeHandle, PixelRatio, Platform, requireNativeComponent, StatusBar, UIManager, type ViewProps } from 'react-native';
+import { deviceHeight, scaleSizeW } from '@/core/screen';
+
+const name = 'RnPhotoView';
+const RnPhotoView =
+  Platform.OS === 'android' && UIManager.hasViewManagerConfig?.(name)
+    ? requireNativeComponent<ViewProps & { token?: string }>(name)
+    : undefined;
+
+function createPhoto(viewTag: number) {
+  const { Commands } = UIManager.getViewManagerConfig(name) as { Commands: Record<string, number> };
+  UIManager.dispatchViewManagerCommand(viewTag, String(Commands.create), [viewTag]);
+}
+
+/** The phone's own photo view, where it has one. It reports by the events `onImageResult` and `goBack`. */
+export const AndroidPhotoView =
+  RnPhotoView &&
+  function AndroidPhotoView({ token }: { token?: string }) {
+    const view = useRef<ComponentRef<typeof RnPhotoView>>(null);
+    useEffect(() => {
+      const tag = findNodeHandle(view.current);
+      if (tag) createPhoto(tag);
+    }, []);
+    // It lays itself out in pixels.
+    const [width, height, marginTop] = [scaleSizeW(750), deviceHeight, StatusBar.currentHeight ?? 0].map((length) =>
+      PixelRatio.getPixelSizeForLayoutSize(length),
+    );
+    return <RnPhotoView ref={view} token={token} style={{ width, height, marginTop }} />;
+  };
