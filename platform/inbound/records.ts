@@ -58,7 +58,12 @@ export const platformItems = records((world) =>
       official_material_subtable: { name: material_classification.name },
       official_color_subtable: { name: color_classification.name },
       official_size_subtable: length
-        ? { name: size_classification.name, length, height: Math.round(length * 0.7), tag_default: 0 }
+        ? {
+            name: size_classification.name,
+            length,
+            height: Math.round(length * 0.7),
+            tag_default: Number(!size_classification.name),
+          }
         : null,
       length: length || diameter,
       width: diameter,

@@ -40,7 +40,6 @@ function withPrices(item: Item) {
     },
     market_price: market && { price: market.average_market_price, degree: 980, year_code },
     history_price: market && [{ price: item.official_price }],
-    official_size_subtable: item.official_size_subtable?.name ? item.official_size_subtable : { tag_default: 1 },
   } satisfies PlatformItem;
 }
 

@@ -1,5 +1,13 @@
 import { type ComponentRef, useEffect, useRef } from 'react';
-import { findNodeHandle, PixelRatio, Platform, requireNativeComponent, StatusBar, UIManager, type ViewProps } from 'react-native';
+import {
+  findNodeHandle,
+  PixelRatio,
+  Platform,
+  requireNativeComponent,
+  StatusBar,
+  UIManager,
+  type ViewProps,
+} from 'react-native';
 import { deviceHeight, scaleSizeW } from '@/core/screen';
 
 const name = 'RnPhotoView';
@@ -10,7 +18,8 @@ const RnPhotoView =
 
 function createPhoto(viewTag: number) {
   const { Commands } = UIManager.getViewManagerConfig(name) as { Commands: Record<string, number> };
-  UIManager.dispatchViewManagerCommand(viewTag, String(Commands.create), [viewTag]);
+  // The view manager takes the command's number as a text.
+  UIManager.dispatchViewManagerCommand(viewTag, String(Commands.create) as unknown as number, [viewTag]);
 }
 
 /** The phone's own photo view, where it has one. It reports by the events `onImageResult` and `goBack`. */

@@ -8,8 +8,14 @@ export const entries = { search: 1, follows: 11, records: 14 } as const;
 export const firstPicture = (joined?: string | null) => joined?.split(',')[0] ?? '';
 export const pictureOf = (style?: PlatformItem | null) => firstPicture(style?.media?.official_positive_images);
 
-export function openStyle(page: PageRef, style: PlatformItem | null | undefined, path: number, cid = style?.category_id) {
-  if (style?.id) skipPage(page, 'CheckPriceDetail', { id: style.id, cid, url: style.media?.official_positive_images, path });
+export function openStyle(
+  page: PageRef,
+  style: PlatformItem | null | undefined,
+  path: number,
+  cid = style?.category_id,
+) {
+  if (style?.id)
+    skipPage(page, 'CheckPriceDetail', { id: style.id, cid, url: style.media?.official_positive_images, path });
 }
 
 /** A fraction as "+5.23%" or "-3.1%"; nothing for no change. */

@@ -4,11 +4,17 @@ const bag = { id: 5001, cid: 1, path: 6 };
 const category = { id: 1, name: '箱包' };
 
 export const samples: Samples = {
-  CheckPriceHome: { usual: {}, newcomer: { as: 'newcomer', params: { isWatch: true } }, explained: { tap: ['榜单说明'] } },
+  CheckPriceHome: {
+    usual: {},
+    newcomer: { as: 'newcomer', params: { isWatch: true } },
+    explained: { tap: ['榜单说明'] },
+  },
   CheckPriceDetail: {
     usual: { params: bag },
     doubtful: { params: { id: 5040, imgs: [{ id: 5040, title: '', ai_score: 0.6 }], sku: true } },
-    unpriced: { params: ({ world }) => ({ id: 5000 + world.models.findIndex(({ style }) => style.category_id === 180) + 1 }) },
+    unpriced: {
+      params: ({ world }) => ({ id: 5000 + world.models.findIndex(({ style }) => style.category_id === 180) + 1 }),
+    },
   },
   CheckPriceSearch: {
     usual: { params: { key: '链条包', isFirst: true } },

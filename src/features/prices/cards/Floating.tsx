@@ -10,7 +10,15 @@ import { colors } from '@/ui/theme';
 import { row } from './parts';
 
 /** Fades in over the lower right corner of a list, and is gone once it has faded out. */
-export function Floating({ isShown, fadeIn = 300, children }: { isShown: boolean; fadeIn?: number; children: ReactNode }) {
+export function Floating({
+  isShown,
+  fadeIn = 300,
+  children,
+}: {
+  isShown: boolean;
+  fadeIn?: number;
+  children: ReactNode;
+}) {
   const opacity = useMotion(0);
   const [isThere, setIsThere] = useState(isShown);
   if (isShown && !isThere) setIsThere(true);

@@ -23,6 +23,20 @@ const styles = StyleSheet.create({
   tab: { height: scaleSizeW(92), alignItems: 'center', justifyContent: 'center' },
   name: { ...textStyles.label, fontSize: scaleSizeW(30) },
   chosen: { ...textStyles.title, fontSize: scaleSizeW(30) },
-  bar: { position: 'absolute', bottom: scaleSizeW(8), width: scaleSizeW(32), height: scaleSizeW(8), borderRadius: scaleSizeW(4), backgroundColor: colors.accent },
-  mark: { position: 'absolute', top: scaleSizeW(4), right: -scaleSizeW(24), color: colors.danger, fontSize: scaleSizeW(18), fontWeight: 'bold' },
+  bar: {
+    position: 'absolute',
+    bottom: scaleSizeW(8),
+    width: scaleSizeW(32),
+    height: scaleSizeW(8),
+    borderRadius: scaleSizeW(4),
+    backgroundColor: colors.accent,
+  },
+  mark: {
+    position: 'absolute',
+    top: scaleSizeW(4),
+    right: -scaleSizeW(24),
+    color: colors.danger,
+    fontSize: scaleSizeW(18),
+    fontWeight: 'bold',
+  },
 });

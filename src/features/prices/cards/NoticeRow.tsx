@@ -18,7 +18,11 @@ export function NoticeRow({ notice, isLarge = false }: { notice: ReleaseNotice; 
   const page = usePage();
   return (
     <Touch style={styles.notice} onPress={() => skipPage(page, 'CheckPricePublicDetail', { id: notice.id })}>
-      <ImagePre key={notice.id} url={firstPicture(notice.image)} style={{ ...square(isLarge ? 200 : 146), width: scaleSizeW(240) }} />
+      <ImagePre
+        key={notice.id}
+        url={firstPicture(notice.image)}
+        style={{ ...square(isLarge ? 200 : 146), width: scaleSizeW(240) }}
+      />
       <View style={styles.facts}>
         <Text numberOfLines={2} style={styles.title}>
           {noticeTitle(notice)}

@@ -39,7 +39,13 @@ export const RankLine = ({ item, index, lines = 2, onPress, children }: RankLine
 );
 
 const styles = StyleSheet.create({
-  line: { ...row, gap: scaleSizeW(20), paddingHorizontal: scaleSizeW(24), paddingVertical: scaleSizeW(16), backgroundColor: colors.card },
+  line: {
+    ...row,
+    gap: scaleSizeW(20),
+    paddingHorizontal: scaleSizeW(24),
+    paddingVertical: scaleSizeW(16),
+    backgroundColor: colors.card,
+  },
   place: {
     ...textStyles.caption,
     ...square(44, 10),

@@ -19,7 +19,6 @@ export function Strip({ chosen = 0, gap = 16, children }: { chosen?: number; gap
     >
       {children.map((child, place) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: what is measured is the place.
           key={place}
           onLayout={({ nativeEvent: { layout } }) => {
             lefts.current[place] = layout.x;
@@ -32,4 +31,3 @@ export function Strip({ chosen = 0, gap = 16, children }: { chosen?: number; gap
     </ScrollView>
   );
 }
-

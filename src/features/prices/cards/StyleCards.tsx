@@ -47,7 +47,15 @@ export const StyleCard = ({ item, lines = 3, variant = 'list-img', onPress, chil
 );
 
 /** A followed style, or with `hasTime` one that was looked up. */
-export function OwnStyleCard({ record, hasTime, onPress }: { record: FollowRecord; hasTime?: boolean; onPress: () => void }) {
+export function OwnStyleCard({
+  record,
+  hasTime,
+  onPress,
+}: {
+  record: FollowRecord;
+  hasTime?: boolean;
+  onPress: () => void;
+}) {
   const item = record.platform_item;
   const market = item?.average_market_price;
   return (
@@ -66,7 +74,15 @@ export function OwnStyleCard({ record, hasTime, onPress }: { record: FollowRecor
 const shortYuan = (fen: number) => `¥${formatPriceNew(fenToYuan(fen))}`;
 
 /** A result of a search; `hasRange` adds what shops pay for it. */
-export function SearchGoodsItem({ item, hasRange, onPress }: { item: FoundStyle; hasRange?: boolean; onPress: () => void }) {
+export function SearchGoodsItem({
+  item,
+  hasRange,
+  onPress,
+}: {
+  item: FoundStyle;
+  hasRange?: boolean;
+  onPress: () => void;
+}) {
   const market = item.average_market_price;
   const { recommend_min_recycle_price: min, recommend_max_recycle_price: max } = market ?? {};
   return (
@@ -102,7 +118,13 @@ const styles = StyleSheet.create({
     backgroundColor: colors.card,
   },
   picture: { height: scaleSizeW(311), borderRadius: scaleSizeW(12) },
-  title: { ...textStyles.value, flexGrow: 1, minHeight: scaleSizeW(72), fontSize: scaleSizeW(26), lineHeight: scaleSizeW(36) },
+  title: {
+    ...textStyles.value,
+    flexGrow: 1,
+    minHeight: scaleSizeW(72),
+    fontSize: scaleSizeW(26),
+    lineHeight: scaleSizeW(36),
+  },
   line: { ...row, flexWrap: 'wrap', justifyContent: 'space-between', alignItems: 'baseline' },
   time: { ...smallText, fontSize: scaleSizeW(20) },
   official: { alignItems: 'flex-end', alignSelf: 'stretch', justifyContent: 'space-between' },

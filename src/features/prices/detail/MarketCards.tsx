@@ -41,7 +41,11 @@ export function MarketCards({ style, markId = 0 }: { style: StyleDetail; markId?
   const [degree, setDegree] = useState(980);
   const [days, setDays] = useState(90);
   const summary = useRecord({ ask: () => getAiSummary({ item_id }), blank: {} });
-  const trend = useRecord({ ask: () => getNewLevel({ item_id, ...trendMonths(days), degree }), of: [degree, days], blank: [] });
+  const trend = useRecord({
+    ask: () => getNewLevel({ item_id, ...trendMonths(days), degree }),
+    of: [degree, days],
+    blank: [],
+  });
   const grades = summary.data?.recycle_price_each_degree;
   const levelData = grades?.[degree];
 
@@ -82,13 +86,24 @@ export function MarketCards({ style, markId = 0 }: { style: StyleDetail; markId?
                 </View>
                 <View style={styles.chips}>
                   {[1000, 990, 980, 950].map((level) => (
-                    <Chip key={level} role="radio" text={getLevel(level)} isChosen={level === degree} style={styles.grade} onPress={() => setDegree(level)} />
+                    <Chip
+                      key={level}
+                      role="radio"
+                      text={getLevel(level)}
+                      isChosen={level === degree}
+                      style={styles.grade}
+                      onPress={() => setDegree(level)}
+                    />
                   ))}
                 </View>
                 <View style={styles.recycle}>
                   <Text style={textStyles.label}>回收参考价</Text>
                   <Text style={textStyles.title}>
-                    {levelData ? [levelData.min_recycle_price, levelData.max_recycle_price].map((fen) => `¥${formatPrice(fenToYuan(fen))}`).join(' - ') : '--'}
+                    {levelData
+                      ? [levelData.min_recycle_price, levelData.max_recycle_price]
+                          .map((fen) => `¥${formatPrice(fenToYuan(fen))}`)
+                          .join(' - ')
+                      : '--'}
                   </Text>
                 </View>
                 {levelData && (
@@ -109,12 +124,21 @@ export function MarketCards({ style, markId = 0 }: { style: StyleDetail; markId?
         <SectionTitle title="价格走势" note={getLevel(degree)}>
           <View style={styles.chips}>
             {[90, 180, 365].map((one) => (
-              <Chip key={one} role="radio" text={`${one}天`} isChosen={one === days} style={styles.window} onPress={() => setDays(one)} />
+              <Chip
+                key={one}
+                role="radio"
+                text={`${one}天`}
+                isChosen={one === days}
+                style={styles.window}
+                onPress={() => setDays(one)}
+              />
             ))}
           </View>
         </SectionTitle>
         <View style={styles.chart}>
-          <RecordView isSmall record={trend}>{(level) => <Chart data={level} />}</RecordView>
+          <RecordView isSmall record={trend}>
+            {(level) => <Chart data={level} />}
+          </RecordView>
         </View>
       </View>
       <IncView show={showInc} title="行情汇总数据说明" msg={explanations} handleClose={() => setShowInc(false)} />

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { GoodClassArray } from '@/core/grades';
 import { getLevel } from '@/core/format/price';
+import { GoodClassArray } from '@/core/grades';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -65,10 +65,22 @@ export function RecordList({ style, openingTab, onPreview, children }: RecordLis
             {children}
             <View style={styles.tabs}>
               {statues.map(({ id, name }) => (
-                <LineTab key={id} name={name} isChosen={id === choice.transaction_status} onPress={() => choose({ transaction_status: id })} />
+                <LineTab
+                  key={id}
+                  name={name}
+                  isChosen={id === choice.transaction_status}
+                  onPress={() => choose({ transaction_status: id })}
+                />
               ))}
-              <Touch style={styles.sort} onPress={() => choose({ sort_type: 2, sort: choice.sort === 'desc' ? 'asc' : 'desc' })}>
-                <Icon name={choice.sort === 'desc' ? 'arrow-down' : choice.sort ? 'arrow-up' : 'arrow-up-down'} size={28} color={sortColor} />
+              <Touch
+                style={styles.sort}
+                onPress={() => choose({ sort_type: 2, sort: choice.sort === 'desc' ? 'asc' : 'desc' })}
+              >
+                <Icon
+                  name={choice.sort === 'desc' ? 'arrow-down' : choice.sort ? 'arrow-up' : 'arrow-up-down'}
+                  size={28}
+                  color={sortColor}
+                />
                 <Text style={[textStyles.value, { color: sortColor }]}>价格</Text>
               </Touch>
               <FilterButton isFiltered={Boolean(choice.degree)} onPress={() => setShowFilter(true)} />
@@ -92,7 +104,12 @@ function RecordLine({ record, onPress }: { record: MarketRecord; onPress: () => 
   return (
     <Touch style={styles.record} onPress={onPress}>
       <View>
-        <ImagePre key={record.goods_pic} url={firstPicture(record.goods_pic)} params="?x-oss-process=style/mark-img" style={square(156)} />
+        <ImagePre
+          key={record.goods_pic}
+          url={firstPicture(record.goods_pic)}
+          params="?x-oss-process=style/mark-img"
+          style={square(156)}
+        />
         {!isOpen && <Text style={styles.sold}>{badges[record.origin] ?? ''}已售</Text>}
       </View>
       <View style={styles.facts}>
@@ -121,11 +138,23 @@ interface DegreeSelectMaskProps {
 function DegreeSelectMask({ visible, handleConfirm, handleClose }: DegreeSelectMaskProps) {
   const [degree, setDegree] = useState<number>();
   return (
-    <RightMask visible={visible} handleReset={() => setDegree(undefined)} handleConfirm={() => handleConfirm({ degree, min_price: 0 })} handleClose={handleClose}>
+    <RightMask
+      visible={visible}
+      handleReset={() => setDegree(undefined)}
+      handleConfirm={() => handleConfirm({ degree, min_price: 0 })}
+      handleClose={handleClose}
+    >
       <Text style={textStyles.title}>选择成色</Text>
       <View style={chipRow}>
         {GoodClassArray.map(({ id, name }) => (
-          <Chip key={id} role="radio" text={name} isChosen={id === degree} style={drawerChip} onPress={() => setDegree(id)} />
+          <Chip
+            key={id}
+            role="radio"
+            text={name}
+            isChosen={id === degree}
+            style={drawerChip}
+            onPress={() => setDegree(id)}
+          />
         ))}
       </View>
     </RightMask>
@@ -133,11 +162,40 @@ function DegreeSelectMask({ visible, handleConfirm, handleClose }: DegreeSelectM
 }
 
 const styles = StyleSheet.create({
-  tabs: { ...row, gap: scaleSizeW(32), marginTop: scaleSizeW(24), paddingHorizontal: scaleSizeW(24), backgroundColor: colors.card },
+  tabs: {
+    ...row,
+    gap: scaleSizeW(32),
+    marginTop: scaleSizeW(24),
+    paddingHorizontal: scaleSizeW(24),
+    backgroundColor: colors.card,
+  },
   sort: { ...row, gap: scaleSizeW(6), height: scaleSizeW(80), marginLeft: 'auto' },
-  band: { ...textStyles.caption, color: colors.accent, lineHeight: scaleSizeW(60), textAlign: 'center', backgroundColor: colors.accentSoft },
-  record: { ...row, gap: scaleSizeW(20), paddingHorizontal: scaleSizeW(24), paddingVertical: scaleSizeW(20), backgroundColor: colors.card },
-  sold: { ...smallText, position: 'absolute', right: 0, bottom: 0, left: 0, color: colors.inverse, textAlign: 'center', backgroundColor: colors.mask, borderBottomLeftRadius: scaleSizeW(12), borderBottomRightRadius: scaleSizeW(12) },
+  band: {
+    ...textStyles.caption,
+    color: colors.accent,
+    lineHeight: scaleSizeW(60),
+    textAlign: 'center',
+    backgroundColor: colors.accentSoft,
+  },
+  record: {
+    ...row,
+    gap: scaleSizeW(20),
+    paddingHorizontal: scaleSizeW(24),
+    paddingVertical: scaleSizeW(20),
+    backgroundColor: colors.card,
+  },
+  sold: {
+    ...smallText,
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    color: colors.inverse,
+    textAlign: 'center',
+    backgroundColor: colors.mask,
+    borderBottomLeftRadius: scaleSizeW(12),
+    borderBottomRightRadius: scaleSizeW(12),
+  },
   facts: { flex: 1, gap: scaleSizeW(8) },
   desc: { ...textStyles.value, fontSize: scaleSizeW(26) },
   same: { color: colors.accent, fontWeight: 'bold' },

@@ -51,7 +51,9 @@ export function Shortcuts({ style, front_pic, onFollowed }: ShortcutsProps) {
     if (!verdict) return;
     if (!verdict.data?.is_merchant_ident || !brand) return ToastBox.show('不支持该品牌');
     if (!serialData.current) {
-      const reply = await succeed(getAuthenSerialListData({ loading: true, page: 1, per_page: 2, brand_id, category_id }));
+      const reply = await succeed(
+        getAuthenSerialListData({ loading: true, page: 1, per_page: 2, brand_id, category_id }),
+      );
       if (!reply) return;
       serialData.current = reply.data?.data ?? [];
     }

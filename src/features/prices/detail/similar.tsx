@@ -9,8 +9,8 @@ import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { Marks, row, smallText, square } from '../cards/parts';
 import { Preview } from '../cards/Preview';
+import { Marks, row, smallText, square } from '../cards/parts';
 import { Strip } from '../cards/Strip';
 import { pictureOf } from '../rules';
 import { lengthLine, sizeLine } from './rules';
@@ -25,18 +25,28 @@ interface SimilarProps {
 
 /** The other sizes of a style and its relatives, each in a row. */
 export function SimilarStrips({ sizes, series, spuId, confirmSelect, onMore }: SimilarProps & { onMore: () => void }) {
-  const strips = Object.entries({ 关联尺寸: sizes, 关联款式: series }).filter(([, list]) => list.some(({ id }) => id !== spuId));
+  const strips = Object.entries({ 关联尺寸: sizes, 关联款式: series }).filter(([, list]) =>
+    list.some(({ id }) => id !== spuId),
+  );
   return strips.map(([title, list]) => (
     <View key={title} style={styles.strip}>
       <SectionTitle title={title} more="相似款式" style={styles.inset} onMore={onMore} />
       <Strip chosen={list.findIndex(({ id }) => id === spuId)}>
         {list.map((style) => (
-          <Touch key={style.id} label={style.title} aria-selected={style.id === spuId} style={[styles.small, style.id === spuId && styles.chosen]} onPress={() => confirmSelect(style.id)}>
+          <Touch
+            key={style.id}
+            label={style.title}
+            aria-selected={style.id === spuId}
+            style={[styles.small, style.id === spuId && styles.chosen]}
+            onPress={() => confirmSelect(style.id)}
+          >
             <ImagePre key={style.id} url={pictureOf(style)} style={square(88, 8)} />
             <View>
               <Text style={styles.size}>{sizeLine(style)}</Text>
               {/* Only bags have a bottom to measure. */}
-              <Text style={smallText}>{style.category_id === 1 ? lengthLine(style) : (style.color_classification?.name ?? '-')}</Text>
+              <Text style={smallText}>
+                {style.category_id === 1 ? lengthLine(style) : (style.color_classification?.name ?? '-')}
+              </Text>
             </View>
           </Touch>
         ))}
@@ -54,7 +64,16 @@ interface SimilarContentViewProps extends SimilarProps {
 }
 
 /** The same in a sheet, with their names. */
-export function SimilarContentView({ show, url, sizes, series, spuId, confirmSelect, handleReport, handleClose }: SimilarContentViewProps) {
+export function SimilarContentView({
+  show,
+  url,
+  sizes,
+  series,
+  spuId,
+  confirmSelect,
+  handleReport,
+  handleClose,
+}: SimilarContentViewProps) {
   const [preImg, setPreImg] = useState('');
   const closing = (action: () => void) => () => {
     action();
@@ -77,7 +96,11 @@ export function SimilarContentView({ show, url, sizes, series, spuId, confirmSel
             <View style={styles.grid}>
               {list.map((style) => (
                 <View key={style.id}>
-                  <Touch aria-selected={style.id === spuId} style={[styles.large, style.id === spuId && styles.chosen]} onPress={closing(() => confirmSelect(style.id))}>
+                  <Touch
+                    aria-selected={style.id === spuId}
+                    style={[styles.large, style.id === spuId && styles.chosen]}
+                    onPress={closing(() => confirmSelect(style.id))}
+                  >
                     <ImagePre url={pictureOf(style)} resizeMode="contain" style={square(190, 8)} />
                     <Text numberOfLines={5} style={styles.name}>
                       {style.title}
@@ -113,7 +136,14 @@ const styles = StyleSheet.create({
   scroll: { marginTop: scaleSizeW(20) },
   section: { gap: scaleSizeW(20), padding: scaleSizeW(24) },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
-  large: { ...frame, flexGrow: 1, alignItems: 'center', gap: scaleSizeW(8), width: scaleSizeW(222), padding: scaleSizeW(12) },
+  large: {
+    ...frame,
+    flexGrow: 1,
+    alignItems: 'center',
+    gap: scaleSizeW(8),
+    width: scaleSizeW(222),
+    padding: scaleSizeW(12),
+  },
   name: { ...smallText, color: colors.text, textAlign: 'center' },
   zoom: { position: 'absolute', top: scaleSizeW(136), right: 0, padding: scaleSizeW(24) },
 });

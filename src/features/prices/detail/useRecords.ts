@@ -26,7 +26,13 @@ export function useRecords(style: StyleDetail, transaction_status: 1 | 2) {
         const isOpening = hasArticle.current === undefined;
         if (isOpening) {
           const { category_id, brand_id, p_series_id: series_id, series_id: shape_id } = style;
-          const articles = await getRecommandMaterialList({ suggest_type: 1, category_id, brand_id, series_id, shape_id });
+          const articles = await getRecommandMaterialList({
+            suggest_type: 1,
+            category_id,
+            brand_id,
+            series_id,
+            shape_id,
+          });
           if (!isOk(articles)) return undefined;
           hasArticle.current = Boolean(articles.data?.[0]?.cover_img_url);
         }

@@ -12,7 +12,17 @@ import { type FilterName, filters, labelOf, onTapItem, type PriceFilterSelection
 import { useConfirmTitle, useOptions } from './useOptions';
 
 /** A tab that opens a panel under its row; it shows what is chosen there. */
-export function FilterTab({ text, isSet, isOpen, onPress }: { text: string; isSet: boolean; isOpen: boolean; onPress: () => void }) {
+export function FilterTab({
+  text,
+  isSet,
+  isOpen,
+  onPress,
+}: {
+  text: string;
+  isSet: boolean;
+  isOpen: boolean;
+  onPress: () => void;
+}) {
   const color = isSet || isOpen ? colors.accent : colors.body;
   return (
     <Touch aria-expanded={isOpen} hitSlop={scaleSizeW(10)} style={[styles.tab, isSet && styles.set]} onPress={onPress}>
@@ -34,10 +44,7 @@ interface DownPanelProps {
 
 /** Hangs from the top of the view that it stands in and dims the rest of it. */
 export function DownPanel({ confirmTitle = '确定', onReset, onConfirm, onClose, children }: DownPanelProps) {
-  useBackKey(() => {
-    onClose();
-    return true;
-  });
+  useBackKey(onClose);
   return (
     <View style={StyleSheet.absoluteFill}>
       <Pressable testID="mask" focusable={false} style={styles.dim} onPress={onClose} />
@@ -99,11 +106,24 @@ export function DownFilter({ name, selectParams, handleConfirm, handleClose }: D
 }
 
 const styles = StyleSheet.create({
-  tab: { ...row, justifyContent: 'center', gap: scaleSizeW(4), height: scaleSizeW(60), paddingHorizontal: scaleSizeW(20), borderRadius: scaleSizeW(30), backgroundColor: colors.field },
+  tab: {
+    ...row,
+    justifyContent: 'center',
+    gap: scaleSizeW(4),
+    height: scaleSizeW(60),
+    paddingHorizontal: scaleSizeW(20),
+    borderRadius: scaleSizeW(30),
+    backgroundColor: colors.field,
+  },
   set: { backgroundColor: colors.accentSoft },
   tabText: { flexShrink: 1, fontSize: scaleSizeW(26) },
   dim: { position: 'absolute', inset: 0, backgroundColor: colors.mask },
-  panel: { maxHeight: '80%', borderBottomLeftRadius: scaleSizeW(24), borderBottomRightRadius: scaleSizeW(24), backgroundColor: colors.card },
+  panel: {
+    maxHeight: '80%',
+    borderBottomLeftRadius: scaleSizeW(24),
+    borderBottomRightRadius: scaleSizeW(24),
+    backgroundColor: colors.card,
+  },
   buttons: { ...row, gap: scaleSizeW(24), padding: scaleSizeW(24) },
   button: { flex: 1 },
   options: { ...row, flexWrap: 'wrap', paddingHorizontal: scaleSizeW(32) },

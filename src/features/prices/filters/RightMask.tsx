@@ -33,8 +33,16 @@ export function RightMask({ visible, confirmTitle = '确定', confirmsBeside, ch
     owner.handleClose();
   }
   return (
-    <SliderModal visible={visible && !isConfirmed} onRequestClose={report} onMaskPress={confirmsBeside ? confirm : undefined}>
-      <ScrollView showsVerticalScrollIndicator={false} style={{ marginTop: top }} contentContainerStyle={styles.sections}>
+    <SliderModal
+      visible={visible && !isConfirmed}
+      onRequestClose={report}
+      onMaskPress={confirmsBeside ? confirm : undefined}
+    >
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={{ marginTop: top }}
+        contentContainerStyle={styles.sections}
+      >
         {children}
       </ScrollView>
       <BottomBar>

@@ -11,7 +11,17 @@ import { colors, textStyles } from '@/ui/theme';
 import { row } from '../cards/parts';
 import type { AttributeOption } from '../types';
 import { drawerChip, RightMask } from './RightMask';
-import { type FilterName, filters, filtersOf, idOf, labelOf, nameOf, onTapItem, type PriceFilterSelection, toFront } from './selection';
+import {
+  type FilterName,
+  filters,
+  filtersOf,
+  idOf,
+  labelOf,
+  nameOf,
+  onTapItem,
+  type PriceFilterSelection,
+  toFront,
+} from './selection';
 import { useConfirmTitle, useOptions } from './useOptions';
 
 const shortList = 6;
@@ -37,7 +47,13 @@ export function RightFilter(props: DrawerProps) {
 
 type Picked = Partial<Record<FilterName, AttributeOption>>;
 
-function FilterDrawer({ visible, selection, onChange, sections, ...mask }: DrawerProps & { sections: FilterName[]; confirmTitle?: string; confirmsBeside?: boolean }) {
+function FilterDrawer({
+  visible,
+  selection,
+  onChange,
+  sections,
+  ...mask
+}: DrawerProps & { sections: FilterName[]; confirmTitle?: string; confirmsBeside?: boolean }) {
   const page = usePage();
   const [isPicking, setIsPicking] = useState(false);
   const [picked, setPicked] = useState<Picked>({});
@@ -60,7 +76,11 @@ function FilterDrawer({ visible, selection, onChange, sections, ...mask }: Drawe
         setPicked((before) => ({ ...before, [name]: option }));
       },
     };
-    openPage(page, 'selectGoodsCat', name === 'brand' ? { ...picker, type: 4 } : { ...picker, type: 5, id: idOf(selection, 'brand') });
+    openPage(
+      page,
+      'selectGoodsCat',
+      name === 'brand' ? { ...picker, type: 4 } : { ...picker, type: 5, id: idOf(selection, 'brand') },
+    );
   }
 
   return (
@@ -98,7 +118,13 @@ function SelectView({ name, selection, picked, onTap, onPick }: SelectViewProps)
   const hasMore = name === 'series' ? options.data?.length === shortList : isExpanded;
   return (
     <View style={styles.section}>
-      <Touch label={`${title}选项`} disabled={!canExpand} hitSlop={scaleSizeW(16)} style={styles.head} onPress={() => setIsExpanded(!isExpanded)}>
+      <Touch
+        label={`${title}选项`}
+        disabled={!canExpand}
+        hitSlop={scaleSizeW(16)}
+        style={styles.head}
+        onPress={() => setIsExpanded(!isExpanded)}
+      >
         <Text style={styles.title}>{title}</Text>
         <Text numberOfLines={1} style={styles.chosen}>
           {name === 'isDiamond' ? '' : nameOf(chosen)}

@@ -53,7 +53,8 @@ const names = Object.keys(filters) as FilterName[];
 /** The chosen options of each filter. */
 export type PriceFilterSelection = Partial<Record<FilterName, AttributeOption[]>>;
 
-export const idOf = (selection: PriceFilterSelection, name: FilterName) => Number(selection[name]?.[0]?.id) || undefined;
+export const idOf = (selection: PriceFilterSelection, name: FilterName) =>
+  Number(selection[name]?.[0]?.id) || undefined;
 export const nameOf = (chosen: AttributeOption[] = []) => chosen.map(({ name }) => name).join('、');
 export const labelOf = (name: FilterName, option: AttributeOption) =>
   name === 'style' && option.other_name ? `${option.name} ${option.other_name}` : option.name;
@@ -76,7 +77,12 @@ export const without = (selection: PriceFilterSelection, name: FilterName): Pric
   name === 'category' ? selection : omit(selection, [name, ...(below[name] ?? [])]);
 
 /** The selection after a tap on an option; with `keepsSeries`, taking the brand off leaves its series. */
-export function onTapItem(selection: PriceFilterSelection, name: FilterName, option: AttributeOption, { keepsSeries = false } = {}): PriceFilterSelection {
+export function onTapItem(
+  selection: PriceFilterSelection,
+  name: FilterName,
+  option: AttributeOption,
+  { keepsSeries = false } = {},
+): PriceFilterSelection {
   const chosen = selection[name] ?? [];
   const isChosen = chosen.some(({ id }) => id === option.id);
   if (name === 'category') return isChosen ? selection : { category: [option] };
@@ -100,9 +106,13 @@ export function getSearchData(selection: PriceFilterSelection) {
 }
 
 export const summaryOf = (selection: PriceFilterSelection) =>
-  names.flatMap((name) => selection[name] ?? []).map(({ name }) => name).join('/');
+  names
+    .flatMap((name) => selection[name] ?? [])
+    .map(({ name }) => name)
+    .join('/');
 
-export const isCheckedFilter = (selection: PriceFilterSelection) => names.some((name) => name !== 'category' && selection[name]?.length);
+export const isCheckedFilter = (selection: PriceFilterSelection) =>
+  names.some((name) => name !== 'category' && selection[name]?.length);
 
 /** The route's names for filters that are called otherwise here; its `style` counts over its `series`. */
 const routeNames: Partial<Record<FilterName, (keyof CheckPriceNewSearchParams)[]>> = {

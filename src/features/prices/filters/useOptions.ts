@@ -2,7 +2,14 @@ import { getColorList, getSeriesListTrade } from '@/core/api';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { getCheckBrand } from '@/features/inbound/api';
 import { useRecord } from '@/ui/page/useRecord';
-import { getAiCategories, getCheckCategory, getCheckMaterial, getCheckPriceListNew, getJewelryOptions, type JewelryAttribute } from '../api';
+import {
+  getAiCategories,
+  getCheckCategory,
+  getCheckMaterial,
+  getCheckPriceListNew,
+  getJewelryOptions,
+  type JewelryAttribute,
+} from '../api';
 import type { AttributeOption } from '../types';
 import { type FilterName, filters, getSearchData, idOf, type PriceFilterSelection } from './selection';
 

@@ -8,6 +8,7 @@ import type { RouteParams } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { isIntercept2 } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
 import { Icon } from '@/ui/Icon';
 import { IconTile, tileGrid } from '@/ui/IconTile';
 import { ImagePre } from '@/ui/image/ImagePre';
@@ -18,7 +19,6 @@ import { SwiperView } from '@/ui/swiper/SwiperView';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { ToastBox } from '@/core/toast';
 import { getCareItem, getCategoryNum, getPublicList } from '../api';
 import { NoticeRow } from '../cards/NoticeRow';
 import { Amount, Change, row, square } from '../cards/parts';
@@ -78,13 +78,22 @@ export function HomeHeader({ header, cid }: { header: ReturnType<typeof useHomeH
       <View style={styles.search}>
         <Touch label="搜索款式" style={styles.field} onPress={() => goSearch({ isFirst: true })}>
           <Icon name="search" size={34} color={colors.caption} />
-          <SwiperFuc onTurn={(index) => { hint.current = index; }} />
+          <SwiperFuc
+            onTurn={(index) => {
+              hint.current = index;
+            }}
+          />
         </Touch>
         <MainButton isSmall title="搜索" onPress={() => goSearch({ isSearch: true })} />
       </View>
 
       <View style={card}>
-        <SectionTitle title="商品库" note={`${toThousands(totalNum)}款 · ${toThousands(priceDataCount)}条行情`} more="按条件找" onMore={() => goSearch({ key: '', isCategory: true })} />
+        <SectionTitle
+          title="商品库"
+          note={`${toThousands(totalNum)}款 · ${toThousands(priceDataCount)}条行情`}
+          more="按条件找"
+          onMore={() => goSearch({ key: '', isCategory: true })}
+        />
         <View style={tileGrid}>
           {categoryList.map(({ id, name, icon, disabled }) => (
             <IconTile
@@ -92,12 +101,22 @@ export function HomeHeader({ header, cid }: { header: ReturnType<typeof useHomeH
               title={name}
               icon={icon}
               style={[styles.sixth, disabled && disabledLook]}
-              onPress={() => disabled ? ToastBox.show('敬请期待') : skipPage(page, 'GoodsStockPage', { categoryId: id, categoryName: name })}
+              onPress={() =>
+                disabled
+                  ? ToastBox.show('敬请期待')
+                  : skipPage(page, 'GoodsStockPage', { categoryId: id, categoryName: name })
+              }
             />
           ))}
         </View>
         <View style={styles.services}>
-          {([['AI查价', 'scan-search', goAi], ['专家估价', 'hand-coins', goValuation], ['开通会员', 'crown', () => skipPage(page, 'OpenVip')]] as const).map(([title, icon, onPress]) => (
+          {(
+            [
+              ['AI查价', 'scan-search', goAi],
+              ['专家估价', 'hand-coins', goValuation],
+              ['开通会员', 'crown', () => skipPage(page, 'OpenVip')],
+            ] as const
+          ).map(([title, icon, onPress]) => (
             <Touch key={title} style={styles.service} onPress={onPress}>
               <Icon name={icon} size={34} color={colors.accent} />
               <Text style={textStyles.value}>{title}</Text>
@@ -108,10 +127,17 @@ export function HomeHeader({ header, cid }: { header: ReturnType<typeof useHomeH
 
       <View style={[card, styles.follows]}>
         <SectionTitle title="我的关注" style={styles.inset} onMore={() => skipPage(page, 'CheckPriceCollect')} />
-        {collectList.length === 0 && <Text style={[textStyles.caption, styles.inset]}>在款式详情点「关注」，行情涨跌一眼可见</Text>}
+        {collectList.length === 0 && (
+          <Text style={[textStyles.caption, styles.inset]}>在款式详情点「关注」，行情涨跌一眼可见</Text>
+        )}
         <Strip>
           {collectList.map(({ id, platform_item: style }) => (
-            <Touch key={id} label={style?.title} style={styles.follow} onPress={() => openStyle(page, style, entries.follows, cid)}>
+            <Touch
+              key={id}
+              label={style?.title}
+              style={styles.follow}
+              onPress={() => openStyle(page, style, entries.follows, cid)}
+            >
               <ImagePre key={id} url={pictureOf(style)} style={square(96)} />
               <View>
                 <Amount isPlain size={28} fen={style?.average_market_price?.average_market_price} />
@@ -140,7 +166,13 @@ const upwards = { loop: true, autoplay: true, horizontal: false, showsPagination
 
 const SwiperFuc = ({ onTurn }: { onTurn: (index: number) => void }) => (
   <View style={styles.hints}>
-    <SwiperView {...upwards} autoplayTimeout={3} width={scaleSizeW(420)} height={scaleSizeW(84)} onIndexChanged={onTurn}>
+    <SwiperView
+      {...upwards}
+      autoplayTimeout={3}
+      width={scaleSizeW(420)}
+      height={scaleSizeW(84)}
+      onIndexChanged={onTurn}
+    >
       {hints.map((text) => (
         <Text key={text} numberOfLines={1} style={styles.hint}>
           {text}
@@ -152,15 +184,38 @@ const SwiperFuc = ({ onTurn }: { onTurn: (index: number) => void }) => (
 
 const styles = StyleSheet.create({
   header: { paddingBottom: scaleSizeW(24) },
-  search: { ...card, ...row, padding: 0, paddingRight: scaleSizeW(12), borderRadius: scaleSizeW(44), borderWidth: 1, borderColor: colors.accent },
+  search: {
+    ...card,
+    ...row,
+    padding: 0,
+    paddingRight: scaleSizeW(12),
+    borderRadius: scaleSizeW(44),
+    borderWidth: 1,
+    borderColor: colors.accent,
+  },
   field: { ...row, flex: 1, gap: scaleSizeW(16), paddingLeft: scaleSizeW(28) },
   hints: { pointerEvents: 'none' },
   hint: { ...textStyles.value, color: colors.caption, lineHeight: scaleSizeW(84) },
   sixth: { width: '16.66%' },
   services: { ...row, gap: scaleSizeW(16), marginTop: scaleSizeW(12) },
-  service: { ...row, flex: 1, justifyContent: 'center', gap: scaleSizeW(10), height: scaleSizeW(80), borderRadius: scaleSizeW(12), backgroundColor: colors.field },
+  service: {
+    ...row,
+    flex: 1,
+    justifyContent: 'center',
+    gap: scaleSizeW(10),
+    height: scaleSizeW(80),
+    borderRadius: scaleSizeW(12),
+    backgroundColor: colors.field,
+  },
   follows: { gap: scaleSizeW(16), padding: 0, paddingVertical: scaleSizeW(24) },
   inset: { marginHorizontal: scaleSizeW(24) },
-  follow: { ...row, gap: scaleSizeW(16), padding: scaleSizeW(10), paddingRight: scaleSizeW(20), borderRadius: scaleSizeW(16), backgroundColor: colors.field },
+  follow: {
+    ...row,
+    gap: scaleSizeW(16),
+    padding: scaleSizeW(10),
+    paddingRight: scaleSizeW(20),
+    borderRadius: scaleSizeW(16),
+    backgroundColor: colors.field,
+  },
   notices: { gap: scaleSizeW(16) },
 });

@@ -40,7 +40,9 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
   const [showdegreelist, setShowdegreelist] = useState(false);
   const [preImg, setPreImg] = useState('');
   const record = useRecord({ ask: id ? () => getPriceQueryDetail({ id }) : undefined, of: [id] });
-  const rows = (record.data?.platform_prices ?? []).filter(({ degreeid }) => !degree || Number(degreeid) === degree).slice(0, 5);
+  const rows = (record.data?.platform_prices ?? [])
+    .filter(({ degreeid }) => !degree || Number(degreeid) === degree)
+    .slice(0, 5);
 
   const drawStyle = (style: PriceQueryDetail) => (
     <>
@@ -52,7 +54,8 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
           <Text style={textStyles.title}>{style.title}</Text>
           <View style={spread}>
             <Text style={textStyles.caption}>
-              零售行情价 <Amount size={40} fen={degree ? rows[0]?.price : style.market_price?.price} /> {degree ? rows[0]?.ulabel : ''}
+              零售行情价 <Amount size={40} fen={degree ? rows[0]?.price : style.market_price?.price} />{' '}
+              {degree ? rows[0]?.ulabel : ''}
             </Text>
             <Text style={textStyles.caption}>
               公价 <Amount isPlain fen={style.official_price} />
@@ -60,7 +63,11 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
           </View>
         </View>
         <View style={styles.card}>
-          <SectionTitle title="平台行情" more={degree ? getLevel(degree) : '选择成色'} onMore={() => setShowdegreelist(true)} />
+          <SectionTitle
+            title="平台行情"
+            more={degree ? getLevel(degree) : '选择成色'}
+            onMore={() => setShowdegreelist(true)}
+          />
           {rows.length === 0 && <Text style={textStyles.caption}>暂无行情</Text>}
           {rows.map(({ name, date, degreeid, ulabel, price }) => (
             <View key={`${name} ${date} ${price}`} style={styles.line}>
@@ -76,7 +83,11 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
           <View style={styles.card}>
             <SectionTitle title="其他尺寸" />
             {style.sizes?.map((size) => (
-              <Touch key={size.id} style={styles.size} onPress={() => skipPage(page, 'PriceQueryDetailView', { id: size.id })}>
+              <Touch
+                key={size.id}
+                style={styles.size}
+                onPress={() => skipPage(page, 'PriceQueryDetailView', { id: size.id })}
+              >
                 <ImagePre url={pictureOf(size)} style={square(90, 8)} />
                 <Text numberOfLines={2} style={styles.name}>
                   {size.title}
@@ -88,7 +99,9 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
         )}
         <View style={card}>
           <SectionTitle title="商品信息" />
-          {style.infos?.map((info) => <FactRow key={info.label} {...info} />)}
+          {style.infos?.map((info) => (
+            <FactRow key={info.label} {...info} />
+          ))}
         </View>
         {entryView?.(style)}
       </ScrollView>

@@ -21,7 +21,9 @@ const categorylist = [
 /** Whether the phone's side of the app is new enough for the recognising camera. */
 const hasAiCamera = () =>
   new Promise<boolean>((resolve) => {
-    const [module, last, others] = isIOS() ? ['RNVersionHelper', '2.1.5', ['1.0.5', '1.1.7']] : ['RNToolsManager', '1.3.4', ['1.2.1', '1.0.5']];
+    const [module, last, others] = isIOS()
+      ? ['RNVersionHelper', '2.1.5', ['1.0.5', '1.1.7']]
+      : ['RNToolsManager', '1.3.4', ['1.2.1', '1.0.5']];
     const { fetchAppVersion } = hostModule(module);
     if (!fetchAppVersion) return resolve(true);
     fetchAppVersion((version: string) => resolve(versionAsText(version, last) > 0 || others.includes(version)));
@@ -50,7 +52,9 @@ export function usePhotoPath({ replacesAlways = false } = {}) {
   return {
     async aiIdentificationAction() {
       if (!(await hasAiCamera())) return setCategoryshow(true);
-      openPage(page, 'PriceQueryAICameraView', { fetchData: (url: string, category_id: number) => showResult(url, category_id) });
+      openPage(page, 'PriceQueryAICameraView', {
+        fetchData: (url: string, category_id: number) => showResult(url, category_id),
+      });
     },
     categoryView: (
       <CustomModal visible={categoryshow} title="请选择想识款的商品" onRequestClose={() => setCategoryshow(false)}>

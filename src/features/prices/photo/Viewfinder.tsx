@@ -1,10 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { AppConfig } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import { uploadImag } from '@/core/media/picker';
-import type { UploadItem } from '@/core/media/upload';
 import { scaleSizeW } from '@/core/screen';
+import { type PictureFile, useSendPicture } from '@/features/recognition/shared/useSendPicture';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { CameraPage, type CameraRef } from '@/ui/camera/CameraPage';
 import { Icon, type IconName } from '@/ui/Icon';
@@ -12,18 +11,15 @@ import { ImagePre2 } from '@/ui/image/ImagePre';
 import { Load } from '@/ui/page/Load';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
-import { useUploader } from '@/ui/upload/useUploader';
 import { row, square } from '../cards/parts';
 
 /** Uploads one photo and gives its address, or nothing after the uploader's toast. */
 export function useSendPhoto() {
-  const { ossUpload } = useUploader();
+  const sendPicture = useSendPicture();
   const [isSending, setIsSending] = useState(false);
-  const send = useLockFn(async (file: Partial<UploadItem> & { path: string }) => {
+  const send = useLockFn((file: PictureFile) => {
     setIsSending(true);
-    const photo = { mime: 'image/jpeg', size: 20_000, ...file };
-    const urls = await ossUpload(1, AppConfig.bucket, photo, AppConfig.cdnUrl, true).finally(() => setIsSending(false));
-    return urls ? urls[0] : undefined;
+    return sendPicture(file).finally(() => setIsSending(false));
   });
   return { send, isSending };
 }
@@ -47,7 +43,7 @@ export function Viewfinder({ hint, image, onChange, children }: ViewfinderProps)
   const { send, isSending } = useSendPhoto();
   const paddingBottom = useBottomGap();
 
-  async function upload(file?: Parameters<typeof send>[0]) {
+  async function upload(file?: PictureFile) {
     const url = file && (await send(file));
     if (url) onChange(url);
   }
@@ -55,12 +51,26 @@ export function Viewfinder({ hint, image, onChange, children }: ViewfinderProps)
   return (
     <View style={styles.page}>
       <View style={styles.view}>
-        <CameraPage ref={camera} style={StyleSheet.absoluteFill} lightson={lightsOn} stop={isSending || Boolean(image)} onTakePhoto={({ nativeEvent: { path } }) => upload({ path })} />
-        {image ? <ImagePre2 key={image} url={image} resizeMode="contain" style={styles.photo} /> : <Text style={styles.hint}>{hint}</Text>}
+        <CameraPage
+          ref={camera}
+          style={StyleSheet.absoluteFill}
+          lightson={lightsOn}
+          stop={isSending || Boolean(image)}
+          onTakePhoto={({ nativeEvent: { path } }) => upload({ path })}
+        />
+        {image ? (
+          <ImagePre2 key={image} url={image} resizeMode="contain" style={styles.photo} />
+        ) : (
+          <Text style={styles.hint}>{hint}</Text>
+        )}
       </View>
       {children}
       <View style={[styles.controls, { paddingBottom }]}>
-        <Control icon="image" text="相册" onPress={() => uploadImag(album, false, (picked) => upload([picked].flat()[0]))} />
+        <Control
+          icon="image"
+          text="相册"
+          onPress={() => uploadImag(album, false, (picked) => upload([picked].flat()[0]))}
+        />
         {image ? (
           <Control icon="rotate-ccw" text="重拍" onPress={() => onChange()} />
         ) : (
@@ -86,7 +96,16 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: night },
   view: { flex: 1 },
   photo: { flex: 1, backgroundColor: night },
-  hint: { alignSelf: 'center', margin: scaleSizeW(32), paddingHorizontal: scaleSizeW(24), paddingVertical: scaleSizeW(10), borderRadius: scaleSizeW(30), color: colors.inverse, fontSize: scaleSizeW(26), backgroundColor: colors.mask },
+  hint: {
+    alignSelf: 'center',
+    margin: scaleSizeW(32),
+    paddingHorizontal: scaleSizeW(24),
+    paddingVertical: scaleSizeW(10),
+    borderRadius: scaleSizeW(30),
+    color: colors.inverse,
+    fontSize: scaleSizeW(26),
+    backgroundColor: colors.mask,
+  },
   controls: { ...row, justifyContent: 'space-evenly', paddingTop: scaleSizeW(24) },
   control: { ...square(128), alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(8) },
   shutter: { ...square(128, 64), borderWidth: scaleSizeW(10), borderColor: colors.hint, backgroundColor: colors.card },

@@ -24,7 +24,11 @@ import { labelKey } from '../rules';
 type Reading = Partial<Record<'keyword' | 'theme' | 'color' | 'size', string>>;
 
 const boxFields = [['keyword', '关键词']] as const;
-const labelFields = [['theme', '款号'], ['color', '色号'], ['size', '尺码']] as const;
+const labelFields = [
+  ['theme', '款号'],
+  ['color', '色号'],
+  ['size', '尺码'],
+] as const;
 
 /** Finds a style by a photo of its wash label or its box; the user can correct what was read. */
 export default function ChanelCamera({ route }: ScreenProps<'ChanelCamera'>) {
@@ -42,7 +46,9 @@ export default function ChanelCamera({ route }: ScreenProps<'ChanelCamera'>) {
 
   const onDoneAction = useLockFn(async () => {
     if (!image) return ToastBox.show('请拍摄水洗标');
-    const reply = await succeed(clothOcr({ image_src: `${image}?x-oss-process=style/img-search`, image_type: isHemers ? 1 : 0, loading: true }));
+    const reply = await succeed(
+      clothOcr({ image_src: `${image}?x-oss-process=style/img-search`, image_type: isHemers ? 1 : 0, loading: true }),
+    );
     if (!reply) return;
     if (reply.data?.[isHemers ? 'keyword' : 'theme']) setReading(reply.data);
     else ToastBox.show('识别失败，请重新上传');
@@ -74,7 +80,13 @@ export default function ChanelCamera({ route }: ScreenProps<'ChanelCamera'>) {
 
   const { keyword, theme, color } = reading;
   const goSearch = () =>
-    skipPage(page, 'CheckPriceSearch', isHemers ? { key: keyword, isChanel: true, isHemers } : { key: labelKey(theme ?? '', color ?? ''), isChanel: true });
+    skipPage(
+      page,
+      'CheckPriceSearch',
+      isHemers
+        ? { key: keyword, isChanel: true, isHemers }
+        : { key: labelKey(theme ?? '', color ?? ''), isChanel: true },
+    );
 
   return (
     <PageFrame isForm title={title}>
@@ -84,7 +96,13 @@ export default function ChanelCamera({ route }: ScreenProps<'ChanelCamera'>) {
         </View>
         <FormCard title="识别结果" note="如有误差，可直接修改">
           {(isHemers ? boxFields : labelFields).map(([field, label]) => (
-            <TextRow key={field} label={label} placeholder={`请输入${label}`} value={reading[field] ?? ''} onChangeText={(text) => setReading({ ...reading, [field]: text })} />
+            <TextRow
+              key={field}
+              label={label}
+              placeholder={`请输入${label}`}
+              value={reading[field] ?? ''}
+              onChangeText={(text) => setReading({ ...reading, [field]: text })}
+            />
           ))}
         </FormCard>
       </ScrollView>
@@ -98,7 +116,14 @@ export default function ChanelCamera({ route }: ScreenProps<'ChanelCamera'>) {
 
 const styles = StyleSheet.create({
   strip: { ...spread, paddingTop: scaleSizeW(24), paddingHorizontal: scaleSizeW(32) },
-  slot: { ...square(140, 14), ...CommonStyles.txt_center, gap: scaleSizeW(8), borderWidth: 1, borderColor: colors.accent, backgroundColor: colors.text },
+  slot: {
+    ...square(140, 14),
+    ...CommonStyles.txt_center,
+    gap: scaleSizeW(8),
+    borderWidth: 1,
+    borderColor: colors.accent,
+    backgroundColor: colors.text,
+  },
   name: { color: colors.inverse, fontSize: scaleSizeW(22) },
   must: { position: 'absolute', top: 0, right: scaleSizeW(10), color: colors.danger },
   photo: { height: scaleSizeW(440) },

@@ -70,7 +70,11 @@ export default function CheckPrice() {
           <SectionTitle title="奢品百科" />
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
             {shepinlist.map(({ id, title, icon }) => (
-              <Touch key={id} style={styles.topic} onPress={() => skipPage(page, 'WebView', { url: `${AppConfig.htmlUrl}/pages/content/index?id=${id}` })}>
+              <Touch
+                key={id}
+                style={styles.topic}
+                onPress={() => skipPage(page, 'WebView', { url: `${AppConfig.htmlUrl}/pages/content/index?id=${id}` })}
+              >
                 <Icon name={icon} size={96} strokeWidth={1.4} color={colors.warning} />
                 <Text style={textStyles.value}>{title}</Text>
               </Touch>
@@ -92,5 +96,11 @@ const styles = StyleSheet.create({
   hint: { ...textStyles.value, color: colors.caption },
   camera: { paddingHorizontal: scaleSizeW(28), paddingVertical: scaleSizeW(22) },
   strip: { gap: scaleSizeW(20) },
-  topic: { ...square(261, 20), ...CommonStyles.txt_center, gap: scaleSizeW(28), height: scaleSizeW(348), backgroundColor: colors.warningSoft },
+  topic: {
+    ...square(261, 20),
+    ...CommonStyles.txt_center,
+    gap: scaleSizeW(28),
+    height: scaleSizeW(348),
+    backgroundColor: colors.warningSoft,
+  },
 });

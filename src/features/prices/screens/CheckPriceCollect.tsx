@@ -16,7 +16,9 @@ export default function CheckPriceCollect() {
       <StyleGrid
         pager={pager}
         empty={<EmptyUi3 url="heart" msg="暂无关注的款式" />}
-        renderItem={({ item }) => <OwnStyleCard record={item} onPress={() => openStyle(page, item.platform_item, entries.follows)} />}
+        renderItem={({ item }) => (
+          <OwnStyleCard record={item} onPress={() => openStyle(page, item.platform_item, entries.follows)} />
+        )}
       />
     </PageFrame>
   );

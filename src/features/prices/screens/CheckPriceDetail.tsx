@@ -36,18 +36,37 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
   const [preImg, setPreImg] = useState('');
   const [showSimilar, setShowSimilar] = useState(false);
   const detail = useRecord({ ask: id ? () => getStyleDetail({ id }) : undefined, of: [id] });
-  const count = useRecord({ ask: id ? () => getPriceDataCount({ sort_type: 3, spu_id: id }) : undefined, of: [id], isQuiet: true });
+  const count = useRecord({
+    ask: id ? () => getPriceDataCount({ sort_type: 3, spu_id: id }) : undefined,
+    of: [id],
+    isQuiet: true,
+  });
   const picture = pictureOf(detail.data) || url;
   const { shotRef, handleAction, shareSheet } = useShare(
     // The candidates travel in an address, so only as much of them as names them.
-    { address_url: 'CheckPriceDetail', id, cid, resultImage: picture, path2: path, imgs: imgs?.map((one) => ({ id: one.id })), sku },
+    {
+      address_url: 'CheckPriceDetail',
+      id,
+      cid,
+      resultImage: picture,
+      path2: path,
+      imgs: imgs?.map((one) => ({ id: one.id })),
+      sku,
+    },
     detail.data?.title,
     picture,
   );
   const isDoubtful = (imgs?.find((one) => one.id === id)?.ai_score ?? 1) < doubtfulScore;
 
   function searchAlike(style: StyleDetail) {
-    const { category, child_category, brand, p_series, material_classification: material = null, color_classification: color = null } = style;
+    const {
+      category,
+      child_category,
+      brand,
+      p_series,
+      material_classification: material = null,
+      color_classification: color = null,
+    } = style;
     skipPage(page, 'CheckPriceNewSearch', { category, child_category, brand, p_series, material, color });
   }
 
@@ -61,7 +80,11 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
     };
     return (
       <>
-        <RecordList style={style} openingTab={!count.data?.status2Count && count.data?.status1Count ? 1 : 2} onPreview={setPreImg}>
+        <RecordList
+          style={style}
+          openingTab={!count.data?.status2Count && count.data?.status1Count ? 1 : 2}
+          onPreview={setPreImg}
+        >
           {isDoubtful && (
             <Touch onPress={() => setShowSimilar(true)}>
               <Text style={styles.tip}>Velquor识别到您的款式相似度偏低, 建议您重新拍摄或者从"相似款式"中查找</Text>
@@ -78,7 +101,9 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
                   {style.title}
                 </Text>
                 <Text numberOfLines={2} style={textStyles.caption}>
-                  {[style.child_category, style.material_classification, style.color_classification].flatMap((one) => one?.name ?? []).join(' · ')}
+                  {[style.child_category, style.material_classification, style.color_classification]
+                    .flatMap((one) => one?.name ?? [])
+                    .join(' · ')}
                 </Text>
                 <Touch hitSlop={scaleSizeW(20)} style={styles.alike} onPress={() => searchAlike(style)}>
                   <Icon name="search" size={28} color={colors.accent} />

@@ -50,7 +50,13 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
       spinner: { reload: true },
       async ask(paging, { board, brand_id }) {
         const date_period_type = board === releaseBoard ? 2 : 3;
-        const reply = await getCheckRankList({ ...paging, category_id: board.category_id, brand_id, type: board.type, date_period_type });
+        const reply = await getCheckRankList({
+          ...paging,
+          category_id: board.category_id,
+          brand_id,
+          type: board.type,
+          date_period_type,
+        });
         return reply && { ...reply, data: { data: reply.data?.[0]?.rank_list ?? [] } };
       },
     },
@@ -130,7 +136,11 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
           }}
           ListHeaderComponent={
             <>
-              <View onLayout={({ nativeEvent }) => { headerHeight.current = nativeEvent.layout.height; }}>
+              <View
+                onLayout={({ nativeEvent }) => {
+                  headerHeight.current = nativeEvent.layout.height;
+                }}
+              >
                 <HomeHeader header={header} cid={category_id} />
               </View>
               {boardBlock}
@@ -173,13 +183,21 @@ const CheckPriceHolderPage = () => (
 const HeadButton = ({ icon, text, onPress }: { icon: 'clock' | 'share-2'; text: string; onPress: () => void }) => (
   <Touch style={styles.button} onPress={onPress}>
     <Icon name={icon} size={34} color={colors.text} />
-    <Text numberOfLines={1} style={styles.buttonText}>{text}</Text>
+    <Text numberOfLines={1} style={styles.buttonText}>
+      {text}
+    </Text>
   </Touch>
 );
 
 const styles = StyleSheet.create({
   stuck: { position: 'absolute', top: 0, right: 0, left: 0 },
-  top: { ...square(86, 43), ...CommonStyles.txt_center, borderWidth: 1, borderColor: colors.line, backgroundColor: colors.card },
+  top: {
+    ...square(86, 43),
+    ...CommonStyles.txt_center,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.card,
+  },
   button: { alignItems: 'center', minWidth: scaleSizeW(80), paddingVertical: scaleSizeW(8) },
   buttonText: { color: colors.body, fontSize: scaleSizeW(20) },
 });

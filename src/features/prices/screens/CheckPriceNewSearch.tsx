@@ -18,7 +18,16 @@ import { SearchGoodsItem, StyleGrid } from '../cards/StyleCards';
 import { useShare } from '../cards/useShare';
 import { DownFilter, FilterTab } from '../filters/DownFilter';
 import { RightFilter } from '../filters/drawers';
-import { convertParams, type FilterName, filters, filtersOf, getSearchData, isCheckedFilter, nameOf, type PriceFilterSelection } from '../filters/selection';
+import {
+  convertParams,
+  type FilterName,
+  filters,
+  filtersOf,
+  getSearchData,
+  isCheckedFilter,
+  nameOf,
+  type PriceFilterSelection,
+} from '../filters/selection';
 import { entries, openStyle } from '../rules';
 import { StoryCard, useStory } from '../search/StoryCard';
 
@@ -29,7 +38,11 @@ export default function CheckPriceNewSearch({ route }: ScreenProps<'CheckPriceNe
   const [draft, setDraft] = useState(selectParams);
   const [panel, setPanel] = useState<FilterName | 'side'>();
   const story = useStory(selectParams);
-  const { shotRef, handleAction, shareSheet } = useShare({ address_url: 'CheckPriceNewSearch' }, story?.name, story?.logo);
+  const { shotRef, handleAction, shareSheet } = useShare(
+    { address_url: 'CheckPriceNewSearch' },
+    story?.name,
+    story?.logo,
+  );
   const pager = usePager<PlatformItem>({
     ask: (paging) => getCheckPriceListNew({ ...paging, sort_type: 1, platform: 1, ...getSearchData(selectParams) }),
     failed: 'clear',
@@ -73,12 +86,22 @@ export default function CheckPriceNewSearch({ route }: ScreenProps<'CheckPriceNe
             pager={pager}
             footer={{ loading: '加载中', end: '已经到底了~' }}
             empty={<EmptyUi3 url="package-search" msg="没有符合条件的款式" top={120} />}
-            renderItem={({ item }) => <SearchGoodsItem hasRange item={item} onPress={() => openStyle(page, item, entries.search)} />}
+            renderItem={({ item }) => (
+              <SearchGoodsItem hasRange item={item} onPress={() => openStyle(page, item, entries.search)} />
+            )}
           />
-          {panel && panel !== 'side' && <DownFilter name={panel} selectParams={selectParams} handleConfirm={handleSearch} handleClose={close} />}
+          {panel && panel !== 'side' && (
+            <DownFilter name={panel} selectParams={selectParams} handleConfirm={handleSearch} handleClose={close} />
+          )}
         </View>
       </View>
-      <RightFilter visible={panel === 'side'} selection={draft} onChange={setDraft} handleConfirm={() => handleSearch(draft)} handleClose={close} />
+      <RightFilter
+        visible={panel === 'side'}
+        selection={draft}
+        onChange={setDraft}
+        handleConfirm={() => handleSearch(draft)}
+        handleClose={close}
+      />
       {shareSheet}
     </PageFrame>
   );

@@ -66,7 +66,13 @@ export default function CheckPricePublicDetail({ route }: ScreenProps<'CheckPric
 
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.card },
-  block: { alignItems: 'center', gap: scaleSizeW(24), paddingHorizontal: scaleSizeW(55), paddingVertical: scaleSizeW(32), backgroundColor: colors.card },
+  block: {
+    alignItems: 'center',
+    gap: scaleSizeW(24),
+    paddingHorizontal: scaleSizeW(55),
+    paddingVertical: scaleSizeW(32),
+    backgroundColor: colors.card,
+  },
   cover: { ...square(640, 20), height: scaleSizeW(534) },
   title: { ...textStyles.title, fontSize: scaleSizeW(36), textAlign: 'center' },
   description: { ...textStyles.label, lineHeight: scaleSizeW(44) },

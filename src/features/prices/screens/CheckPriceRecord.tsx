@@ -16,7 +16,12 @@ import type { FollowRecord } from '../types';
 export default function CheckPriceRecord() {
   const page = usePage();
   const [show, setShow] = useState(false);
-  const pager = usePager<FollowRecord>({ ask: getCheckPriceRecord, perPage: 20, end: 'first', spinner: { first: true } });
+  const pager = usePager<FollowRecord>({
+    ask: getCheckPriceRecord,
+    perPage: 20,
+    end: 'first',
+    spinner: { first: true },
+  });
 
   const handleClear = useLockFn(async () => {
     if (!(await succeed(clearCheckPriceRecord({ loading: true })))) return;
@@ -32,9 +37,16 @@ export default function CheckPriceRecord() {
       <StyleGrid
         pager={pager}
         empty={<EmptyUi3 url="clock" msg="暂无查价记录" />}
-        renderItem={({ item }) => <OwnStyleCard hasTime record={item} onPress={() => openStyle(page, item.platform_item, entries.records)} />}
+        renderItem={({ item }) => (
+          <OwnStyleCard hasTime record={item} onPress={() => openStyle(page, item.platform_item, entries.records)} />
+        )}
       />
-      <ConfirmMask visible={show} title="是否确认清空查价记录？" handleClose={() => setShow(false)} handleConfirm={handleClear} />
+      <ConfirmMask
+        visible={show}
+        title="是否确认清空查价记录？"
+        handleClose={() => setShow(false)}
+        handleConfirm={handleClear}
+      />
     </PageFrame>
   );
 }

@@ -37,7 +37,9 @@ export default function CheckPriceSearch({ route }: ScreenProps<'CheckPriceSearc
   const [isFirst, setIsFirst] = useState(Boolean(route.params?.isFirst));
   const [selection, setSelection] = useState(isCategory && !startsAtOnce ? bags : {});
   const [showFilter, setShowFilter] = useState(selection === bags);
-  const [search, setSearch] = useState<Search | undefined>(startsAtOnce || isCategory ? { keyword: value, selection } : undefined);
+  const [search, setSearch] = useState<Search | undefined>(
+    startsAtOnce || isCategory ? { keyword: value, selection } : undefined,
+  );
   const { history, remember } = useHistory(startsAtOnce ? key : '');
   const hotList = useRecord({
     ask: () => getCheckRankList({ category_id: 1, brand_id: 0, type: 1, date_period_type: 3 }),
@@ -49,7 +51,13 @@ export default function CheckPriceSearch({ route }: ScreenProps<'CheckPriceSearc
     end: isChanel ? 'once' : 'first',
     spinner: { first: true, reload: true },
     async ask(paging) {
-      const query = { ...paging, sort_type: 1, platform: 1 as const, keyword: search?.keyword.trim(), ...getSearchData(search?.selection ?? {}) };
+      const query = {
+        ...paging,
+        sort_type: 1,
+        platform: 1 as const,
+        keyword: search?.keyword.trim(),
+        ...getSearchData(search?.selection ?? {}),
+      };
       if (!isHemers && !isChanel) return getCheckPriceListNew(query);
       const reply = await (isHemers ? getHemersList : getClothList)(query);
       if (!reply?.data) return reply;
@@ -124,8 +132,12 @@ export default function CheckPriceSearch({ route }: ScreenProps<'CheckPriceSearc
           keyboardDismissMode="on-drag"
           onScroll={({ nativeEvent }) => handleScroll(nativeEvent)}
           empty={<EmptyUi3 url="package-search" msg="没有找到相关款式" top={200} />}
-          ListHeaderComponent={hasNoMatch && pager.rows.length > 0 ? <Text style={styles.note}>没有找到相同款式，以下为相似款</Text> : null}
-          renderItem={({ item }) => <SearchGoodsItem item={item} onPress={() => openStyle(page, item, entries.search)} />}
+          ListHeaderComponent={
+            hasNoMatch && pager.rows.length > 0 ? <Text style={styles.note}>没有找到相同款式，以下为相似款</Text> : null
+          }
+          renderItem={({ item }) => (
+            <SearchGoodsItem item={item} onPress={() => openStyle(page, item, entries.search)} />
+          )}
         />
       ) : (
         <Suggestions history={history} hotList={hotList ?? []} onSearch={handleSearch} />
@@ -156,7 +168,9 @@ function useHistory(opening: string) {
     });
   }
   const getHistory = useEffectEvent(() => {
-    known.current = dataOf(getSearchRecord()).then(async (list) => list ?? (await SessionStore.getCheckPriceSearch()) ?? []);
+    known.current = dataOf(getSearchRecord()).then(
+      async (list) => list ?? (await SessionStore.getCheckPriceSearch()) ?? [],
+    );
     remember(opening);
   });
   useEffect(() => getHistory(), []);

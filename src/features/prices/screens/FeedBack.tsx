@@ -20,7 +20,14 @@ import { creatFeedBack } from '../api';
 import { row } from '../cards/parts';
 
 const reasons = (first: number, ...labels: string[]) => labels.map((label, place) => ({ value: first + place, label }));
-const hateList = reasons(1, '搜索结果不正确', '没有我想要的商品', '有我想要的商品但是数量少', '筛选不方便', '排序不合理');
+const hateList = reasons(
+  1,
+  '搜索结果不正确',
+  '没有我想要的商品',
+  '有我想要的商品但是数量少',
+  '筛选不方便',
+  '排序不合理',
+);
 const hateList2 = reasons(6, '找不到我想要的信息', '商品信息错误', '行情价格不合理', '公价错误', '缺少类似商品参考');
 const likeList = reasons(11, '与搜索词相关', '我想要的', '有很多新品', '商品丰富多样', '排序合理');
 
@@ -44,12 +51,16 @@ export default function FeedBack({ route }: ScreenProps<'FeedBack'>) {
     if (isSearch ? isHigh(star) !== isHigh(next) : isHigh(star)) setSelect([]);
     setStar(next);
   }
-  const selectFeed = (reason: number) => setSelect(select.includes(reason) ? select.filter((one) => one !== reason) : [...select, reason]);
+  const selectFeed = (reason: number) =>
+    setSelect(select.includes(reason) ? select.filter((one) => one !== reason) : [...select, reason]);
 
   const handleCreat = useLockFn(async () => {
     if (lack) return ToastBox.show(lack);
     const survey = { source: type, satisfied_degree: star, recommendation: remarks, content: String(value) };
-    if (!(await succeed(creatFeedBack({ ...survey, ...(select.length > 0 && { reason: select.join() }), loading: true })))) return;
+    if (
+      !(await succeed(creatFeedBack({ ...survey, ...(select.length > 0 && { reason: select.join() }), loading: true })))
+    )
+      return;
     ToastBox.show('感谢您的参与！', 1200);
     closePage(page);
   });
@@ -62,19 +73,42 @@ export default function FeedBack({ route }: ScreenProps<'FeedBack'>) {
           <View style={row}>
             {[20, 40, 60, 80, 100].map((one) => (
               <Touch key={one} label={`${one / 20}星`} style={styles.star} onPress={() => handleSelect(one)}>
-                <Icon name="star" size={66} strokeWidth={1.5} color={one <= star ? colors.warning : colors.hint} fill={one <= star ? colors.warning : 'none'} />
+                <Icon
+                  name="star"
+                  size={66}
+                  strokeWidth={1.5}
+                  color={one <= star ? colors.warning : colors.hint}
+                  fill={one <= star ? colors.warning : 'none'}
+                />
               </Touch>
             ))}
           </View>
         </View>
         <View style={styles.card}>
-          <Text style={textStyles.title}>{isHigh(star) ? (isSearch ? '满意的原因' : '还可以改进的地方（选填）') : '不满意的原因'}</Text>
+          <Text style={textStyles.title}>
+            {isHigh(star) ? (isSearch ? '满意的原因' : '还可以改进的地方（选填）') : '不满意的原因'}
+          </Text>
           <View style={chipRow}>
             {offered.map((reason) => (
-              <Chip key={reason.value} role="checkbox" text={reason.label} isChosen={select.includes(reason.value)} style={styles.reason} onPress={() => selectFeed(reason.value)} />
+              <Chip
+                key={reason.value}
+                role="checkbox"
+                text={reason.label}
+                isChosen={select.includes(reason.value)}
+                style={styles.reason}
+                onPress={() => selectFeed(reason.value)}
+              />
             ))}
           </View>
-          <CustomInput multiline count maxLength={200} placeholder="还有其他建议吗？（选填）" value={remarks} style={styles.remarks} onChangeText={setRemarks} />
+          <CustomInput
+            multiline
+            count
+            maxLength={200}
+            placeholder="还有其他建议吗？（选填）"
+            value={remarks}
+            style={styles.remarks}
+            onChangeText={setRemarks}
+          />
         </View>
       </ScrollView>
       <BottomBar>
@@ -89,5 +123,12 @@ const styles = StyleSheet.create({
   head: { alignItems: 'center', paddingVertical: scaleSizeW(48) },
   star: { padding: scaleSizeW(16) },
   reason: { flexGrow: 1, minWidth: scaleSizeW(310), paddingHorizontal: 0 },
-  remarks: { ...textStyles.value, height: scaleSizeW(220), padding: scaleSizeW(20), borderRadius: scaleSizeW(12), backgroundColor: colors.field, textAlignVertical: 'top' },
+  remarks: {
+    ...textStyles.value,
+    height: scaleSizeW(220),
+    padding: scaleSizeW(20),
+    borderRadius: scaleSizeW(12),
+    backgroundColor: colors.field,
+    textAlignVertical: 'top',
+  },
 });

@@ -40,11 +40,17 @@ export default function GoodsStockPage({ route }: ScreenProps<'GoodsStockPage'>)
     isQuiet: true,
   }).data?.data;
 
-  const search = (filters: CheckPriceNewSearchParams) => skipPage(page, 'CheckPriceNewSearch', { category, ...filters });
+  const search = (filters: CheckPriceNewSearchParams) =>
+    skipPage(page, 'CheckPriceNewSearch', { category, ...filters });
   // The picker closes itself after its call back.
-  const searchSoon = (filters: CheckPriceNewSearchParams) => setTimeout(() => goPage('CheckPriceNewSearch', { category, ...filters }), 200);
+  const searchSoon = (filters: CheckPriceNewSearchParams) =>
+    setTimeout(() => goPage('CheckPriceNewSearch', { category, ...filters }), 200);
   const pickBrand = () =>
-    skipPage(page, 'selectGoodsCat', { type: 4, c_id: category.id, callBack: (_: 4, brand: CatalogueEntry) => searchSoon({ brand: named(brand) }) });
+    skipPage(page, 'selectGoodsCat', {
+      type: 4,
+      c_id: category.id,
+      callBack: (_: 4, brand: CatalogueEntry) => searchSoon({ brand: named(brand) }),
+    });
   function showAll(brand: CatalogueEntry) {
     if (withoutSeries.includes(category.id)) return search({ brand });
     const callBack = (_: 5, series: CatalogueEntry) => searchSoon({ brand, p_series: named(series) });
@@ -74,7 +80,9 @@ export default function GoodsStockPage({ route }: ScreenProps<'GoodsStockPage'>)
               <Text numberOfLines={2} style={styles.name}>
                 {entry.name}
               </Text>
-              {entry.other_name ? <TextScrollView text={entry.other_name} style={styles.other} textStyle={smallText} /> : null}
+              {entry.other_name ? (
+                <TextScrollView text={entry.other_name} style={styles.other} textStyle={smallText} />
+              ) : null}
             </Touch>
           ))}
         </ScrollView>
@@ -94,10 +102,20 @@ export default function GoodsStockPage({ route }: ScreenProps<'GoodsStockPage'>)
                 <SectionTitle title="热门搜索" more="查看全部" onMore={pickBrand} />
                 <View style={styles.grid}>
                   {pager.rows.slice(0, category.id === watches ? 8 : 4).map((brand) => (
-                    <HotTile key={brand.id} name={brand.chinese_brand_name} logo={brand.logo} onPress={() => search({ brand: named(brand) })} />
+                    <HotTile
+                      key={brand.id}
+                      name={brand.chinese_brand_name}
+                      logo={brand.logo}
+                      onPress={() => search({ brand: named(brand) })}
+                    />
                   ))}
                   {categoryList?.slice(0, 4).map((kind) => (
-                    <HotTile key={`kind ${kind.id}`} name={kind.name} logo={kind.logo} onPress={() => search({ child_category: named(kind) })} />
+                    <HotTile
+                      key={`kind ${kind.id}`}
+                      name={kind.name}
+                      logo={kind.logo}
+                      onPress={() => search({ child_category: named(kind) })}
+                    />
                   ))}
                 </View>
               </View>

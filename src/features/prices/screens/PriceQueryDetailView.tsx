@@ -9,7 +9,15 @@ export default function PriceQueryDetailView({ route }: ScreenProps<'PriceQueryD
       title="查价详情"
       id={route.params?.id}
       entryView={({ category_id = 1, brand_id, p_series_id, series_id }) =>
-        brand_id !== undefined && <RecommandEntryView category_id={category_id} brand_id={brand_id} series_id={p_series_id} shape_id={series_id} suggest_type={1} />
+        brand_id !== undefined && (
+          <RecommandEntryView
+            category_id={category_id}
+            brand_id={brand_id}
+            series_id={p_series_id}
+            shape_id={series_id}
+            suggest_type={1}
+          />
+        )
       }
     />
   );

@@ -19,7 +19,12 @@ import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Tag } from '@/ui/text/Tag';
 import { colors } from '@/ui/theme';
-import { getPriceQueryColorListData, getPriceQueryListData, getPriceQueryMaterialListData, getPriceQuerySerialListData } from '../api';
+import {
+  getPriceQueryColorListData,
+  getPriceQueryListData,
+  getPriceQueryMaterialListData,
+  getPriceQuerySerialListData,
+} from '../api';
 import { Amount, row, smallText, spread } from '../cards/parts';
 import { Strip } from '../cards/Strip';
 import { StyleCard, StyleGrid } from '../cards/StyleCards';
@@ -57,7 +62,13 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
     end: 'never',
     distance: 0.5,
     spinner: { first: true, reload: true },
-    ask: (paging) => getPriceQueryListData({ ...paging, keyword: searchword.trim(), category_id, ...(isBags && getSearchData(selection)) }),
+    ask: (paging) =>
+      getPriceQueryListData({
+        ...paging,
+        keyword: searchword.trim(),
+        category_id,
+        ...(isBags && getSearchData(selection)),
+      }),
   });
   function refreshData(next = selection) {
     setSelection(next);
@@ -68,7 +79,8 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
     ask: () => getBrandListAction({ category_id: bags, page: 1, per_page: 1000, is_unknown: 1 }),
     read: ({ data }) => data?.map(({ id, chinese_brand_name }) => ({ id, name: chinese_brand_name })),
     blank: [],
-    onLoaded: (all) => refreshData({ brand: brandid ? all.filter(({ id }) => id === Number(brandid)) : all.slice(0, 1) }),
+    onLoaded: (all) =>
+      refreshData({ brand: brandid ? all.filter(({ id }) => id === Number(brandid)) : all.slice(0, 1) }),
   });
   const brand_id = idOf(selection, 'brand');
 
@@ -92,7 +104,14 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
       titleView={
         <View style={styles.search}>
           <View style={CommonStyles.flex}>
-            <InputSearchUi icon="search" placeholder="请输入关键词搜索" value={searchword} onChangeText={setSearchword} clearInput={() => setSearchword('')} onTapSearch={() => refreshData()} />
+            <InputSearchUi
+              icon="search"
+              placeholder="请输入关键词搜索"
+              value={searchword}
+              onChangeText={setSearchword}
+              clearInput={() => setSearchword('')}
+              onTapSearch={() => refreshData()}
+            />
           </View>
           <Touch label="拍照识款" hitSlop={scaleSizeW(20)} onPress={aiIdentificationAction}>
             <Icon name="camera" color={colors.body} />
@@ -112,19 +131,39 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
           <View style={styles.filters}>
             <Strip chosen={brands.data?.findIndex(({ id }) => id === brand_id)}>
               {(brands.data ?? []).map((brand) => (
-                <Chip key={brand.id} role="radio" text={brand.name} isChosen={brand.id === brand_id} onPress={() => refreshData({ brand: [brand] })} />
+                <Chip
+                  key={brand.id}
+                  role="radio"
+                  text={brand.name}
+                  isChosen={brand.id === brand_id}
+                  onPress={() => refreshData({ brand: [brand] })}
+                />
               ))}
             </Strip>
             <Strip>
               {filterratios.map((name) => (
-                <FilterTab key={name} text={nameOf(selection[name]) || filters[name].title} isSet={Boolean(selection[name])} isOpen={name === ratio} onPress={() => setRatio(name === ratio ? undefined : name)} />
+                <FilterTab
+                  key={name}
+                  text={nameOf(selection[name]) || filters[name].title}
+                  isSet={Boolean(selection[name])}
+                  isOpen={name === ratio}
+                  onPress={() => setRatio(name === ratio ? undefined : name)}
+                />
               ))}
             </Strip>
           </View>
         )}
         <View style={CommonStyles.flex}>
           <StyleGrid recycles pager={pager} footer={null} renderItem={({ item }) => drawCard(item)} />
-          {ratio && <PriceQueryFilterComponent key={ratio} name={ratio} start={selection} confirmBlock={refreshData} onClose={() => setRatio(undefined)} />}
+          {ratio && (
+            <PriceQueryFilterComponent
+              key={ratio}
+              name={ratio}
+              start={selection}
+              confirmBlock={refreshData}
+              onClose={() => setRatio(undefined)}
+            />
+          )}
         </View>
       </RecordView>
       {categoryView}
@@ -149,12 +188,23 @@ function PriceQueryFilterComponent({ name, start, confirmBlock, onClose }: Filte
   };
   const options = useRecord({ ask: sources[name], read: ({ data }) => data });
   return (
-    <DownPanel onReset={() => confirmBlock({ brand: start.brand })} onConfirm={() => confirmBlock(selection)} onClose={onClose}>
+    <DownPanel
+      onReset={() => confirmBlock({ brand: start.brand })}
+      onConfirm={() => confirmBlock(selection)}
+      onClose={onClose}
+    >
       <RecordView isSmall record={options}>
         {(list) => (
           <View style={styles.options}>
             {list.map((option) => (
-              <Chip key={option.id} role="radio" text={option.name} isChosen={option.id === idOf(selection, name)} style={styles.option} onPress={() => setSelection(onTapItem(selection, name, option))} />
+              <Chip
+                key={option.id}
+                role="radio"
+                text={option.name}
+                isChosen={option.id === idOf(selection, name)}
+                style={styles.option}
+                onPress={() => setSelection(onTapItem(selection, name, option))}
+              />
             ))}
           </View>
         )}

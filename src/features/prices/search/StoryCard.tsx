@@ -21,7 +21,10 @@ type Level = keyof typeof sources;
 const headerOf = (level: Level, story: CatalogueStory) => ({
   ...story,
   logo: level === 'series' ? story.series : story.logo,
-  name: level === 'series' && story.other_name && story.other_name !== story.name ? `${story.name} ${story.other_name}` : story.name,
+  name:
+    level === 'series' && story.other_name && story.other_name !== story.name
+      ? `${story.name} ${story.other_name}`
+      : story.name,
   category: { series: story.brand?.category?.name, brand: story.category?.name, category: story.name }[level],
   rich: story.introduce_rich?.replace(/<img/gi, '<img style="width:100%;height:auto;display:block;" ') ?? '',
 });
@@ -67,7 +70,13 @@ export function StoryCard({ story }: { story: Story }) {
         </View>
       </View>
       {Boolean(story.introduce) && (
-        <Touch label="品牌故事" disabled={!story.rich} hitSlop={scaleSizeW(16)} style={row} onPress={() => setShowRich(true)}>
+        <Touch
+          label="品牌故事"
+          disabled={!story.rich}
+          hitSlop={scaleSizeW(16)}
+          style={row}
+          onPress={() => setShowRich(true)}
+        >
           <Text numberOfLines={1} style={styles.introduce}>
             {story.introduce}
           </Text>
@@ -88,7 +97,12 @@ const Rich = ({ show, content, handleClose }: { show: boolean; content: string; 
 );
 
 const styles = StyleSheet.create({
-  card: { gap: scaleSizeW(16), paddingHorizontal: scaleSizeW(24), paddingVertical: scaleSizeW(12), backgroundColor: colors.card },
+  card: {
+    gap: scaleSizeW(16),
+    paddingHorizontal: scaleSizeW(24),
+    paddingVertical: scaleSizeW(12),
+    backgroundColor: colors.card,
+  },
   ground: { position: 'absolute', inset: 0, opacity: 0.15 },
   line: { ...row, gap: scaleSizeW(20) },
   facts: { flex: 1, gap: scaleSizeW(8) },

@@ -39,7 +39,9 @@ export function Suggestions({ history, hotList, onSearch }: SuggestionsProps) {
           item={item}
           index={index}
           lines={1}
-          onPress={() => skipPage(page, 'CheckPriceDetail', { id: item.spu_id, cid: 1, url: item.goods_pic, path: entries.search })}
+          onPress={() =>
+            skipPage(page, 'CheckPriceDetail', { id: item.spu_id, cid: 1, url: item.goods_pic, path: entries.search })
+          }
         >
           <Text style={smallText}>
             行情价 <Amount fen={item.this_period_price} format={String} />

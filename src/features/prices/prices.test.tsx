@@ -1,0 +1,136 @@
+import { next } from '@platform/answer';
+import { offersOf } from '@platform/prices/deals';
+import { follows, pricedStyles, priceVerdicts, surveys } from '@platform/prices/records';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { watchRequests } from '@test/requests';
+import { scrollToEnd } from '@test/scroll';
+import { press, type } from '@test/user';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { nativeEmitter } from '@/core/emitter';
+import { resetTapClock } from '@/core/tap';
+import { getAiImgV2 } from '@/features/recognition/api';
+import { answerHost } from '@/host/hostModule';
+import { playSystem } from '@/host/platform';
+import { careItem, clearCheckPriceRecord, getCheckPriceListNew, getCheckRankList, getPriceData } from './api';
+
+const refusal = { code: 40001, message: '服务繁忙' };
+const first = async (text: string | RegExp) =>
+  (await screen.findAllByText(text))[0] as ReturnType<typeof screen.getByText>;
+const opens = (name: string, params: object = {}) =>
+  waitFor(() => expect(shownScreen()).toMatchObject({ name, params }));
+
+afterEach(() => jest.restoreAllMocks());
+
+test('after a failed switch the board goes on as the one that is shown', async () => {
+  const asked = watchRequests();
+  await renderScreen('CheckPriceHome');
+  await first(/零售行情价/);
+  next(getCheckRankList, refusal);
+  await press('腕表榜');
+  await screen.findByText('服务繁忙');
+  await waitFor(() => expect(screen.getByRole('tab', { name: '箱包榜' })).toBeSelected());
+  await scrollToEnd(await first(/零售行情价/));
+  await press('新品榜');
+  await waitFor(() =>
+    expect(asked(getCheckRankList).at(-1)).toMatchObject({ type: '4', date_period_type: '2', page: '1' }),
+  );
+  expect(asked(getCheckRankList).filter(({ category_id }) => category_id === '157')).toHaveLength(1);
+});
+
+test('the detail opens on the deals when nothing is on offer, and sorts and narrows them', async () => {
+  const asked = watchRequests();
+  const world = currentWorld();
+  const style = pricedStyles(world).find((one) => one.tag_hot && offersOf(world, one).length === 0);
+  await renderScreen('CheckPriceDetail', { id: style?.id ?? 0 });
+  await first(/成交价格/);
+  await press('价格');
+  await press('筛选');
+  await screen.findByText('选择成色');
+  await press('90新/C级');
+  await press('确定');
+  const narrowed = { transaction_status: '1', sort_type: '2', sort: 'desc', degree: '900', min_price: '0', page: '1' };
+  await waitFor(() => expect(asked(getPriceData).at(-1)).toMatchObject(narrowed));
+  await press('准确');
+  await screen.findByText('提交成功');
+  expect(priceVerdicts(currentWorld())).toMatchObject([{ spu_id: style?.id, result: 1 }]);
+});
+
+test('a follow whose answer is lost shows as it is on the server', async () => {
+  await renderScreen('CheckPriceDetail', { id: 5001 });
+  await screen.findByText('关注');
+  next(careItem, 'lost');
+  await press('关注');
+  await screen.findByText('已关注');
+  expect(follows(currentWorld()).filter(({ item_id }) => item_id === 5001)).toHaveLength(1);
+});
+
+test('the count of the side panel is that of its search, also without diamonds', async () => {
+  const asked = watchRequests();
+  await renderScreen('CheckPriceNewSearch', { category: { id: 159, name: '首饰' } });
+  await first('回收参考价');
+  await press('筛选');
+  await screen.findByText('无钻');
+  await press('无钻');
+  await waitFor(() => expect(asked(getCheckPriceListNew).at(-1)).toMatchObject({ per_page: '1', is_diamond: '0' }));
+  await screen.findByText(/确定（\d+款）/);
+  await press(/确定/);
+  await waitFor(() => expect(asked(getCheckPriceListNew).at(-1)).toMatchObject({ per_page: '10', is_diamond: '0' }));
+});
+
+test('an empty field searches the hint, and later pages ignore what is typed since', async () => {
+  const asked = watchRequests();
+  await renderScreen('CheckPriceSearch', { key: '箱包', isFirst: true });
+  await screen.findByText('历史搜索');
+  await press('搜索');
+  const card = await first(/公价/);
+  await type('搜索品牌、系列、款式', '腕表');
+  await scrollToEnd(card);
+  await waitFor(() => expect(asked(getCheckPriceListNew).length).toBeGreaterThan(1));
+  expect(asked(getCheckPriceListNew).filter(({ keyword }) => keyword !== '箱包')).toEqual([]);
+});
+
+test('the survey wants stars and a reason, and drops complaints when it turns to praise', async () => {
+  await renderScreen('FeedBack', { type: 1, value: '链条包' });
+  await press('提交');
+  await screen.findByText('请选择满意度');
+  for (const name of ['2星', '筛选不方便', '4星', '提交']) await press(name);
+  await screen.findByText('请选择原因');
+  for (const name of ['排序合理', '与搜索词相关', '提交']) await press(name);
+  await screen.findByText('感谢您的参与！');
+  expect(surveys(currentWorld())).toMatchObject([
+    { source: 1, satisfied_degree: 80, reason: '15,11', content: '链条包' },
+  ]);
+});
+
+test('the records stay when clearing fails, and go when it succeeds', async () => {
+  await renderScreen('CheckPriceRecord');
+  await first(/查价时间/);
+  next(clearCheckPriceRecord, refusal);
+  await press('清空');
+  await press('确认');
+  await screen.findByText('服务繁忙');
+  resetTapClock();
+  await press('确认');
+  await screen.findByText('暂无查价记录');
+});
+
+test('a photo whose category is known is searched at once', async () => {
+  const asked = watchRequests();
+  await renderScreen('PriceQueryMiddlePage', { path: 'https://example.com/a.jpg', category: 'Watch' });
+  await screen.findByText('识别出以下款式');
+  expect(asked(getAiImgV2)).toHaveLength(1);
+  expect(screen.queryByText(/链条包/)).toBeNull();
+});
+
+test('an older Android phone goes by the category sheet and its photo page to the result', async () => {
+  playSystem('android');
+  await renderScreen('CheckPrice');
+  answerHost('RNToolsManager', 'fetchAppVersion', (done) => done('1.3.10', '1'));
+  await press('拍照识款');
+  await screen.findByText('请选择想识款的商品');
+  await press('箱包');
+  await screen.findByText(/请拍摄商品正面/);
+  await act(async () => nativeEmitter.emit('onImageResult', 'https://example.com/a.jpg'));
+  await opens('AiResult', { url: 'https://example.com/a.jpg?x-oss-process=style/img-search', category_id: 1 });
+});
