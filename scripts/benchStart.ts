@@ -1,21 +1,20 @@
 import './lib/settings';
 import { once } from 'node:events';
-import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
-import { listen } from '@platform/serve';
+import { listen, servePlatform } from '@platform/serve';
 import { Hono } from 'hono';
-import type { Browser } from 'playwright-core';
+import type { Browser, BrowserContextOptions } from 'playwright-core';
+import { logIn } from '../e2e/logIn';
 import { launchBrowser, phone } from './lib/browser';
 import { expo } from './lib/expo';
 
-// How long a user with a slow phone waits for the login, against an app of the same toolkit with one text to show.
+// How long a user with a slow phone waits for the login and for the home, against an app with one text to show.
 
 const rounds = 9;
 const slowness = 4;
-const moreScreens = 300;
-const goal = 1.5;
 const root = mkdtempSync(path.join(tmpdir(), 'velquor-bench-'));
 
 const oneText = `import '@expo/metro-runtime';
@@ -50,30 +49,6 @@ function copyProject(name: string) {
   return folder;
 }
 
-/** Screens as an area would add them, each with a few widgets that others use too. */
-function addScreens(folder: string) {
-  const area = path.join(folder, 'src/features/bench');
-  mkdirSync(area);
-  const names = Array.from({ length: moreScreens }, (_, index) => `Bench${index}`);
-  for (const name of names) {
-    writeFileSync(
-      path.join(area, `${name}.tsx`),
-      `import { MainButton } from '@/ui/MainButton';
-import { PageTop } from '@/ui/page/PageTop';
-export default () => <><PageTop title="${name}" /><MainButton title="${name}" onPress={() => undefined} /></>;
-`,
-    );
-  }
-  const entries = names.map((name) => `${name}: { screen: lazy(() => import('./${name}')) },`);
-  writeFileSync(
-    path.join(area, 'routes.ts'),
-    `import { lazy } from '@/core/navigation/lazy';\nexport const benchScreens = {\n${entries.join('\n')}\n};\n`,
-  );
-  const routes = path.join(folder, 'src/shell/routes.ts');
-  const text = readFileSync(routes, 'utf8').replace('screens: ScreenTable = {', '$& ...benchScreens,');
-  writeFileSync(routes, `import { benchScreens } from '@/features/bench/routes';\n${text}`);
-}
-
 async function build(folder: string) {
   const bundler = expo(['export', '--platform', 'web'], { cwd: folder, stdio: 'ignore' });
   const [code] = await once(bundler, 'exit');
@@ -82,22 +57,41 @@ async function build(folder: string) {
   return `http://localhost:${port}`;
 }
 
-const noteFirstText = `(function look() {
-  const isShown = document.getElementById('root')?.textContent.includes('获取验证码');
+const noteText = (text: string) => `(function look() {
+  const isShown = document.getElementById('root')?.textContent.includes('${text}');
   requestAnimationFrame(isShown ? () => performance.mark('shown') : look);
 })()`;
 
-/** Milliseconds from the start of the page to the first frame with the login's text in it. */
-async function measure(browser: Browser, address: string) {
-  const page = await browser.newPage(phone);
+interface Variant {
+  name: string;
+  address: string;
+  text: string;
+  goal?: number;
+  storageState?: BrowserContextOptions['storageState'];
+}
+
+/** Milliseconds from the start of the page to the first frame with the text in it. */
+async function measure(browser: Browser, { address, text, storageState }: Variant) {
+  const page = await browser.newPage({ ...phone, storageState });
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowness });
-  await page.addInitScript({ content: noteFirstText });
+  await page.addInitScript({ content: noteText(text) });
   await page.goto(address);
   const shown = await page.waitForFunction(() => performance.getEntriesByName('shown')[0]?.startTime);
   const time = await shown.jsonValue();
   await page.close();
   return time ?? Number.NaN;
+}
+
+/** What the phone of a signed-in buyer has stored. */
+async function signedIn(browser: Browser, address: string) {
+  const page = await browser.newPage(phone);
+  await page.goto(address);
+  await logIn(page, '13800000003');
+  await page.getByText('¥').first().waitFor();
+  const state = await page.context().storageState();
+  await page.close();
+  return state;
 }
 
 const median = (times: number[]) => times.sort((one, other) => one - other)[times.length >> 1] ?? Number.NaN;
@@ -106,31 +100,26 @@ async function main() {
   const plain = copyProject('plain');
   writeFileSync(path.join(plain, 'OneText.tsx'), oneText);
   writeFileSync(path.join(plain, 'index.ts'), "import './OneText';");
-  const app = copyProject('app');
-  const large = copyProject('large');
-  addScreens(large);
-
-  const variants = [];
-  for (const [name, folder] of Object.entries({
-    'one text': plain,
-    login: app,
-    [`login, ${moreScreens} screens more`]: large,
-  })) {
-    variants.push({ name, address: await build(folder), times: [] as number[] });
-  }
-  const browser = await launchBrowser(1);
+  const app = await build(copyProject('app'));
+  const browser = await launchBrowser((await servePlatform(0)).port);
+  const variants: Variant[] = [
+    { name: 'one text', address: await build(plain), text: '获取验证码' },
+    { name: 'login', address: app, text: '获取验证码', goal: 1.3 },
+    { name: 'home with its first rows', address: app, text: '¥', goal: 2, storageState: await signedIn(browser, app) },
+  ];
+  const runs = variants.map((variant) => ({ ...variant, times: [] as number[] }));
   for (let round = 0; round < rounds; round++) {
-    for (const { address, times } of variants) times.push(await measure(browser, address));
+    for (const run of runs) run.times.push(await measure(browser, run));
   }
   await browser.close();
   rmSync(root, { recursive: true, force: true });
 
-  const base = median(variants[0]?.times ?? []);
-  for (const { name, times } of variants) {
+  const base = median(runs[0]?.times ?? []);
+  for (const { name, times, goal } of runs) {
     const time = median(times);
-    console.log(`${name.padEnd(28)}${time.toFixed(0).padStart(6)} ms  ${(time / base).toFixed(2)}`);
+    const ratio = `${(time / base).toFixed(2)}${goal ? `  (goal: at most ${goal})` : ''}`;
+    console.log(`${name.padEnd(28)}${time.toFixed(0).padStart(6)} ms  ${ratio}`);
   }
-  console.log(`Goal: at most ${goal}`);
   process.exit();
 }
 

@@ -19,6 +19,7 @@ import { dispatch, useStore } from '@/store/store';
 import { Icon, type IconName } from '@/ui/Icon';
 import { glide, useMotion } from '@/ui/motion';
 import { colors } from '@/ui/theme';
+import { preloadWhenIdle } from './preload';
 import { ScreenList } from './ScreenList';
 import { screenLayout } from './screenLayout';
 
@@ -60,6 +61,7 @@ export function Tabbar() {
   const isSpecial = useStore(isSpecialAccount);
   const tabs = [home, isSpecial ? franchisee : web, scan, trade, mine];
   useFocusEffect(countUnreadChats);
+  useEffect(() => preloadWhenIdle([trade.screen, mine.screen, web.screen]), []);
   return (
     <Tab.Navigator
       screenOptions={{ headerShown: false }}

@@ -1,5 +1,6 @@
-import { type ReactNode, Suspense } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { Awaiting } from '@/ui/page/Awaiting';
 import { Boundary } from '@/ui/page/Boundary';
 import { Load } from '@/ui/page/Load';
 import { LoadFailure } from '@/ui/page/LoadFailure';
@@ -21,7 +22,7 @@ export function screenLayout({ children, navigation }: Screen) {
   );
   return (
     <Boundary failure={(retry) => frame(<LoadFailure onRetry={retry} />)}>
-      <Suspense fallback={frame(waiting)}>{children}</Suspense>
+      <Awaiting fallback={frame(waiting)}>{children}</Awaiting>
     </Boundary>
   );
 }

@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { AppState, View } from 'react-native';
 import { setUsersIdentity } from '@/core/account/identity';
 import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analytics';
@@ -8,6 +8,7 @@ import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { isIOS } from '@/host/platform';
 import { CanLocal } from '@/ui/gates/CanLocal';
+import { Awaiting } from '@/ui/page/Awaiting';
 import { Load } from '@/ui/page/Load';
 import { CommonStyles } from '@/ui/styles';
 import type { HomePageHandle } from './HomePage';
@@ -63,9 +64,9 @@ export function MainHome() {
 
   return (
     <View style={CommonStyles.container_f7f8fa}>
-      <Suspense fallback={<Load />}>
+      <Awaiting fallback={<Load />}>
         <HomePage ref={page} changeTemp={changeTemp} />
-      </Suspense>
+      </Awaiting>
       <UpdatePrompt />
       <CanLocal />
     </View>
