@@ -86,7 +86,7 @@ function storyOf(name: string, styles: Style[]) {
     dict_count: styles.length,
     curing_count: kinds.length * 3,
     introduce,
-    introduce_rich: `<p>${introduce}</p><img src="${picture}"><p>代表款「${first.series.name}」选用${first.material.name}，多年来轮廓几乎未改，是二手市场上询价最多的款式之一。</p>`,
+    introduce_rich: `<p>${introduce}</p><img src="${picture}"><p>代表款「${first.series.name}」选用${first.material_classification.name}，多年来轮廓几乎未改，是二手市场上询价最多的款式之一。</p>`,
   };
 }
 

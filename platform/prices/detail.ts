@@ -126,7 +126,7 @@ answer(getPriceQueryDetail, ({ id }, { world }) => {
     品牌: style.brand.name,
     系列: style.p_series.name,
     款式: style.series.name,
-    材质: style.material.name,
+    材质: style.material_classification.name,
     颜色: style.color_classification.name,
   };
   return {

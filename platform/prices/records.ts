@@ -27,12 +27,17 @@ export const heatOf = ({ id, tag_hot }: Item) => (tag_hot ? 70 + ((id * 61) % 31
 /** Days since it came out. */
 export const ageOf = ({ id, tag_new }: Item) => (tag_new ? 5 + ((id * 89) % 110) : 180 + ((id * 89) % 1500));
 
+const metals = ['18K 黄金', '铂金', '18K 玫瑰金', '黑金'];
+
 function withPrices(item: Item) {
   const market = item.average_market_price;
   const { min_recycle_price, max_recycle_price } = recycleRange(item, 980);
   const year_code = { name: `${daysAgo(ageOf(item)).slice(0, 4)}年` };
+  const metal = item.platform_item_jewelry_ext?.jewelry_material;
   return {
     ...item,
+    // Jewellery is made of its metal, whatever its picture lies on.
+    material_classification: metal ? { id: 101 + metals.indexOf(metal), name: metal } : item.material_classification,
     average_market_price: market && {
       ...market,
       recommend_min_recycle_price: min_recycle_price,

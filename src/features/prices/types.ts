@@ -110,6 +110,7 @@ export interface AttributeOption {
   id: number | string;
   name: string;
   other_name?: string;
+  chinese_brand_name?: string;
   length_start?: number;
   length_end?: number;
 }

@@ -8,6 +8,7 @@ import { changeText } from '../rules';
 
 export const row = { flexDirection: 'row', alignItems: 'center' } as const;
 export const spread = { ...row, justifyContent: 'space-between' } as const;
+export const buttonRow = { ...row, gap: scaleSizeW(16) };
 export const square = (side: number, corner = 12) => ({
   width: scaleSizeW(side),
   height: scaleSizeW(side),

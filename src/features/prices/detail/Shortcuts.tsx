@@ -15,11 +15,12 @@ import type { AuthenSerial } from '@/features/identify/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { careItem, getStyleDetail } from '../api';
-import { smallText } from '../cards/parts';
+import { buttonRow, smallText } from '../cards/parts';
 import type { StyleDetail } from '../types';
 
 interface ShortcutsProps {
@@ -89,14 +90,14 @@ export function Shortcuts({ style, front_pic, onFollowed }: ShortcutsProps) {
   });
 
   return (
-    <BottomBar>
+    <BottomBar style={buttonRow}>
       <Touch style={styles.follow} onPress={handleCare}>
         <Icon name="heart" color={is_follow ? colors.danger : colors.body} fill={is_follow ? colors.danger : 'none'} />
         <Text style={smallText}>{is_follow ? '已关注' : '关注'}</Text>
       </Touch>
-      <MainButton kind="outlined" title="入库" onPress={goInbound} />
-      <MainButton kind="outlined" title="估价" onPress={goGu} />
-      <MainButton title="鉴定" onPress={goIden} />
+      <MainButton style={CommonStyles.flex} kind="outlined" title="入库" onPress={goInbound} />
+      <MainButton style={CommonStyles.flex} kind="outlined" title="估价" onPress={goGu} />
+      <MainButton style={CommonStyles.flex} title="鉴定" onPress={goIden} />
     </BottomBar>
   );
 }

@@ -5,6 +5,8 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { MainButton } from '@/ui/MainButton';
 import { useInsets } from '@/ui/page/useInsets';
 import { SliderModal } from '@/ui/sheet/SliderModal';
+import { CommonStyles } from '@/ui/styles';
+import { buttonRow } from '../cards/parts';
 
 /** Three chips fill a row of the drawer. */
 export const drawerChip = { width: scaleSizeW(191), paddingHorizontal: scaleSizeW(8) };
@@ -45,9 +47,9 @@ export function RightMask({ visible, confirmTitle = '确定', confirmsBeside, ch
       >
         {children}
       </ScrollView>
-      <BottomBar>
-        <MainButton kind="outlined" title="重置" onPress={owner.handleReset} />
-        <MainButton title={confirmTitle} onPress={confirm} />
+      <BottomBar style={buttonRow}>
+        <MainButton style={CommonStyles.flex} kind="outlined" title="重置" onPress={owner.handleReset} />
+        <MainButton style={CommonStyles.flex} title={confirmTitle} onPress={confirm} />
       </BottomBar>
     </SliderModal>
   );

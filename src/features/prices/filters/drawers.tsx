@@ -137,7 +137,7 @@ function SelectView({ name, selection, picked, onTap, onPick }: SelectViewProps)
             <Chip
               key={option.id}
               role={isMulti ? 'checkbox' : 'radio'}
-              text={labelOf(name, option)}
+              text={option.chinese_brand_name || labelOf(name, option)}
               isChosen={chosen?.some(({ id }) => id === option.id)}
               style={drawerChip}
               onPress={() => onTap(option)}

@@ -84,7 +84,7 @@ export function HomeHeader({ header, cid }: { header: ReturnType<typeof useHomeH
             }}
           />
         </Touch>
-        <MainButton isSmall title="搜索" onPress={() => goSearch({ isSearch: true })} />
+        <MainButton isSmall title="搜索" style={styles.go} onPress={() => goSearch({ isSearch: true })} />
       </View>
 
       <View style={card}>
@@ -194,6 +194,7 @@ const styles = StyleSheet.create({
     borderColor: colors.accent,
   },
   field: { ...row, flex: 1, gap: scaleSizeW(16), paddingLeft: scaleSizeW(28) },
+  go: { borderRadius: scaleSizeW(32) },
   hints: { pointerEvents: 'none' },
   hint: { ...textStyles.value, color: colors.caption, lineHeight: scaleSizeW(84) },
   sixth: { width: '16.66%' },

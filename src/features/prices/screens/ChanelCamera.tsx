@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
-import { skipPage } from '@/core/navigation/navigation';
+import { replacePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -17,7 +17,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { CommonStyles, card } from '@/ui/styles';
 import { colors } from '@/ui/theme';
 import { clothOcr } from '../api';
-import { spread, square } from '../cards/parts';
+import { buttonRow, spread, square } from '../cards/parts';
 import { Viewfinder } from '../photo/Viewfinder';
 import { labelKey } from '../rules';
 
@@ -57,7 +57,11 @@ export default function ChanelCamera({ route }: ScreenProps<'ChanelCamera'>) {
   const title = isHemers ? '包装盒识款' : '水洗标识款';
   if (!reading) {
     return (
-      <PageFrame title={title}>
+      <PageFrame
+        title={title}
+        rightTitle={isHemers ? '拍水洗标' : '拍包装盒'}
+        rightAction={() => replacePage(page, 'ChanelCamera', { isHemers: !isHemers })}
+      >
         <Viewfinder hint="请让文字清晰、完整地出现在画面中" image={image} onChange={changeImage}>
           <View style={styles.strip}>
             <View style={styles.slot}>
@@ -106,9 +110,9 @@ export default function ChanelCamera({ route }: ScreenProps<'ChanelCamera'>) {
           ))}
         </FormCard>
       </ScrollView>
-      <BottomBar>
-        <MainButton kind="outlined" title="重新拍摄" onPress={() => changeImage()} />
-        <MainButton title="搜索" onPress={goSearch} />
+      <BottomBar style={buttonRow}>
+        <MainButton style={CommonStyles.flex} kind="outlined" title="重新拍摄" onPress={() => changeImage()} />
+        <MainButton style={CommonStyles.flex} title="搜索" onPress={goSearch} />
       </BottomBar>
     </PageFrame>
   );

@@ -179,7 +179,7 @@ function useHistory(opening: string) {
 }
 
 const styles = StyleSheet.create({
-  field: { width: scaleSizeW(520) },
+  field: { width: scaleSizeW(470) },
   summary: { ...row, gap: scaleSizeW(24), paddingHorizontal: scaleSizeW(24), backgroundColor: colors.card },
   result: { ...textStyles.label, flex: 1 },
   note: { ...textStyles.caption, padding: scaleSizeW(12), textAlign: 'center' },

@@ -93,6 +93,7 @@ export default function FeedBack({ route }: ScreenProps<'FeedBack'>) {
               <Chip
                 key={reason.value}
                 role="checkbox"
+                lines={2}
                 text={reason.label}
                 isChosen={select.includes(reason.value)}
                 style={styles.reason}
@@ -122,11 +123,12 @@ const styles = StyleSheet.create({
   card: { ...card, gap: scaleSizeW(24) },
   head: { alignItems: 'center', paddingVertical: scaleSizeW(48) },
   star: { padding: scaleSizeW(16) },
-  reason: { flexGrow: 1, minWidth: scaleSizeW(310), paddingHorizontal: 0 },
+  reason: { width: scaleSizeW(318), height: scaleSizeW(88) },
   remarks: {
     ...textStyles.value,
     height: scaleSizeW(220),
-    padding: scaleSizeW(20),
+    paddingHorizontal: scaleSizeW(20),
+    paddingTop: scaleSizeW(20),
     borderRadius: scaleSizeW(12),
     backgroundColor: colors.field,
     textAlignVertical: 'top',

@@ -214,7 +214,7 @@ function PriceQueryFilterComponent({ name, start, confirmBlock, onClose }: Filte
 }
 
 const styles = StyleSheet.create({
-  search: { ...row, gap: scaleSizeW(20), width: scaleSizeW(502) },
+  search: { ...row, gap: scaleSizeW(20), width: scaleSizeW(460) },
   filters: { gap: scaleSizeW(16), paddingVertical: scaleSizeW(16), backgroundColor: colors.card },
   options: { ...chipRow, paddingHorizontal: scaleSizeW(24) },
   option: { width: scaleSizeW(222), height: scaleSizeW(80) },
