@@ -73,6 +73,8 @@ const styles = StyleSheet.create({
   picture: { width: scaleSizeW(34), height: scaleSizeW(34) },
   field: {
     flex: 1,
+    // A browser's field would otherwise push the cross out of a narrow row.
+    minWidth: 0,
     alignSelf: 'stretch',
     marginLeft: scaleSizeW(26),
     paddingRight: scaleSizeW(80),
