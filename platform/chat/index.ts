@@ -11,6 +11,7 @@ import {
   chatNameOf,
   chats,
   chatUser,
+  joinOffered,
   membersOf,
   messageOffered,
   noticesOf,
@@ -110,6 +111,7 @@ answer(api.sendMessage, ({ username, to, is_group, client_id, body }, call) => {
 });
 
 answer(api.joinGroup, ({ group_id }, call) => {
+  joinOffered.tell(call.world, { group_id, username: ownName(call) });
   const members = membersOf(call.world, group_id);
   if (!members.has(ownName(call))) members.set(ownName(call), chats(call.world).cursor);
 });

@@ -70,6 +70,9 @@ export interface Draft {
 /** A user is about to send this. The one event whose listeners may still refuse: a group's owner knows who is muted. */
 export const messageOffered = event<Draft>();
 
+/** A user is about to join a group; its owner may refuse that too. */
+export const joinOffered = event<{ group_id: string; username: string }>();
+
 /** Delivers a message to a user, or to all members of a group. */
 export function postMessage(world: World, { from, to, is_group = false, client_id, body }: Draft) {
   const state = chats(world);

@@ -1,7 +1,19 @@
-import type { LiveStatus } from '@/features/live/types';
-import { daysAgo } from '../clock';
+import type { LiveCurrentGoods, LiveStatus } from '@/core/api';
+import { type GroupEvent, groupName, serverName } from '@/features/live/types';
+import { type Call, Refusal } from '../answer';
+import { daysAgo, now } from '../clock';
 import { listingOf, marketGoods } from '../market/records';
-import { records } from '../records';
+import type { Goods } from '../pictures/goods';
+import { found, records } from '../records';
+import { hasRight, standingOf } from '../standing';
+import type { World } from '../world';
+
+export interface RoomGoods {
+  goods: Goods;
+  sort: number;
+  /** 0 never on sale, 1 on sale, 9 taken off. */
+  status: 0 | 1 | 9;
+}
 
 export interface Room {
   id: number;
@@ -9,27 +21,166 @@ export interface Room {
   broad_status: LiveStatus;
   desc: string;
   broad_url: string;
+  broad_img: string;
   broad_start_time: string;
+  start_time?: string;
+  end_time?: string;
+  target_sale_price: number;
+  target_goods_count: number;
+  is_show: number;
+  is_bargain: number;
+  refuse_reason?: string;
   watch_people_num: number;
+  explain_count: number;
+  /** Price and authentication stand with the goods and their listing. */
+  offered: RoomGoods[];
+  explained?: Goods;
+  /** By user id. */
+  visitors: Set<number>;
+  reminded: Set<number>;
+  /** 1 blocked, 2 muted. */
+  measures: { userId: number; type: 1 | 2 }[];
 }
 
-const samples = [
-  { id: 1, shop_id: 102, broad_status: 2, desc: '腕表珠宝专场 一件一鉴', days: 0.02, watch_people_num: 326 },
-  { id: 2, shop_id: 103, broad_status: 1, desc: '春季箱包上新', days: -1, watch_people_num: 0 },
-  { id: 3, shop_id: 104, broad_status: -1, desc: '清仓捡漏夜', days: 3, watch_people_num: 812 },
-] as const;
+export const newRoom = () => ({
+  watch_people_num: 0,
+  explain_count: 0,
+  offered: [] as RoomGoods[],
+  visitors: new Set<number>(),
+  reminded: new Set<number>(),
+  measures: [] as Room['measures'],
+});
 
-/** The room that is on air offers three goods of its shop. */
-export const rooms = records(
-  (world) =>
-    samples.map(({ days, ...room }): Room => {
-      const goods = marketGoods(world).filter(({ shop_id }) => shop_id === room.shop_id);
-      if (room.broad_status === 2) for (const one of goods.slice(-3)) listingOf(world, one).live_broadcast_id = room.id;
-      return {
-        ...room,
-        broad_url: goods.find(({ category_id }) => category_id === (room.id === 1 ? 157 : 1))?.front_pic ?? '',
-        broad_start_time: daysAgo(days).slice(0, 16),
-      };
-    }),
-  { early: true },
-);
+type Story = Pick<Room, 'id' | 'shop_id' | 'broad_status' | 'desc'> & Partial<Room> & { days: number };
+
+const stories: Story[] = [
+  { id: 1, shop_id: 102, broad_status: 2, desc: '腕表珠宝专场 一件一鉴', days: 0.02, watch_people_num: 326 },
+  { id: 2, shop_id: 103, broad_status: 1, desc: '春季箱包上新', days: -1 },
+  { id: 3, shop_id: 104, broad_status: -1, desc: '清仓捡漏夜', days: 3, watch_people_num: 812 },
+  {
+    id: 6,
+    shop_id: 104,
+    broad_status: 2,
+    desc: '半糖午间场 低价秒杀',
+    days: 0.04,
+    watch_people_num: 98,
+    is_bargain: 0,
+  },
+  { id: 7, shop_id: 103, broad_status: 2, desc: '同行内购会', days: 0.01, watch_people_num: 17, is_show: 0 },
+  { id: 11, shop_id: 101, broad_status: 0, desc: '周末中古包专场', days: -4 },
+  { id: 12, shop_id: 101, broad_status: 1, desc: '老客回馈夜 经典款直降', days: -0.02 },
+  { id: 13, shop_id: 101, broad_status: 2, desc: '会员私享场', days: 0.03, watch_people_num: 41, is_show: 0 },
+  { id: 14, shop_id: 101, broad_status: -1, desc: '双十二返场', days: 6, watch_people_num: 1286 },
+  { id: 15, shop_id: 101, broad_status: -2, desc: '首饰小件清仓', days: 9 },
+  {
+    id: 16,
+    shop_id: 101,
+    broad_status: -3,
+    desc: '全网最低价',
+    days: 12,
+    refuse_reason: '直播介绍含有“全网最低”等绝对化用语，请修改后重新申请。',
+  },
+];
+
+function sampleRoom(world: World, { days, ...story }: Story): Room {
+  const goods = marketGoods(world).filter(({ shop_id }) => shop_id === story.shop_id);
+  const offered = goods.slice(-3).map((one, place): RoomGoods => ({ goods: one, sort: place + 1, status: 1 }));
+  if (story.id === 12 && offered[2]) offered[2].status = 0;
+  const shown = story.id === 1 ? goods.find(({ category_id }) => category_id === 157) : goods[story.id % goods.length];
+  const cover = shown?.front_pic.split(',')[0] ?? '';
+  const hasRun = story.broad_status === 2 || story.broad_status === -1;
+  const room: Room = {
+    ...newRoom(),
+    broad_url: cover,
+    broad_img: cover,
+    broad_start_time: daysAgo(days).slice(0, 16),
+    start_time: hasRun ? daysAgo(days) : undefined,
+    end_time: story.broad_status === -1 ? daysAgo(days - 0.093) : undefined,
+    target_sale_price: 80_000,
+    target_goods_count: 30,
+    is_show: 1,
+    is_bargain: 1,
+    explain_count: hasRun ? 4 : 0,
+    offered,
+    explained: story.id === 1 ? offered[0]?.goods : undefined,
+    measures:
+      story.id === 13
+        ? [
+            { userId: 10, type: 1 },
+            { userId: 11, type: 2 },
+          ]
+        : [],
+    ...story,
+  };
+  tieListings(world, room);
+  return room;
+}
+
+export const rooms = records((world) => stories.map((story) => sampleRoom(world, story)), { early: true });
+
+/** The market leads to a public room from the goods that are on sale in it while it is on air. */
+export function tieListings(world: World, room: Room) {
+  for (const { goods, status } of room.offered) {
+    const listing = listingOf(world, goods);
+    if (room.broad_status === 2 && room.is_show && status === 1) listing.live_broadcast_id = room.id;
+    else if (listing.live_broadcast_id === room.id) listing.live_broadcast_id = undefined;
+  }
+}
+
+const hour = 3_600_000;
+const plannedAt = (room: Room) => new Date(room.broad_start_time.replace(' ', 'T')).getTime();
+export const isTooEarly = (room: Room) => now() < plannedAt(room) - hour;
+
+/** All sessions as they stand now: one that isn't begun within eight hours lapses. */
+export function currentRooms(world: World) {
+  for (const room of rooms(world)) {
+    if ([0, 1].includes(room.broad_status) && now() > plannedAt(room) + 8 * hour) room.broad_status = -2;
+  }
+  return rooms(world);
+}
+
+export const findRoom = (world: World, roomId: unknown) => currentRooms(world).find(({ id }) => id === Number(roomId));
+export const roomOf = (world: World, roomId: number) => found(findRoom(world, roomId), '直播间不存在');
+
+export function refuseUnless(isFine: unknown, message: string): asserts isFine {
+  if (!isFine) throw new Refusal(42101, message);
+}
+
+type Asker = Pick<Call, 'world' | 'session'>;
+
+export const isRoomAdmin = (call: Asker, room: Room) => call.session.shopId === room.shop_id && hasRight(call, 'live');
+
+export function ownRoom(call: Call, roomId: number) {
+  const room = roomOf(call.world, roomId);
+  refuseUnless(isRoomAdmin(call, room), '无权管理该直播间');
+  return room;
+}
+
+export const isUnder = (room: Room, userId: number, type: 1 | 2) =>
+  room.measures.some((one) => one.userId === userId && one.type === type);
+
+/** A private room is for members, peers and students. */
+export function mayWatch(call: Asker, room: Room) {
+  if (isRoomAdmin(call, room)) return true;
+  const { is_member, is_merchant, is_student } = standingOf(call.world, call.session.userId);
+  return !isUnder(room, call.session.userId, 1) && Boolean(room.is_show || is_member || is_merchant || is_student);
+}
+
+export const groupOf = (room: Room) => `live_${room.id}`;
+
+const tell = (world: World, room: Room, from: string, body: object) =>
+  postMessage(world, { from, to: groupOf(room), is_group: true, body: { type: 'custom', data: JSON.stringify(body) } });
+
+/** `type`: 1 the viewer count, 2 a block, 4 a purchase, 5 changed goods, 6 changed goods list. */
+export const pushNotice = (world: World, room: Room, type: number, data: object) =>
+  tell(world, room, serverName, { type, data });
+export const pushEvent = (world: World, room: Room, event: GroupEvent) => tell(world, room, groupName, event);
+
+export const currentGoodsOf = (goods: Goods): LiveCurrentGoods => ({
+  stock_code: goods.stock_code,
+  image_url: goods.front_pic.split(',')[0],
+  degree: goods.degree,
+  title: goods.goods_title,
+  price: goods.peer_price,
+  available_stock_num: goods.available_stock_num,
+});

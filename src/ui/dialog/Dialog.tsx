@@ -27,6 +27,8 @@ export interface DialogProps {
   confirmText?: string;
   /** Also the back key's. */
   onCancel?: () => void;
+  /** The back key's, where the left button does more than close. */
+  onBack?: () => void;
   /** Doesn't close the dialog: its owner does. A press counts only when the promise of the last one has settled. */
   onConfirm?: () => unknown;
   onTapOutside?: () => void;
@@ -82,7 +84,7 @@ export function Dialog(props: DialogProps) {
   );
   if (!isView) {
     return (
-      <Window visible={visible} onRequestClose={props.onCancel}>
+      <Window visible={visible} onRequestClose={props.onBack ?? props.onCancel}>
         {dialog}
       </Window>
     );

@@ -7,6 +7,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
+import { FloatingRoom } from '@/features/live/shared/FloatingRoom';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon, type IconName } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
@@ -50,6 +51,9 @@ export function GoodsPage({ goods, record, params }: GoodsPageProps) {
     of: [roomId],
     isQuiet: true,
   }).data;
+
+  const isOnAir = room?.broad_status === onAir && Boolean(room.pull_address);
+  const [stream, setStream] = useState<'floating' | 'closed' | 'ended'>('floating');
 
   const report = useEffectEvent(() => {
     const enter_source = params.pushType === 'share' ? 1 : (params.enter_source ?? 0);
@@ -108,7 +112,15 @@ export function GoodsPage({ goods, record, params }: GoodsPageProps) {
           />
         )}
       </BottomBar>
-      <LiveIngView visibility={room?.broad_status === onAir && Boolean(room.pull_address)} onTap={toRoom} />
+      {room && isOnAir && stream === 'floating' && (
+        <FloatingRoom
+          room={room}
+          onTap={toRoom}
+          onClose={() => setStream('closed')}
+          onEnded={() => setStream('ended')}
+        />
+      )}
+      <LiveIngView visibility={isOnAir && stream === 'closed'} onTap={toRoom} />
       <OpacityHeader ref={header} onBack={() => goBack()} onShare={share} />
       <MyBidModal goods={goods} bidDetail={actions.bidDetail} onClose={actions.endBargain} goChat={actions.goChat} />
       {params.is_france === 1 ? (

@@ -1,0 +1,134 @@
+import {
+  cancelMuteOrForbidUserApi,
+  enterLiveRoomApi,
+  getBlackForbidListApi,
+  getTIMUserLoginInfoApi,
+  getUserMuteBlackInfoApi,
+  muteOrForbidUserApi,
+} from '@/core/api';
+import { getGroupProfile } from '@/features/live/api';
+import { groupCodes } from '@/features/live/types';
+import { answer, type Call, page, Refusal } from '../answer';
+import { chatNameOf, chatUser, joinOffered, messageOffered, userNamed } from '../chat/records';
+import { shopById } from '../market/records';
+import { found } from '../records';
+import { userOf } from '../standing';
+import { sampleVideo } from '../videos';
+import type { World } from '../world';
+import {
+  groupOf,
+  isRoomAdmin,
+  isUnder,
+  mayWatch,
+  ownRoom,
+  pushEvent,
+  pushNotice,
+  type Room,
+  refuseUnless,
+  roomOf,
+  rooms,
+} from './records';
+
+const roomOfGroup = (world: World, group: string) => rooms(world).find((room) => groupOf(room) === group);
+const userIdOf = (world: World, username: string) => found(userNamed(world, username), '用户不存在').id;
+
+/** The group knows only a name: its bearer is asked about as one of the room's shop, where they are. */
+function askerIn(world: World, room: Room, username: string) {
+  const userId = userIdOf(world, username);
+  const isOwner = shopById(world, room.shop_id).user_id === userId;
+  const staff = world.staff.find((one) => one.boss_shop_id === room.shop_id && one.staff_user_id === userId);
+  const session = { userId, shopId: isOwner || staff ? room.shop_id : 0, staff: isOwner ? undefined : staff };
+  return { world, session: session as Call['session'] };
+}
+
+answer(getTIMUserLoginInfoApi, (_, { world, session }) => {
+  const { id, nickname = '', avatar = '' } = userOf(world, session.userId);
+  return { userid: chatNameOf(id), usersig: `live-signature-${id}`, nickname, avatar };
+});
+answer(getGroupProfile, ({ userid }, { world }) => chatUser(world, userid));
+
+answer(enterLiveRoomApi, ({ id }, call) => {
+  const { world, session } = call;
+  const room = roomOf(world, id);
+  if (!mayWatch(call, room)) return { result: false, enter_yes: isUnder(room, session.userId, 1) ? [] : [1, 2, 4] };
+  if (room.broad_status === 2 && !room.visitors.has(session.userId)) {
+    room.visitors.add(session.userId);
+    room.watch_people_num += 1;
+    pushNotice(world, room, 1, { people_num: room.watch_people_num });
+  }
+  const { broad_status, broad_url, desc } = room;
+  return {
+    result: true,
+    pull_address: sampleVideo,
+    broad_group_id: groupOf(room),
+    live_info: { broad_status, broad_url, desc },
+  };
+});
+
+joinOffered.on(({ group_id, username }, world) => {
+  const room = roomOfGroup(world, group_id);
+  if (room && (room.broad_status <= 0 || !mayWatch(askerIn(world, room, username), room))) {
+    throw new Refusal(groupCodes.refused, '无法加入直播间');
+  }
+});
+
+/** Explain, stop explaining, off sale, on sale, host online. */
+const controlTypes = [4, 5, 6, 8, 9];
+
+function typeOf(data: string) {
+  try {
+    return Number(JSON.parse(data).type);
+  } catch {
+    return 0;
+  }
+}
+
+messageOffered.on(({ from, to, is_group, body }, world) => {
+  const room = is_group ? roomOfGroup(world, to) : undefined;
+  if (!room) return;
+  const asker = askerIn(world, room, from);
+  const { userId } = asker.session;
+  const type = body.type === 'custom' ? typeOf(body.data) : 0;
+  if (room.broad_status <= 0) throw new Refusal(groupCodes.refused, '直播已结束');
+  if (isUnder(room, userId, 1) || isUnder(room, userId, 2)) throw new Refusal(groupCodes.muted, '您已被禁止发言');
+  if (controlTypes.includes(type) && !isRoomAdmin(asker, room))
+    throw new Refusal(groupCodes.refused, '仅主播和管理员可操作');
+});
+
+answer(getUserMuteBlackInfoApi, ({ id, userid }, call) => {
+  const room = ownRoom(call, id);
+  const userId = userIdOf(call.world, userid);
+  return { black: Number(isUnder(room, userId, 1)), mute: Number(isUnder(room, userId, 2)) };
+});
+
+const muteSeconds = 24 * 3600;
+
+answer(muteOrForbidUserApi, ({ id, userid, type }, call) => {
+  const { world } = call;
+  const room = ownRoom(call, id);
+  const asker = askerIn(world, room, userid);
+  const { userId } = asker.session;
+  refuseUnless(!isRoomAdmin(asker, room), '不能对主播或管理员操作');
+  if (!isUnder(room, userId, type)) room.measures.push({ userId, type });
+  if (type === 1) pushNotice(world, room, 2, { userid });
+  else pushEvent(world, room, { event: 'member', userID: userid, muteTime: muteSeconds });
+  return { result: true };
+});
+
+answer(cancelMuteOrForbidUserApi, ({ id, userid, type }, call) => {
+  const room = ownRoom(call, id);
+  const userId = userIdOf(call.world, userid);
+  room.measures = room.measures.filter((one) => one.userId !== userId || one.type !== type);
+  if (type === 2) pushEvent(call.world, room, { event: 'member', userID: userid, muteTime: 0 });
+  return { result: true };
+});
+
+answer(getBlackForbidListApi, ({ id, type, ...paging }, call) => {
+  const users = ownRoom(call, id)
+    .measures.filter((one) => one.type === type)
+    .map(({ userId }) => {
+      const { nickname, avatar } = userOf(call.world, userId);
+      return { id: userId, userid: chatNameOf(userId), nickname, avatar };
+    });
+  return page(users, paging);
+});

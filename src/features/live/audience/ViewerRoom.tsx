@@ -1,0 +1,82 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { LiveRoom } from '@/core/api';
+import { closePage } from '@/core/navigation/navigation';
+import { useComeBack } from '@/core/navigation/useComeBack';
+import { usePage } from '@/core/navigation/usePage';
+import { useRecord } from '@/ui/page/useRecord';
+import { dark } from '../room/dark';
+import { LivePlayerView } from '../room/LivePlayerView';
+import { RoomLayer } from '../room/RoomLayer';
+import { RoomWait } from '../room/RoomWait';
+import { useConnection } from '../room/useConnection';
+import { useRoom } from '../room/useRoom';
+import { blocked, enterRoom } from './entry';
+import { LiveEndView } from './LiveEndView';
+import { LivePreView } from './LivePreView';
+
+interface ViewerRoomProps {
+  id: number;
+  /** Hears whether a panel is up: the pager must not be swiped under it. */
+  onPanel?: (isUp: boolean) => void;
+}
+
+/** One room as a viewer meets it: announced, on air, closed to them, or over. */
+export function ViewerRoom({ id, onPanel }: ViewerRoomProps) {
+  const entry = useRecord({ ask: () => enterRoom(id), of: [id] });
+  const { room, refused } = entry.data ?? {};
+  // Somebody who was refused may come back as a member, and an announced room may have begun.
+  useComeBack(() => void ((refused || room?.broad_status === 1) && entry.reload()));
+  if (!room) return <RoomWait record={entry} />;
+  if (room.broad_status === 1) return <LivePreView room={room} reload={entry.reload} />;
+  if (refused || room.broad_status !== 2)
+    return <LiveEndView room={room} refused={refused} onVerified={entry.reload} />;
+  return (
+    <Watching
+      room={room}
+      onPanel={onPanel}
+      onVerified={entry.reload}
+      onBlocked={() => entry.change({ refused: blocked })}
+      onEnded={() => entry.change({ room: { ...room, broad_status: -1 } })}
+    />
+  );
+}
+
+interface WatchingProps extends Pick<ViewerRoomProps, 'onPanel'> {
+  room: LiveRoom;
+  onVerified: () => void;
+  onBlocked: () => void;
+  onEnded: () => void;
+}
+
+function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
+  const page = usePage();
+  const isInFront = useIsFocused();
+  const [connection, setConnection] = useState(0);
+  const live = useRoom({
+    room,
+    isPusher: false,
+    isInside: true,
+    events: {
+      onHostConnect: () => setConnection((count) => count + 1),
+      onDismissed: onEnded,
+      onBeenForbiddened: onBlocked,
+    },
+  });
+  const { netConnected, focus } = useConnection(() => live.hasFailed && live.reconnectIM());
+  return (
+    <View style={styles.page}>
+      {room.pull_address ? (
+        <LivePlayerView
+          url={room.pull_address}
+          connection={connection}
+          isPlaying={isInFront && focus && Boolean(live.member)}
+        />
+      ) : null}
+      <RoomLayer {...layer} live={live} netConnected={netConnected} onClose={() => closePage(page)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, overflow: 'hidden', backgroundColor: dark.ground } });

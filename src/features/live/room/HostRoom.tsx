@@ -1,0 +1,145 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Text, View } from 'react-native';
+import { beginLiveRoomApi, closeLiveRoomApi, continueLiveRoomApi, type LiveRoom } from '@/core/api';
+import { closePage, swapPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { isANDROID, scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { hostModule } from '@/host/hostModule';
+import { MainButton } from '@/ui/MainButton';
+import { CloseLiveRoomAlert } from './CloseLiveRoomAlert';
+import { sendToRoom } from './channel';
+import { darkText } from './dark';
+import { LivePusherBeautyView, LivePusherPresetView } from './hostTools';
+import { LivePusherView, pusher } from './LivePusherView';
+import { constructPlayerOnlineMsg, isLaterKey, makeOnlineKey } from './messages';
+import { TopBar } from './parts';
+import { RoomLayer } from './RoomLayer';
+import { useAwake } from './useAwake';
+import { useCameraPreset } from './useCameraPreset';
+import { useConnection } from './useConnection';
+import { useRoom } from './useRoom';
+
+interface HostRoomProps {
+  room: LiveRoom;
+  continuePlay: boolean;
+  /** The session may have changed. */
+  callback?: () => void;
+}
+
+const isGranted = async (name: string) =>
+  !['denied', 'blocked', 'unavailable'].includes(await hostModule('RNPermissions').request?.(name));
+
+const askDevices = async () => ({
+  hasCamera: await isGranted('CAMERA'),
+  hasMicrophone: await isGranted(isANDROID() ? 'RECORD_AUDIO' : 'MICROPHONE'),
+});
+
+/** The host's side of a room: getting ready, pushing, and the ways out. */
+export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
+  const { id } = room;
+  const page = usePage();
+  const camera = useCameraPreset();
+  const [onlineMsgKey] = useState(makeOnlineKey);
+  const [devices, setDevices] = useState<Awaited<ReturnType<typeof askDevices>>>();
+  const [pushURL, setPushURL] = useState<string>();
+  const [isTakingOver, setIsTakingOver] = useState(continuePlay);
+  const [isKicked, setIsKicked] = useState(false);
+  const [open, setOpen] = useState<'beauty' | 'closing'>();
+  const isPushing = Boolean(pushURL) && !isKicked;
+  useAwake();
+
+  // Closing the session also dismisses its group; the first way out wins.
+  const hasLeft = useRef(false);
+  function leaveBy(way: () => void) {
+    if (hasLeft.current) return;
+    hasLeft.current = true;
+    way();
+    callback?.();
+  }
+  const leave = () => leaveBy(() => closePage(page));
+
+  const announce = () => sendToRoom(room.broad_group_id, constructPlayerOnlineMsg(onlineMsgKey));
+  const live = useRoom({
+    room,
+    isPusher: true,
+    isInside: !isKicked,
+    events: {
+      onJoined: announce,
+      onHostConnect: (key) => isLaterKey(key, onlineMsgKey) && setIsKicked(true),
+      onDismissed: () =>
+        leaveBy(() => {
+          goBack(999);
+          goPage('MyLiveListPage');
+          goPage('LiveDataPage', { id });
+        }),
+    },
+  });
+  const { netConnected } = useConnection(() => {
+    if (!isPushing) return;
+    pusher().reconnect?.();
+    announce();
+  });
+
+  async function begin(start: typeof beginLiveRoomApi) {
+    const allowed = await askDevices();
+    setDevices(allowed);
+    if (!allowed.hasCamera) return ToastBox.show('无相机权限，请打开后重试');
+    if (!allowed.hasMicrophone) return ToastBox.show('无麦克风权限，请打开后重试');
+    if (!pusher().push) return ToastBox.show('当前版本暂不支持开播');
+    const address = (await succeed(start({ id })))?.data?.push_address;
+    if (!address) return;
+    setPushURL(address);
+    callback?.();
+  }
+
+  // A takeover that fails ends on the preset, where the host can try again.
+  const start = useEffectEvent(() =>
+    continuePlay ? begin(continueLiveRoomApi).then(() => setIsTakingOver(false)) : askDevices().then(setDevices),
+  );
+  useEffect(() => void start(), []);
+
+  async function closeLiveRoom() {
+    const reply = await succeed(closeLiveRoomApi({ id }));
+    if (reply?.data?.result) leaveBy(() => swapPage(page, 'LiveDataPage', { id }));
+    else if (reply) callback?.();
+    setOpen(undefined);
+  }
+
+  if (isKicked) return <Kicked onLeave={leave} />;
+  return (
+    <>
+      <LivePusherView preset={camera.preset} pushURL={pushURL} stopCapture={!devices?.hasCamera} />
+      {isPushing && (
+        <RoomLayer live={live} netConnected={netConnected} camera={camera} onClose={() => setOpen('closing')} />
+      )}
+      {!isPushing && isTakingOver && <TopBar onClose={leave} />}
+      {!isPushing && !isTakingOver && (
+        <LivePusherPresetView
+          room={room}
+          camera={camera}
+          onBeauty={() => setOpen('beauty')}
+          onBegin={() => begin(beginLiveRoomApi)}
+          onClose={leave}
+        />
+      )}
+      {open === 'beauty' && <LivePusherBeautyView camera={camera} onClose={() => setOpen(undefined)} />}
+      {open === 'closing' && (
+        <CloseLiveRoomAlert handleClose={() => setOpen(undefined)} handleLeave={leave} handleConfirm={closeLiveRoom} />
+      )}
+    </>
+  );
+}
+
+const Kicked = ({ onLeave }: { onLeave: () => void }) => (
+  <View style={styles.kicked}>
+    <Text style={styles.tip}>当前直播间有其他设备进行直播，您已被强制退出直播间</Text>
+    <MainButton title="退出直播间" onPress={onLeave} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  kicked: { flex: 1, justifyContent: 'center', gap: scaleSizeW(48), padding: scaleSizeW(110) },
+  tip: { ...darkText.value, lineHeight: scaleSizeW(44), textAlign: 'center' },
+});

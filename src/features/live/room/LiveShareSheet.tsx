@@ -1,0 +1,91 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { eventWithUserId } from '@/core/analytics';
+import { getUserCertification, type LiveRoom } from '@/core/api';
+import { AppConfig, buildSettings, isDebug } from '@/core/config';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { getShopInfo } from '@/features/market/shared/access';
+import { ImageCustom } from '@/ui/image/ImageCustom';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { copyUnmarked, linkPart } from '@/ui/share/link';
+import { type ShareEntry, ShareSheet } from '@/ui/share/ShareSheet';
+import { colors } from '@/ui/theme';
+import { shareLive } from '../api';
+
+interface Sharer {
+  avatar?: string;
+  name?: string;
+  invite_code?: string;
+}
+
+/** The room's page on the web site; it names the one who shares, not the host. */
+export function liveLink(id: number, { avatar = '', name = '', invite_code = '' }: Sharer) {
+  const site = isDebug ? buildSettings.htmlUrlTest : AppConfig.htmlUrl;
+  return `${site}/pages/live/index?&avatar=${linkPart(avatar)}&username=${linkPart(name)}&invite_code=${linkPart(invite_code)}&id=${id}`;
+}
+
+interface LiveShareSheetProps {
+  room: LiveRoom;
+  onClose: () => void;
+  onShareComplete?: () => void;
+}
+
+/** Shares a session as a card, a poster or a link. It is open while it is drawn, so it never holds another's poster. */
+export function LiveShareSheet({ room, onClose, onShareComplete }: LiveShareSheetProps) {
+  const { id } = room;
+  const [isPoster, setIsPoster] = useState(false);
+  const [shop, setShop] = useState<Sharer>();
+  const invite_code = useRecord({ ask: () => getUserCertification(), isQuiet: true }).data?.invite_code;
+  const poster = useRecord({ ask: () => shareLive({ id }), of: [id], read: (data) => data.file_path });
+  useEffect(() => void getShopInfo(setShop), []);
+  const sharer = { avatar: shop?.avatar, name: shop?.name, invite_code };
+
+  async function share({ id: entry }: ShareEntry) {
+    if (entry === 2) return setIsPoster(true);
+    if (isPoster && !poster.data) return ToastBox.show('海报还未生成，请稍后再试');
+    if (entry === 3) return copyUnmarked(liveLink(id, { ...sharer, name: encodeURI(sharer.name ?? '') }));
+    const card = {
+      webpageUrl: liveLink(id, sharer),
+      title: `Velquor直播-${room.shop_name ?? ''}`,
+      thumbImageUrl: `${room.broad_img ?? ''}?x-oss-process=style/list-img`,
+      description: room.desc,
+    };
+    const isShared = isPoster
+      ? await shareCardAndWait('image', { imageUrl: poster.data ?? '' }, entry)
+      : await shareCardAndWait('web', card, entry, () => eventWithUserId('Trade.GoodsDetail.Share'));
+    if (isShared) onShareComplete?.();
+  }
+
+  return (
+    <ShareSheet
+      obj={{ visible: true }}
+      ids={isPoster ? [0, 1] : [0, 1, 2, 3]}
+      update={(_, position) => position === 2 || onClose()}
+      onShare={share}
+    >
+      {isPoster && (
+        <View style={styles.frame}>
+          <RecordView isSmall record={poster}>
+            {(url) => <ImageCustom url={url} resizeMode="contain" style={styles.poster} />}
+          </RecordView>
+        </View>
+      )}
+    </ShareSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    width: scaleSizeW(493),
+    height: scaleSizeW(686),
+    alignSelf: 'center',
+    justifyContent: 'center',
+    marginBottom: scaleSizeW(48),
+    overflow: 'hidden',
+    borderRadius: scaleSizeW(20),
+    backgroundColor: colors.card,
+  },
+  poster: { width: '100%', height: '100%' },
+});

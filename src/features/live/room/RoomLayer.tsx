@@ -1,0 +1,100 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { MainButton } from '@/ui/MainButton';
+import { Load } from '@/ui/page/Load';
+import { BargainDialog } from '../audience/BargainDialog';
+import { GoodsPriceDialog } from '../goods/GoodsPriceDialog';
+import { MessagePriorityEnum } from '../shared/groupService';
+import { darkText } from './dark';
+import { LivePusherBeautyView, LivePusherMoreView } from './hostTools';
+import { LivePusherGoodsManageView } from './LivePusherGoodsManageView';
+import { LivePusherOverlayView } from './LivePusherOverlayView';
+import { LivePusherShopDetailView } from './LivePusherShopDetailView';
+import { LiveShareSheet } from './LiveShareSheet';
+import { constructConcernCustomMsg, constructShareCustomMsg } from './messages';
+import { LivePusherBlackForbidListView, LivePusherForbiddenView, LivePusherSingleAdminView } from './moderation';
+import { TopBar } from './parts';
+import type { Camera } from './useCameraPreset';
+import { useFollow } from './useFollow';
+import type { RoomState } from './useRoom';
+import { type Panel, useRoomActions } from './useRoomActions';
+
+interface RoomLayerProps {
+  live: RoomState;
+  netConnected: boolean;
+  /** Of the pushing host. */
+  camera?: Camera;
+  /** Hears whether a panel is up. */
+  onPanel?: (isUp: boolean) => void;
+  onVerified?: () => void;
+  onClose: () => void;
+}
+
+/** Everything above the picture of a running room: the overlay, its panels and its dialogs. */
+export function RoomLayer({ live, netConnected, camera, onPanel, onVerified, onClose }: RoomLayerProps) {
+  const { room, member } = live;
+  const [panel, setPanel] = useState<Panel>();
+  const actions = useRoomActions(live, setPanel, onVerified);
+
+  function announce(type: 2 | 3, body: string, priority?: number) {
+    live.send(body, priority);
+    live.chat.add({ type, user: member?.nickname, userID: member?.userid ?? '' });
+  }
+  const following = useFollow(room, () => announce(2, constructConcernCustomMsg()));
+
+  const isUp = Boolean(panel);
+  const tell = useEffectEvent((value: boolean) => onPanel?.(value));
+  useEffect(() => {
+    tell(isUp);
+    return () => tell(false);
+  }, [isUp]);
+
+  if (!member) {
+    return (
+      <View style={StyleSheet.absoluteFill}>
+        <TopBar room={room} onClose={onClose} />
+        {live.hasFailed && (
+          <View style={styles.failure}>
+            <Text style={darkText.value}>进入直播间失败</Text>
+            <MainButton isSmall title="重新连接" onPress={live.reconnectIM} />
+          </View>
+        )}
+      </View>
+    );
+  }
+
+  const closing = { liveRoomID: room.id, onClose: () => setPanel(undefined) };
+  return (
+    <>
+      <LivePusherOverlayView {...{ live, actions, following, netConnected, setPanel, onClose }} />
+      {panel === 'goods' && <LivePusherGoodsManageView live={live} actions={actions} onClose={closing.onClose} />}
+      {panel === 'shop' && <LivePusherShopDetailView room={room} following={following} onClose={closing.onClose} />}
+      {panel === 'more' && <LivePusherMoreView room={room} camera={camera} setPanel={setPanel} />}
+      {panel === 'beauty' && camera && <LivePusherBeautyView camera={camera} onClose={closing.onClose} />}
+      {panel === 'measures' && (
+        <LivePusherForbiddenView {...closing} onList={(type) => setPanel(type === 1 ? 'blocked' : 'muted')} />
+      )}
+      {(panel === 'blocked' || panel === 'muted') && (
+        <LivePusherBlackForbidListView {...closing} type={panel === 'blocked' ? 1 : 2} />
+      )}
+      {typeof panel === 'object' && <LivePusherSingleAdminView {...closing} entry={panel} />}
+      <BargainDialog goods={actions.bidOn} handleCancel={actions.closeDialogs} handleConfirm={actions.sendBargain} />
+      {actions.priced && (
+        <GoodsPriceDialog goods={actions.priced} onTapRight={actions.savePrice} onClose={actions.closeDialogs} />
+      )}
+      {actions.shared && (
+        <LiveShareSheet
+          room={actions.shared}
+          onClose={actions.closeDialogs}
+          onShareComplete={() => announce(3, constructShareCustomMsg(), MessagePriorityEnum.V2TIM_PRIORITY_NORMAL)}
+        />
+      )}
+      {actions.isBusy && <Load />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(24) },
+});

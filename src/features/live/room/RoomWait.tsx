@@ -1,0 +1,42 @@
+import { Text, View } from 'react-native';
+import { closePage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { MainButton } from '@/ui/MainButton';
+import type { LoadedRecord } from '@/ui/page/useRecord';
+import { OnAirBars } from '../shared/OnAirBars';
+import { dark, darkText } from './dark';
+import { TopBar } from './parts';
+
+/** A room that hasn't loaded: the way out, and after a failure another try. */
+export function RoomWait({ record }: { record: Pick<LoadedRecord<unknown>, 'loading' | 'failure' | 'reload'> }) {
+  const page = usePage();
+  return (
+    <View style={styles.page}>
+      <TopBar onClose={() => closePage(page)} />
+      <View style={styles.middle}>
+        {record.loading ? (
+          <OnAirBars size={56} color={dark.faint} />
+        ) : (
+          <>
+            <Text style={darkText.value}>
+              {record.failure ? record.failure.text || '加载失败，请检查网络后重试' : '暂无直播'}
+            </Text>
+            {record.failure && <MainButton isSmall title="重新加载" onPress={record.reload} />}
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: dark.ground },
+  middle: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: scaleSizeW(24),
+    paddingBottom: scaleSizeW(108),
+  },
+});

@@ -1,0 +1,206 @@
+import { getTIMUserLoginInfoApi, type LiveCurrentGoods } from '@/core/api';
+import { dataOf } from '@/core/request/outcome';
+import { LogUtil } from '@/core/storage';
+import {
+  type GroupListener,
+  groupService,
+  type MessageListener,
+  MessagePriorityEnum,
+  type Sender,
+} from '../shared/groupService';
+import type { LiveGoodsInfo } from '../types';
+import type { LiveChatEntry } from './messages';
+
+/** What happens in a room. Whoever hears it changes only the own screen and sends nothing on. */
+export interface RoomEvents {
+  onEntry?: (entry: LiveChatEntry) => void;
+  /** Without goods: the explanation has ended. */
+  onExplain?: (goods?: LiveCurrentGoods) => void;
+  onGoodsChanged?: (goods: LiveCurrentGoods) => void;
+  onGoodsDown?: (stock_code: string) => void;
+  onGoodsUp?: () => void;
+  onGoodsReset?: () => void;
+  onHostConnect?: (key: string) => void;
+  onViewers?: (count: number) => void;
+  onPurchase?: (text: string) => void;
+  onBlocked?: (userID: string) => void;
+  onMuted?: (userID: string, isMuted: boolean) => void;
+  onDismissed?: () => void;
+}
+
+type Body = Record<string, unknown>;
+
+const recordOf = (value: unknown) =>
+  typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as Body) : undefined;
+const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
+const numberOf = (value: unknown) => Number(textOf(value)) || 0;
+
+/** Bodies come from other phones: nothing in them is believed to have the right shape. */
+function parse(text: string) {
+  try {
+    return recordOf(JSON.parse(text));
+  } catch {
+    return undefined;
+  }
+}
+
+const goodsOf = (body: Body): LiveCurrentGoods => ({
+  stock_code: textOf(body.stock_code),
+  image_url: textOf(body.image_url),
+  degree: numberOf(body.degree),
+  title: textOf(body.title),
+  price: numberOf(body.price),
+  available_stock_num: numberOf(body.available_stock_num),
+});
+
+function entryOf(body: Body, { userID, nickName = '' }: Sender): LiveChatEntry | undefined {
+  if (body.type === 2) return { type: 2, userID, user: nickName };
+  if (body.type === 3) return { type: 3, userID, user: nickName.slice(0, 6) };
+  if (body.type !== 7 && body.type !== 11) return undefined;
+  const goods_info = recordOf(body.goods_info) as LiveGoodsInfo | undefined;
+  const message = { title: textOf(body.goods_name), url: textOf(body.goods_pic), goods_info };
+  return { type: body.type === 7 ? 1 : 4, uid: userID, username: nickName, role: numberOf(body.user_role), message };
+}
+
+const rememberedIds = 1000;
+
+/** Hands on the traffic of one group, each message once; gives the function that ends it. */
+export function listenToRoom(group: string, events: () => RoomEvents) {
+  const seen = new Set<string>();
+  function read(msgID: string, groupID: string, text: string) {
+    if (groupID !== group || seen.has(msgID)) return undefined;
+    seen.add(msgID);
+    if (seen.size > rememberedIds) seen.delete(seen.values().next().value as string);
+    return parse(text);
+  }
+
+  const messages: MessageListener = {
+    onRecvGroupTextMessage(msgID, groupID, { userID, nickName }, text) {
+      const body = read(msgID, groupID, text);
+      const message = textOf(body?.message);
+      // Who speaks is what the service says, not the body: a moderator acts on this name.
+      if (message)
+        events().onEntry?.({ type: 0, message, role: numberOf(body?.role), uid: userID, username: nickName });
+    },
+    onRecvGroupCustomMessage(msgID, groupID, sender, data) {
+      const body = read(msgID, groupID, data);
+      if (!body) return;
+      const entry = entryOf(body, sender);
+      if (entry) events().onEntry?.(entry);
+      else if (body.type === 4 && textOf(body.stock_code)) events().onExplain?.(goodsOf(body));
+      else if (body.type === 5) events().onExplain?.();
+      else if (body.type === 6) events().onGoodsDown?.(textOf(body.stock_code));
+      else if (body.type === 8) events().onGoodsUp?.();
+      else if (body.type === 9 && textOf(body.key)) events().onHostConnect?.(textOf(body.key));
+    },
+  };
+  const changes: GroupListener = {
+    onReceiveRESTCustomData(groupID, text) {
+      const body = groupID === group ? parse(text) : undefined;
+      const data = recordOf(body?.data) ?? {};
+      if (body?.type === 1) events().onViewers?.(numberOf(data.people_num));
+      if (body?.type === 2) events().onBlocked?.(textOf(data.userid));
+      if (body?.type === 4) events().onPurchase?.(`${textOf(data.nick_name)}购买了${textOf(data.goods_name)}`);
+      if (body?.type === 5) events().onGoodsChanged?.(goodsOf(data));
+      if (body?.type === 6) events().onGoodsReset?.();
+    },
+    onMemberInfoChanged(groupID, members) {
+      if (groupID === group) for (const { userID, muteTime } of members) events().onMuted?.(userID, muteTime !== 0);
+    },
+    onGroupDismissed(groupID) {
+      if (groupID === group) events().onDismissed?.();
+    },
+  };
+
+  groupService().addGroupListener(changes);
+  groupService().addSimpleMsgListener(messages);
+  return () => {
+    groupService().removeGroupListener(changes);
+    groupService().removeSimpleMsgListener(messages);
+  };
+}
+
+/** Nobody waits for a room message or hears of its failure. */
+export function sendToRoom(
+  group: string | undefined,
+  body: string,
+  priority: number = MessagePriorityEnum.V2TIM_PRIORITY_DEFAULT,
+) {
+  if (group) groupService().sendGroupCustomMessage(group, body, priority).catch(LogUtil.e);
+}
+
+/** The user, as the room's group knows them. */
+export interface Member {
+  userid: string;
+  nickname: string;
+}
+
+async function signIn(): Promise<Member> {
+  const status = await groupService().getLoginStatus();
+  const info = await dataOf(getTIMUserLoginInfoApi());
+  if (!info) throw new Error('No messaging account.');
+  const { userid, usersig, nickname, avatar } = info;
+  const isSignedIn = status.data === 1 && (await groupService().getLoginUser()).data === userid;
+  if (!isSignedIn) await groupService().login(userid, usersig);
+  groupService().setSelfInfo({ nickName: nickname, faceUrl: avatar }).catch(LogUtil.e);
+  return { userid, nickname };
+}
+
+/** How many screens are in each group: a goods detail that closes must not take the room below out of it. */
+const holders = new Map<string, number>();
+const longestPause = 30_000;
+const presenceInterval = 10_000;
+
+/** Joins a group and stays in it until `leave`. `onChange` hears of each join, and without a member of each failure. */
+export function stayInGroup(group: string, onChange: (member?: Member) => void) {
+  let hasLeft = false;
+  let isJoining = false;
+  let refusals = 0;
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  let member: Member | undefined;
+  holders.set(group, (holders.get(group) ?? 0) + 1);
+
+  function quit() {
+    if (!holders.get(group)) groupService().quitGroup(group).catch(LogUtil.e);
+  }
+
+  async function join() {
+    if (hasLeft || isJoining) return;
+    clearTimeout(retry);
+    isJoining = true;
+    try {
+      const self = await signIn();
+      if (hasLeft) return;
+      const { code } = await groupService().joinGroup(group, '');
+      if (hasLeft) return quit();
+      if (code === 0) member = self;
+      else retry = setTimeout(join, Math.min(longestPause, 1000 * 2 ** refusals));
+      refusals = code === 0 ? 0 : refusals + 1;
+      onChange(code === 0 ? self : undefined);
+    } catch {
+      if (!hasLeft) onChange();
+    } finally {
+      isJoining = false;
+    }
+  }
+
+  async function checkPresence() {
+    if (!member) return;
+    const { code, data } = await groupService().getUserStatus([member.userid]);
+    const own = data?.find(({ userID }) => userID === member?.userid);
+    if (code !== 0 || (own && own.statusType !== 1)) await join();
+  }
+
+  const presence = setInterval(() => checkPresence().catch(LogUtil.e), presenceInterval);
+  join();
+  return {
+    join,
+    leave() {
+      hasLeft = true;
+      clearTimeout(retry);
+      clearInterval(presence);
+      holders.set(group, (holders.get(group) ?? 1) - 1);
+      if (member) quit();
+    },
+  };
+}

@@ -1,0 +1,212 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import type { LiveGoodsRow } from '@/core/api';
+import { useLockFn } from '@/core/lock';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import type { Reply } from '@/core/request/endpoint';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { SearchView4 } from '@/erp/common/list/SearchView';
+import { TabView2 } from '@/erp/common/list/TabView';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { askUser } from '@/ui/dialog/askUser';
+import { Dialog } from '@/ui/dialog/Dialog';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { useRecord } from '@/ui/page/useRecord';
+import { card } from '@/ui/styles';
+import { Price } from '@/ui/text/Price';
+import { colors, textStyles } from '@/ui/theme';
+import {
+  delLiveGoods,
+  getLiveDetail,
+  getLiveGoodsList,
+  updateGoodsSort,
+  updateLiveGoodsPrice,
+  updateLiveGoodsStatus,
+} from '../api';
+import { dialogForm, NumberField } from '../goods/dialogForm';
+import { GoodsPriceDialog } from '../goods/GoodsPriceDialog';
+import { ExplainingMark, GoodsPicture, GoodsTags, goodsRow } from '../goods/marks';
+import { serviceFields } from '../goods/pricing';
+import { reloadShown } from '../goods/reloadShown';
+import { sendToRoom } from '../room/channel';
+import { constructDownGoodsCustomMsg } from '../room/messages';
+import { FeeNotice } from '../sessions/FeeNotice';
+
+const tabs = ['全部', '出售中', '待上架', '已售罄'];
+
+/** The goods of one session: number them, price them, put them on and off sale. */
+export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListPage'>) {
+  const { liveId = 0, currentStockCode } = route.params ?? {};
+  const inRoom = { live_broadcast_id: liveId };
+  const page = usePage();
+  const [status, setStatus] = useState(0);
+  const [searchKey, setSearchKey] = useState('');
+  const [sorted, setSorted] = useState<{ stock_code: string; sort: string }>();
+  const [priced, setPriced] = useState<LiveGoodsRow>();
+  const room = useRecord({ ask: () => getLiveDetail({ id: liveId }), isQuiet: true }).data;
+  const pager = usePager<LiveGoodsRow>({
+    ask: (paging) => getLiveGoodsList({ ...paging, ...inRoom, status, goods_title: searchKey || undefined }),
+  });
+  const isOpen = (room?.broad_status ?? 1) >= 0;
+
+  const send = useLockFn(async (call: () => Promise<Reply<unknown>>, onDone?: () => void) => {
+    if (!(await succeed(call()))) return;
+    onDone?.();
+    await reloadShown(pager);
+  });
+  const confirm = (content: string, confirmText: string, ...sending: Parameters<typeof send>) =>
+    askUser({
+      title: '提示',
+      content,
+      confirmText,
+      confirmColor: colors.accent,
+      handleConfirm: () => send(...sending),
+    });
+  const setSale = (to: 1 | 9, stock_code?: string) => () =>
+    updateLiveGoodsStatus({ ...inRoom, stock_code, status: to, loading: true });
+
+  const takeOff = (stock_code: string) =>
+    confirm('确定下架该商品？', '确定下架', setSale(9, stock_code), () => {
+      if (stock_code === currentStockCode) sendToRoom(room?.broad_group_id, constructDownGoodsCustomMsg(stock_code));
+    });
+
+  function buttonsOf(row: LiveGoodsRow) {
+    const { stock_code } = row;
+    const always = {
+      删除: () =>
+        confirm('确定从直播间删除该商品？', '确定删除', () => delLiveGoods({ ...inRoom, stock_code, loading: true })),
+      改序号: () => setSorted({ stock_code, sort: String(row.sort ?? '') }),
+    };
+    if (row.status === 3) return always;
+    const sale =
+      row.status === 1
+        ? { 下架: () => takeOff(stock_code) }
+        : { 上架: () => confirm('确定上架该商品？', '确定上架', setSale(1, stock_code)) };
+    return { ...always, 改价: () => setPriced(row), ...sale };
+  }
+
+  const renderRow = ({ item }: { item: LiveGoodsRow }) => (
+    <View testID={`goods ${item.sort}`} style={styles.card}>
+      <View style={goodsRow.row}>
+        <GoodsPicture url={item.front_pic} sort={item.sort} isSoldOut={item.status === 3} style={styles.picture}>
+          {item.is_explain === 1 && <ExplainingMark isLow />}
+        </GoodsPicture>
+        <View style={goodsRow.texts}>
+          <Text numberOfLines={1} style={goodsRow.title}>
+            {item.goods_title}
+          </Text>
+          <GoodsTags goods={item} />
+          <View style={goodsRow.foot}>
+            <Price fen={item.peer_price} />
+            <Text style={textStyles.caption}>{tabs[item.status === 1 || item.status === 3 ? item.status : 2]}</Text>
+          </View>
+        </View>
+      </View>
+      {isOpen && (
+        <View style={goodsRow.buttons}>
+          {Object.entries(buttonsOf(item)).map(([title, onPress]) => (
+            <MainButton
+              key={title}
+              isSmall
+              kind={title === '上架' ? 'blue' : 'outlined'}
+              title={title}
+              onPress={() => onPress?.()}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+
+  return (
+    <PageFrame
+      title="直播商品管理"
+      rightTitle={isOpen ? '添加商品' : undefined}
+      rightAction={() => skipPage(page, 'AddLiveGoodsPage', { liveId, callback: () => void pager.reload() })}
+    >
+      <SearchView4
+        placeholder="请输入关键字"
+        value={searchKey}
+        onChangeText={setSearchKey}
+        onTapClear={() => setSearchKey('')}
+        onTapSearch={() => pager.reload()}
+      />
+      <TabView2
+        tabs={tabs}
+        tabIndex={status}
+        onTap={(index) => {
+          setStatus(index);
+          pager.reload();
+        }}
+      />
+      <FeeNotice text="直播间销售商品，服务费率为0.6%-2%，点击查看服务费率说明" />
+      <PagedList pager={pager} empty={<EmptyUi3 msg="暂无商品" />} renderItem={renderRow} />
+      {isOpen && (status === 1 || status === 2) && (
+        <BottomBar>
+          {status === 1 ? (
+            <MainButton
+              kind="outlined"
+              title="全部下架"
+              onPress={() => confirm('确定下架所有商品？', '全部下架', setSale(9))}
+            />
+          ) : (
+            <MainButton title="全部上架" onPress={() => confirm('确定上架所有商品？', '全部上架', setSale(1))} />
+          )}
+        </BottomBar>
+      )}
+      <Dialog
+        visible={Boolean(sorted)}
+        title="请输入商品序号"
+        cancelText="取消"
+        confirmText="确定修改"
+        confirmStyle={dialogForm.confirm}
+        bodyStyle={dialogForm.body}
+        onCancel={() => setSorted(undefined)}
+        onConfirm={() =>
+          sorted &&
+          send(
+            () => updateGoodsSort({ ...inRoom, ...sorted }),
+            () => setSorted(undefined),
+          )
+        }
+      >
+        <NumberField
+          label="序号"
+          placeholder="请输入商品序号"
+          value={sorted?.sort ?? ''}
+          onChangeText={(sort) => setSorted(sorted && { ...sorted, sort })}
+        />
+      </Dialog>
+      {priced && (
+        <GoodsPriceDialog
+          goods={priced}
+          onClose={() => setPriced(undefined)}
+          onTapRight={(peer_price, option) =>
+            send(
+              () =>
+                updateLiveGoodsPrice({
+                  ...inRoom,
+                  stock_code: priced.stock_code,
+                  peer_price,
+                  ...serviceFields(option),
+                }),
+              () => setPriced(undefined),
+            )
+          }
+        />
+      )}
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...card, gap: scaleSizeW(20) },
+  picture: { width: scaleSizeW(168), height: scaleSizeW(168) },
+});

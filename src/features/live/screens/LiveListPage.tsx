@@ -1,0 +1,67 @@
+import { ScrollView } from 'react-native';
+import type { LiveRoom } from '@/core/api';
+import { closePage, openPage, skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { askUser } from '@/ui/dialog/askUser';
+import { CheckMark } from '@/ui/form/CheckMark';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { PullDown } from '@/ui/list/PullDown';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { liveList } from '../api';
+import { SessionCard } from '../sessions/SessionCard';
+
+/** The rooms that are on air or about to start: to watch one, or to pick one for a post. */
+export default function LiveListPage({ route }: ScreenProps<'LiveListPage'>) {
+  const { filterObj, callBack } = route.params ?? {};
+  const page = usePage();
+  const rooms = useRecord({
+    ask: () => liveList({ page: 1, per_page: 99 }),
+    blank: [],
+    focus: Boolean(filterObj),
+    onLoaded(rows) {
+      if (!filterObj || rows.length > 0) return;
+      askUser({
+        title: '提示',
+        content: '当前暂无即将开始和进行中的直播，是否立即申请？',
+        confirmText: '立即申请',
+        handleConfirm: () => openPage(page, 'MyLiveListPage'),
+      });
+    },
+  });
+
+  function open({ id, shop_name, shop_id }: LiveRoom) {
+    if (!filterObj) return skipPage(page, 'LivePlayerListView', { selectedRoomID: id });
+    callBack?.({ id, name: shop_name, shop_id });
+    closePage(page);
+  }
+
+  return (
+    <PageFrame title="直播列表">
+      <RecordView record={rooms}>
+        {(rows) => (
+          <ScrollView
+            contentContainerStyle={styles.list}
+            refreshControl={<PullDown refreshing={rooms.pulling} onRefresh={rooms.pull} />}
+          >
+            {rows.map((room) => (
+              <SessionCard
+                key={room.id}
+                item={room}
+                note={`${room.shop_name ?? ''}${room.broad_status === 2 ? ` · ${room.watch_people_num ?? 0}人观看` : ''}`}
+                mark={filterObj && <CheckMark isChecked={filterObj.value === room.id} />}
+                onPress={() => open(room)}
+              />
+            ))}
+            {rows.length === 0 && <EmptyUi3 msg="暂无直播" />}
+          </ScrollView>
+        )}
+      </RecordView>
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({ list: { paddingBottom: scaleSizeW(48) } });

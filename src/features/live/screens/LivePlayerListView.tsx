@@ -1,0 +1,96 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { FlatList, Keyboard, useWindowDimensions, View } from 'react-native';
+import { getLiveRoomListApi, type LiveRoom } from '@/core/api';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useRecord } from '@/ui/page/useRecord';
+import { settledPage } from '../audience/paging';
+import { useInvitation } from '../audience/useInvitation';
+import { ViewerRoom } from '../audience/ViewerRoom';
+import { dark } from '../room/dark';
+import { RoomWait } from '../room/RoomWait';
+import { useAwake } from '../room/useAwake';
+
+/** Viewers swipe from room to room; only the page in view holds one. */
+export default function LivePlayerListView({ route }: ScreenProps<'LivePlayerListView'>) {
+  const { selectedRoomID, invite_code } = route.params ?? {};
+  const show_hidden = Number(selectedRoomID) || undefined;
+  const list = useRecord({ ask: () => getLiveRoomListApi({ page: 1, per_page: 100, show_hidden }), of: [show_hidden] });
+  useInvitation(invite_code);
+  useAwake();
+  if (!list.data) return <RoomWait record={list} />;
+  return (
+    <Pages
+      rooms={list.data}
+      first={Math.max(
+        0,
+        list.data.findIndex(({ id }) => Number(id) === show_hidden),
+      )}
+    />
+  );
+}
+
+/** A browser tells of no end of a swipe: there, so many milliseconds of rest are one. */
+const rest = 140;
+
+function Pages({ rooms, first }: { rooms: LiveRoom[]; first: number }) {
+  const window = useWindowDimensions();
+  const [height, setHeight] = useState(window.height);
+  const [current, setCurrent] = useState(first);
+  const [isPanelUp, setIsPanelUp] = useState(false);
+  const list = useRef<FlatList<LiveRoom>>(null);
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const align = useEffectEvent((size: number = height) =>
+    list.current?.scrollToOffset({ offset: current * size, animated: false }),
+  );
+  useEffect(() => void align(height), [height]);
+  useEffect(() => {
+    const keyboard = Keyboard.addListener('keyboardDidHide', () => align());
+    return () => {
+      keyboard.remove();
+      clearTimeout(resting.current);
+    };
+  }, []);
+
+  function settle(offset: number) {
+    clearTimeout(resting.current);
+    setCurrent((page) => Math.max(0, Math.min(rooms.length - 1, settledPage(offset, page, height))));
+  }
+
+  return (
+    <View
+      style={styles.page}
+      // Pages keep their size under the keyboard, and while another screen hides them.
+      onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && !Keyboard.isVisible() && setHeight(layout.height)}
+    >
+      <FlatList
+        ref={list}
+        testID="rooms"
+        data={rooms}
+        extraData={`${current} ${height}`}
+        pagingEnabled
+        nestedScrollEnabled
+        scrollEnabled={!isPanelUp}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        initialScrollIndex={first}
+        windowSize={3}
+        scrollEventThrottle={50}
+        getItemLayout={(_, index) => ({ index, length: height, offset: height * index })}
+        keyExtractor={({ id }) => String(id)}
+        onMomentumScrollEnd={({ nativeEvent }) => settle(nativeEvent.contentOffset.y)}
+        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
+          const { y } = contentOffset;
+          clearTimeout(resting.current);
+          const isOnPage = Math.abs(y - Math.round(y / height) * height) < 2;
+          if (isOnPage && layoutMeasurement.height > 0) resting.current = setTimeout(() => settle(y), rest);
+        }}
+        renderItem={({ item, index }) => (
+          <View style={{ height }}>{index === current && <ViewerRoom id={item.id} onPanel={setIsPanelUp} />}</View>
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: dark.ground } });

@@ -1,0 +1,19 @@
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useRecord } from '@/ui/page/useRecord';
+import { getLiveDetail } from '../api';
+import { LiveEndView } from '../audience/LiveEndView';
+import { LivePreView } from '../audience/LivePreView';
+import { useInvitation } from '../audience/useInvitation';
+import { ViewerRoom } from '../audience/ViewerRoom';
+import { RoomWait } from '../room/RoomWait';
+
+/** A session that a link announces. */
+export default function LivePrePage({ route }: ScreenProps<'LivePrePage'>) {
+  const { id, invite_code } = route.params ?? {};
+  const record = useRecord({ ask: id ? () => getLiveDetail({ id }) : undefined, of: [id] });
+  useInvitation(invite_code);
+  const room = record.data;
+  if (!room) return <RoomWait record={record} />;
+  if (room.broad_status === 2) return <ViewerRoom id={room.id} />;
+  return room.broad_status === 1 ? <LivePreView room={room} reload={record.reload} /> : <LiveEndView room={room} />;
+}

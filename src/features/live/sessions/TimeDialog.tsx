@@ -1,0 +1,34 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { WheelSheet } from '@/ui/picker/WheelSheet';
+
+const twoDigits = (count: number, unit: string) =>
+  Array.from({ length: count }, (_, at) => `${String(at).padStart(2, '0')}${unit}`);
+
+interface TimeDialogProps {
+  visible: boolean;
+  /** "YYYY-MM-DD HH:mm", or empty. */
+  time: string;
+  handleConfirm: (time: string) => void;
+  handleCancel: () => void;
+}
+
+/** A minute of the next thirty days. */
+export function TimeDialog({ visible, time, handleConfirm, handleCancel }: TimeDialogProps) {
+  const [opened] = useState(() => dayjs());
+  const today = opened.startOf('day');
+  const start = time ? dayjs(time) : opened.add(30, 'minute');
+  const days = Array.from({ length: 31 }, (_, at) => (at === 0 ? '今天' : today.add(at, 'day').format('M月D日')));
+  return (
+    <WheelSheet
+      visible={visible}
+      title="预期开播时间"
+      columns={[days, twoDigits(24, '时'), twoDigits(60, '分')]}
+      value={[Math.max(0, start.diff(today, 'day')), start.hour(), start.minute()]}
+      onConfirm={([day = 0, hour = 0, minute = 0]) =>
+        handleConfirm(today.add(day, 'day').hour(hour).minute(minute).format('YYYY-MM-DD HH:mm'))
+      }
+      onCancel={handleCancel}
+    />
+  );
+}

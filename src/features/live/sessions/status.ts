@@ -1,0 +1,27 @@
+import type { LiveRoom } from '@/core/api';
+
+const names: Record<number, string> = {
+  0: '待审核',
+  1: '预告中',
+  2: '直播中',
+  [-1]: '已结束',
+  [-2]: '已失效',
+  [-3]: '审核拒绝',
+};
+
+export const statueName = ({ broad_status }: LiveRoom): string | undefined => names[broad_status];
+
+export const statueColor2 = ({ broad_status }: LiveRoom) =>
+  broad_status === 2 ? 'rgba(255,0,50,0.7)' : broad_status === 1 ? 'rgba(255,81,0,0.62)' : undefined;
+
+export const statueColor = (room: LiveRoom) => (room.broad_status <= 0 ? 'rgba(38,38,38,0.7)' : statueColor2(room));
+
+export function timeStatus({ broad_status, broad_start_time = '', start_time }: LiveRoom) {
+  if (broad_status === 0) return `预期开播时间：${broad_start_time}`;
+  if (broad_status === 2) return `开播时间：${start_time ?? broad_start_time}`;
+  if (broad_status === -1) return `直播时间：${start_time ?? broad_start_time}`;
+  return broad_status in names ? `预计开播时间：${broad_start_time}` : undefined;
+}
+
+export const durationText = (seconds: number) =>
+  `${Math.floor(seconds / 3600)}小时${Math.floor((seconds % 3600) / 60)}分钟${Math.floor(seconds % 60)}秒`;

@@ -1,0 +1,64 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import type { LiveRoom } from '@/core/api';
+import { scaleSizeW } from '@/core/screen';
+import { useInsets } from '@/ui/page/useInsets';
+import { colors } from '@/ui/theme';
+import { RemoveMark } from '@/ui/upload/RemoveMark';
+import { dark, darkText } from '../room/dark';
+import { LivePlayerView } from '../room/LivePlayerView';
+import { useGroup } from '../room/useGroup';
+
+/** The stream of a room in a small window over its goods; it closes when the broadcast ends. */
+export function FloatingRoom({
+  room,
+  onTap,
+  onClose,
+  onEnded,
+}: {
+  room: LiveRoom;
+  onTap: () => void;
+  onClose: () => void;
+  onEnded: () => void;
+}) {
+  const { top } = useInsets();
+  const isInFront = useIsFocused();
+  const [connection, setConnection] = useState(0);
+  const { member } = useGroup(room.broad_group_id, {
+    onHostConnect: () => setConnection((count) => count + 1),
+    onDismissed: onEnded,
+    onBlocked: (userID): void => void (userID === member?.userid && onEnded()),
+  });
+  return (
+    <View style={[styles.window, { top: top + scaleSizeW(200) }]}>
+      <LivePlayerView isMuted url={room.pull_address ?? ''} connection={connection} isPlaying={isInFront} />
+      <Touch style={styles.open} onPress={onTap}>
+        <Text style={styles.text}>直播中</Text>
+      </Touch>
+      <RemoveMark label="关闭直播小窗" style={styles.close} onPress={onClose} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: {
+    position: 'absolute',
+    right: scaleSizeW(20),
+    width: scaleSizeW(170),
+    height: scaleSizeW(280),
+    overflow: 'hidden',
+    borderRadius: scaleSizeW(16),
+    borderWidth: 1,
+    borderColor: colors.card,
+  },
+  open: { flex: 1, justifyContent: 'flex-end' },
+  text: {
+    ...darkText.value,
+    paddingVertical: scaleSizeW(6),
+    fontSize: scaleSizeW(22),
+    textAlign: 'center',
+    backgroundColor: dark.pill,
+  },
+  close: { top: scaleSizeW(8), right: scaleSizeW(8) },
+});
