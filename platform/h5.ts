@@ -9,6 +9,7 @@ import { offerPages } from './h5/offers';
 import { onSale, type Pages } from './h5/parts';
 import { drawCode, drawPoster, drawShopPoster } from './h5/poster';
 import { schoolPages } from './h5/school';
+import { drawLivePoster, livePages } from './live/site';
 import { drawMarketPoster, marketPages } from './market/site';
 import { currentWorld } from './server';
 import { settings } from './settings';
@@ -19,6 +20,7 @@ const pages: Pages = {
   ...handbookPages,
   ...offerPages,
   ...marketPages,
+  ...livePages,
   ...goodsPages,
 };
 
@@ -68,6 +70,9 @@ h5.get('/page', async (context) => {
 });
 h5.get('/market-poster.svg', (context) =>
   context.body(drawMarketPoster(currentWorld(), context.req.query('stock_code') ?? ''), 200, picture),
+);
+h5.get('/live-poster.svg', (context) =>
+  context.body(drawLivePoster(currentWorld(), context.req.query('id')), 200, picture),
 );
 h5.get('/code.svg', (context) => context.body(drawCode(context.req.query('text') ?? ''), 200, picture));
 h5.get('/goods-poster.svg', (context) => {

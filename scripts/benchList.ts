@@ -12,11 +12,12 @@ import { codesOf, type Goods } from '@platform/world/goods';
 import { Hono } from 'hono';
 import type { Page } from 'playwright-core';
 import { logIn } from '../e2e/logIn';
+import { benchRoom } from './benchRoom';
 import { launchBrowser, phone } from './lib/browser';
 import { expo } from './lib/expo';
 
 // Scrolls through the built app's longest lists, and counts late frames, blank places and memory.
-// `npm run bench -- market` takes one list only.
+// `npm run bench -- market` takes one list only, `npm run bench -- room` only the busy live room.
 
 const folder = mkdtempSync(path.join(tmpdir(), 'velquor-list-'));
 
@@ -108,17 +109,21 @@ async function main() {
   const platform = await servePlatform(0);
   const site = await listen(0, new Hono().use(serveStatic({ root: folder })).fetch);
   const browser = await launchBrowser(platform.port);
-  const [wanted] = process.argv.slice(2);
-  for (const [list, { rows, fill, testId, ...opened }] of Object.entries(lists)) {
-    if (wanted && wanted !== list) continue;
-    resetPlatform();
-    fill(rows);
+  async function openApp() {
     const page = await browser.newPage(phone);
     // The runner marks functions with a helper that the page doesn't have.
     await page.addInitScript({ content: 'globalThis.__name = (marked) => marked' });
     await page.goto(`http://localhost:${site.port}`);
     await logIn(page, '13800000001');
     await page.getByRole('tab').first().waitFor();
+    return page;
+  }
+  const [wanted] = process.argv.slice(2);
+  for (const [list, { rows, fill, testId, ...opened }] of Object.entries(lists)) {
+    if (wanted && wanted !== list) continue;
+    resetPlatform();
+    fill(rows);
+    const page = await openApp();
     await page.evaluate(({ name, params }) => globalThis.goPage(name, params), opened);
     await page
       .getByTestId(testId)
@@ -138,6 +143,11 @@ async function main() {
       console.log(`  ${await memory(page)} in use, ${drawn} rows drawn`);
     }
     await page.close();
+  }
+  if (!wanted || wanted === 'room') {
+    resetPlatform();
+    const page = await openApp();
+    await benchRoom(page, () => memory(page));
   }
   await browser.close();
   rmSync(folder, { recursive: true });

@@ -17,6 +17,10 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('@/ui/chart/ChartPage');
 jest.mock('@/ui/image/ZoomViewer');
 jest.mock('@/ui/camera/Lens');
+jest.mock('expo-network', () => ({
+  ...jest.requireActual('expo-network'),
+  addNetworkStateListener: () => ({ remove: () => undefined }),
+}));
 
 // The preset's own measuring doesn't fit this React Native.
 Object.assign(Image, { getSize: (_: string, onSize: (width: number, height: number) => void) => onSize(320, 240) });

@@ -56,7 +56,12 @@ const plain = (text: string, length: number) =>
     .replace(/[<>&]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** The poster of a shop, with the name of the one who shares it. */
-export function drawShopPoster({ shop_name, introduction }: Shop, sharer: string, address: string) {
+export function drawShopPoster(
+  { shop_name, introduction }: Pick<Shop, 'shop_name' | 'introduction'>,
+  sharer: string,
+  address: string,
+  place = '店铺',
+) {
   const { size, path } = codeCells(address);
   return svg(
     [
@@ -66,7 +71,7 @@ export function drawShopPoster({ shop_name, introduction }: Shop, sharer: string
       words(plain(introduction, 22), 321, 218, 24, '#c9d6e6', 1),
       `<g transform="translate(141 350) scale(${360 / size})">${path}</g>`,
       words(`${plain(sharer, 12)} 邀你来逛`, 321, 784, 30, '#111a34', 1),
-      words('长按或扫码进入店铺', 321, 832, 24, '#858b9c', 1),
+      words(`长按或扫码进入${place}`, 321, 832, 24, '#858b9c', 1),
     ].join(''),
     642,
     892,

@@ -11,10 +11,10 @@ import * as api from '@/features/live/api';
 import { answer, type Call, page } from '../answer';
 import { writeHistory } from '../history';
 import { listingOf, putOnMarket, tradeGoods } from '../market/records';
-import type { Goods } from '../pictures/goods';
 import { found } from '../records';
 import { isOnMarket, ownGoods } from '../stock';
 import type { World } from '../world';
+import type { Goods } from '../world/goods';
 import {
   currentGoodsOf,
   isRoomAdmin,

@@ -1,3 +1,4 @@
 import './goods';
+import './orders';
 import './room';
 import './sessions';

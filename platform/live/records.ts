@@ -1,12 +1,13 @@
 import type { LiveCurrentGoods, LiveStatus } from '@/core/api';
 import { type GroupEvent, groupName, serverName } from '@/features/live/types';
 import { type Call, Refusal } from '../answer';
+import { postMessage } from '../chat/records';
 import { daysAgo, now } from '../clock';
 import { listingOf, marketGoods } from '../market/records';
-import type { Goods } from '../pictures/goods';
 import { found, records } from '../records';
 import { hasRight, standingOf } from '../standing';
 import type { World } from '../world';
+import type { Goods } from '../world/goods';
 
 export interface RoomGoods {
   goods: Goods;
@@ -69,7 +70,7 @@ const stories: Story[] = [
   { id: 7, shop_id: 103, broad_status: 2, desc: '同行内购会', days: 0.01, watch_people_num: 17, is_show: 0 },
   { id: 11, shop_id: 101, broad_status: 0, desc: '周末中古包专场', days: -4 },
   { id: 12, shop_id: 101, broad_status: 1, desc: '老客回馈夜 经典款直降', days: -0.02 },
-  { id: 13, shop_id: 101, broad_status: 2, desc: '会员私享场', days: 0.03, watch_people_num: 41, is_show: 0 },
+  { id: 13, shop_id: 101, broad_status: 2, desc: '会员私享场', days: 0.06, watch_people_num: 41, is_show: 0 },
   { id: 14, shop_id: 101, broad_status: -1, desc: '双十二返场', days: 6, watch_people_num: 1286 },
   { id: 15, shop_id: 101, broad_status: -2, desc: '首饰小件清仓', days: 9 },
   {

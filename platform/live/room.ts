@@ -8,7 +8,7 @@ import {
 } from '@/core/api';
 import { getGroupProfile } from '@/features/live/api';
 import { groupCodes } from '@/features/live/types';
-import { answer, type Call, page, Refusal } from '../answer';
+import { answer, page, Refusal } from '../answer';
 import { chatNameOf, chatUser, joinOffered, messageOffered, userNamed } from '../chat/records';
 import { shopById } from '../market/records';
 import { found } from '../records';
@@ -37,8 +37,15 @@ function askerIn(world: World, room: Room, username: string) {
   const userId = userIdOf(world, username);
   const isOwner = shopById(world, room.shop_id).user_id === userId;
   const staff = world.staff.find((one) => one.boss_shop_id === room.shop_id && one.staff_user_id === userId);
-  const session = { userId, shopId: isOwner || staff ? room.shop_id : 0, staff: isOwner ? undefined : staff };
-  return { world, session: session as Call['session'] };
+  return {
+    world,
+    session: {
+      token: '',
+      userId,
+      shopId: isOwner || staff ? room.shop_id : 0,
+      staff: isOwner ? null : (staff ?? null),
+    },
+  };
 }
 
 answer(getTIMUserLoginInfoApi, (_, { world, session }) => {

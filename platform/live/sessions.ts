@@ -17,6 +17,7 @@ import { shopById } from '../market/records';
 import { nextId } from '../records';
 import { settings } from '../settings';
 import { ownerIdOf, shopOf, standingOf, userOf } from '../standing';
+import { tradeOrders } from '../trade/records';
 import { sampleVideo } from '../videos';
 import type { World } from '../world';
 import {
@@ -182,7 +183,10 @@ const timeOf = (text: string) => new Date(text.replace(' ', 'T')).getTime();
 
 answer(api.getLiveData, ({ id }, { world }) => {
   const { watch_people_num, offered, explain_count, start_time, end_time = nowText() } = roomOf(world, id);
+  const sold = tradeOrders(world).filter((order) => order.broadcast_id === id && order.paid_at && order.status !== 5);
   return {
+    sale_order_count: sold.reduce((sum, { num }) => sum + num, 0),
+    sale_order_amount: sold.reduce((sum, { num, unit_price }) => sum + num * unit_price, 0),
     watch_people_num,
     up_goods_count: offered.length,
     explain_count,

@@ -18,7 +18,16 @@ import { identOrders } from '../identify/records';
 import { amountIn, buyerBail, moveMoney } from '../money';
 import { userOf } from '../standing';
 import type { World } from '../world';
-import { amountOf, changeDelivery, type Order, receiverOf, refuseUnless, sellerIdOf, takeHomeOf } from './book';
+import {
+  amountOf,
+  changeDelivery,
+  type Order,
+  receiverOf,
+  refuseUnless,
+  sellerIdOf,
+  serviceRate,
+  takeHomeOf,
+} from './book';
 import { closeOrder, daySeconds, isBuyer, isSeller, ownOrder, receive, tell, tradeOrders } from './records';
 
 function partyOf(world: World, userId: number) {
@@ -60,6 +69,7 @@ function shown(world: World, order: Order): TradeOrder {
         unit_price: order.unit_price,
         goods_num: order.num,
         peer_price: order.unit_price,
+        platform_service_fee_rate: serviceRate,
         ident_service_type: order.image,
         ident_type_detection: order.physical,
         ident_price: order.image_fee,
@@ -84,9 +94,11 @@ const ordersOf = (call: Call, isBought: boolean) =>
     .filter((order) => (isBought ? isBuyer : isSeller)(call, order))
     .reverse();
 
-answer(orderListInside, ({ type, status, ...paging }, call) => {
+answer(orderListInside, ({ type, status, broadcast_id, ...paging }, call) => {
   const wanted = status === undefined ? undefined : [status].flat().map(Number);
-  const rows = ordersOf(call, type === 1).filter((order) => wanted?.includes(order.status) ?? true);
+  const rows = ordersOf(call, type === 1).filter(
+    (order) => (wanted?.includes(order.status) ?? true) && (!broadcast_id || order.broadcast_id === broadcast_id),
+  );
   const { data, ...place } = page(rows, paging);
   return { ...place, data: data.map((order) => shown(call.world, order)) };
 });

@@ -12,6 +12,10 @@ standIn('RNPermissions', {
     return (await look()).granted ? 'granted' : 'denied';
   },
   async request(name: string): Promise<PermissionState> {
+    if (name === 'MICROPHONE') {
+      const { Camera } = await import('expo-camera');
+      return (await Camera.requestMicrophonePermissionsAsync()).granted ? 'granted' : 'denied';
+    }
     const picker = await imagePicker();
     const ask = name === 'CAMERA' ? picker.requestCameraPermissionsAsync : picker.requestMediaLibraryPermissionsAsync;
     return (await ask()).granted ? 'granted' : 'denied';

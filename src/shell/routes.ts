@@ -17,6 +17,7 @@ import { inspectionScreens } from '@/features/inspection/routes';
 import { listingsScreens } from '@/features/listings/routes';
 import { liteSalesScreens } from '@/features/liteSales/routes';
 import { liteStockScreens } from '@/features/liteStock/routes';
+import { liveScreens } from '@/features/live/routes';
 import { loginScreens } from '@/features/login/routes';
 import { marketScreens } from '@/features/market/routes';
 import { membershipScreens } from '@/features/membership/routes';
@@ -64,6 +65,7 @@ export const screens = joinScreens([
   communityScreens,
   shopSettingsScreens,
   staffScreens,
+  liveScreens,
   marketScreens,
   priceScreens,
   listingsScreens,

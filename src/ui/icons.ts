@@ -128,6 +128,7 @@ export { default as sparkles } from 'lucide/dist/esm/icons/sparkles.mjs';
 export { default as 'square-pen' } from 'lucide/dist/esm/icons/square-pen.mjs';
 export { default as star } from 'lucide/dist/esm/icons/star.mjs';
 export { default as store } from 'lucide/dist/esm/icons/store.mjs';
+export { default as 'switch-camera' } from 'lucide/dist/esm/icons/switch-camera.mjs';
 export { default as tag } from 'lucide/dist/esm/icons/tag.mjs';
 export { default as target } from 'lucide/dist/esm/icons/target.mjs';
 export { default as 'thumbs-down' } from 'lucide/dist/esm/icons/thumbs-down.mjs';

@@ -47,7 +47,7 @@ export async function faultsOf(name: string, sample: Sample, hollow?: { data: un
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
   const params = await paramsOf({ ...sample, as });
   await startAs(as);
-  answerHost('RNPermissions', 'check', async () => 'granted');
+  for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   if (name in padScreens) dispatch({ type: 'SET_PAD_LOGIN', isPadLogin: true });
   const spies = [
     watchRequests(faults, hollow),

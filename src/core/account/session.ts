@@ -47,6 +47,8 @@ export interface BossInfo {
 
 /** The user's verification record, as the server answers it. */
 export interface Certifications {
+  /** 1: a peer by invitation. */
+  is_merchant_invite?: number;
   is_student?: number;
   is_temporary?: number;
   /** 1: has shown the real name. */

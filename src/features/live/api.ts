@@ -46,3 +46,6 @@ export const cancelFollowShop = post<{ shop_id: number }>('api/v1/users-shop/fol
 export const getGroupProfile = get<{ userid: string }, { nickname: string; avatar: string }>(
   'api/v1/live/user-profile',
 );
+
+/** The seller changes the price of an unpaid live order. */
+export const updateLiveOrderPrice = post<Service & { order_no: string; peer_price: number }>('api/v1/live/order-price');

@@ -37,5 +37,8 @@ export const liveScreens: ScreenTable = {
   LiveGoodsListPage: { screen: lazy(() => import('./screens/LiveGoodsListPage')) },
   LivePusherPageView: { screen: lazy(() => import('./screens/LivePusherPageView')) },
   LivePlayerListView: { screen: lazy(() => import('./screens/LivePlayerListView')), link: true },
+  AddLiveGoodsPage: { screen: lazy(() => import('./screens/AddLiveGoodsPage')) },
+  AddGoodsSearchPage: { screen: lazy(() => import('./screens/AddGoodsSearchPage')) },
+  LiveOrderListPage: { screen: lazy(() => import('./screens/LiveOrderListPage')) },
   LivePrePage: { screen: lazy(() => import('./screens/LivePrePage')) },
 };

@@ -27,5 +27,8 @@ export const samples: Samples = {
     ended: { params: watch(3) },
     private: { as: 'buyer', params: watch(7) },
   },
+  AddLiveGoodsPage: { single: { params: { liveId: 12 } }, batch: { params: { liveId: 12 }, tap: ['批量添加'] } },
+  AddGoodsSearchPage: { start: { params: { liveId: 12 } } },
+  LiveOrderListPage: { all: { params: { liveId: 13 } }, price: { params: { liveId: 13 }, tap: ['修改价格'] } },
   LivePrePage: { announced: { params: { id: 2 } } },
 };

@@ -53,7 +53,7 @@ export interface LiveApplication {
 
 export interface LiveRoomChoice {
   id: number;
-  name?: string;
+  name: string;
   shop_id?: number;
 }
 

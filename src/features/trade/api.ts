@@ -5,9 +5,10 @@ import type { ExpressCompany, LogisticTrace, TradeOrder, TradeOrderShipment, Way
 type OfOrder = { order_no: string };
 
 /** `type`: 1 bought, 2 sold. */
-export const orderListInside = get<Paging & { type: 1 | 2; status?: number | number[] }, Page<TradeOrder>>(
-  'api/v1/merchant-order/list',
-);
+export const orderListInside = get<
+  Paging & { type: 1 | 2; status?: number | number[]; broadcast_id?: number },
+  Page<TradeOrder>
+>('api/v1/merchant-order/list');
 
 /** `appeal` counts the orders at the testing centre. */
 export type OrderCounts = Record<'stay_pay' | 'seller_deliver' | 'appeal' | 'buyer_deliver' | 'trade_success', number>;

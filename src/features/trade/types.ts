@@ -51,6 +51,8 @@ export interface TradeOrderRow {
   ident_appraisal_detection: number;
   /** How often the amount was changed; the balance doesn't pay such an order. */
   change_price_total: number;
+  /** Percent. */
+  platform_service_fee_rate?: number;
   order_time: string;
   pay_time?: string;
   /** The trace code of goods that had been inspected before the sale. */

@@ -17,6 +17,8 @@ export interface LensRef {
 export interface LensProps {
   ref?: Ref<LensRef>;
   isLit?: boolean;
+  /** Looks at the user. */
+  isFront?: boolean;
   /** May come again and again for the same code. */
   onCode?: (text: string) => void;
   /** There is no camera to look through. */
@@ -29,7 +31,7 @@ export const hasLamp = true;
 const barcodeTypes: BarcodeType[] = ['qr', 'ean13', 'code39', 'code128'];
 
 /** What the back camera sees; fills the view around it. */
-export function Lens({ ref, isLit, onCode, onMissing }: LensProps) {
+export function Lens({ ref, isLit, isFront, onCode, onMissing }: LensProps) {
   const camera = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
     async take(quality) {
@@ -42,6 +44,7 @@ export function Lens({ ref, isLit, onCode, onMissing }: LensProps) {
     <CameraView
       ref={camera}
       style={StyleSheet.absoluteFill}
+      facing={isFront ? 'front' : 'back'}
       enableTorch={isLit}
       barcodeScannerSettings={onCode && { barcodeTypes }}
       onBarcodeScanned={onCode && (({ data }) => onCode(data))}

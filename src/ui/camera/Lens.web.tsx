@@ -21,7 +21,7 @@ async function draw(view: HTMLVideoElement, quality: number) {
   return { path: URL.createObjectURL(file), width, height };
 }
 
-export function Lens({ ref, onCode, onMissing }: LensProps) {
+export function Lens({ ref, isFront, onCode, onMissing }: LensProps) {
   const video = useRef<HTMLVideoElement>(null);
   const tellMissing = useEffectEvent(onMissing);
   const tellCode = useEffectEvent((text: string) => onCode?.(text));
@@ -34,12 +34,12 @@ export function Lens({ ref, onCode, onMissing }: LensProps) {
     const ending = new AbortController();
     const view = video.current;
     if (view)
-      showCamera(view, 1920, ending.signal).then(
+      showCamera(view, 1920, ending.signal, isFront).then(
         () => readCodes(view, ending.signal),
         () => ending.signal.aborted || tellMissing(),
       );
     return () => ending.abort();
-  }, []);
+  }, [isFront]);
 
   useImperativeHandle(ref, () => ({
     async take(quality) {

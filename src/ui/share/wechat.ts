@@ -56,6 +56,22 @@ export const shareCard = <K extends keyof Cards>(
   { scene = 0, test = false }: ShareOptions = {},
 ) => handOver(methods[kind], { ...card, ...(kind === 'mini' && miniProgram(test)), scene });
 
+/** The same, but true only when the other program reports that the card was shared. */
+export async function shareCardAndWait<K extends 'web' | 'image'>(
+  kind: K,
+  card: Cards[K],
+  scene: number,
+  onStart?: () => void,
+) {
+  if (!(await wechatReady())) return false;
+  const sharing = wechat()[methods[kind]]?.({ ...card, scene });
+  onStart?.();
+  return Promise.resolve(sharing).then(
+    (outcome) => !outcome?.errCode,
+    () => false,
+  );
+}
+
 export const launchMini = (path: string, test: boolean, userName = buildSettings.wechatMiniProgram) =>
   handOver('launchMiniProgram', { ...miniProgram(test), userName, path });
 

@@ -28,9 +28,10 @@ import { getGoodsList, getGoodsListCount } from '../api';
 import type { StockListParams } from '../routes';
 import { GoodsFilterView } from '../shared/GoodsFilterView';
 import { CardButtons, GoodsSummary } from '../shared/GoodsSummary';
+import { sorts } from '../shared/sorts';
+import { useFilterPanel } from '../shared/useFilterPanel';
 import { isOnSale, isSold, isWaiting, stateLabel } from '../status';
 import type { GoodsFilter, StockQuery } from '../types';
-import { useFilterPanel } from './useFilterPanel';
 import { useListing } from './useListing';
 
 const waitingTab = 2;
@@ -39,16 +40,6 @@ const tabs = [
   { id: waitingTab, name: '待上架', countKey: 2 },
   { id: 1, name: '出售中', countKey: 1 },
   { id: 3, name: '已售出', countKey: 4 },
-];
-
-const sorts = [
-  { id: '', name: '默认排序' },
-  { id: 'in_stock_time.asc', name: '按入库时间升序' },
-  { id: 'in_stock_time.desc', name: '按入库时间降序' },
-  { id: 'updated_at.asc', name: '按修改时间升序' },
-  { id: 'updated_at.desc', name: '按修改时间降序' },
-  { id: 'peer_price.desc', name: '按同行价' },
-  { id: 'cost_price.desc', name: '按成本价' },
 ];
 
 function noteOf({ in_stock_time, status }: TradeGoodsItem) {

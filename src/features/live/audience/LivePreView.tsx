@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import type { LiveRoom } from '@/core/api';
 import { closePage } from '@/core/navigation/navigation';

@@ -1,15 +1,17 @@
 import { useState } from 'react';
-import { Keyboard, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import type { LiveGoodsRow } from '@/core/api';
 import { isDebug } from '@/core/config';
 import { fenToYuan, yuanToFen } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { getIfBrandSupportIdentify, getVipServicePrice, type ServicePrice } from '@/features/identify/api';
+import { getIfBrandSupportIdentify, getVipServicePrice } from '@/features/identify/api';
+import { identFee } from '@/features/trade/shared/identFee';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { useRecord } from '@/ui/page/useRecord';
+import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
 import { shopRate } from '../api';
@@ -35,11 +37,6 @@ interface GoodsPriceDialogProps {
   onClose: () => void;
 }
 
-function feeOf(prices: ServicePrice[], serviceId: number) {
-  const price = prices.find(({ id }) => id === serviceId);
-  return (price?.member_grade ? price.member_price : price?.appraisal) ?? 0;
-}
-
 /** Sets a price and the authentication that goes with it. It is open while it is drawn, so it knows no other goods' fees. */
 export function GoodsPriceDialog({ goods, order, onTapLeft, onTapRight, onClose }: GoodsPriceDialogProps) {
   const { category_id, brand_id } = goods;
@@ -51,7 +48,7 @@ export function GoodsPriceDialog({ goods, order, onTapLeft, onTapRight, onClose 
   const support = useRecord({ ask: () => getIfBrandSupportIdentify({ category_id, brand_id }), isQuiet: true }).data;
   const fees = useRecord({
     ask: () => getVipServicePrice({ service_id: 0, category_id }),
-    read: (prices) => ({ image: feeOf(prices, 1), physical: feeOf(prices, 7) }),
+    read: (prices) => ({ image: identFee(prices, 'image') ?? 0, physical: identFee(prices, 'physical') ?? 0 }),
   });
   const known = fees.data ?? { image: 0, physical: 0 };
   const rate = order?.rate ?? (Number(tiers.data?.[0]?.rate) || 0);

@@ -1,4 +1,4 @@
-import { Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { colors, textStyles } from '@/ui/theme';
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import type { LiveGoodsRow } from '@/core/api';
 import { getLevel } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';

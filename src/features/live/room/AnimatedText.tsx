@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, Text, useWindowDimensions } from 'react-native';
+import { Animated, StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { glide, useMotion } from '@/ui/motion';
 import { colors } from '@/ui/theme';

@@ -1,7 +1,9 @@
 import { memo, useRef, useSyncExternalStore } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import type { ScrollViewInstance } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { Touch } from '@/ui/Touch';
 import { useLatest } from '@/ui/useLatest';
 import type { ChatLog } from './chatLog';
 import { dark, darkText } from './dark';
@@ -23,7 +25,7 @@ interface Taps {
 export function ChatList({ log, ...taps }: Taps & { log: ChatLog }) {
   const entries = useSyncExternalStore(log.subscribe, log.read);
   const latest = useLatest(taps);
-  const list = useRef<ScrollView>(null);
+  const list = useRef<ScrollViewInstance>(null);
   const place = useRef({ offset: 0, isAtEnd: true });
   return (
     <ScrollView

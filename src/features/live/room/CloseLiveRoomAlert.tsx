@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { colors } from '@/ui/theme';
 import { DialogClose } from './DialogClose';
@@ -8,6 +9,8 @@ interface CloseLiveRoomAlertProps {
   handleLeave: () => void;
   handleConfirm: () => unknown;
 }
+
+const warning = '关闭后本场直播将无法继续；暂时离开可稍后从“我的直播”继续直播';
 
 /** Asks the host before the broadcast ends; closing it for good can be chosen after five seconds. */
 export function CloseLiveRoomAlert({ handleClose, handleLeave, handleConfirm }: CloseLiveRoomAlertProps) {
@@ -30,7 +33,7 @@ export function CloseLiveRoomAlert({ handleClose, handleLeave, handleConfirm }: 
       onCancel={handleLeave}
       onConfirm={() => isWaiting || handleConfirm()}
     >
-      关闭后本场直播将无法继续；暂时离开可稍后从“我的直播”继续直播
+      {warning}
     </Dialog>
   );
 }

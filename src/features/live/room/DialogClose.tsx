@@ -1,5 +1,7 @@
+import { StyleSheet } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 
 /** The cross of a dialog whose two buttons both act. */

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { beginLiveRoomApi, closeLiveRoomApi, continueLiveRoomApi, type LiveRoom } from '@/core/api';
 import { closePage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -28,8 +28,10 @@ interface HostRoomProps {
   callback?: () => void;
 }
 
-const isGranted = async (name: string) =>
-  !['denied', 'blocked', 'unavailable'].includes(await hostModule('RNPermissions').request?.(name));
+async function isGranted(name: string) {
+  const answer = await Promise.resolve(hostModule('RNPermissions').request?.(name)).catch(() => 'unavailable');
+  return !['denied', 'blocked', 'unavailable'].includes(answer);
+}
 
 const askDevices = async () => ({
   hasCamera: await isGranted('CAMERA'),

@@ -1,6 +1,7 @@
 import { VideoView } from 'expo-video';
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Touch } from '@/ui/Touch';
 import { usePlayer } from '@/ui/video/usePlayer';
 import { OnAirBars } from '../shared/OnAirBars';
 import { dark, darkText } from './dark';

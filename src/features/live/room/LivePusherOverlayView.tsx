@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Keyboard, KeyboardAvoidingView, Pressable, Text, TextInput, View } from 'react-native';
+import { Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
 import { hasPermisson } from '@/core/account/permission';
 import type { LiveCurrentGoods } from '@/core/api';
 import { useLockFn } from '@/core/lock';
@@ -10,6 +10,7 @@ import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
+import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { ExplainingMark } from '../goods/marks';

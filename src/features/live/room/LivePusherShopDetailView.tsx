@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -7,6 +7,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ReportDialog } from '@/features/chat/shared/ReportDialog';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { RoomPanel } from './parts';
 import type { Following } from './useFollow';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { getUserCertification, type LiveRoom } from '@/core/api';
 import { AppConfig, buildSettings, isDebug } from '@/core/config';
@@ -11,6 +11,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { copyUnmarked, linkPart } from '@/ui/share/link';
 import { type ShareEntry, ShareSheet } from '@/ui/share/ShareSheet';
+import { shareCardAndWait } from '@/ui/share/wechat';
 import { colors } from '@/ui/theme';
 import { shareLive } from '../api';
 

@@ -1,5 +1,5 @@
 import Slider from '@react-native-community/slider';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import {
   cancelMuteOrForbidUserApi,
   getBlackForbidListApi,
@@ -19,6 +19,7 @@ import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { groupService } from '../shared/groupService';
 import { personCard } from './LivePusherShopDetailView';

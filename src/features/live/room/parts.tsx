@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Avatar } from '@/ui/image/Avatar';
 import { useInsets } from '@/ui/page/useInsets';
+import { Touch } from '@/ui/Touch';
 import { Carousel } from '@/ui/tabs/Carousel';
 import { colors, textStyles } from '@/ui/theme';
 import { dark, darkText } from './dark';

@@ -18,7 +18,7 @@ export function useConnection(onBack: () => void) {
       if (state === 'active') comeBack();
     });
     return () => {
-      for (const listener of [network, app]) listener?.remove();
+      for (const listener of [network, app]) listener.remove();
     };
   }, []);
   return { netConnected, focus };

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, ScrollView, Text, TextInput, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { getMyShopDetail } from '@/core/api';
 import { useLockFn, useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';

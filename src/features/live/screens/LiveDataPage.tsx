@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -8,6 +8,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Load } from '@/ui/page/Load';
 import { useInsets } from '@/ui/page/useInsets';
 import { useRecord } from '@/ui/page/useRecord';
+import { Touch } from '@/ui/Touch';
 import { getLiveData } from '../api';
 import { dark, darkText } from '../room/dark';
 import { RoundButton } from '../room/parts';

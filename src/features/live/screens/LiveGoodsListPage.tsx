@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { LiveGoodsRow } from '@/core/api';
 import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';

@@ -1,4 +1,4 @@
-import { ScrollView } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { closePage, openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -33,7 +33,7 @@ export default function LiveListPage({ route }: ScreenProps<'LiveListPage'>) {
     },
   });
 
-  function open({ id, shop_name, shop_id }: LiveRoom) {
+  function open({ id, shop_name = '', shop_id }: LiveRoom) {
     if (!filterObj) return skipPage(page, 'LivePlayerListView', { selectedRoomID: id });
     callBack?.({ id, name: shop_name, shop_id });
     closePage(page);

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { FlatList, Keyboard, useWindowDimensions, View } from 'react-native';
+import { FlatList, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getLiveRoomListApi, type LiveRoom } from '@/core/api';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useRecord } from '@/ui/page/useRecord';

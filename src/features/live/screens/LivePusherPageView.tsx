@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getLiveRoomDetailApi } from '@/core/api';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useRecord } from '@/ui/page/useRecord';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { noPermissionToast, usePermission } from '@/core/account/permission';
 import type { LiveRoom } from '@/core/api';
 import { hasAndroidAudio, hasAndroidCamera } from '@/core/media/permission';

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { OnAirBars } from '../shared/OnAirBars';
 import { statueColor, statueName, timeStatus } from './status';

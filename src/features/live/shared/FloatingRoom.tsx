@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
 import { useInsets } from '@/ui/page/useInsets';
+import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { dark, darkText } from '../room/dark';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { getBrandListAction, getCateListTrade } from '@/core/api';
 import { GoodClassArray } from '@/core/grades';
 import { useRecord } from '@/ui/page/useRecord';
-import { afterTap, withMore } from '../shared/GoodsFilterView';
 import type { FilterItem, FilterSection } from '../types';
+import { afterTap, withMore } from './GoodsFilterView';
 
 const start: FilterSection[] = [
   { name: '选择品类', key: 'category_id', all: true, list: [] },

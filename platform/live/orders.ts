@@ -1,0 +1,38 @@
+import { updateLiveOrderPrice } from '@/features/live/api';
+import { answer } from '../answer';
+import { ownerIdOf, userOf } from '../standing';
+import { feeOf } from '../trade/book';
+import { isSeller, orderPaid, ownOrder, tell } from '../trade/records';
+import { currentGoodsOf, findRoom, pushNotice, refuseUnless } from './records';
+
+orderPaid.on(({ broadcast_id, buyer_id, goods }, world) => {
+  const room = findRoom(world, broadcast_id);
+  if (room?.broad_status !== 2) return;
+  pushNotice(world, room, 4, { nick_name: userOf(world, buyer_id).nickname, goods_name: goods.goods_title });
+  if (room.explained === goods) pushNotice(world, room, 5, currentGoodsOf(goods));
+});
+
+answer(
+  updateLiveOrderPrice,
+  ({ order_no, peer_price, ident_type, ident_type_detection }, call) => {
+    const order = ownOrder(call, { order_no }, isSeller);
+    refuseUnless(order.broadcast_id && order.status === 0 && !order.transfer, '仅待付款的直播订单可修改价格');
+    refuseUnless(Number.isInteger(peer_price) && peer_price > 0, '价格不正确');
+    order.change_price_total = (order.change_price_total ?? 0) + (peer_price - order.unit_price) * order.num;
+    order.unit_price = peer_price;
+    // An authentication that the buyer has bought stays.
+    if (order.image !== 2 && order.physical !== 2) {
+      const image = Number(ident_type === 1);
+      const physical = Number(!image && ident_type_detection === 1);
+      const fee = (kind: 'image' | 'physical') => feeOf(call.world, kind, ownerIdOf(call));
+      Object.assign(order, {
+        image,
+        physical,
+        image_fee: image && fee('image'),
+        physical_fee: physical && fee('physical'),
+      });
+    }
+    tell(call.world, order, 'buyer', '卖家已修改订单价格');
+  },
+  { right: 'live' },
+);

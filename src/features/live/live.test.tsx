@@ -1,0 +1,245 @@
+import { next } from '@platform/answer';
+import { chats, membersOf, noticesOf, postMessage } from '@platform/chat/records';
+import { passTime } from '@platform/clock';
+import { pushEvent, pushNotice, roomOf } from '@platform/live/records';
+import { listingOf } from '@platform/market/records';
+import { currentWorld } from '@platform/server';
+import { sampleOrder } from '@platform/trade/records';
+import { renderScreen, shownScreen } from '@test/render';
+import { press, type } from '@test/user';
+import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { Dimensions } from 'react-native';
+import { muteOrForbidUserApi } from '@/core/api';
+import { joinGroup } from '@/features/chat/api';
+import { answerHost, hostCalls } from '@/host/hostModule';
+import { addLiveGoods, getLiveDetail, updateLiveRoomInfo } from './api';
+import { constructPlayerOnlineMsg } from './room/messages';
+import { groupService } from './shared/groupService';
+
+const room = (id: number) => roomOf(currentWorld(), id);
+const members = (id: number) => [...membersOf(currentWorld(), `live_${id}`).keys()];
+const sent = (id: number) =>
+  chats(currentWorld())
+    .messages.filter(({ to, from }) => to === `live_${id}` && from.startsWith('velquor'))
+    .map(({ body }) => JSON.parse(body.type === 'text' ? body.text : body.type === 'custom' ? body.data : ''));
+const arrive = (id: number, from: number, body: object) =>
+  act(async () => {
+    postMessage(currentWorld(), {
+      from: `velquor_${from}`,
+      to: `live_${id}`,
+      is_group: true,
+      body: { type: 'custom', data: JSON.stringify(body) },
+    });
+  });
+const expectScreen = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name));
+const pressIn = async (testID: string, name: string) =>
+  userEvent.press(within(await screen.findByTestId(testID)).getByRole('button', { name }));
+const pressFirst = async (text: string) => userEvent.press((await screen.findAllByText(text))[0] as never);
+
+async function watch(id = 1, as: 'owner' | 'buyer' = 'owner') {
+  await renderScreen('LivePlayerListView', { selectedRoomID: String(id) }, { as });
+  await screen.findByLabelText('聊天内容');
+}
+
+async function host() {
+  await renderScreen('LivePusherPageView', { roomID: 13, is_pusher: true, continuePlay: true });
+  await screen.findByLabelText('聊天内容');
+}
+
+describe('a viewer', () => {
+  test('chats, but not with a sensitive word and not when muted', async () => {
+    await watch();
+    await type('说点什么...', '加微信聊');
+    await press('发送');
+    await screen.findByText('消息中包含敏感词,请重新输入');
+    await fireEvent.changeText(screen.getByLabelText('聊天内容'), '还有货吗');
+    await press('发送');
+    await screen.findByText('还有货吗');
+    room(1).measures.push({ userId: 1, type: 2 });
+    await fireEvent.changeText(screen.getByLabelText('聊天内容'), '在吗');
+    await press('发送');
+    await screen.findByText('您已被禁止发言');
+    expect(sent(1)).toMatchObject([{ type: 0, message: '还有货吗' }]);
+  });
+
+  test('asks, bids and buys', async () => {
+    await watch();
+    await press('直播商品');
+    await pressFirst('求讲解');
+    await screen.findByText('求讲解2号商品');
+    await press('直播商品');
+    await pressFirst('砍一刀');
+    await type('请输入', '1200');
+    await press('确认出价');
+    await screen.findByText('1号商品出价1200，老板卖不卖');
+    expect(sent(1).map((body) => body.type)).toEqual([7, 11]);
+    await pressIn('explained', '抢购');
+    await expectScreen('OrderCreateInsidePage');
+    expect(shownScreen()?.params).toMatchObject({ liveId: 1 });
+  });
+
+  test('who is not verified meets the gate, and cannot give orders to the room', async () => {
+    await watch(1, 'buyer');
+    await pressIn('explained', '抢购');
+    await screen.findByText('去认证');
+    const { code } = await groupService().sendGroupCustomMessage(
+      'live_1',
+      constructPlayerOnlineMsg('2099-01-01 00:00:00'),
+      0,
+    );
+    expect(code).not.toBe(0);
+    expect(sent(1)).toEqual([]);
+  });
+
+  test('is in one group at a time when swiping', async () => {
+    await watch();
+    const list = screen.getByTestId('rooms');
+    await fireEvent(list, 'momentumScrollEnd', {
+      nativeEvent: { contentOffset: { y: Dimensions.get('window').height } },
+    });
+    await waitFor(() => expect([members(1), members(6)]).toEqual([[], ['velquor_1']]));
+  });
+
+  test.each([
+    ['您已经被该店铺拉黑无法观看', () => pushNotice(currentWorld(), room(1), 2, { userid: 'velquor_1' })],
+    ['直播已结束', () => pushEvent(currentWorld(), room(1), { event: 'dismissed' })],
+  ])('is put out with "%s"', async (text, happen) => {
+    await watch();
+    await act(async () => void happen());
+    await screen.findByText(text);
+    await waitFor(() => expect(members(1)).toEqual([]));
+  });
+
+  test('who leaves while joining does not stay in the group', async () => {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    next(joinGroup, { after: promise });
+    await renderScreen('LivePlayerListView', { selectedRoomID: 1 });
+    await screen.findByText('拾光名品');
+    await waitFor(() => expect(hostCalls.some(({ method }) => method === 'joinGroup')).toBe(true));
+    await press('关闭直播间');
+    await act(async () => resolve());
+    await waitFor(() => expect(hostCalls.some(({ method }) => method === 'quitGroup')).toBe(true));
+    await waitFor(() => expect(members(1)).toEqual([]));
+  });
+
+  test('is told who may enter a private room', async () => {
+    await renderScreen('LivePlayerListView', { selectedRoomID: 7 }, { as: 'buyer' });
+    await screen.findByText('当前直播间为私密直播间，仅VIP用户，同行，学员可见');
+    expect(members(7)).toEqual([]);
+  });
+});
+
+describe('a host', () => {
+  beforeEach(() => {
+    for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
+  });
+
+  test('without a microphone does not go on air', async () => {
+    answerHost('RNPermissions', 'request', async (name) => (name === 'CAMERA' ? 'granted' : 'denied'));
+    await renderScreen('LivePusherPageView', { roomID: 12, is_pusher: true });
+    await press('开始直播');
+    await screen.findByText('无麦克风权限，请打开后重试');
+    expect(room(12).broad_status).toBe(1);
+  });
+
+  test('starts an announced session, which reminds those who asked for it', async () => {
+    room(12).reminded.add(3);
+    await renderScreen('MyLiveListPage');
+    await pressIn('session 12', '开始直播');
+    await screen.findByText('镜头翻转');
+    await press('开始直播');
+    await screen.findByLabelText('聊天内容');
+    expect(room(12).broad_status).toBe(2);
+    expect(noticesOf(currentWorld(), 3)[0]?.title).toBe('您预约的直播开始了');
+  });
+
+  test('answers a wish, and mutes who sent it only when the server does', async () => {
+    await host();
+    const { stock_code } = room(13).offered[0]?.goods ?? {};
+    await arrive(13, 6, { type: 7, goods_name: '求讲解1号商品', goods_info: { stock_code, sort: 1 } });
+    await pressFirst('求讲解1号商品');
+    await press('讲解');
+    await screen.findByTestId('explained');
+    await waitFor(() => expect(sent(13).at(-1)).toMatchObject({ type: 4, stock_code }));
+
+    await userEvent.press(screen.getByText(/陈曼/));
+    next(muteOrForbidUserApi, { code: 0, data: { result: false } });
+    await press('禁言');
+    await screen.findByText('操作失败，请重试');
+    await press('禁言');
+    await screen.findByText('取消禁言');
+    expect(room(13).measures).toContainEqual({ userId: 6, type: 2 });
+  });
+
+  test('steps down for a later device, without ending the session', async () => {
+    await host();
+    await arrive(13, 2, { type: 9, key: '2099-01-01 00:00:001' });
+    await screen.findByText('当前直播间有其他设备进行直播，您已被强制退出直播间');
+    expect(screen.queryByLabelText('关闭直播间')).toBeNull();
+    expect(room(13).broad_status).toBe(2);
+  });
+
+  test('can end the session only after the countdown, and then reads its figures', async () => {
+    await host();
+    await press('关闭直播间');
+    await press('关闭直播(5S)');
+    expect(room(13).broad_status).toBe(2);
+    await userEvent.press(await screen.findByText('关闭直播', {}, { timeout: 8000 }));
+    await expectScreen('LiveDataPage');
+    expect(room(13).broad_status).toBe(-1);
+  }, 20_000);
+});
+
+describe('a shop', () => {
+  test('keeps a refused edit, and has the saved one reviewed', async () => {
+    await renderScreen('LiveApplyPage', { id: 11 });
+    await fireEvent.changeText(await screen.findByLabelText('直播介绍'), '春季专场');
+    next(updateLiveRoomInfo, { code: 140001, message: '排期已满' });
+    await press('保存');
+    await screen.findByText('排期已满');
+    await press('保存');
+    await waitFor(() => expect(room(11).desc).toBe('春季专场'));
+    passTime();
+    expect(room(11).broad_status).toBe(1);
+  });
+
+  test('cannot save a session that has not loaded', async () => {
+    next(getLiveDetail, 'unreachable');
+    await renderScreen('LiveApplyPage', { id: 11 });
+    await screen.findByText('重新加载');
+    expect(screen.queryByText('保存')).toBeNull();
+  });
+
+  test('adds goods with a price; a refusal is no success', async () => {
+    room(12).offered = [];
+    await renderScreen('AddLiveGoodsPage', { liveId: 12 });
+    const rows = await screen.findAllByTestId('stock');
+    await userEvent.press(rows.find((row) => !within(row).queryByText('已售罄')) as never);
+    await fireEvent.changeText(await screen.findByLabelText('售价(元)'), '8800');
+    next(addLiveGoods, { code: 140001, message: '请稍后再试' });
+    await press('添加并上架');
+    await screen.findByText('请稍后再试');
+    await press('添加并上架');
+    await screen.findByText('添加成功！');
+    expect(room(12).offered).toMatchObject([{ sort: 1, status: 1, goods: { peer_price: 880_000 } }]);
+  });
+
+  test('takes an authentication back', async () => {
+    const listing = listingOf(currentWorld(), room(12).offered[0]?.goods as never);
+    listing.service = 1;
+    await renderScreen('LiveGoodsListPage', { liveId: 12 });
+    await pressIn('goods 1', '改价');
+    await pressFirst('赠送图片鉴定');
+    await press('确定');
+    await waitFor(() => expect(listing.service).toBe(0));
+  });
+
+  test('changes the price of an unpaid order', async () => {
+    await renderScreen('LiveOrderListPage', { liveId: 13 });
+    await press('修改价格');
+    await fireEvent.changeText(await screen.findByLabelText('售价(元)'), '5000');
+    await press('确定');
+    await screen.findByText('¥4,950');
+    expect(sampleOrder(currentWorld(), 'soldUnpaid').unit_price).toBe(500_000);
+  });
+});

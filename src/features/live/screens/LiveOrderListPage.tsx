@@ -1,0 +1,165 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import type { Reply } from '@/core/request/endpoint';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { TabView2 } from '@/erp/common/list/TabView';
+import { closeOrderInside, orderListInside } from '@/features/trade/api';
+import type { TradeOrder, TradeOrderRow } from '@/features/trade/types';
+import { askUser } from '@/ui/dialog/askUser';
+import { Avatar } from '@/ui/image/Avatar';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { Price } from '@/ui/text/Price';
+import { colors, textStyles } from '@/ui/theme';
+import { updateLiveOrderPrice } from '../api';
+import { GoodsPriceDialog } from '../goods/GoodsPriceDialog';
+import { GoodsPicture, GoodsTags, goodsRow } from '../goods/marks';
+import { serviceFields } from '../goods/pricing';
+import { reloadShown } from '../goods/reloadShown';
+
+const states = ['待付款', '待发货', '待收货', '交易成功', '订单完成', '已关闭', '鉴定中'];
+const tabs = ['全部', ...states.slice(0, 3)];
+
+/** The shop's orders of one session: change a price, cancel, correct a waybill. */
+export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListPage'>) {
+  const page = usePage();
+  const [tab, setTab] = useState(0);
+  const [priced, setPriced] = useState<TradeOrder>();
+  const pager = usePager<TradeOrder>({
+    ask: (paging) =>
+      orderListInside({ ...paging, type: 2, broadcast_id: route.params?.liveId, status: tab ? tab - 1 : undefined }),
+    focus: 'quiet',
+  });
+  const send = useLockFn(async (call: () => Promise<Reply<unknown>>) => {
+    if (!(await succeed(call()))) return;
+    setPriced(undefined);
+    await reloadShown(pager);
+  });
+  const cancel = ({ id }: TradeOrder) =>
+    askUser({
+      content: '是否确认取消订单！',
+      confirmText: '确定取消',
+      handleConfirm: () => send(() => closeOrderInside({ id, source: 5, loading: true })),
+    });
+
+  const line = priced?.merchant_goods_order_detail?.[0];
+  return (
+    <PageFrame title="直播订单">
+      <TabView2
+        tabs={tabs}
+        tabIndex={tab}
+        onTap={(index) => {
+          setTab(index);
+          pager.reload();
+        }}
+      />
+      <PagedList
+        pager={pager}
+        empty={<EmptyUi3 msg="暂无订单" />}
+        renderItem={({ item }) => (
+          <LiveOrderItemView
+            item={item}
+            goDetail={() => skipPage(page, 'OrderDetailInsidePage', { order_no: item.order_no })}
+          >
+            {item.status === 2 && (
+              <MainButton
+                isSmall
+                kind="outlined"
+                title="修改物流信息"
+                onPress={() => skipPage(page, 'UpdateExpressPage', { order_no: item.order_no })}
+              />
+            )}
+            {item.status <= 1 && <MainButton isSmall kind="outlined" title="取消订单" onPress={() => cancel(item)} />}
+            {item.status === 0 && (
+              <MainButton isSmall kind="outlined" title="修改价格" onPress={() => setPriced(item)} />
+            )}
+          </LiveOrderItemView>
+        )}
+      />
+      {priced && line?.merchant_goods_stock && (
+        <GoodsPriceDialog
+          goods={{ ...line.merchant_goods_stock, peer_price: line.peer_price }}
+          order={{ option: optionOf(line), rate: line.platform_service_fee_rate }}
+          onClose={() => setPriced(undefined)}
+          onTapRight={(peer_price, option) =>
+            send(() => updateLiveOrderPrice({ order_no: priced.order_no, peer_price, ...serviceFields(option) }))
+          }
+        />
+      )}
+    </PageFrame>
+  );
+}
+
+const optionOf = ({ ident_service_type: image, ident_type_detection: physical }: TradeOrderRow) =>
+  [image === 1, physical === 1, image === 2, physical === 2].indexOf(true) + 1;
+
+function serviceOf(order: TradeOrder, line: TradeOrderRow) {
+  const wasOrdered =
+    line.order_jd_has_merchant_goods_stock || line.merchant_goods_order_detection?.physical_detection_order;
+  if (line.status === 5 && !wasOrdered) return {};
+  return order.is_physical || line.ident_type_detection
+    ? { ident_type_detection: 1 }
+    : { ident_type: line.ident_service_type && 1 };
+}
+
+/** An order as its seller sees it; the children are its buttons. */
+function LiveOrderItemView({
+  item,
+  goDetail,
+  children,
+}: {
+  item: TradeOrder;
+  goDetail: () => void;
+  children: ReactNode;
+}) {
+  const line = item.merchant_goods_order_detail?.[0];
+  const goods = line?.merchant_goods_stock;
+  if (!line || !goods) return null;
+  const color = item.status === 4 ? colors.success : item.status === 5 ? colors.caption : colors.warning;
+  return (
+    <View style={styles.card}>
+      <Touch style={styles.body} onPress={goDetail}>
+        <View style={styles.line}>
+          <Avatar url={item.buy_user_shop?.avatar} size={44} />
+          <Text numberOfLines={1} style={styles.name}>
+            {item.buy_user_shop?.name}
+          </Text>
+          <Text style={[textStyles.value, { color }]}>{states[item.status] ?? '已关闭'}</Text>
+        </View>
+        <View style={goodsRow.row}>
+          <GoodsPicture url={goods.front_pic} style={styles.picture} />
+          <View style={goodsRow.texts}>
+            <Text numberOfLines={1} style={goodsRow.title}>
+              {goods.goods_title}
+            </Text>
+            <GoodsTags goods={{ degree: goods.degree, ...serviceOf(item, line) }} />
+            <View style={[goodsRow.foot, styles.amount]}>
+              <Text style={textStyles.caption}>到手金额</Text>
+              <Price fen={item.take_home_price} />
+            </View>
+          </View>
+        </View>
+      </Touch>
+      {item.status <= 2 && <View style={goodsRow.buttons}>{children}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...card, gap: scaleSizeW(20) },
+  body: { gap: scaleSizeW(20) },
+  line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
+  name: { ...textStyles.value, flex: 1 },
+  picture: { width: scaleSizeW(168), height: scaleSizeW(168) },
+  amount: { justifyContent: 'flex-end', gap: scaleSizeW(12) },
+});
