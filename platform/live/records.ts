@@ -2,7 +2,7 @@ import type { LiveCurrentGoods, LiveStatus } from '@/core/api';
 import { type GroupEvent, groupName, serverName } from '@/features/live/types';
 import { type Call, Refusal } from '../answer';
 import { postMessage } from '../chat/records';
-import { daysAgo, now } from '../clock';
+import { daysAgo } from '../clock';
 import { listingOf, marketGoods } from '../market/records';
 import { found, records } from '../records';
 import { hasRight, standingOf } from '../standing';
@@ -128,14 +128,13 @@ export function tieListings(world: World, room: Room) {
   }
 }
 
-const hour = 3_600_000;
-const plannedAt = (room: Room) => new Date(room.broad_start_time.replace(' ', 'T')).getTime();
-export const isTooEarly = (room: Room) => now() < plannedAt(room) - hour;
+const hour = 1 / 24;
+export const isTooEarly = (room: Room) => room.broad_start_time > daysAgo(-hour);
 
 /** All sessions as they stand now: one that isn't begun within eight hours lapses. */
 export function currentRooms(world: World) {
   for (const room of rooms(world)) {
-    if ([0, 1].includes(room.broad_status) && now() > plannedAt(room) + 8 * hour) room.broad_status = -2;
+    if ([0, 1].includes(room.broad_status) && room.broad_start_time < daysAgo(8 * hour)) room.broad_status = -2;
   }
   return rooms(world);
 }

@@ -9,7 +9,7 @@ export const samples: Samples = {
   LiveDataPage: { ended: { params: { id: 14 } } },
   LiveListPage: { browse: {}, pick: { params: { filterObj: { value: 1 }, callBack: () => undefined } } },
   LiveFeeIntroPage: { live: { params: { type: 2 } }, price: { params: { type: 0 } } },
-  LiveGoodsListPage: { all: { params: { liveId: 12 } }, waiting: { params: { liveId: 12 }, tap: ['待上架', '改价'] } },
+  LiveGoodsListPage: { all: { params: { liveId: 12 } }, price: { params: { liveId: 12 }, tap: ['改价'] } },
   LivePusherPageView: {
     preset: { params: { roomID: 12, is_pusher: true } },
     beauty: { params: { roomID: 12, is_pusher: true }, tap: ['美颜'] },

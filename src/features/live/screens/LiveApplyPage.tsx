@@ -167,7 +167,7 @@ export default function LiveApplyPage({ route }: ScreenProps<'LiveApplyPage'>) {
 const styles = StyleSheet.create({
   body: { paddingBottom: scaleSizeW(48) },
   pictures: { ...card, flexDirection: 'row' },
-  card: { ...card, padding: 0, overflow: 'hidden' },
+  card: { ...card, paddingVertical: 0, overflow: 'hidden' },
   input: {
     ...textStyles.value,
     width: scaleSizeW(330),
@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
   hint: { color: colors.hint },
   notice: {
     ...textStyles.caption,
-    margin: scaleSizeW(24),
+    marginVertical: scaleSizeW(20),
     padding: scaleSizeW(16),
     borderRadius: scaleSizeW(12),
     color: colors.accent,
@@ -189,7 +189,8 @@ const styles = StyleSheet.create({
   intro: {
     ...textStyles.value,
     height: scaleSizeW(200),
-    padding: scaleSizeW(24),
+    paddingHorizontal: 0,
+    paddingVertical: scaleSizeW(20),
     textAlignVertical: 'top',
     outlineWidth: 0,
   },

@@ -117,6 +117,7 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
               isSmall
               kind={title === '上架' ? 'blue' : 'outlined'}
               title={title}
+              style={styles.button}
               onPress={() => onPress?.()}
             />
           ))}
@@ -208,5 +209,6 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
 
 const styles = StyleSheet.create({
   card: { ...card, gap: scaleSizeW(20) },
+  button: { minWidth: scaleSizeW(132), paddingHorizontal: scaleSizeW(20) },
   picture: { width: scaleSizeW(168), height: scaleSizeW(168) },
 });
