@@ -87,7 +87,9 @@ function sampleRoom(world: World, { days, ...story }: Story): Room {
   const goods = marketGoods(world).filter(({ shop_id }) => shop_id === story.shop_id);
   const offered = goods.slice(-3).map((one, place): RoomGoods => ({ goods: one, sort: place + 1, status: 1 }));
   if (story.id === 12 && offered[2]) offered[2].status = 0;
-  const shown = story.id === 1 ? goods.find(({ category_id }) => category_id === 157) : goods[story.id % goods.length];
+  const bags = goods.filter(({ category_id }) => category_id === 1);
+  const shown =
+    story.id === 1 ? goods.find(({ category_id }) => category_id === 157) : (bags[story.id % bags.length] ?? goods[0]);
   const cover = shown?.front_pic.split(',')[0] ?? '';
   const hasRun = story.broad_status === 2 || story.broad_status === -1;
   const room: Room = {

@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
     height: scaleSizeW(40),
     overflow: 'hidden',
     borderRadius: scaleSizeW(20),
-    backgroundColor: 'rgba(255,136,0,0.45)',
+    backgroundColor: 'rgba(214,106,0,0.8)',
   },
   still: { paddingHorizontal: scaleSizeW(20) },
   layer: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', backgroundColor: colors.mask },
