@@ -1,7 +1,9 @@
 import { checkTrade, getBaseMsg, getMyShopDetail, hasErpGoods } from '@/core/api';
 import { answer } from './answer';
+import { found } from './records';
 import { settingsOf } from './shopSettings/records';
 import { findShop, shopOf, tradeInfoOf, userOf } from './standing';
+import { creditOf, userIdOfWechat } from './verification/records';
 
 answer(checkTrade, (_, call) => tradeInfoOf(call));
 
@@ -11,9 +13,11 @@ answer(hasErpGoods, (_, call) => {
   return { is_self_shop: isOwn, erp_shop_created: isOwn && shop.erp_shop_created };
 });
 
-answer(getBaseMsg, ({ user_id }, { world, session }) => {
-  const { id, certifications, label, phone } = userOf(world, user_id ?? session.userId);
-  return { ...certifications, label, ...(id === session.userId && { phone }) };
+answer(getBaseMsg, ({ user_id, wechat_account }, { world, session }) => {
+  const wanted =
+    wechat_account === undefined ? user_id : found(userIdOfWechat(world, String(wechat_account)), '未找到该用户');
+  const { id, certifications, label, phone } = userOf(world, wanted ?? session.userId);
+  return { ...certifications, ...creditOf(world, id, session.userId), label, ...(id === session.userId && { phone }) };
 });
 
 answer(getMyShopDetail, (_, call) => {

@@ -128,7 +128,7 @@ function welcome(world: World, account: User, sample?: { shop?: number }): Login
       staff: null,
       shopId: user.shop_id ?? 0,
     }).token,
-    ident_look: 0,
+    ident_look: 1,
     dezuv_token: `course-${user.id}`,
     user,
     staff: null,

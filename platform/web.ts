@@ -19,7 +19,8 @@ import { courseOf } from './h5/courses';
 import { mainAccountOf } from './mine/records';
 import { pictureUrl } from './pictures';
 import { settings } from './settings';
-import { ownerIdOf, standingOf } from './standing';
+import { ownerIdOf, standingOf, userOf } from './standing';
+import { passAs } from './verification/records';
 
 /** Each member's own code for inviting others. */
 const codeOf = (userId: number) => `VQ${8800 + userId}`;
@@ -35,6 +36,13 @@ answer(getUserCertification, (_, { world, session }) => ({
 answer(inviteCertification, ({ invite_code }, { world, session }) => {
   const host = world.users.find(({ id }) => codeOf(id) === invite_code);
   if (!host || host.id === session.userId) throw new Refusal(40501, '邀请码无效');
+  // The code of a verified peer vouches for one who has shown the real name.
+  if (host.certifications.is_merchant && userOf(world, session.userId).certifications.is_real_people) {
+    passAs(world, session.userId, 'merchant');
+  }
+  if (!userOf(world, session.userId).certifications.is_merchant) {
+    throw new Refusal(40503, host.certifications.is_merchant ? '请先完成实名认证' : '邀请人还不是认证同行');
+  }
   return { result: true };
 });
 

@@ -2,6 +2,7 @@ import './lib/settings';
 import { networkInterfaces } from 'node:os';
 import { onSms } from '@platform/login';
 import { servePlatform } from '@platform/serve';
+import { refusedSamples } from '@platform/verification/records';
 import { sampleAccounts } from '@platform/world';
 import { toQR } from 'toqr';
 import { expo, isFree, untilServing } from './lib/expo';
@@ -44,6 +45,9 @@ ${drawCode(phone)}
 Log in with one of these numbers; the SMS code then appears here.
 
 ${accounts.join('\n')}
+
+Verifications pass after a few seconds. Refused are an identity number, WeChat account or student number
+that ends in ${refusedSamples.ending}, and the first peer application of ${refusedSamples.peerPhone}. An invitation code is VQ8801.
 `;
 }
 

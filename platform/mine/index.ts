@@ -24,7 +24,7 @@ import { activities, pointLogOf } from './records';
 
 answer(mineInfoAction, (_, call) => {
   const { world, session } = call;
-  const { id, avatar = '', nickname = '', introduction, province, city } = userOf(world, session.userId);
+  const { id, avatar = '', nickname = '', introduction, province, city, phone } = userOf(world, session.userId);
   const { staff } = session;
   const shop = findShop(call);
   const purse = purseOf(world.purses, id);
@@ -32,6 +32,7 @@ answer(mineInfoAction, (_, call) => {
     id,
     avatar,
     nickname,
+    phone,
     introduction,
     province,
     city,

@@ -1,6 +1,7 @@
 import { settings } from '../settings';
 import { drawBanner } from './banners';
 import { drawChain } from './chain';
+import { drawCredit } from './credit';
 import { drawFlag } from './flags';
 import { goodsAt } from './goods';
 import { drawIdent } from './ident';
@@ -25,6 +26,7 @@ const drawers: Record<string, (name: string) => string | undefined> = {
   certificate: (name) => drawCertificate(Number.parseInt(name, 10) || 0),
   banner: drawBanner,
   chain: drawChain,
+  credit: drawCredit,
   label: (name) =>
     name === 'sale'
       ? svg(path(box(0, 0, 240, 80, 40), '#fff') + words('限时特卖', 120, 55, 42, '#ff4a50', 2), 240, 80)

@@ -32,6 +32,7 @@ import { sourceScreens } from '@/features/sources/routes';
 import { staffScreens } from '@/features/staff/routes';
 import { stockCheckScreens } from '@/features/stockChecks/routes';
 import { tradeScreens } from '@/features/trade/routes';
+import { verificationScreens } from '@/features/verification/routes';
 import { walletScreens } from '@/features/wallet/routes';
 import { webScreens } from '@/features/web/routes';
 import { workbenchScreens } from '@/features/workbench/routes';
@@ -53,6 +54,7 @@ export const screens = joinScreens([
   goodsScreens,
   identifyScreens,
   merchantScreens,
+  verificationScreens,
   membershipScreens,
   walletScreens,
   identifyOrderScreens,

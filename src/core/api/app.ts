@@ -93,10 +93,22 @@ export const getCountryList = get<object, Country[]>('app/v1/common/get-country'
 
 export const bidJoinDetail = get('api/v1/bidding/apply-bidding-service-shop-detail');
 export const bidMerchantJoin = post('api/v1/bidding/apply-bidding-service-shop');
+
+/** What a user's credit card says. */
+export interface CreditProfile extends Certifications {
+  id?: number;
+  nickname?: string;
+  avatar?: string;
+  introduction?: string;
+  province?: string;
+  wechat_account?: string;
+  category?: { name: string }[] | null;
+  studentCertImage?: { student_img?: string }[] | null;
+}
 /** The own record, or another user's; `label` "加盟商" marks a franchisee. */
 export const getBaseMsg = get<
-  { user_id?: number },
-  Certifications & { label?: string; phone?: string; is_bind?: number }
+  { user_id?: number; wechat_account?: string },
+  CreditProfile & { label?: string; phone?: string; is_bind?: number }
 >('api/v1/users/base-msg');
 export const feedbackGujia = post('api/v1/bidding/update-order-ai-buyer-verify');
 export const idenVerifyBrand = get<{ brand_id?: number }, { is_merchant_ident?: boolean }>(

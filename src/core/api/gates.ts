@@ -28,6 +28,7 @@ export const getMyShopDetail = get<object, MyShop>('api/v1/users-shop/my-detail'
 
 export interface MineInfo {
   id?: number;
+  phone?: string;
   introduction?: string;
   point?: { avail_point?: number } | null;
   /** Cards for authentications, and for price estimates. */

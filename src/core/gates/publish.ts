@@ -1,4 +1,4 @@
-import { SessionStore } from '../account/session';
+import { type BossInfo, SessionStore } from '../account/session';
 import { getMyShopDetail, mineInfoAction } from '../api';
 import { dataOf, isOk } from '../request/outcome';
 import { ToastBox } from '../toast';
@@ -6,19 +6,19 @@ import { ToastBox } from '../toast';
 /** "open" the goods form, ask for the missing "region" or "account", or "stop": the user has been told why. */
 type Verdict = 'open' | 'region' | 'account' | 'stop';
 
-async function readPlace(isBoss: boolean) {
-  if (!isBoss) return SessionStore.getBossInfo();
-  const reply = await mineInfoAction();
-  return isOk(reply) ? reply.data : undefined;
+export const hasRegion = (place?: BossInfo | null) => Boolean(place?.province && place.city && place.area);
+
+/** True, after a toast, when the stored main account doesn't say where it is. */
+export async function isBossNotAddress() {
+  if (hasRegion(await SessionStore.getBossInfo())) return false;
+  ToastBox.show('主账号未完善地址信息！');
+  return true;
 }
 
 async function checkRegion(): Promise<Verdict> {
-  const isBoss = await SessionStore.isBoss();
-  const { province, city, area } = (await readPlace(isBoss)) ?? {};
-  if (province && city && area) return 'open';
-  if (isBoss) return 'region';
-  ToastBox.show('主账号未完善地址信息！');
-  return 'stop';
+  if (!(await SessionStore.isBoss())) return (await isBossNotAddress()) ? 'stop' : 'open';
+  const reply = await mineInfoAction();
+  return isOk(reply) && hasRegion(reply.data) ? 'open' : 'region';
 }
 
 /** The owner of a shop needs an account for the money; staff don't. */

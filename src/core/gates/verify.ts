@@ -7,9 +7,19 @@ import { ToastBox } from '../toast';
 
 declare module '../emitter' {
   interface AppSignals {
-    chooseVerification: [status: IdentifyStatus];
+    chooseVerification: [offer: VerificationOffer];
   }
 }
+
+export interface VerificationOffer {
+  statue: IdentifyStatus;
+  /** "certify" stays open while the chosen one is under review or passed; "trust" adds the invitation code. */
+  kind: 'gate' | 'certify' | 'trust';
+}
+
+/** Lets the user choose a verification. */
+export const offerVerification = (statue: IdentifyStatus, kind: VerificationOffer['kind'] = 'gate') =>
+  emit('chooseVerification', { statue, kind });
 
 interface VerifyOptions {
   /** Said to staff whose main account has not shown its real name; left out, that isn't asked. */
@@ -30,7 +40,7 @@ export async function verifyGate(page: PageRef, { real, message, ask }: VerifyOp
     openPage(page, 'CreditIdentifyListPage');
   } else {
     eventWithUserId('Authentification.Alert');
-    emit('chooseVerification', { ...statue, alertMsg: message });
+    offerVerification({ ...statue, alertMsg: message });
   }
   return false;
 }

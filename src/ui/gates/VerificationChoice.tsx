@@ -1,36 +1,50 @@
 import { useEffect, useState } from 'react';
-import type { IdentifyStatus } from '@/core/account/session';
 import { on } from '@/core/emitter';
+import type { VerificationOffer } from '@/core/gates';
 import { goPage } from '@/core/navigation/navigation';
 import { ToastBox } from '@/core/toast';
 import { IdentifyChoiceDialog2 } from './IdentifyChoiceDialog2';
 
-const nothing: IdentifyStatus = { busStatue: 0, studentStatue: 0, showIdentifyChoiceDialog: false };
+const underReview = '正在认证中，请耐心等待结果！';
+const passed = '已认证无需重复认证！';
 
-const choose = (state: IdentifyStatus['busStatue']) => {
-  if (state === 1) ToastBox.show('正在认证中，请耐心等待结果！');
-  else if (state === 2) ToastBox.show('已认证无需重复认证！');
-  else goPage('CreditIdentifyListPage');
+/** What is said instead of opening the hub, by the state of the chosen verification. */
+const objections: Record<VerificationOffer['kind'], Record<'busStatue' | 'studentStatue', Record<number, string>>> = {
+  gate: { busStatue: { 1: underReview, 2: passed }, studentStatue: { 1: underReview, 2: passed } },
+  certify: {
+    busStatue: { 1: underReview, 2: '正在认证中，请已经认证！' },
+    studentStatue: { 1: underReview, 2: '正在认证中，请耐心等待！' },
+  },
+  trust: { busStatue: {}, studentStatue: {} },
 };
 
-/** Asks unverified users for a verification, wherever `verifyGate` has stopped them. */
+/** The app's one choice between the verifications; `offerVerification` opens it. */
 export function VerificationChoice() {
-  const [statue, setStatue] = useState(nothing);
-  useEffect(() => on('chooseVerification', setStatue), []);
-  const close = () => setStatue(nothing);
+  const [offer, setOffer] = useState<VerificationOffer>();
+  useEffect(() => on('chooseVerification', setOffer), []);
+  if (!offer) return null;
+
+  const { statue, kind } = offer;
+  const close = () => setOffer(undefined);
+  const leaveFor = (name: string) => {
+    close();
+    goPage(name);
+  };
+  const choose = (which: 'busStatue' | 'studentStatue') => {
+    const objection = objections[kind][which][statue[which]];
+    if (!objection) return leaveFor('CreditIdentifyListPage');
+    if (kind === 'gate') close();
+    if (kind === 'certify' && which === 'studentStatue') ToastBox.showBottom(objection);
+    else ToastBox.show(objection);
+  };
   return (
     <IdentifyChoiceDialog2
-      visible={statue.showIdentifyChoiceDialog}
+      visible
       statue={statue}
       dialogEsc={close}
-      onTapStudent={() => {
-        close();
-        choose(statue.studentStatue);
-      }}
-      onTapBus={() => {
-        close();
-        choose(statue.busStatue);
-      }}
+      onTapStudent={() => choose('studentStatue')}
+      onTapBus={() => choose('busStatue')}
+      onTapInvite={kind === 'trust' ? () => leaveFor('invitePurchase') : undefined}
     />
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { BottomBar } from '../bottom/BottomBar';
 import { Icon } from '../Icon';
 import { MainButton } from '../MainButton';
 import { colors } from '../theme';
@@ -8,6 +9,8 @@ import { PageFrame } from './PageFrame';
 
 const pictures = {
   success: { icon: 'circle-check', color: colors.success, ground: colors.successSoft },
+  waiting: { icon: 'clock', color: colors.accent, ground: colors.accentSoft },
+  failed: { icon: 'circle-x', color: colors.danger, ground: colors.dangerSoft },
   closed: { icon: 'circle-x', color: colors.caption, ground: '#F0F2F6' },
 } as const;
 
@@ -22,13 +25,33 @@ interface ResultPageProps {
   buttons: { title: string; onPress: () => unknown }[];
   /** The buttons stand below each other, and the first one is the main one. */
   isStacked?: boolean;
+  /** The one button stands in a bar at the bottom. */
+  isBarred?: boolean;
   /** Below the buttons, as wide as the screen. */
   children?: ReactNode;
 }
 
 /** How something ended, why, and where to go from here. */
-export function ResultPage({ title, goBack, outcome, line, reason, buttons, isStacked, children }: ResultPageProps) {
+export function ResultPage({
+  title,
+  goBack,
+  outcome,
+  line,
+  reason,
+  buttons,
+  isStacked,
+  isBarred,
+  children,
+}: ResultPageProps) {
   const { icon, color, ground } = pictures[outcome];
+  const drawn = buttons.map((button, index) => (
+    <MainButton
+      key={button.title}
+      {...button}
+      kind={index === (isStacked ? 0 : buttons.length - 1) ? 'blue' : 'outlined'}
+      style={!isStacked && !isBarred && styles.button}
+    />
+  ));
   return (
     <PageFrame title={title} goBack={goBack}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -38,19 +61,11 @@ export function ResultPage({ title, goBack, outcome, line, reason, buttons, isSt
           </View>
           <Text style={styles.line}>{line}</Text>
           {reason && <Text style={styles.reason}>{reason}</Text>}
-          <View style={[styles.buttons, isStacked && styles.stack]}>
-            {buttons.map((button, index) => (
-              <MainButton
-                key={button.title}
-                {...button}
-                kind={index === (isStacked ? 0 : buttons.length - 1) ? 'blue' : 'outlined'}
-                style={!isStacked && styles.button}
-              />
-            ))}
-          </View>
+          {!isBarred && <View style={[styles.buttons, isStacked && styles.stack]}>{drawn}</View>}
         </View>
         {children}
       </ScrollView>
+      {isBarred && <BottomBar>{drawn}</BottomBar>}
     </PageFrame>
   );
 }
@@ -65,7 +80,13 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: scaleSizeW(76),
   },
-  line: { marginTop: scaleSizeW(32), color: colors.text, fontSize: scaleSizeW(40), fontWeight: 'bold' },
+  line: {
+    marginTop: scaleSizeW(32),
+    color: colors.text,
+    fontSize: scaleSizeW(40),
+    fontWeight: 'bold',
+    textAlign: 'center',
+  },
   reason: {
     marginTop: scaleSizeW(16),
     color: colors.caption,

@@ -22,6 +22,7 @@ export interface ShareEntry {
 }
 
 const entries: ShareEntry[] = [
+  { id: 6, title: '保存到相册', icon: 'image-down', color: '#FF9F40' },
   { id: 0, title: '微信好友', icon: 'message-circle', color: '#07C160' },
   { id: 1, title: '朋友圈', icon: 'aperture', color: '#2BA245' },
   { id: 2, title: '海报下载', icon: 'image-down', color: '#FF9F40' },

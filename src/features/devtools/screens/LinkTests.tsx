@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { AppConfig } from '@/core/config';
-import { emit, nativeEmitter } from '@/core/emitter';
-import { goGoods } from '@/core/gates';
+import { nativeEmitter } from '@/core/emitter';
+import { goGoods, offerVerification } from '@/core/gates';
 import { openCustomUrl, openLink, touchLink } from '@/core/links';
 import type { PageRef } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -55,7 +55,7 @@ const groups: Record<string, Record<string, Action>> = {
       dispatch({ type: 'TRADE_INFO', tradeInfo: { ...lock, erp_goods_count: 12 } });
       dispatch({ type: 'SHOW_LOCK', lockVisible: true });
     },
-    认证弹窗: () => emit('chooseVerification', { busStatue: 1, studentStatue: 0, showIdentifyChoiceDialog: true }),
+    认证弹窗: () => offerVerification({ busStatue: 1, studentStatue: 0, showIdentifyChoiceDialog: true }),
     出价提醒: () => dispatch({ type: 'UnReadBidMessage', bidMessage: [{}, {}, {}] }),
     平板模式: () => dispatch({ type: 'SET_PAD_LOGIN', isPadLogin: true }),
   },

@@ -16,7 +16,7 @@ import { ShopItem } from '../shared/ShopItem';
 export default function FindShop({ route }: ScreenProps<'FindShop'>) {
   const { filterObj, callBack } = route.params ?? {};
   const handBack = useHandBack(callBack);
-  const { checkTrust, trustDialog } = useTrust();
+  const { checkTrust } = useTrust();
   const [search, setSearch] = useState((!filterObj?.value && filterObj?.name) || '');
   const [text, setText] = useState(search);
   const shops = usePager({ ask: (paging) => getShopList({ ...paging, ...(search && { search }) }) });
@@ -43,7 +43,6 @@ export default function FindShop({ route }: ScreenProps<'FindShop'>) {
           />
         )}
       />
-      {trustDialog}
     </View>
   );
 }

@@ -16,7 +16,7 @@ const tiles = [
 
 /** The market as a screen of its own, with the ways to find, lease, consign and publish goods. */
 export default function PurchaseGoodsList() {
-  const { checkTrust, trustDialog } = useTrust();
+  const { checkTrust } = useTrust();
   const { goCreateGoods, regionPicker } = usePublishGoods();
   const header = (
     <View style={styles.tiles}>
@@ -32,7 +32,6 @@ export default function PurchaseGoodsList() {
   return (
     <>
       <MarketBody hasBack adding={{ title: '发布', onPress: goCreateGoods }} header={header} />
-      {trustDialog}
       {regionPicker}
     </>
   );

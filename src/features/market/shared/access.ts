@@ -1,11 +1,12 @@
 import { setUsersIdentity } from '@/core/account/identity';
 import { currentShopId, SessionStore } from '@/core/account/session';
 import { getUserCertification } from '@/core/api';
-import { ownerOnly, passTradeGate } from '@/core/gates';
+import { passTradeGate } from '@/core/gates';
 import { skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
+import { mayVerify } from '@/features/verification/shared/realName';
 import { getShopDetail, type ShopDetail } from '../api';
 
 /** The trade gate for a tap: a check that fails lets nobody through. */
@@ -26,7 +27,7 @@ export async function passRealName(page: PageRef) {
   const reply = await succeed(getUserCertification());
   if (!reply) return false;
   if (Number(reply.data?.is_real_people) === 1) return true;
-  if (await ownerOnly('当前用户为员工账号，无法认证身份信息，请使用主账号操作')) skipPage(page, 'NameIdentifyPage');
+  if (await mayVerify()) skipPage(page, 'NameIdentifyPage');
   return false;
 }
 

@@ -3,13 +3,14 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { endSession } from '@/core/account/account';
 import { SessionStore } from '@/core/account/session';
 import { getMyShopDetail, getUserCertification, mineInfoAction } from '@/core/api';
-import { ownerOnly } from '@/core/gates';
+import { offerVerification, ownerOnly } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { requestShopDetailNew } from '@/features/shopSettings/api';
+import { askForRealName } from '@/features/verification/shared/realName';
 import { askUser } from '@/ui/dialog/askUser';
 import { FormCard } from '@/ui/form/FormCard';
 import { MainButton } from '@/ui/MainButton';
@@ -20,7 +21,6 @@ import { useRecord } from '@/ui/page/useRecord';
 import { LinkRow } from '../settings/LinkRow';
 import { hasGaps } from '../settings/rules';
 import { PushSwitch, SmsSwitch } from '../settings/switches';
-import { askForRealName, useVerificationChoice } from '../verification';
 
 const staffText = '员工账号不可修改店铺信息，请使用主账号操作';
 
@@ -30,7 +30,6 @@ const askToLogOut = () =>
 /** The account's name, receiving account and switches, and the way out of it. */
 export default function Setting() {
   const page = usePage();
-  const choice = useVerificationChoice();
   const [isAsking, setIsAsking] = useState(false);
   const mine = useRecord({ ask: () => mineInfoAction(), focus: true });
   const { nickname, introduction, shop, staff_info } = mine.data ?? {};
@@ -80,7 +79,10 @@ export default function Setting() {
               />
             )}
             {!staff_info && (
-              <LinkRow title="用户认证" onPress={() => SessionStore.getIdentifyStatus().then(choice.offer)} />
+              <LinkRow
+                title="用户认证"
+                onPress={() => SessionStore.getIdentifyStatus().then((statue) => offerVerification(statue, 'certify'))}
+              />
             )}
           </RecordView>
         </FormCard>
@@ -97,7 +99,6 @@ export default function Setting() {
         </FormCard>
         <MainButton kind="white" title="退出登录" style={styles.leave} onPress={askToLogOut} />
       </ScrollView>
-      {choice.dialog}
       {isAsking && <Load />}
     </PageFrame>
   );

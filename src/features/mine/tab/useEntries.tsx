@@ -3,17 +3,17 @@ import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { AppConfig } from '@/core/config';
-import { publishGate } from '@/core/gates';
+import { offerVerification, publishGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { goPage, openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { useShopCard } from '@/features/home/shared/useShopCard';
+import { askForRealName } from '@/features/verification/shared/realName';
 import { askUser } from '@/ui/dialog/askUser';
 import { Load } from '@/ui/page/Load';
 import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
-import { askForRealName, useVerificationChoice } from '../verification';
 import type { Entry } from './entries';
 import { shortName } from './rules';
 import type { MineState } from './useMine';
@@ -23,7 +23,6 @@ const chainShops: Record<number, string> = { 1: '自营店铺', 2: '租赁店铺
 /** Leads a tap on an entry through its gates. Draw `overlays`. */
 export function useEntries({ info, basic, staffInfo, shop_type, username }: MineState) {
   const page = usePage();
-  const choice = useVerificationChoice();
   const shopCard = useShopCard();
   const [showLoad, setShowLoad] = useState(false);
 
@@ -31,7 +30,7 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
     if (await SessionStore.isNotBossNamed(message)) return false;
     const statue = await SessionStore.getIdentifyStatus();
     if (staffInfo || !statue.showIdentifyChoiceDialog) return true;
-    choice.offer(statue);
+    offerVerification(statue, 'certify');
     return false;
   }
 
@@ -103,7 +102,6 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
   const overlays = (
     <>
       {shopCard.view}
-      {choice.dialog}
       {showLoad && <Load />}
     </>
   );

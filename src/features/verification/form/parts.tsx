@@ -1,0 +1,148 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { buildSettings } from '@/core/config';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { Icon } from '@/ui/Icon';
+import { ImageCustom } from '@/ui/image/ImageCustom';
+import { PreviewImg } from '@/ui/image/PreviewImg';
+import { MainButton } from '@/ui/MainButton';
+import { copyText } from '@/ui/share/link';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { FactRow } from '@/ui/text/FactRow';
+import { colors, textStyles } from '@/ui/theme';
+import { look } from './styles';
+
+export const creditPicture = (name: string) => `${buildSettings.creditPictures}${name}.svg`;
+
+/** The scrolling column of a verification screen. */
+export const Body = ({ children }: { children: ReactNode }) => (
+  <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+    {children}
+  </ScrollView>
+);
+
+export const Section = ({ title, children }: { title?: string; children?: ReactNode }) => (
+  <View style={styles.card}>
+    {Boolean(title) && <Text style={textStyles.title}>{title}</Text>}
+    {children}
+  </View>
+);
+
+/** The name of a field that must be filled in; `children` stand at the right. */
+export const Required = ({ label, children }: { label: string; children?: ReactNode }) => (
+  <View style={look.row}>
+    <Text style={[textStyles.value, look.wide]}>
+      {label}
+      <Text style={styles.star}>*</Text>
+    </Text>
+    {children}
+  </View>
+);
+
+export const TextLink = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Touch hitSlop={scaleSizeW(20)} onPress={onPress}>
+    <Text style={look.link}>{text}</Text>
+  </Touch>
+);
+
+/** `show` opens pictures as large as the screen. Draw `viewer`. */
+export function usePreview() {
+  const [urls, show] = useState<string[]>([]);
+  const viewer = urls.length > 0 && (
+    <PreviewImg visible previewImgs={urls.map((url) => ({ url }))} showIndex={0} handleClose={() => show([])} />
+  );
+  return { show, viewer };
+}
+
+export function ExampleLink({ pictures }: { pictures: string[] }) {
+  const { show, viewer } = usePreview();
+  return (
+    <>
+      <TextLink text="查看示例" onPress={() => show(pictures.map(creditPicture))} />
+      {viewer}
+    </>
+  );
+}
+
+export const LabelValueUi = (label: string, value?: string) => <FactRow label={label} value={value} />;
+
+export const LabelValueUi2 = (label: string, value: string) => (
+  <View style={look.row}>
+    <Text style={[textStyles.title, look.wide]}>{label}</Text>
+    <Text style={styles.strong}>{value}</Text>
+  </View>
+);
+
+export const RadioUi = (onChange: (selected: boolean) => void, selected: boolean, label?: string) => (
+  <Touch
+    label={label}
+    accessibilityRole="radio"
+    aria-checked={selected}
+    hitSlop={scaleSizeW(22)}
+    onPress={() => onChange(!selected)}
+  >
+    {selected ? (
+      <Icon name="circle-check" size={40} color={colors.inverse} fill={colors.accent} />
+    ) : (
+      <View style={styles.ring} />
+    )}
+  </Touch>
+);
+
+export const CopyRow = ({ label, text = '', action = '复制' }: { label: string; text?: string; action?: string }) => (
+  <View style={look.row}>
+    <Text style={textStyles.label}>{label}</Text>
+    <Text style={[textStyles.title, look.wide]}>{text}</Text>
+    <TextLink text={action} onPress={() => copyText(text, '复制成功！')} />
+  </View>
+);
+
+/** The customer service's QR code, which a tap enlarges. */
+export function ServiceCode({ label = '客服二维码：' }: { label?: string }) {
+  const { show, viewer } = usePreview();
+  return (
+    <View style={look.row}>
+      <Text style={[look.text, look.wide]}>{label}</Text>
+      <Touch label="查看客服二维码" onPress={() => show([buildSettings.verifyServiceCode])}>
+        <ImageCustom url={buildSettings.verifyServiceCode} style={styles.code} />
+      </Touch>
+      {viewer}
+    </View>
+  );
+}
+
+interface BottomButtonProps {
+  title: string;
+  onPress: () => unknown;
+  /** Looks switched off, but still answers a tap. */
+  isGrey?: boolean;
+}
+
+export const BottomButton = ({ isGrey, ...button }: BottomButtonProps) => (
+  <BottomBar>
+    <MainButton {...button} style={isGrey && look.grey} />
+  </BottomBar>
+);
+
+export const UnderReviewButton = () => (
+  <BottomButton isGrey title="审核中" onPress={() => ToastBox.show('当前审核中，不能进行操作！')} />
+);
+
+const styles = StyleSheet.create({
+  body: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  card: { ...card, gap: scaleSizeW(20), marginTop: 0, marginHorizontal: 0 },
+  star: { color: colors.danger },
+  strong: { ...textStyles.value, color: colors.warning, fontWeight: 'bold' },
+  ring: {
+    width: scaleSizeW(34),
+    height: scaleSizeW(34),
+    margin: scaleSizeW(3),
+    borderWidth: 1,
+    borderColor: colors.hint,
+    borderRadius: scaleSizeW(17),
+  },
+  code: { width: scaleSizeW(200), height: scaleSizeW(200) },
+});

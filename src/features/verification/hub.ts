@@ -1,0 +1,37 @@
+import type { IdentifyBasicUser, WxIdentifyRecord } from './types';
+
+/** 3 real name, 2 student, 7 peer, 1 WeChat account, 5 franchisee. */
+export type IdentifyType = 3 | 2 | 7 | 1 | 5;
+
+/** The state of a row of the hub; from 11 to 18 it is the first course's status plus `student`. */
+export const IdentifyStatue = {
+  unknown: -1,
+  needsName: 1,
+  open: 2,
+  failed: 3,
+  passed: 5,
+  underReview: 6,
+  student: 10,
+  locked: 20,
+} as const;
+
+const { unknown, needsName, open, failed, passed, underReview, student, locked } = IdentifyStatue;
+
+const ofReview = (status: number) => [underReview, passed, failed][status] ?? unknown;
+
+/** `wechat` is undefined until it has come, and empty for a user who never applied. */
+export function hubStates(user: IdentifyBasicUser, wechat?: Partial<WxIdentifyRecord>): Record<IdentifyType, number> {
+  const lacksName = user.is_real_people === 0;
+  const course = user.courseRelation?.[0];
+  const studentRow = lacksName ? needsName : course ? student + course.stu_status : open;
+  const peer =
+    user.is_merchant === 1 ? passed : user.peerCertification ? ofReview(user.peerCertification.status) : open;
+  const unapplied = [13, 14, 15].includes(studentRow) || peer === passed ? open : locked;
+  return {
+    3: user.is_real_people === 1 ? passed : open,
+    2: studentRow,
+    7: peer,
+    1: wechat === undefined ? unknown : wechat.status === undefined ? unapplied : ofReview(wechat.status),
+    5: lacksName ? needsName : user.is_franchisee === 1 ? passed : open,
+  };
+}

@@ -1,0 +1,146 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { getBaseMsg } from '@/core/api';
+import { buildSettings } from '@/core/config';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useComeBack } from '@/core/navigation/useComeBack';
+import { usePage } from '@/core/navigation/usePage';
+import type { ShopDetail } from '@/features/market/api';
+import { getShopInfo } from '@/features/market/shared/access';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { chipRow } from '@/ui/form/Chip';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { shareCard } from '@/ui/share/wechat';
+import { Touch } from '@/ui/Touch';
+import { TopTabs } from '@/ui/tabs/TopTabs';
+import { FactRow } from '@/ui/text/FactRow';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { Tag } from '@/ui/text/Tag';
+import { getHonorWall, getTrustCount } from '../api';
+import { ProfileCard, TrustRows, useTrustList } from '../credit/cards';
+import { HonourThumbnail } from '../credit/HonourThumbnail';
+import { lacksProfile, lacksVerification, trustPath } from '../credit/rules';
+import { ImageCer, splitImages } from '../form/ImageUploadUi';
+import { Body, Section, usePreview } from '../form/parts';
+import { look } from '../form/styles';
+import type { TrustType } from '../types';
+
+/** A user's public card of trust: verifications, certificates, shop, and who vouches for them. */
+export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
+  const { userId: user_id, ...given } = route.params ?? {};
+  const isSelf = !user_id || given.isSelf === true;
+  const page = usePage();
+  const [select, setSelect] = useState<TrustType>(1);
+  const { show, viewer } = usePreview();
+
+  const detail = useRecord({ ask: () => getBaseMsg({ user_id }), of: [user_id], focus: true });
+  const list = useTrustList(select, user_id);
+  const count = useRecord({ ask: isSelf ? () => getTrustCount() : undefined, focus: true, isQuiet: true }).data;
+  const wall = useRecord({ ask: () => getHonorWall({ user_id }), of: [user_id], isQuiet: true }).data;
+  const [ownShop, setOwnShop] = useState<ShopDetail>();
+  useEffect(() => {
+    if (!user_id) getShopInfo(setOwnShop);
+  }, [user_id]);
+  useComeBack(() => (select === 1 ? list.reload() : setSelect(1)));
+
+  const shopInfo = user_id ? given.shopInfo : ownShop;
+  const honorList = wall?.list ?? [];
+  const studentCerList = (detail.data?.studentCertImage ?? []).flatMap(({ student_img }) => splitImages(student_img));
+  const openWall = () => skipPage(page, 'HonorWallPage', { userId: user_id });
+  const share = (title: string, picture: string, query = '') =>
+    shareCard('mini', {
+      title,
+      webpageUrl: picture,
+      thumbImageUrl: picture,
+      path: trustPath(detail.data?.wechat_account) + query,
+    });
+  const tabs = [
+    { id: 1, title: `收到的授信 ${count?.received ?? 0}` },
+    { id: 2, title: `给出的授信 ${count?.given ?? 0}` },
+  ];
+
+  return (
+    <PageFrame title="信用名片">
+      <RecordView record={detail}>
+        {(user) => (
+          <>
+            <Body>
+              <ProfileCard user={user} noCategory="暂未选择">
+                {shopInfo && (
+                  <FactRow
+                    label="店铺"
+                    value={shopInfo.name}
+                    onPress={() => skipPage(page, 'ShopDetailPage', { shopId: shopInfo.id })}
+                  />
+                )}
+                {isSelf && (
+                  <>
+                    <FactRow
+                      label="身份认证"
+                      value={lacksVerification(user) ? <Tag tone="warning" text="待完成" /> : '已完成'}
+                      onPress={() => skipPage(page, 'CreditIdentifyListPage')}
+                    />
+                    <FactRow
+                      label="个人资料"
+                      value={lacksProfile(user) ? <Tag tone="warning" text="待完善" /> : '已完善'}
+                      onPress={() => skipPage(page, 'Setting')}
+                    />
+                  </>
+                )}
+              </ProfileCard>
+              {studentCerList.length > 0 && (
+                <Section title="学员证书">
+                  <View style={chipRow}>
+                    {studentCerList.map((url, index) => (
+                      <Touch key={index} label="查看学员证书" onPress={() => show([url])}>
+                        <ImageCer url={url} />
+                      </Touch>
+                    ))}
+                  </View>
+                </Section>
+              )}
+              {honorList.length > 0 && (
+                <Section>
+                  <SectionTitle title="荣誉证书" note={`共${honorList.length}项`} more="荣誉墙" onMore={openWall} />
+                  {honorList.some(({ type }) => type === 1) && (
+                    <Touch label="查看荣誉证书" style={chipRow} onPress={openWall}>
+                      {honorList.map(
+                        (one) => one.type === 1 && <HonourThumbnail key={one.id} certificate={one} isSelf={isSelf} />,
+                      )}
+                    </Touch>
+                  )}
+                </Section>
+              )}
+              <Section title="授信名单">
+                {isSelf && (
+                  <TopTabs tabs={tabs} tabId={select} shouldBind tabClick={({ id }) => setSelect(id as TrustType)} />
+                )}
+                <TrustRows list={list} />
+              </Section>
+            </Body>
+            {isSelf && (
+              <BottomBar style={look.row}>
+                <MainButton
+                  kind="outlined"
+                  title="求信誉"
+                  style={look.wide}
+                  onPress={() => share('求信誉', buildSettings.askTrustCard)}
+                />
+                <MainButton
+                  title="分享名片"
+                  style={look.wide}
+                  onPress={() => share('这是我的信用名片', buildSettings.creditShareCard, '&isShare=true')}
+                />
+              </BottomBar>
+            )}
+          </>
+        )}
+      </RecordView>
+      {viewer}
+    </PageFrame>
+  );
+}

@@ -1,0 +1,12 @@
+import { openPage } from '@/core/navigation/navigation';
+import type { PageRef } from '@/core/navigation/routes';
+import { succeed } from '@/core/request/succeed';
+import { checkSingleStudent } from '../api';
+
+/** Opens the student form, unless another account of the same person is a student already. */
+export async function applyAsStudent(page: PageRef, params?: { fromPage?: string }) {
+  const reply = await succeed(checkSingleStudent());
+  if (!reply) return;
+  if (reply.data?.length) openPage(page, 'StudentApplyStatusPage', { status: 1, phoneArray: reply.data });
+  else openPage(page, 'StudentNewIdentityPage', params);
+}
