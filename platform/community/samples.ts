@@ -94,7 +94,7 @@ export function samplePosts(world: World): Post[] {
       goods_ids: onShow.map(({ id }) => id),
       shop_id: 103,
       live_broadcast_id: 1,
-      live_broadcast_shop_id: 103,
+      live_broadcast_shop_id: 102,
       exhibition_number: 'A18',
       room_number: '1206',
       likes: 64,

@@ -63,12 +63,12 @@ answer(enterLiveRoomApi, ({ id }, call) => {
     room.watch_people_num += 1;
     pushNotice(world, room, 1, { people_num: room.watch_people_num });
   }
-  const { broad_status, broad_url, desc } = room;
+  const { broad_status, broad_url, desc, watch_people_num } = room;
   return {
     result: true,
     pull_address: sampleVideo,
     broad_group_id: groupOf(room),
-    live_info: { broad_status, broad_url, desc },
+    live_info: { broad_status, broad_url, desc, watch_people_num },
   };
 });
 

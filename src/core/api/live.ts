@@ -61,7 +61,7 @@ export interface LiveEnterGate extends Done {
   enter_yes?: number[];
   pull_address?: string;
   broad_group_id?: string;
-  live_info?: Pick<LiveRoom, 'broad_status' | 'broad_url' | 'desc'>;
+  live_info?: Pick<LiveRoom, 'broad_status' | 'broad_url' | 'desc' | 'watch_people_num'>;
 }
 
 /** A goods item of a room. */

@@ -191,6 +191,45 @@ describe('a host', () => {
 });
 
 describe('a shop', () => {
+  test('applies for a private session, which needs no review', async () => {
+    const photo = { path: 'file:///poster.jpg', mime: 'image/jpeg', size: 1000, width: 600, height: 900 };
+    answerHost('RNPermissions', 'check', async () => 'granted');
+    answerHost('ImagePicker', 'openCamera', async () => [photo]);
+    // The time is picked in this machine's zone, and judged in the platform's.
+    passTime(-24 * 3600);
+    await renderScreen('LiveApplyPage');
+    await screen.findByText('更换封面');
+    await press('提交申请');
+    await screen.findByText('请上传海报！');
+    await press('上传海报');
+    await press('拍照');
+    await screen.findByLabelText('删除海报');
+    await type('请输入目标销售金额', '0.50');
+    await type('请输入直播预期商品数量', '1500');
+    await press(/预期开播时间/);
+    await press('确认');
+    await pressFirst('私密直播(免审核)');
+    await type(/请输入直播介绍/, '老客专场');
+    await press('提交申请');
+    await waitFor(() =>
+      expect(room(17)).toMatchObject({ broad_status: 1, target_sale_price: 0.5, target_goods_count: 1000 }),
+    );
+  });
+
+  test('shares a session with a link that its own name cannot bend', async () => {
+    Object.assign(currentWorld().shops[0] ?? {}, { shop_name: 'A&id=9#', nickname: 'A&id=9#' });
+    answerHost('WeChat', 'shareWebpage', async () => ({ errCode: 0 }));
+    await watch();
+    await press('分享');
+    await press('微信好友');
+    await screen.findByText(/分享了直播间/);
+    const [card] = hostCalls.find(({ method }) => method === 'shareWebpage')?.args ?? [];
+    expect(card).toMatchObject({
+      title: 'Velquor直播-拾光名品',
+      webpageUrl: expect.stringMatching(/username=A%26id=9%23&invite_code=\w*&id=1$/),
+    });
+  });
+
   test('keeps a refused edit, and has the saved one reviewed', async () => {
     await renderScreen('LiveApplyPage', { id: 11 });
     await fireEvent.changeText(await screen.findByLabelText('直播介绍'), '春季专场');

@@ -21,6 +21,7 @@ export type LiveRoutes = {
   LivePusherPageView: { roomID: number; is_pusher?: boolean; continuePlay?: boolean; callback?: () => void };
   LivePlayerListView: { selectedRoomID?: number | string; invite_code?: string };
   LivePrePage: { id: number; invite_code?: string };
+  LivePusherEndPlayView: undefined;
   LiveOrderListPage: { liveId: number };
 };
 
@@ -40,5 +41,6 @@ export const liveScreens: ScreenTable = {
   AddLiveGoodsPage: { screen: lazy(() => import('./screens/AddLiveGoodsPage')) },
   AddGoodsSearchPage: { screen: lazy(() => import('./screens/AddGoodsSearchPage')) },
   LiveOrderListPage: { screen: lazy(() => import('./screens/LiveOrderListPage')) },
+  LivePusherEndPlayView: { screen: lazy(() => import('./screens/LivePusherEndPlayView')), dev: true },
   LivePrePage: { screen: lazy(() => import('./screens/LivePrePage')) },
 };
