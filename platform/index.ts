@@ -35,6 +35,7 @@ import './mine';
 import './stockChecks';
 import './verification';
 import './warehouses';
+import './sellerReturns';
 import './sources';
 import './web';
 import { chatNews } from './chat/news';

@@ -1,5 +1,5 @@
 import { getBrandListAction, getSeriesListTrade } from '@/core/api';
-import { erpBrandAllList, getStaffList, getStockList, goodsLocationList, salesCustomerListApi } from '@/erp/common/api';
+import { erpBrandAllList, getStaffList, salesCustomerListApi } from '@/erp/common/api';
 import { requestShopAppList, requestStaffSelectList } from '@/erp/common/filter/api';
 import { answer, type Call, page } from '../answer';
 
@@ -64,35 +64,6 @@ answer(getStaffList, ({ is_enable, keyword = '' }, call) =>
         .filter(({ id }) => member.role_ids.includes(id))
         .map(({ role_name: name }) => ({ name })),
     })),
-);
-
-answer(goodsLocationList, (_, { world, session }) =>
-  world.positions.filter(({ shop_id }) => shop_id === session.shopId),
-);
-
-/** With how many people see the warehouse and how many pieces lie in it. */
-function counted(call: Call, warehouse: Call['world']['warehouses'][number]) {
-  const goods_count = call.world.goods
-    .filter(({ shop_id }) => shop_id === call.session.shopId)
-    .flatMap((goods) => goods.goods_warehouse_stocks)
-    .filter(({ warehouse_id }) => warehouse_id === warehouse.id)
-    .reduce((sum, row) => sum + row.available_stock_num + row.locked_stock_num, 0);
-  const staff_count = warehouse.shop_id ? warehouse.staff_ids.length : staffOf(call).length;
-  return { ...warehouse, goods_count, staff_count };
-}
-
-answer(getStockList, ({ status, keyword = '', ...paging }, call) =>
-  page(
-    call.world.warehouses
-      .filter(
-        (warehouse) =>
-          [0, call.session.shopId].includes(warehouse.shop_id) &&
-          (!status || warehouse.status === status) &&
-          `${warehouse.code}${warehouse.name}`.includes(keyword),
-      )
-      .map((warehouse) => counted(call, warehouse)),
-    paging,
-  ),
 );
 
 answer(requestShopAppList, ({ staff_id }, { world, session }) =>

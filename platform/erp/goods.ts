@@ -1,10 +1,10 @@
-import type { Paging } from '@/core/request/endpoint';
 import { erpEditLog, erpGoodsDetail, erpGoodsList, erpGoodsList2, type GoodsQuery } from '@/erp/common/api';
 import { answer, type Call, page, Refusal } from '../answer';
 import { isToBeUpdated, recycleBin, statesOf } from '../goods/records';
 import { search } from '../goods/search';
 import { historyOf } from '../history';
 import { hasRight } from '../standing';
+import { heldIn, placedBy, stockRowsOf, temporaryNamesOf, travellingPart } from '../warehouses/records';
 import { countStock, type Goods } from '../world';
 
 /** A goods item as the session may see it: two of the prices are for the owner and for staff with the right. */
@@ -29,12 +29,17 @@ function partIn(warehouse: unknown, goods: Goods, { warehouses }: Call['world'])
 export function goodsFor(query: GoodsQuery, call: Call) {
   const { world, session } = call;
   const own = world.goods.filter(({ shop_id }) => shop_id === session.shopId);
+  if (query.w_id === 0) return search(own.map(travellingPart), query, world);
   return search(query.w_id ? own.map((goods) => partIn(query.w_id, goods, world)) : own, query, world);
 }
 
-export function goodsPage(call: Call, rows: Goods[], paging: Paging) {
-  const { data, ...place } = page(rows, paging);
-  return { ...place, data: data.map((goods) => shownTo(call, goods)) };
+export function goodsPage(call: Call, rows: Goods[], query: GoodsQuery) {
+  const { data, ...place } = page(rows, query);
+  const rowOf = (goods: Goods) => ({
+    ...heldIn(call, query.temporary_warehouse_id, shownTo(call, goods)),
+    ...placedBy(call.world, goods),
+  });
+  return { ...place, data: data.map(rowOf) };
 }
 
 answer(erpGoodsList2, (query, call) => goodsPage(call, goodsFor(query, call), query));
@@ -49,20 +54,21 @@ answer(erpGoodsList, (query, call) => {
   };
 });
 
-answer(erpGoodsDetail, ({ id, stock_code, delete_status }, call) => {
+answer(erpGoodsDetail, ({ id, stock_code, delete_status, temporary_warehouse_id, show_all_warehouse }, call) => {
   const { world, session } = call;
   const goods = (delete_status === 1 ? recycleBin(world) : world.goods).find(
     (one) => one.shop_id === session.shopId && (id ? one.id === id : one.stock_code === stock_code),
   );
   if (!goods) throw new Refusal(40403, '没有找到该商品');
   return {
-    ...shownTo(call, goods),
+    ...heldIn(call, temporary_warehouse_id, shownTo(call, goods)),
+    temp_warehouse_name: temporaryNamesOf(world, goods),
     ...goods.payee,
     is_recover: goods.recover_status,
     customer_name: goods.customer?.name,
     customer_phone: world.customers.find(({ id }) => id === goods.customer?.id)?.phone,
     position_name: world.positions.find(({ id }) => id === goods.position_id)?.name,
-    stock_distribution: goods.goods_warehouse_stocks,
+    stock_distribution: stockRowsOf(call, goods, show_all_warehouse === 1),
     spu_info: { sell_point: { content: goods.word_description } },
   };
 });

@@ -107,8 +107,6 @@ export interface Goods {
   recover_status: 1 | 2;
   /** Where in the shop it lies. */
   position_id?: number;
-  temp_warehouse_id?: number;
-  temp_warehouse_name?: string;
   /** When a pledge falls due. */
   pledge_time?: string;
   /** Set once a pledge is redeemed. */

@@ -18,6 +18,7 @@ import { listingsScreens } from '@/features/listings/routes';
 import { liteSalesScreens } from '@/features/liteSales/routes';
 import { liteStockScreens } from '@/features/liteStock/routes';
 import { liveScreens } from '@/features/live/routes';
+import { lockScreens } from '@/features/locks/routes';
 import { loginScreens } from '@/features/login/routes';
 import { marketScreens } from '@/features/market/routes';
 import { membershipScreens } from '@/features/membership/routes';
@@ -27,6 +28,7 @@ import { padScreens } from '@/features/pad/routes';
 import { priceScreens } from '@/features/prices/routes';
 import { recognitionScreens } from '@/features/recognition/routes';
 import { salesScreens } from '@/features/sales/routes';
+import { sellerReturnScreens } from '@/features/sellerReturns/routes';
 import { shopSettingsScreens } from '@/features/shopSettings/routes';
 import { sourceScreens } from '@/features/sources/routes';
 import { staffScreens } from '@/features/staff/routes';
@@ -34,6 +36,7 @@ import { stockCheckScreens } from '@/features/stockChecks/routes';
 import { tradeScreens } from '@/features/trade/routes';
 import { verificationScreens } from '@/features/verification/routes';
 import { walletScreens } from '@/features/wallet/routes';
+import { warehouseScreens } from '@/features/warehouses/routes';
 import { webScreens } from '@/features/web/routes';
 import { workbenchScreens } from '@/features/workbench/routes';
 
@@ -51,6 +54,9 @@ export const screens = joinScreens([
   customerScreens,
   financeScreens,
   stockCheckScreens,
+  warehouseScreens,
+  lockScreens,
+  sellerReturnScreens,
   goodsScreens,
   identifyScreens,
   merchantScreens,

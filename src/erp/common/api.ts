@@ -40,8 +40,10 @@ export const getStaffList = get<Paging & { is_enable?: number; keyword?: string 
 );
 
 export interface GoodsPosition {
+  /** 0 stands for the goods that lie on none. */
   id: number;
   name: string;
+  goods_count?: number;
 }
 export const goodsLocationList = get<Paging, GoodsPosition[]>('api/v1/erp/goods-location/list');
 
@@ -56,6 +58,10 @@ export interface Warehouse {
   shop_id?: number;
   staff_count?: number;
   goods_count?: number;
+  /** Taken out and not yet back. */
+  on_way_num?: number;
+  month_in_num?: number;
+  month_out_num?: number;
 }
 /** The shop's warehouses; `is_all` 1: also those that the asker isn't assigned to, for option lists. */
 export const getStockList = get<Paging & { is_all?: 1; status?: 1 | 2; keyword?: string }, Page<Warehouse>>(
@@ -109,6 +115,8 @@ export interface ErpGoodsRecord {
   degree?: number | null;
   goods_type: number;
   source?: number;
+  source_name?: string;
+  is_sync_trade?: number;
   /** 1: standard goods with any number of pieces, 2: a single piece. */
   in_stock_type?: number;
   cost_price?: Amount;
@@ -154,6 +162,12 @@ export interface ErpGoodsRecord {
   temp_warehouse_name?: string;
   /** Its pieces in the temporary warehouse that it was asked for. */
   temp_warehouse_stock_num?: number;
+  settle_price?: Amount;
+  temp_sale_out_text?: string;
+  /** Who put it on its position, and when. */
+  position_staff_id?: number;
+  position_staff_name?: string;
+  position_create_time?: string;
   /** Names it in shared links. */
   share_goods_code?: string;
   spu_info?: { sell_point?: { content?: string } | null } | null;
@@ -178,7 +192,14 @@ export interface ErpGoodsRecord {
 }
 /** By its id, or by a code that was scanned; `delete_status` 1 looks in the recycle bin. */
 export const erpGoodsDetail = get<
-  { id?: number; stock_code?: string; source?: 'scan'; delete_status?: number; temporary_warehouse_id?: number },
+  {
+    id?: number;
+    stock_code?: string;
+    source?: 'scan';
+    delete_status?: number;
+    temporary_warehouse_id?: number;
+    show_all_warehouse?: 1;
+  },
   ErpGoodsRecord
 >('api/v1/erp/goods/detail');
 
@@ -208,8 +229,11 @@ export interface GoodsQuery extends Paging {
   sort_type?: number;
   /** 1 upwards, 2 downwards. */
   sort_rule?: number;
-  /** A warehouse: only its pieces count. */
+  /** A warehouse: only its pieces count. "0": the pieces that are on their way. */
   w_id?: Field;
+  /** 0: the goods that lie on none. */
+  position_id?: Field;
+  temporary_warehouse_id?: number;
   /** The customer it came from. */
   c_id?: Field;
   /** Goods that are left out, joined by commas. */

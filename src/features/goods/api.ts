@@ -39,7 +39,7 @@ export const batchUpdateGoodsStatus = post<{ status: 1 | 2; goods_ids: number[] 
 
 export const getGoodsPoster = get<{ id: number }, { result: string }>('api/v1/erp/goods/poster');
 
-/** The key under which the mini-program finds what was shared; `share_type` 3 are chosen goods. */
+/** The key under which the mini-program finds what was shared; `share_type` 3 are chosen goods, 4 a temporary warehouse. */
 export const getScene = post<
   { share_type: number; code_params: Record<string, number | string | null> },
   { scene: string }

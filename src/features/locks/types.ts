@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/format/price';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 
 /** Pieces that are held for a customer against a deposit; amounts are fen. */
@@ -34,3 +35,28 @@ export interface GoodsLock {
   sub_shop_id?: number | null;
   sub_shop_name?: string;
 }
+
+/** A lock as the list has it. */
+export interface GoodsLockRow extends Omit<GoodsLock, 'goods'> {
+  goods?: { goods_stock_code: string; front_pic: string; goods_title: string } | null;
+  reserveUser?: { staff_name: string } | null;
+}
+
+/** Amounts are fen. */
+export interface GoodsLockCounts {
+  lock_goods_stock_count: number;
+  lock_goods_deposit_amount: number;
+  total_cost: Amount;
+  total_retail: number;
+  /** Still due. */
+  reality_after_money: number;
+}
+
+export interface LockTerms {
+  reserve_staff_id: number;
+  c_id: number;
+  reserve_date: number;
+  remark: string;
+}
+
+export type LockAmounts = Pick<GoodsLock, 'reality_price' | 'before_money' | 'after_money'>;

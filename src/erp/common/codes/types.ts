@@ -31,4 +31,8 @@ export interface GoodsWarehouseStock {
   available_stock_num: number;
   /** Held for customers. */
   locked_stock_num: number;
+  stock_num?: number;
+  is_sync_trade?: number;
+  /** 2: the warehouse is stopped. */
+  warehouse_status?: number;
 }

@@ -17,6 +17,8 @@ interface GoodsListSortProps {
   hidePrice: boolean;
   /** Without it the bar has no "价格隐藏". */
   toggleHidePrice?: () => void;
+  /** What that button says instead. */
+  hideText?: string;
   onSwitchLayout?: () => void;
   /** The list, which the choices lie over. */
   children: ReactNode;
@@ -27,7 +29,7 @@ export function GoodsListSort({ groups, sortData, openGroup, setOpenGroup, hideP
   const sorts = openGroup?.sorts ?? [];
   return (
     <>
-      <View style={styles.bar}>
+      <View style={[styles.bar, groups.length > 1 && !props.toggleHidePrice && styles.halves]}>
         {groups.map((group) => {
           const isCurrent = group.sorts.includes(sortData);
           return (
@@ -42,7 +44,7 @@ export function GoodsListSort({ groups, sortData, openGroup, setOpenGroup, hideP
         })}
         {props.toggleHidePrice && (
           <BarButton
-            text="价格隐藏"
+            text={props.hideText ?? '价格隐藏'}
             icon={hidePrice ? 'eye-off' : 'eye'}
             isOn={hidePrice}
             onPress={props.toggleHidePrice}
@@ -92,5 +94,6 @@ const styles = StyleSheet.create({
   },
   button: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(6), paddingHorizontal: scaleSizeW(12) },
   text: { fontSize: scaleSizeW(24) },
+  halves: { justifyContent: 'space-around' },
   list: { flex: 1 },
 });

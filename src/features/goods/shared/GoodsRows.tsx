@@ -212,7 +212,7 @@ const Title = ({ goods, isFixed = false }: OfGoods & { isFixed?: boolean }) => (
   </Text>
 );
 
-function Photo({ goods, style }: OfGoods & { style: ViewStyle }) {
+export function Photo({ goods, style }: OfGoods & { style: ViewStyle }) {
   const url = ErpUtil.getFontImage(goods);
   return (
     <View>

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
@@ -19,10 +20,15 @@ interface SelectionBarProps {
   /** Said when nothing is chosen. */
   emptyText?: string;
   onSubmit: () => unknown;
+  /** Shown in the place of the number of chosen rows. */
+  count?: number;
+  /** Further actions, before the button. */
+  children?: ReactNode;
 }
 
 /** Below a list whose rows are being chosen: chooses all that are loaded, counts them, and goes on with them. */
-export function SelectionBar({ rows, selection, title, unit, emptyText = '请选择商品', onSubmit }: SelectionBarProps) {
+export function SelectionBar(props: SelectionBarProps) {
+  const { rows, selection, title, unit, emptyText = '请选择商品', onSubmit, count = selection.size, children } = props;
   const isAll = selection.size > 0 && rows.every(({ id }) => selection.has(id));
   const selectAll = () => selection.setValue(isAll ? [] : rows.map(({ id }) => id));
   return (
@@ -37,13 +43,14 @@ export function SelectionBar({ rows, selection, title, unit, emptyText = '请选
         <Text style={textStyles.value}>全选</Text>
         <View style={styles.divider} />
         <Text style={textStyles.value}>
-          已选 <Text style={styles.count}>{selection.size}</Text>
+          已选 <Text style={styles.count}>{count}</Text>
           {unit && ` ${unit}`}
         </Text>
       </Touch>
+      {children}
       <MainButton
         title={title}
-        style={styles.button}
+        style={!children && styles.button}
         onPress={() => (selection.size > 0 ? onSubmit() : ToastBox.show(emptyText))}
       />
     </BottomBar>

@@ -24,11 +24,13 @@ interface ShareGoodsModalProps {
   /** The picture of the first of them. */
   share_goods_image?: string;
   shareSuccess?: () => void;
+  /** Shares them, or with no ids all, from a temporary warehouse, whose settlement prices are shown. */
+  temporary?: { id: number; name: string };
 }
 
 /** Shares chosen goods with a friend, as a card that opens them in the shop's mini-program. */
 export function ShareGoodsModal(props: ShareGoodsModalProps) {
-  const { visible, handleCancel, shareGoods, share_goods_image = '', shareSuccess } = props;
+  const { visible, handleCancel, shareGoods, share_goods_image = '', shareSuccess, temporary } = props;
   const [show_price, setShowPrice] = useState<number>();
   const [day, setDay] = useState(usualShareDays);
   const shopName = useRecord({ ask: getMyShopDetail, isQuiet: true }).data?.name ?? '';
@@ -46,25 +48,33 @@ export function ShareGoodsModal(props: ShareGoodsModalProps) {
   };
 
   const share = async () => {
-    if (!show_price) return ToastBox.showTop('请选择展示价格');
+    if (!show_price && !temporary) return ToastBox.showTop('请选择展示价格');
     const url = await cardPicture();
     if (!url) return;
-    const code_params = { category_id: '0', show_price, day, goods_ids: shareGoods().join() };
+    const terms: Record<string, number | string | null> = temporary
+      ? { temporary_warehouse_id: temporary.id }
+      : { category_id: '0', show_price: show_price ?? null, day };
+    const code_params = { ...terms, goods_ids: shareGoods().join() };
     handleCancel();
     if (!(await wechatReady())) return;
-    const scene = (await dataOf(getScene({ loading: true, code_params, share_type: 3 })))?.scene;
+    const scene = (await dataOf(getScene({ loading: true, code_params, share_type: temporary ? 4 : 3 })))?.scene;
     const card = {
-      title: `${shopName}为你挑选的好物`,
+      title: temporary?.name ?? `${shopName}为你挑选的好物`,
       webpageUrl: url,
       thumbImageUrl: url,
-      path: `/pages/shop/shop-home?from=goods_share&scene=${scene}`,
+      path: `/pages/shop/shop-home?from=goods_share&scene=${encodeURIComponent(scene ?? '')}`,
     };
     if (scene && (await sendMiniCard(card, isDebug))) shareSuccess?.();
     else ToastBox.show('分享失败');
   };
 
   return (
-    <CustomModal visible={visible} title="分享商品" loading={isMaking} onRequestClose={handleCancel}>
+    <CustomModal
+      visible={visible}
+      title={temporary ? '分享临时仓' : '分享商品'}
+      loading={isMaking}
+      onRequestClose={handleCancel}
+    >
       <View style={styles.content}>
         <View ref={cardView} collapsable={false} style={styles.card}>
           <ImageCustom url={share_goods_image} style={StyleSheet.absoluteFill} />
@@ -77,18 +87,22 @@ export function ShareGoodsModal(props: ShareGoodsModalProps) {
             <Text style={styles.bandText}>点击查看全部商品</Text>
           </View>
         </View>
-        <Text style={textStyles.label}>展示价格</Text>
-        <View style={chipRow}>
-          {sharePrices.map(({ id, name }) => (
-            <Chip key={id} role="radio" text={name} isChosen={id === show_price} onPress={() => setShowPrice(id)} />
-          ))}
-        </View>
-        <Text style={textStyles.label}>有效期</Text>
-        <View style={chipRow}>
-          {shareDays.map((days) => (
-            <Chip key={days} role="radio" text={`${days}天`} isChosen={days === day} onPress={() => setDay(days)} />
-          ))}
-        </View>
+        {!temporary && (
+          <>
+            <Text style={textStyles.label}>展示价格</Text>
+            <View style={chipRow}>
+              {sharePrices.map(({ id, name }) => (
+                <Chip key={id} role="radio" text={name} isChosen={id === show_price} onPress={() => setShowPrice(id)} />
+              ))}
+            </View>
+            <Text style={textStyles.label}>有效期</Text>
+            <View style={chipRow}>
+              {shareDays.map((days) => (
+                <Chip key={days} role="radio" text={`${days}天`} isChosen={days === day} onPress={() => setDay(days)} />
+              ))}
+            </View>
+          </>
+        )}
         <MainButton title="微信好友" style={styles.button} onPress={share} />
       </View>
     </CustomModal>

@@ -14,6 +14,13 @@ const group = (title: string, keyword: string, ...pairs: [sort_type: number, dow
   ]),
 });
 
+const byArrival = group('入库排序', 'inbound_time', [1, '最新入库', '最早入库'], [4, '最新创建', '最早创建']);
+const byPrice = group(
+  '价格排序',
+  'price_type',
+  [2, '零售价从高到低', '零售价从低到高'],
+  [3, '同行价从高到低', '同行价从低到高'],
+);
 const byTime = group(
   '入库排序',
   'inbound_time',
@@ -24,10 +31,9 @@ const byTime = group(
 
 /** A list starts with the first sort of its first group. */
 export const sortGroups = {
-  stock: [
-    byTime,
-    group('价格排序', 'price_type', [2, '零售价从高到低', '零售价从低到高'], [3, '同行价从高到低', '同行价从低到高']),
-  ],
+  stock: [byTime, byPrice],
+  warehouse: [byArrival, byPrice],
+  temporary: [byArrival],
   pledge: [byTime, group('价格排序', 'price_type', [5, '质押价从高到低', '质押价从低到高'])],
   recycle: [group('入库排序', 'inbound_time', [9, '最近删除', '最久删除'])],
 } satisfies Record<string, SortGroup[]>;

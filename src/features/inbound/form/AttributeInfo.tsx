@@ -97,7 +97,9 @@ export function AttributeInfo({ form, type }: SectionProps) {
     jewelry_material: short,
     size: short,
     inner_code: short,
-    position: entry('position', '选择位置', () => dataOf(goodsLocationList(whole))),
+    position: entry('position', '选择位置', async () =>
+      (await dataOf(goodsLocationList(whole)))?.filter(({ id }) => id !== 0),
+    ),
     parts: (held) => ({
       onPress: async () =>
         offer({

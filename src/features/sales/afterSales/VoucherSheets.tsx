@@ -9,8 +9,8 @@ import { CustomModal } from '@/ui/sheet/CustomModal';
 import { useSureSend } from '@/ui/useSureSend';
 import { refundReceive, refundRefund } from '../api';
 import { afterSaleIs } from '../checks';
-import { PicturesRow } from '../components/FormParts';
-import { SheetButtons } from '../components/SheetButtons';
+import { PicturesRow } from '../shared/FormParts';
+import { SheetButtons } from '../shared/SheetButtons';
 
 /** What has been entered stays for another try at the same after-sale, and for no other. */
 function useVoucher() {

@@ -6,7 +6,7 @@ import { CheckMark } from '@/ui/form/CheckMark';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { SheetButtons } from '../components/SheetButtons';
+import { SheetButtons } from '../shared/SheetButtons';
 
 export interface Entry {
   id: number;

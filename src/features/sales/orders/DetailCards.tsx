@@ -9,10 +9,10 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { FactCard } from '../components/DetailFrame';
-import { Thumbnails } from '../components/Thumbnails';
 import { AfterSaleStatus, OrderSource, picturesOf } from '../rules';
+import { FactCard } from '../shared/DetailFrame';
 import { Divider, Line, Note, TextLink } from '../shared/OrderBlocks';
+import { Thumbnails } from '../shared/Thumbnails';
 import { channels, type SaleOrder } from '../types';
 import { useIsBossAdmin } from './useIsBossAdmin';
 

@@ -19,10 +19,10 @@ import { useSureSend } from '@/ui/useSureSend';
 import { QuitOkModal, type QuitOkModalRef, ReceiveOkModal, type ReceiveOkModalRef } from '../afterSales/VoucherSheets';
 import { refundClose, refundDelete, refundDetail } from '../api';
 import { afterSaleIs, isGone } from '../checks';
-import { DetailFrame, FactCard, StateBlock, scrolledCards } from '../components/DetailFrame';
-import { Thumbnails } from '../components/Thumbnails';
 import { picturesOf } from '../rules';
+import { DetailFrame, FactCard, StateBlock, scrolledCards } from '../shared/DetailFrame';
 import { GoodsBlock, OrderCard, WarehouseNote } from '../shared/OrderBlocks';
+import { Thumbnails } from '../shared/Thumbnails';
 import type { AfterSaleOrder } from '../types';
 
 /** One after-sale: receive its goods, confirm its refund, cancel it, or delete it when it is over. */

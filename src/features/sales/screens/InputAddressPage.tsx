@@ -10,8 +10,8 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RegionPicker } from '@/ui/picker/RegionPicker';
-import { AreaRow, FormScroll, RowCard } from '../components/FormParts';
 import { receiverOf } from '../rules';
+import { AreaRow, FormScroll, RowCard } from '../shared/FormParts';
 import type { ReceiverAddress } from '../types';
 
 function faultOf({ express_name, express_phone, express_area, express_address }: ReceiverAddress) {

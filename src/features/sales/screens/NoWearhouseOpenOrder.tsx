@@ -23,10 +23,10 @@ import { textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { inboundWithOpenOrder } from '../api';
 import { useNewOrder } from '../checks';
-import { FormBar, FormScroll, RowCard } from '../components/FormParts';
 import { getFormatValue, startOf } from '../form/inboundSale';
 import { NotesCard } from '../form/NotesCard';
 import { sendChoices, useSaleTerms } from '../form/useSaleTerms';
+import { FormBar, FormScroll, RowCard } from '../shared/FormParts';
 
 const select = (key: string, name: string, value: unknown, callback: () => void, required = false): DataCellItem => ({
   type: 'select',

@@ -16,13 +16,13 @@ import { RecordView } from '@/ui/page/RecordView';
 import { type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
-import { FormBar, FormScroll, RowCard } from '../components/FormParts';
 import { RadioSelectDialog } from '../form/ChoiceSheets';
 import { GoodsItemView } from '../form/GoodsItemView';
 import { NotesCard } from '../form/NotesCard';
 import { computeNumTotal, computePriceTotal, left, repriced, stepped } from '../form/rows';
 import { useSaleForm } from '../form/useSaleForm';
 import { sendChoices } from '../form/useSaleTerms';
+import { FormBar, FormScroll, RowCard } from '../shared/FormParts';
 import { Line, OrderCard } from '../shared/OrderBlocks';
 import { channels } from '../types';
 

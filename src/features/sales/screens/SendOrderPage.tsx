@@ -15,10 +15,10 @@ import { copyText } from '@/ui/share/link';
 import { useSureSend } from '@/ui/useSureSend';
 import { saleOrderDetail, salesSendOrder } from '../api';
 import { orderIs } from '../checks';
-import { DetailFrame } from '../components/DetailFrame';
-import { FormBar, FormScroll, PicturesRow, RowCard } from '../components/FormParts';
 import { SendTypeModal } from '../components/OptionWheel';
 import { isCourier, piecesToShip } from '../rules';
+import { DetailFrame } from '../shared/DetailFrame';
+import { FormBar, FormScroll, PicturesRow, RowCard } from '../shared/FormParts';
 import { Divider, GoodsBlock, OrderCard, ReceiverBlock, TextLink, WarehouseNote } from '../shared/OrderBlocks';
 
 /** Records how a sale order has left the shop. */

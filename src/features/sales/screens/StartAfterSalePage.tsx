@@ -19,9 +19,9 @@ import { colors } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { refundCreate, saleOrderDetail } from '../api';
 import { orderIs } from '../checks';
-import { AreaRow, FormBar, FormScroll, RowCard } from '../components/FormParts';
 import { EscMoneyModal } from '../components/OptionWheel';
 import { piecesToReturn } from '../rules';
+import { AreaRow, FormBar, FormScroll, RowCard } from '../shared/FormParts';
 import {
   AmountText,
   Divider,

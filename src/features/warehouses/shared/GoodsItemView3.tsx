@@ -1,4 +1,4 @@
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { Caption, cardStyles, GoodsBlock, Sum } from '@/erp/common/list/cardParts';
@@ -6,7 +6,8 @@ import type { ConsignSettleRecord } from '@/features/finance/types';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
-import { colors, textStyles } from '@/ui/theme';
+import { colors } from '@/ui/theme';
+import { InputBox, RowError } from './formParts';
 
 interface GoodsItemView3Props {
   /** `amount` is yuan, as typed. */
@@ -38,35 +39,9 @@ export const GoodsItemView3 = ({ item, onChangePrice, onTapDel }: GoodsItemView3
         成本 <Sum fen={item.cost_price} sign="¥" size={28} kind="plain" />
       </Caption>
       <View style={cardStyles.end}>
-        <Text style={textStyles.label}>合计结款 ¥</Text>
-        <TextInput
-          accessibilityLabel={`${item.goods_stock_code}合计结款`}
-          placeholder="请输入"
-          placeholderTextColor={colors.hint}
-          keyboardType="numeric"
-          value={item.amount}
-          style={styles.amount}
-          onChangeText={onChangePrice}
-        />
+        <InputBox label="合计结款" name={item.goods_stock_code} value={item.amount} onChangeText={onChangePrice} />
       </View>
     </View>
-    {Boolean(item.error) && (
-      <Text numberOfLines={2} style={styles.error}>
-        {item.error}
-      </Text>
-    )}
+    <RowError text={item.error} />
   </>
 );
-
-const styles = StyleSheet.create({
-  amount: {
-    ...textStyles.value,
-    width: scaleSizeW(200),
-    height: scaleSizeW(72),
-    padding: 0,
-    borderRadius: scaleSizeW(12),
-    backgroundColor: colors.field,
-    textAlign: 'center',
-  },
-  error: { ...textStyles.caption, color: colors.danger, textAlign: 'right' },
-});

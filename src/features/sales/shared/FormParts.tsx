@@ -7,7 +7,7 @@ import { ImageUploadView3 } from '@/erp/common/pictures/ImageUploadView';
 import { useKeyboardShown } from '@/erp/common/useKeyboardShown';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { card } from '@/ui/styles';
-import { scrolledCards } from './DetailFrame';
+import { scrolledCards } from '../shared/DetailFrame';
 
 export const FormScroll = (props: ScrollViewProps & { ref?: Ref<ComponentRef<typeof ScrollView>> }) => (
   <ScrollView

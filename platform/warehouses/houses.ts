@@ -1,0 +1,83 @@
+import { sumBy } from 'es-toolkit';
+import { getStockList } from '@/erp/common/api';
+import { detailStock, saveStock } from '@/features/warehouses/api';
+import { answer, type Call, page } from '../answer';
+import { nowText } from '../clock';
+import { historyOf } from '../history';
+import { nextId } from '../records';
+import { refuseUnless } from '../sales/book';
+import type { Place } from '../stock';
+import type { Warehouse } from '../world/warehouses';
+import { maySee, ownWarehouse, rowIn, shopGoods, staffNamed, warehousesOf } from './records';
+
+const staffIn = ({ world, session }: Call) => world.staff.filter(({ boss_shop_id }) => boss_shop_id === session.shopId);
+const isStock = (place: Place) => place === 'sellable' || place === 'locked';
+
+/** With how many people see the warehouse, what lies in it, and what has come and gone this month. */
+function counted(call: Call, house: Warehouse) {
+  const goods = shopGoods(call).filter((one) => rowIn(one, house.id));
+  const rows = goods.flatMap((one) => rowIn(one, house.id) ?? []);
+  const month = nowText().slice(0, 7);
+  const changes = goods
+    .flatMap((one) => (one.updated_at < month ? [] : historyOf(call.world, one)))
+    .flatMap(({ at, moved }) => {
+      if (!moved || !at.startsWith(month)) return [];
+      const came = isStock(moved.to) && moved.to_warehouse_id === house.id;
+      const left = isStock(moved.from) && moved.warehouse_id === house.id;
+      return moved.count * (Number(came) - Number(left));
+    });
+  return {
+    ...house,
+    staff_count: house.shop_id ? house.staff_ids.length : staffIn(call).length,
+    goods_count: sumBy(rows, (row) => row.available_stock_num + row.locked_stock_num),
+    on_way_num: sumBy(rows, (row) => row.on_way_num),
+    month_in_num: sumBy(changes, (change) => Math.max(0, change)),
+    month_out_num: sumBy(changes, (change) => Math.max(0, -change)),
+  };
+}
+
+answer(getStockList, ({ status, keyword = '', is_all, ...paging }, call) =>
+  page(
+    warehousesOf(call)
+      .filter((house) => (is_all || maySee(call, house)) && (!status || house.status === status))
+      .filter(({ code, name }) => `${code}${name}`.includes(keyword))
+      .map((house) => counted(call, house)),
+    paging,
+  ),
+);
+
+answer(detailStock, ({ id }, call) => {
+  const house = ownWarehouse(call, id);
+  return { ...house, staff: house.staff_ids.flatMap((staffId) => staffNamed(call.world, staffId) ?? []) };
+});
+
+answer(
+  saveStock,
+  ({ id, name, status, memo, staffs }, call) => {
+    const { warehouses } = call.world;
+    refuseUnless(id !== 1, '默认仓库，不可编辑、删除');
+    refuseUnless(name.trim(), '请输入仓库名称');
+    refuseUnless(!warehousesOf(call).some((house) => house.name === name && house.id !== id), '仓库名称已存在');
+    const staff_ids = staffIn(call)
+      .map((member) => member.id)
+      .filter((staffId) => staffs.includes(staffId));
+    refuseUnless(staff_ids.length > 0, '请选择可见员工');
+    const fields = { name, status: status === 2 ? 2 : 1, memo, staff_ids } as const;
+    if (!id) {
+      const next = nextId(warehouses);
+      warehouses.push({
+        ...fields,
+        id: next,
+        shop_id: call.session.shopId,
+        code: `CK${String(next).padStart(4, '0')}`,
+      });
+      return;
+    }
+    Object.assign(ownWarehouse(call, id), fields);
+    for (const goods of shopGoods(call)) {
+      Object.assign(rowIn(goods, id) ?? {}, { warehouse_name: name });
+      if (goods.warehouse.id === id) goods.warehouse.name = name;
+    }
+  },
+  { right: 'warehouse_manage' },
+);

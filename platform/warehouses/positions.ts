@@ -1,0 +1,82 @@
+import { goodsLocationList } from '@/erp/common/api';
+import {
+  addGoodsPosition,
+  delGoodsPosition,
+  positionGoodsCheckCode,
+  positionGoodsListCount,
+  saveGoodsPosition,
+} from '@/features/warehouses/api';
+import { answer, type Call } from '../answer';
+import { writeHistory } from '../history';
+import { found, nextId } from '../records';
+import { refuseUnless } from '../sales/book';
+import { ownGoods } from '../stock';
+import type { Goods } from '../world';
+import { shopGoods, totalsOf } from './records';
+
+const placing = { right: 'goods_position_modify' };
+const nowhere = { id: 0, name: '未设置位置' };
+
+const positionsOf = ({ world, session }: Call) => world.positions.filter(({ shop_id }) => shop_id === session.shopId);
+const ownPosition = (call: Call, id: number) =>
+  found(
+    positionsOf(call).find((one) => one.id === id),
+    '位置不存在',
+  );
+const goodsOn = (call: Call, id: number) => shopGoods(call).filter(({ position_id }) => (position_id ?? 0) === id);
+
+function place(call: Call, goods: Goods, { id, name }: typeof nowhere) {
+  goods.position_id = id || undefined;
+  writeHistory(call, goods, { entry: '修改位置' }, [`商品位置：${name}`]);
+}
+
+answer(goodsLocationList, (_, call) =>
+  [nowhere, ...positionsOf(call)].map((position) => ({ ...position, goods_count: goodsOn(call, position.id).length })),
+);
+
+answer(
+  saveGoodsPosition,
+  ({ name }, call) => {
+    refuseUnless(name.trim(), '请输入位置名称');
+    refuseUnless(!positionsOf(call).some((one) => one.name === name), '该位置已存在');
+    const position = { id: nextId(call.world.positions), shop_id: call.session.shopId, name };
+    call.world.positions.push(position);
+    return position;
+  },
+  placing,
+);
+
+answer(
+  delGoodsPosition,
+  ({ ids }, call) => {
+    const { positions } = call.world;
+    for (const position of new Set(ids.split(',').map((id) => ownPosition(call, Number(id))))) {
+      for (const goods of goodsOn(call, position.id)) place(call, goods, nowhere);
+      positions.splice(positions.indexOf(position), 1);
+    }
+  },
+  placing,
+);
+
+answer(
+  addGoodsPosition,
+  ({ position_id, goods_ids }, call) => {
+    const position = position_id === 0 ? nowhere : ownPosition(call, position_id);
+    for (const goods of goods_ids.split(',').map((id) => ownGoods(call, { id: Number(id) })))
+      place(call, goods, position);
+  },
+  placing,
+);
+
+answer(positionGoodsListCount, ({ position_id }, call) =>
+  totalsOf(
+    call,
+    goodsOn(call, position_id).map((goods) => [goods, goods.stock_num]),
+  ),
+);
+
+answer(positionGoodsCheckCode, ({ position_id, stock_code }, call) => {
+  const goods = ownGoods(call, { stock_code });
+  refuseUnless(goods.position_id !== ownPosition(call, position_id).id, '该商品已在此位置');
+  return { goods_id: goods.id };
+});

@@ -1,0 +1,80 @@
+import { dataOf } from '@/core/request/outcome';
+import type { ErpGoodsRecord } from '@/erp/common/api';
+import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
+import { fenOf, type PickedRow, pickedRows, stockIs, yuanFor } from '@/features/warehouses/shared/stock';
+import { preGoodsList } from './api';
+import type { GoodsLock, LockAmounts } from './types';
+
+/** The amounts are yuan, as their fields hold them. */
+export interface LockGoodsRow extends PickedRow {
+  total_money: string;
+  pre_money: string;
+}
+
+const walkIn = 2;
+
+/** Walk-in customers pay the retail price, all others the peers'; until one is chosen it is the retail price. */
+export const unitPriceOf = (goods: ErpGoodsRecord, customerType = walkIn) =>
+  customerType === walkIn ? goods.retail_price : goods.peer_price;
+
+export const priced = <R extends PickedRow>(row: R, customerType?: number) => ({
+  ...row,
+  total_money: yuanFor(unitPriceOf(row, customerType), row.goods_num),
+});
+
+export const newLockRows = (
+  goods: ErpGoodsRecord,
+  stocks?: GoodsWarehouseStock[] | null,
+  customerType?: number,
+): LockGoodsRow[] => pickedRows(goods, stocks).map((row) => ({ ...priced(row, customerType), pre_money: '0' }));
+
+/** The one row of a lock that is being edited. */
+export function rowsOfLock({
+  goods,
+  warehouse,
+  w_id,
+  goods_num,
+  reality_price,
+  before_money,
+}: GoodsLock): LockGoodsRow[] {
+  if (!goods) return [];
+  const { name: warehouse_name = '', code: warehouse_code = '' } = warehouse ?? {};
+  const stock = {
+    id: 0,
+    warehouse_id: w_id,
+    warehouse_name,
+    warehouse_code,
+    available_stock_num: goods_num,
+    locked_stock_num: 0,
+  };
+  return [
+    {
+      ...goods,
+      w_id,
+      goods_num,
+      goods_warehouse_stocks: [stock],
+      total_money: yuanFor(reality_price),
+      pre_money: yuanFor(before_money),
+    },
+  ];
+}
+
+export function amountsOf({ total_money, pre_money }: Pick<LockGoodsRow, 'total_money' | 'pre_money'>): LockAmounts {
+  const [reality_price, before_money] = [fenOf(total_money), fenOf(pre_money)];
+  return { reality_price, before_money, after_money: reality_price - before_money };
+}
+
+/** After a lost answer: have pieces of this row been locked since it was read, by a lock such as it asked for? */
+export async function wasLocked(row: LockGoodsRow) {
+  const least = row.goods_warehouse_stocks[0].locked_stock_num + row.goods_num;
+  const hasGrown = await stockIs(row.id, (rowIn) => rowIn(row.w_id).locked_stock_num >= least);
+  if (!hasGrown) return hasGrown;
+  const { before_money, after_money } = amountsOf(row);
+  const newest = await dataOf(
+    preGoodsList({ order_status: 0, keyword: row.stock_code, w_id: row.w_id, page: 1, per_page: 100 }),
+  );
+  return newest?.data?.some(
+    (lock) =>
+      lock.goods_num === row.goods_num && lock.before_money === before_money && lock.after_money === after_money,
+  );
+}

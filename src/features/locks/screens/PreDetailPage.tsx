@@ -1,0 +1,92 @@
+import { ScrollView } from 'react-native';
+import { usePermission } from '@/core/account/permission';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { ToastBox } from '@/core/toast';
+import { Sum } from '@/erp/common/list/cardParts';
+import { FactCard, StateBlock, scrolledCards } from '@/features/sales/shared/DetailFrame';
+import { ButtonBar, OrderGoodsCard } from '@/features/warehouses/shared/cards';
+import { RecordDetail } from '@/features/warehouses/shared/RecordDetail';
+import { useRecord } from '@/ui/page/useRecord';
+import { FactRow } from '@/ui/text/FactRow';
+import { preGoodsDetail } from '../api';
+import { formatDeadline } from '../deadline';
+import type { GoodsLock } from '../types';
+import { useLockActions } from '../useLockActions';
+
+const states: Record<number, { state: string; note?: string; balance: string }> = {
+  0: { state: '锁单中', balance: '尾款待付' },
+  1: { state: '已开单', note: '该商品已开销售单', balance: '尾款已付' },
+  2: { state: '已关闭', note: '该商品锁单已取消', balance: '尾款金额' },
+};
+
+/** One lock, with what its state allows. */
+export default function PreDetailPage({ route }: ScreenProps<'PreDetailPage'>) {
+  const { order_no = '', callback } = route.params ?? {};
+  const page = usePage();
+  const [canSeeSales] = usePermission('order_sale');
+  const record = useRecord({ ask: order_no ? () => preGoodsDetail({ order_no }) : undefined, of: [order_no] });
+  const { askToRelease, sell } = useLockActions(order_no, () => {
+    record.reload();
+    callback?.();
+  });
+
+  const edit = (lock: GoodsLock) =>
+    skipPage(page, 'PreGoodsPage', {
+      type: 'edit',
+      order_info: lock,
+      order_no,
+      id: lock.goods_id,
+      callback: record.reload,
+    });
+  const showSale = ({ sale_order_no = '' }: GoodsLock) =>
+    canSeeSales
+      ? skipPage(page, 'SaleOrderDetailPage', { order_no: sale_order_no })
+      : ToastBox.show('无对应模块访问权限');
+
+  return (
+    <RecordDetail title="锁单详情" record={record}>
+      {(lock) => {
+        const status = lock.order_status;
+        const { state, note, balance } = states[status] ?? { state: '', balance: '' };
+        return (
+          <>
+            <ScrollView contentContainerStyle={scrolledCards}>
+              <StateBlock
+                state={state}
+                tag={status === 0 ? formatDeadline(lock.expire_time) : note}
+                number={order_no}
+              />
+              <OrderGoodsCard goods={lock.goods} />
+              <FactCard title="锁单信息">
+                <FactRow label="锁单数量" value={lock.goods_num} />
+                <FactRow label="锁单仓库" value={lock.warehouse?.name} />
+                <FactRow label="定金已付" value={<Sum fen={lock.before_money} size={28} />} />
+                <FactRow
+                  label={balance}
+                  value={<Sum fen={status === 1 ? lock.reality_after_money : lock.after_money} size={28} />}
+                />
+                <FactRow label="锁单客户" value={lock.c_name} />
+                <FactRow label="锁单人" value={lock.reserve_user?.staff_name} />
+                <FactRow label="锁单时间" value={lock.created_at} />
+                <FactRow label="锁单备注" value={lock.remark} />
+                {status === 1 && <FactRow label="销售单号" value={lock.sale_order_no} />}
+              </FactCard>
+            </ScrollView>
+            {status === 0 && (
+              <ButtonBar
+                buttons={[
+                  ['编辑', () => edit(lock)],
+                  ['解锁', () => askToRelease('确定')],
+                  ['去开单', () => sell('detail')],
+                ]}
+              />
+            )}
+            {status === 1 && <ButtonBar buttons={[['查看销售订单', () => showSale(lock)]]} />}
+          </>
+        );
+      }}
+    </RecordDetail>
+  );
+}

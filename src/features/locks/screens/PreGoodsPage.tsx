@@ -1,0 +1,188 @@
+import { pick, sumBy } from 'es-toolkit';
+import { useEffect, useState } from 'react';
+import { cleanYuan } from '@/core/format/price';
+import { closePage, skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { ToastBox } from '@/core/toast';
+import { erpGoodsDetail, getStaffList } from '@/erp/common/api';
+import { StockUtil } from '@/erp/common/codes/StockUtil';
+import { InputView } from '@/erp/common/form/InputView';
+import { InputView6 } from '@/erp/common/form/InputView3';
+import { useGoodsRows } from '@/erp/common/useGoodsRows';
+import { AreaRow, FormScroll, RowCard } from '@/features/sales/shared/FormParts';
+import { PriceText } from '@/features/warehouses/shared/cards';
+import { AmountRow, GoodsSection, InputBox, TotalsBar } from '@/features/warehouses/shared/formParts';
+import { askForOrders, fenOf, stepped } from '@/features/warehouses/shared/stock';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { useSureSend } from '@/ui/useSureSend';
+import { preEditGoods, preGoods } from '../api';
+import { amountsOf, type LockGoodsRow, newLockRows, priced, rowsOfLock, unitPriceOf, wasLocked } from '../rows';
+import type { LockTerms } from '../types';
+
+const durations = [1, 3, 5, 10, 15];
+const depositTooHigh = '总定金金额不能大于成交总价';
+
+/** Holds goods for a customer against a deposit, one lock for each row; or edits one lock. */
+export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
+  const { id, stocks, type, order_info, callback } = route.params ?? {};
+  const lock = type === 'edit' ? order_info : undefined;
+  const page = usePage();
+  const [chosenStaff, setStaff] = useState(lock?.reserve_user);
+  const [customer, setCustomer] = useState(lock && { id: lock.c_id, name: lock.c_name, type: lock.customer?.type });
+  const [days, setDays] = useState(lock?.reserve_date ?? 1);
+  const [remark, setRemark] = useState(lock?.remark ?? '');
+  const goods = useGoodsRows<LockGoodsRow>({ top: 520, step: 516 });
+  const { rows, setRows, scroller } = goods;
+  const send = useSureSend();
+
+  const owner = useRecord({
+    ask: lock ? undefined : () => getStaffList({ page: 1, per_page: 100 }),
+    isQuiet: true,
+  }).data?.findLast(({ is_default }) => is_default === 1);
+  const staff = chosenStaff ?? owner;
+  const record = useRecord({
+    ask: id && !lock ? () => erpGoodsDetail({ id }) : undefined,
+    onLoaded: (loaded) => setRows(newLockRows(loaded, stocks ?? loaded.stock_distribution)),
+  });
+  useEffect(() => {
+    if (lock) setRows(rowsOfLock(lock));
+  }, [lock, setRows]);
+
+  const chooseCustomer = () =>
+    skipPage(page, 'SelectCustomPage', {
+      callback: (chosen) => {
+        setCustomer(chosen);
+        if (!lock) setRows((current) => current.map((row) => priced(row, chosen.type)));
+      },
+    });
+  const addGoods = () => {
+    if (!goods.hasRoom()) return;
+    skipPage(page, 'SelectGoodsSingleListPage', {
+      goods_w_ids: goods.goods_w_ids,
+      filter_no_goods_type: 1,
+      callback: (picked) =>
+        goods.add(
+          newLockRows(picked, picked.goods_warehouse_stocks, customer?.type),
+          StockUtil.getStockAvaNum(picked.goods_warehouse_stocks),
+        ),
+    });
+  };
+  const typeAmount =
+    (row: LockGoodsRow, index: number, field: 'total_money' | 'pre_money', refusal: string) => (text: string) => {
+      const typed = { ...row, [field]: cleanYuan(text), error: '' };
+      const { after_money } = amountsOf(typed);
+      // A row that a new price has left with too high a deposit may be corrected digit by digit.
+      if (after_money < Math.min(0, amountsOf(row).after_money)) ToastBox.show(refusal);
+      else goods.change(index, typed);
+    };
+
+  const save = (terms: LockTerms, first: LockGoodsRow) => {
+    const goods_data = rows.map((row) => ({
+      ...pick(row, ['goods_num', 'goods_code', 'w_id']),
+      ...amountsOf(row),
+      stock_id: row.goods_warehouse_stocks[0].id,
+    }));
+    return send({
+      call: () =>
+        lock
+          ? preEditGoods({ ...terms, ...amountsOf(first), order_no: lock.order_no })
+          : preGoods({ ...terms, goods_data, loading: true }),
+      // An edit that is sent again changes nothing more.
+      hasHappened: async () => (lock ? false : wasLocked(first)),
+      onRefused: goods.isRefused,
+      onDone: () => {
+        callback?.();
+        ToastBox.show(lock ? '编辑成功' : '添加成功');
+        closePage(page);
+      },
+    });
+  };
+
+  const submit = () => {
+    const [first] = rows;
+    if (!goods.hasRoom(0)) return;
+    if (!staff) return ToastBox.show('请选择员工！');
+    if (!customer) return ToastBox.show('请选择客户！');
+    if (!first) return ToastBox.show('请选择添加商品！');
+    if (goods.mark((row) => (amountsOf(row).after_money < 0 ? depositTooHigh : undefined)))
+      return ToastBox.show(depositTooHigh);
+    const terms = { reserve_staff_id: staff.id, c_id: customer.id, reserve_date: days, remark };
+    return askForOrders(rows.length, '确定锁单', () => save(terms, first));
+  };
+
+  const drawRow = (row: LockGoodsRow, index: number) => (
+    <AmountRow
+      key={`${row.id}-${row.w_id}`}
+      item={row}
+      price={<PriceText label="单价：" fen={unitPriceOf(row, customer?.type)} />}
+      {...(!lock && {
+        onStep: (step) => goods.change(index, priced({ ...row, ...stepped(row, step) }, customer?.type)),
+        onTapDel: () => goods.remove(index),
+      })}
+    >
+      <InputBox
+        label="成交总价"
+        value={row.total_money}
+        onChangeText={typeAmount(row, index, 'total_money', '成交总价金额不能小于总定金金额')}
+      />
+      <InputBox
+        label="总定金"
+        value={row.pre_money}
+        onChangeText={typeAmount(row, index, 'pre_money', depositTooHigh)}
+      />
+    </AmountRow>
+  );
+
+  return (
+    <PageFrame isForm title={lock ? '编辑锁单' : '商品锁单'}>
+      <RecordView record={record}>
+        <FormScroll ref={scroller}>
+          <RowCard>
+            <InputView
+              required
+              showLine
+              mode={2}
+              label="锁单员工"
+              placeholder="请选择"
+              value={staff?.staff_name}
+              onTapMore={() => skipPage(page, 'ErpSelectEmpSingleListPage', { callback: setStaff })}
+            />
+            <InputView
+              required
+              showLine
+              mode={2}
+              label="锁单客户"
+              placeholder="请选择"
+              value={customer?.name}
+              onTapMore={chooseCustomer}
+            />
+            <InputView6
+              required
+              label="锁单时长"
+              tabs={durations.map((count) => `${count}天`)}
+              tabSel={durations.indexOf(days)}
+              onTapSel={(index) => setDays(durations[index] ?? days)}
+            />
+          </RowCard>
+          <GoodsSection
+            title="锁单商品"
+            hint="商品锁单后需要及时去开单，避免影响商品动销"
+            rows={rows.map(drawRow)}
+            onAdd={lock ? undefined : addGoods}
+          />
+          <RowCard>
+            <AreaRow label="锁单备注" maxLength={100} value={remark} onChangeText={setRemark} />
+          </RowCard>
+        </FormScroll>
+        <TotalsBar
+          count={sumBy(rows, (row) => row.goods_num)}
+          sums={[['定金合计', sumBy(rows, (row) => fenOf(row.pre_money))]]}
+          onSubmit={submit}
+        />
+      </RecordView>
+    </PageFrame>
+  );
+}

@@ -1,0 +1,75 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { usePermission } from '@/core/account/permission';
+import { isHiddenPrice } from '@/core/format/price';
+import { scaleSizeW } from '@/core/screen';
+import type { ErpGoodsRecord } from '@/erp/common/api';
+import { Tab } from '@/erp/common/goodsDetail/Tab';
+import { cardStyles } from '@/erp/common/list/cardParts';
+import { scrolledCards } from '@/features/sales/shared/DetailFrame';
+import { Icon } from '@/ui/Icon';
+import { type SizedPicture, sizePictures } from '@/ui/image/sizePictures';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { Price } from '@/ui/text/Price';
+import { colors, textStyles } from '@/ui/theme';
+import { HeaderCard } from '../shared/cards';
+import type { SettlePriceField } from '../types';
+
+type PriceKey = SettlePriceField | 'settle_price';
+
+const priceNames: Record<PriceKey, string> = {
+  cost_price: '成本价',
+  peer_price: '同行价',
+  agent_price: '代理价',
+  retail_price: '零售价',
+  settle_price: '结算价',
+};
+
+export const listPrices: PriceKey[] = ['peer_price', 'agent_price', 'retail_price'];
+
+/** A goods item to read: its card, its prices, which a tap hides from a customer's eyes, and its description. */
+export function GoodsSheet({
+  goods,
+  prices,
+  children,
+}: {
+  goods: ErpGoodsRecord;
+  prices: PriceKey[];
+  children?: ReactNode;
+}) {
+  const [canSeeCost] = usePermission('is_show_cost');
+  const [isHidden, setIsHidden] = useState(false);
+  const [pictures, setPictures] = useState<(SizedPicture | undefined)[]>([]);
+  const addresses = `${goods.front_pic ?? ''},${goods.replenish_pic ?? ''}`;
+  useEffect(() => {
+    sizePictures(addresses.split(',').filter(Boolean), 'list-img', setPictures);
+  }, [addresses]);
+
+  return (
+    <ScrollView contentContainerStyle={scrolledCards}>
+      <HeaderCard goods={goods} />
+      <Touch style={styles.prices} onPress={() => setIsHidden(!isHidden)}>
+        {[...(canSeeCost ? (['cost_price'] as const) : []), ...prices].map((key, index) => (
+          <View key={key} style={styles.price}>
+            <View style={cardStyles.line}>
+              <Text style={textStyles.caption}>{priceNames[key]}</Text>
+              {index === 0 && <Icon name={isHidden ? 'eye-off' : 'eye'} size={28} color={colors.caption} />}
+            </View>
+            <Price fen={isHidden || isHiddenPrice(goods[key]) ? '******' : (goods[key] ?? 0)} size={28} kind="plain" />
+          </View>
+        ))}
+      </Touch>
+      {children}
+      <View style={styles.tabs}>
+        <Tab detail={goods} goodsImgs={pictures} />
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  prices: { ...card, flexDirection: 'row' },
+  price: { width: '25%', gap: scaleSizeW(8) },
+  tabs: { marginTop: scaleSizeW(24) },
+});

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { Platform, StyleSheet, TextInput } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import type { Reply } from '@/core/request/endpoint';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { Dialog } from '@/ui/dialog/Dialog';
+import { colors, textStyles } from '@/ui/theme';
+
+interface NameDialogProps<T> {
+  title: string;
+  /** Said when there is no name. */
+  emptyText: string;
+  save: (params: { name: string; loading: true }) => Promise<Reply<T>>;
+  onSaved: (record: T) => void;
+  onClose: () => void;
+}
+
+const cleanName = (text: string) => text.replaceAll('\n', '').slice(0, 10);
+
+/** Creates a record that has only a name, of at most ten characters. It is drawn while it is open. */
+export function NameDialog<T>({ title, emptyText, save, onSaved, onClose }: NameDialogProps<T>) {
+  const [text, setText] = useState('');
+  const confirm = useLockFn(async () => {
+    const name = cleanName(text).trim();
+    if (!name) return ToastBox.showTop(emptyText);
+    const reply = await succeed(save({ name, loading: true }));
+    if (!reply) return;
+    onClose();
+    if (reply.data) onSaved(reply.data);
+    ToastBox.show('添加成功');
+  });
+  return (
+    <Dialog visible title={title} cancelText="取消" confirmText="确定" onCancel={onClose} onConfirm={confirm}>
+      <TextInput
+        autoFocus
+        value={text}
+        placeholder="最多输入10个字"
+        placeholderTextColor={colors.hint}
+        accessibilityLabel={title}
+        style={styles.field}
+        // Cutting while a word is being composed would break the iPhone's Chinese keyboard.
+        onChangeText={(typed) => setText(Platform.OS === 'ios' ? typed : cleanName(typed))}
+        onEndEditing={() => setText(cleanName)}
+      />
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    ...textStyles.value,
+    alignSelf: 'stretch',
+    height: scaleSizeW(88),
+    paddingHorizontal: scaleSizeW(24),
+    borderRadius: scaleSizeW(12),
+    backgroundColor: colors.field,
+  },
+});

@@ -1,0 +1,52 @@
+import { ScrollView } from 'react-native';
+import { noPermissionToast, usePermission } from '@/core/account/permission';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { erpGoodsDetail } from '@/erp/common/api';
+import { TradeMark } from '@/erp/common/pick/GoodsTags';
+import { scrolledCards } from '@/features/sales/shared/DetailFrame';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { Table } from '../components/Table';
+import { ButtonBar, HeaderCard } from '../shared/cards';
+import { piecesOf } from '../shared/stock';
+
+/** How many pieces of one goods item lie in each warehouse. */
+export default function StockDistributionPage({ route }: ScreenProps<'StockDistributionPage'>) {
+  const id = route.params?.id;
+  const page = usePage();
+  const [canEdit] = usePermission('goods_edit_stock');
+  const record = useRecord({ ask: id ? () => erpGoodsDetail({ id }) : undefined, of: [id], focus: true });
+  return (
+    <PageFrame title="库存分布">
+      <RecordView record={record}>
+        {(goods) => (
+          <>
+            <ScrollView contentContainerStyle={scrolledCards}>
+              <HeaderCard goods={goods} />
+              <Table
+                rows={goods.stock_distribution ?? []}
+                columns={[
+                  ['仓库', (row) => row.warehouse_name],
+                  ['总库存', (row) => row.stock_num ?? piecesOf(row)],
+                  ['锁定库存', (row) => row.locked_stock_num],
+                  ['可售库存', (row) => row.available_stock_num],
+                  ['已同步', (row) => Boolean(row.is_sync_trade) && <TradeMark key="mark" />],
+                ]}
+              />
+            </ScrollView>
+            {goods.in_stock_type === 1 && (
+              <ButtonBar
+                buttons={[
+                  ['修改库存', () => (canEdit ? skipPage(page, 'UpdateStock', { id: goods.id }) : noPermissionToast())],
+                ]}
+              />
+            )}
+          </>
+        )}
+      </RecordView>
+    </PageFrame>
+  );
+}

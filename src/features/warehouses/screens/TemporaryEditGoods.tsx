@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { useLockFn } from '@/core/lock';
+import { closePage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { ToastBox } from '@/core/toast';
+import { InputView } from '@/erp/common/form/InputView';
+import { AreaRow, FormScroll, RowCard } from '@/features/sales/shared/FormParts';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { temporaryGoodsEdit } from '../api';
+import { Tip } from '../components/parts';
+import { ButtonBar } from '../shared/cards';
+
+/** The name and the count that a goods item has in one temporary warehouse only. */
+export default function TemporaryEditGoods({ route: { params } }: ScreenProps<'TemporaryEditGoods'>) {
+  const { goods_id = 0, temporary_warehouse_id = 0, stock_num = 0 } = params ?? {};
+  const page = usePage();
+  const [name, setName] = useState(params?.goods_name ?? '');
+  const [count, setCount] = useState(String(params?.temp_warehouse_stock_num ?? 0));
+
+  const changeCount = (text: string) => {
+    if (!/^([1-9]\d{0,3})?$/.test(text)) return;
+    if (Number(text) <= stock_num) return setCount(text);
+    setCount(String(stock_num));
+    ToastBox.show('临时仓库存数不能超过真实库存数');
+  };
+
+  const save = useLockFn(async () => {
+    if (!name.trim()) return ToastBox.show('请输入商品名称');
+    if (!count) return ToastBox.show('请输入临时仓库存数');
+    if (
+      !(await succeed(
+        temporaryGoodsEdit({ temporary_warehouse_id, goods_id, goods_name: name, stock_num: count, loading: true }),
+      ))
+    )
+      return;
+    ToastBox.show('编辑成功');
+    closePage(page);
+  });
+
+  return (
+    <PageFrame isForm title="临时仓商品编辑">
+      <FormScroll>
+        <Tip text="编辑后的信息仅在临时仓展示，其他地方商品展示不变" />
+        <RowCard>
+          <AreaRow label="商品名称" placeholder="请输入商品名称" maxLength={150} value={name} onChangeText={setName} />
+          <InputView
+            mode={3}
+            label="临时仓库存数"
+            placeholder="请输入"
+            keyboardType="number-pad"
+            maxLength={4}
+            value={count}
+            onChangeText={changeCount}
+          />
+        </RowCard>
+      </FormScroll>
+      <ButtonBar buttons={[['保存', save]]} />
+    </PageFrame>
+  );
+}

@@ -1,0 +1,193 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { usePermission } from '@/core/account/permission';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useComeBack } from '@/core/navigation/useComeBack';
+import { usePage } from '@/core/navigation/usePage';
+import { StorageUtil } from '@/core/storage';
+import { ToastBox } from '@/core/toast';
+import { erpGoodsList } from '@/erp/common/api';
+import { ErpUtil } from '@/erp/common/codes/ErpUtil';
+import { type FilterRef, makeFilter } from '@/erp/common/filter/makeFilter';
+import { Caption } from '@/erp/common/list/cardParts';
+import { SearchView } from '@/erp/common/list/SearchView';
+import { TabView } from '@/erp/common/list/TabView';
+import { allCategories, categoryTabs, goodsSections } from '@/features/goods/shared/filters';
+import { GoodsListSort } from '@/features/goods/shared/GoodsListSort';
+import { SelectionBar } from '@/features/goods/shared/SelectionBar';
+import { ShareGoodsModal } from '@/features/goods/shared/ShareGoodsModal';
+import { useGoodsList } from '@/features/goods/shared/useGoodsList';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { PagedList } from '@/ui/list/PagedList';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { useRecord } from '@/ui/page/useRecord';
+import { Tag } from '@/ui/text/Tag';
+import { temporaryGoodsCount } from '../api';
+import { actionBar, IconAction, TotalsStrip } from '../components/parts';
+import { PriceText, StockCard } from '../shared/cards';
+import { SettlePriceSheet } from '../temporary/SettlePriceSheet';
+import { useTemporaryActions } from '../temporary/useTemporaryActions';
+
+const { stockType, type, source, category, brand, degree } = goodsSections;
+const TemporaryFilter = makeFilter([stockType, type, source, { ...category, options: categoryTabs }, brand, degree], {
+  start: { category_id: allCategories },
+});
+
+const switchKey = 'erpTemporaryShowSettlePrice';
+
+/** The goods of one temporary warehouse with their settlement prices; they are added, removed and shared here. */
+export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGoodsList'>) {
+  const { page_title = '临时仓', temporary_warehouse_id = 0 } = route.params ?? {};
+  const page = usePage();
+  const [canSeeCost] = usePermission('is_show_cost');
+  const [categoryId, setCategoryId] = useState(0);
+  const [isOperating, setIsOperating] = useState(false);
+  const [sheet, setSheet] = useState<'share' | 'settle'>();
+  const filter = useRef<FilterRef>(null);
+  const totals = useRecord({ ask: () => temporaryGoodsCount({ temporary_warehouse_id }), isQuiet: true, focus: true });
+
+  // Masked until the switch is known: the phone may already be in a customer's hands.
+  const [isCostMasked, setIsCostMasked] = useState(true);
+  useEffect(() => {
+    StorageUtil.get<boolean>(switchKey).then((stored) => setIsCostMasked(Boolean(stored)));
+  }, []);
+  const toggleCost = () => {
+    setIsCostMasked(!isCostMasked);
+    StorageUtil.save(switchKey, !isCostMasked);
+  };
+
+  const list = useGoodsList({
+    kind: 'temporary',
+    onFilter: ({ category_id }) => setCategoryId(Number(category_id) || 0),
+    ask: (paging, conditions) =>
+      erpGoodsList({ ...conditions, ...paging, temporary_warehouse_id, category_id: categoryId || undefined }),
+  });
+  const { pager, selection } = list;
+  const chosen = list.chosen();
+  const chosenIds = chosen.map(({ id }) => id);
+
+  // The detail may have edited or sold what its row shows.
+  const wasInDetail = useRef(false);
+  useComeBack(() => {
+    if (wasInDetail.current)
+      pager.reload({ spinner: false, perPage: Math.max(1, Math.ceil(pager.rows.length / 20)) * 20 });
+    wasInDetail.current = false;
+  });
+
+  const operate = (isOn: boolean) => {
+    setIsOperating(isOn);
+    selection.clearSet();
+  };
+  const refresh = () => {
+    list.reload();
+    totals.reload();
+  };
+  const actions = useTemporaryActions(temporary_warehouse_id, {
+    onAdded: refresh,
+    onGone: (ids) => {
+      operate(false);
+      totals.reload();
+      if (!ids) list.restart();
+      for (const id of ids ?? []) pager.drop(id);
+    },
+  });
+
+  const changeTab = (index: number) => {
+    const tab = categoryTabs[index] ?? allCategories;
+    if (tab.id === categoryId) return;
+    setCategoryId(tab.id);
+    filter.current?.setSelected({ category_id: tab, brand_id: null });
+    list.setFilter(({ brand_id: _, erp_brand_id: __, ...others }) => ({ ...others, category_id: tab.id }));
+    list.restart();
+  };
+  const press = (id: number) => {
+    if (isOperating) return selection.toggleItem(id);
+    wasInDetail.current = true;
+    skipPage(page, 'TemporaryGoodsDetail', { id, temporary_warehouse_id, delGoods: () => pager.drop(id) });
+  };
+  const withChosen = (action: (ids: number[]) => unknown) => () =>
+    chosenIds.length > 0 ? action(chosenIds) : ToastBox.show('请选择商品');
+  const hide = (own: typeof sheet) => () => setSheet((current) => (current === own ? undefined : current));
+
+  return (
+    <PageFrame title={page_title} rightTitle={isOperating ? '取消' : '操作'} rightAction={() => operate(!isOperating)}>
+      <TotalsStrip label="总数量" totals={totals.data} isCostMasked={isCostMasked} />
+      <SearchView {...list.search} placeholder="编码、商品名" />
+      <TabView
+        tabs={categoryTabs.map(({ name }) => name)}
+        tabIndex={categoryTabs.findIndex(({ id }) => id === categoryId)}
+        onTap={changeTab}
+      />
+      <GoodsListSort {...list.sortBar} hideText="仅显示结算价" hidePrice={isCostMasked} toggleHidePrice={toggleCost}>
+        <PagedList
+          recycles
+          pager={pager}
+          keyboardDismissMode="on-drag"
+          renderItem={({ item }) => (
+            <StockCard
+              goods={item}
+              isChosen={isOperating ? selection.has(item.id) : undefined}
+              corner={
+                <>
+                  <Tag text={item.temp_sale_out_text} tone="warning" />
+                  {Boolean(item.goods_status_v2) &&
+                    (item.goods_status_v2 === 1 ? (
+                      <Tag text="未上架" tone="grey" />
+                    ) : (
+                      <Tag text="已上架" tone="accent" />
+                    ))}
+                </>
+              }
+              lines={
+                <>
+                  <Caption>数量 {item.temp_warehouse_stock_num ?? 0}</Caption>
+                  <View style={styles.prices}>
+                    {canSeeCost && <PriceText label="成本 " mask="******" fen={isCostMasked ? '-' : item.cost_price} />}
+                    <PriceText isMain label="结算价 " mask="******" fen={item.settle_price} />
+                  </View>
+                </>
+              }
+              onPress={() => press(item.id)}
+            />
+          )}
+        />
+      </GoodsListSort>
+      {isOperating ? (
+        <SelectionBar rows={pager.rows} selection={selection} title="分享" onSubmit={() => setSheet('share')}>
+          <IconAction icon="arrow-left-right" title="转移商品" onPress={withChosen(actions.chooseTarget)} />
+          <IconAction icon="trash" title="移除" onPress={withChosen(actions.askToRemove)} />
+        </SelectionBar>
+      ) : (
+        <BottomBar style={actionBar}>
+          <IconAction icon="circle-plus" title="添加商品" onPress={actions.pickGoods} />
+          <IconAction icon="scan-line" title="扫码添加" onPress={actions.scanGoods} />
+          <IconAction icon="trash" title="全部清空" onPress={actions.askToClear} />
+          <IconAction
+            icon="share-2"
+            title="分享临时仓"
+            onPress={() => (pager.rows.length > 0 ? setSheet('share') : ToastBox.show('暂无临时仓商品'))}
+          />
+          <IconAction icon="coins" title="结算价" onPress={() => setSheet('settle')} />
+        </BottomBar>
+      )}
+      <TemporaryFilter {...list.drawer} ref={filter} />
+      <SettlePriceSheet
+        visible={sheet === 'settle'}
+        temporary_warehouse_id={temporary_warehouse_id}
+        onClose={hide('settle')}
+        onPriceChange={refresh}
+      />
+      <ShareGoodsModal
+        visible={sheet === 'share'}
+        temporary={{ id: temporary_warehouse_id, name: page_title }}
+        share_goods_image={ErpUtil.getFontImage(chosen[0] ?? pager.rows[0])}
+        shareGoods={() => chosenIds}
+        shareSuccess={() => operate(false)}
+        handleCancel={hide('share')}
+      />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({ prices: { flexDirection: 'row', flexWrap: 'wrap' } });

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { Chip, chipRow } from '@/ui/form/Chip';
+import { MainButton } from '@/ui/MainButton';
+import { useRecord } from '@/ui/page/useRecord';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { textStyles } from '@/ui/theme';
+import { saveTemporaryStock, temporaryStockDetail } from '../api';
+import type { SettlePriceField } from '../types';
+
+const bases: [SettlePriceField, string][] = [
+  ['cost_price', '成本价'],
+  ['peer_price', '同行价'],
+  ['agent_price', '代理价'],
+  ['retail_price', '零售价'],
+];
+
+interface SettlePriceSheetProps {
+  visible: boolean;
+  temporary_warehouse_id: number;
+  onClose: () => void;
+  onPriceChange: (settlement_field: SettlePriceField) => void;
+}
+
+/** Sets which price of its goods a temporary warehouse settles at. */
+export function SettlePriceSheet({
+  visible,
+  temporary_warehouse_id: id,
+  onClose,
+  onPriceChange,
+}: SettlePriceSheetProps) {
+  const stored = useRecord({ ask: id ? () => temporaryStockDetail({ id }) : undefined, of: [id], isQuiet: true });
+  const [tapped, setTapped] = useState<SettlePriceField>();
+  const settlement_field = tapped ?? stored.data?.settlement_field;
+
+  const close = () => {
+    setTapped(undefined);
+    onClose();
+  };
+  const save = useLockFn(async () => {
+    if (!settlement_field) return ToastBox.showTop('请选择结算价');
+    close();
+    const reply = await succeed(saveTemporaryStock({ id, settlement_field, loading: true }));
+    if (reply) {
+      stored.change({ settlement_field });
+      ToastBox.show('修改成功');
+      onPriceChange(settlement_field);
+    }
+    stored.reload();
+  });
+
+  return (
+    <CustomModal noAnimation visible={visible} title="结算价设置" onRequestClose={close}>
+      <View style={styles.content}>
+        <Text style={textStyles.title}>结算价默认为</Text>
+        <View style={chipRow}>
+          {bases.map(([field, text]) => (
+            <Chip
+              key={field}
+              role="radio"
+              text={text}
+              isChosen={field === settlement_field}
+              style={styles.basis}
+              onPress={() => setTapped(field)}
+            />
+          ))}
+        </View>
+        <MainButton title="确认" onPress={save} />
+      </View>
+    </CustomModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: scaleSizeW(28), padding: scaleSizeW(32) },
+  basis: { width: scaleSizeW(334), height: scaleSizeW(96) },
+});
