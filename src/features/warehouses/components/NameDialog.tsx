@@ -32,7 +32,15 @@ export function NameDialog<T>({ title, emptyText, save, onSaved, onClose }: Name
     ToastBox.show('添加成功');
   });
   return (
-    <Dialog visible title={title} cancelText="取消" confirmText="确定" onCancel={onClose} onConfirm={confirm}>
+    <Dialog
+      visible
+      title={title}
+      cancelText="取消"
+      confirmText="确定"
+      confirmStyle={styles.confirm}
+      onCancel={onClose}
+      onConfirm={confirm}
+    >
       <TextInput
         autoFocus
         value={text}
@@ -49,7 +57,9 @@ export function NameDialog<T>({ title, emptyText, save, onSaved, onClose }: Name
 }
 
 const styles = StyleSheet.create({
+  confirm: { color: colors.accent },
   field: {
+    marginHorizontal: scaleSizeW(16),
     ...textStyles.value,
     alignSelf: 'stretch',
     height: scaleSizeW(88),

@@ -1,0 +1,129 @@
+import { next } from '@platform/answer';
+import { locks } from '@platform/locks/records';
+import { currentWorld } from '@platform/server';
+import { temporaries } from '@platform/warehouses/records';
+import { renderScreen, shownScreen } from '@test/render';
+import { scan } from '@test/scan';
+import { screen, waitFor } from '@testing-library/react-native';
+import { StorageUtil } from '@/core/storage';
+import { fill, goodsOf, tap } from '@/features/sales/testing';
+import { answerHost } from '@/host/hostModule';
+import { detailStock, transferStockBuild } from './api';
+import { editedStock } from './stockEdit';
+
+beforeEach(() => answerHost('RNPermissions', 'check', async () => 'granted'));
+
+test('staff see only their own warehouses', async () => {
+  await renderScreen('ErpStockListPage', undefined, { as: 'trainee' });
+  await screen.findByText('湖滨门店');
+  expect(screen.queryByText('城西仓')).toBeNull();
+});
+
+test('a warehouse is saved only once it has loaded, and keeps its state and remark', async () => {
+  await renderScreen('ErpStockListPage');
+  await tap('已停用');
+  await screen.findByText('展会专柜');
+  next(detailStock, 'unreachable');
+  await tap('编辑');
+  await screen.findByText('重新加载');
+  expect(screen.queryByText('确认修改')).toBeNull();
+  await tap('重新加载');
+  await fill('仓库名称', '春季展会');
+  await tap('确认修改', '确定');
+  await screen.findByText('春季展会');
+  expect(currentWorld().warehouses[3]).toMatchObject({ name: '春季展会', status: 2, memo: '去年秋季展会使用' });
+});
+
+test('a refused move says why on its row; the next takes the locks along', async () => {
+  await renderScreen('ErpBuildMoveStockPage', { id: 300 });
+  await tap(/^目标仓库 /, '选择默认仓库');
+  await screen.findByText('移库仓库不能和目标仓库相同，请重新选择');
+  next(transferStockBuild, {
+    code: 0,
+    data: { status: false, error: [{ goods_code: 'VQ100300', err_msg: '正在盘点' }] },
+  });
+  await tap(/^目标仓库 /, '选择城西仓', '确认移库', '确定');
+  await screen.findByText('正在盘点');
+  await tap('确认移库', '确定');
+  await screen.findByText('创建成功！');
+  expect(locks(currentWorld()).find(({ goods_id }) => goods_id === 300)?.w_id).toBe(3);
+});
+
+test('scanned goods stay on the phone until their order is sent, and are then on their way', async () => {
+  const draft = async () => (await StorageUtil.get<Record<string, unknown[]>>('WearhouseOutGoodsList'))?.[2];
+  await renderScreen('ErpStockListPage');
+  await tap('湖滨门店', '出库');
+  for (const told of ['添加成功', '请勿重复添加']) {
+    await tap('扫码添加');
+    await scan('VQ100100');
+    await screen.findByText(told);
+  }
+  expect(await draft()).toHaveLength(1);
+  await tap(/^申请人 /, /林小满/, '确认出库', '确定');
+  await screen.findByText('出库成功');
+  expect([await draft(), goodsOf(100)?.on_way_num]).toEqual([[], 1]);
+});
+
+test.each([
+  [30, false, '12', { text: '12345' }, '12'],
+  [30, false, '12', { text: '-1' }, '12'],
+  [30, true, '', { text: '50' }, '30'],
+  [9990, false, '', { text: '20' }, '9'],
+  [10_000, false, '', { text: '5' }, '0'],
+  [9000, true, '5000', { isTakingAway: false }, '999'],
+  [30, false, '50', { isTakingAway: true }, '30'],
+])(
+  'a stock edit stays in bounds: %i pieces, taking away %s, "%s", then %j',
+  (available, isTakingAway, text, change, kept) => {
+    expect(editedStock({ isTakingAway, text }, change, available).text).toBe(kept);
+  },
+);
+
+test('a position is created and filled by a scan; an unknown code only closes the scanner', async () => {
+  await renderScreen('GoodsLocationList');
+  await tap('添加位置');
+  await fill('添加商品位置', '\n');
+  await tap('确定');
+  await screen.findByText('请输入位置名称');
+  await fill('添加商品位置', '二楼\n展柜');
+  await tap('确定', '二楼展柜', '扫码添加');
+  await scan('NONE');
+  await waitFor(() => expect(shownScreen()?.name).toBe('ErpLocationGoodsList'));
+  await tap('扫码添加');
+  await scan('VQ100200');
+  await tap('添加至位置');
+  await screen.findByText('总数：8');
+  await tap('批量操作', '批量删除', '全选');
+  await screen.findByText('已选 8 件');
+  await tap('删除', '确定');
+  await screen.findByText('删除成功');
+  expect(goodsOf(200)?.position_id).toBeUndefined();
+});
+
+test('goods go to another temporary warehouse, never with more pieces than there are', async () => {
+  await renderScreen('TemporaryGoodsList', { temporary_warehouse_id: 1 });
+  const [source, , target] = temporaries(currentWorld());
+  target?.lines.set(200, { count: 6 });
+  await screen.findByText('数量 4');
+  await tap('操作', '选择VQ100200', '转移商品', '周末直播专场', '确认转移');
+  await screen.findByText('不能选择所在临时仓');
+  await tap('春节备货', '确认转移', '确定');
+  await screen.findByText(/已自动调整为最大库存数量/);
+  expect([shownScreen()?.name, source?.lines.has(200), target?.lines.get(200)?.count]).toEqual([
+    'TemporaryGoodsList',
+    false,
+    8,
+  ]);
+});
+
+test('a count in a temporary warehouse is capped, and its name holds only there', async () => {
+  await renderScreen('TemporaryGoodsDetail', { id: 200, temporary_warehouse_id: 1 });
+  await tap('编辑');
+  await fill('请输入商品名称', '直播专享');
+  await fill('临时仓库存数', '12');
+  await screen.findByText('临时仓库存数不能超过真实库存数');
+  await tap('保存');
+  await screen.findByText('直播专享');
+  expect(temporaries(currentWorld())[0]?.lines.get(200)?.count).toBe(8);
+  expect(goodsOf(200)?.goods_title).not.toBe('直播专享');
+});
