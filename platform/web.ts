@@ -41,7 +41,7 @@ answer(inviteCertification, ({ invite_code }, { world, session }) => {
     passAs(world, session.userId, 'merchant');
   }
   if (!userOf(world, session.userId).certifications.is_merchant) {
-    throw new Refusal(40503, host.certifications.is_merchant ? '请先完成实名认证' : '邀请人还不是认证同行');
+    throw new Refusal(140003, host.certifications.is_merchant ? '请先完成实名认证' : '邀请人还不是认证同行');
   }
   return { result: true };
 });

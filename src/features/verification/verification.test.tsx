@@ -240,10 +240,12 @@ describe('credit', () => {
   });
 });
 
+const gate = createRef<PermissionChecks>();
+const Gated = () => <PermissionDialog ref={gate} />;
+
 test('the single checks stop a newcomer with their prompts, and fail with their request', async () => {
-  const gate = createRef<PermissionChecks>();
   const host = screens.BusIdentifyStatuePage;
-  screens.BusIdentifyStatuePage = { screen: () => <PermissionDialog ref={gate} /> };
+  screens.BusIdentifyStatuePage = { screen: Gated };
   registerScreens(screens);
   try {
     await renderScreen('BusIdentifyStatuePage', undefined, newcomer);

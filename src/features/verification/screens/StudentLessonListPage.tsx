@@ -68,6 +68,7 @@ export default function StudentLessonListPage() {
               )}
             </View>
             {first === 4 && <BottomButton isGrey title="教务紧急处理中" onPress={() => undefined} />}
+            {(first === 8 || !studentStatuses[first ?? 0]) && <BottomButton title="" onPress={() => undefined} />}
             {first === 5 && <BottomButton title="我还有一门课程" onPress={() => openForm(2)} />}
             {(first === 1 || first === 3 || first === 6) && (
               <BottomButton title="关闭" onPress={() => closePage(page)} />
