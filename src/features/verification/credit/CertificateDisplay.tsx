@@ -66,7 +66,9 @@ export function CertificateDisplay({ certificate, wall, poster, isPosing, onShar
         {isPosing && (
           <View style={look.row}>
             <Text style={styles.owner}>扫码查看{wall.nickname}的荣誉墙</Text>
-            <QrCode value={wallLink(wall.id)} size={scaleSizeW(150)} />
+            <View style={styles.code}>
+              <QrCode value={wallLink(wall.id)} size={scaleSizeW(150)} />
+            </View>
           </View>
         )}
       </View>
@@ -93,6 +95,7 @@ const styles = StyleSheet.create({
   name: { color: gold, fontSize: scaleSizeW(40), fontWeight: 'bold', textAlign: 'center' },
   picture: { width: scaleSizeW(654), height: scaleSizeW(462) },
   owner: { ...textStyles.value, flexShrink: 1, color: colors.inverse },
+  code: { padding: scaleSizeW(12), backgroundColor: colors.card },
   buttons: { ...look.row, height: scaleSizeW(88), paddingHorizontal: scaleSizeW(48) },
   close: { alignSelf: 'center', marginTop: scaleSizeW(40), padding: scaleSizeW(16) },
 });
