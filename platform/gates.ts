@@ -1,5 +1,6 @@
 import { checkTrade, getBaseMsg, getMyShopDetail, hasErpGoods } from '@/core/api';
 import { answer } from './answer';
+import { consultantOf } from './courses/records';
 import { found } from './records';
 import { settingsOf } from './shopSettings/records';
 import { findShop, shopOf, tradeInfoOf, userOf } from './standing';
@@ -17,7 +18,12 @@ answer(getBaseMsg, ({ user_id, wechat_account }, { world, session }) => {
   const wanted =
     wechat_account === undefined ? user_id : found(userIdOfWechat(world, String(wechat_account)), '未找到该用户');
   const { id, certifications, label, phone } = userOf(world, wanted ?? session.userId);
-  return { ...certifications, ...creditOf(world, id, session.userId), label, ...(id === session.userId && { phone }) };
+  return {
+    ...certifications,
+    ...creditOf(world, id, session.userId),
+    label,
+    ...(id === session.userId && { phone, ...consultantOf(world, id) }),
+  };
 });
 
 answer(getMyShopDetail, (_, call) => {

@@ -2,6 +2,7 @@
 import './address';
 import './chat';
 import './community';
+import './courses';
 import './customers';
 import './devtools';
 import './erp';

@@ -15,6 +15,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 );
 
 jest.mock('@/ui/chart/ChartPage');
+jest.mock('@/features/courses/notes/EditorPage');
 jest.mock('@/ui/image/ZoomViewer');
 jest.mock('@/ui/camera/Lens');
 jest.mock('expo-network', () => ({

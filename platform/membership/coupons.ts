@@ -1,24 +1,13 @@
 import { getMyCouponCanUseList, myCouponCount, myCouponList, myCouponListSxy } from '@/features/membership/api';
 import { answer, type Call, page } from '../answer';
 import { courseOf, coverOf } from '../h5/courses';
-import { type CouponKind, couponsOf, type OwnCoupon, stateOf } from './records';
+import { type CouponKind, couponsOf, rulesOf, stateOf } from './records';
 
 /** The states that each filter of a list shows. */
 const filters: Record<number, number[]> = { 1: [1], 2: [3, 4], 3: [2] };
 
 const listed = ({ world, session }: Call, kind: CouponKind, type: number) =>
   couponsOf(world, session.userId, kind).filter((coupon) => filters[type]?.includes(stateOf(coupon)));
-
-const ranges = {
-  member: '仅可用于开通12个月Velquor会员',
-  sync: '仅可用于购买闲鱼同步服务',
-  school: '可用于商学院的指定课程',
-};
-
-const rulesOf = ({ kind, from, until }: OwnCoupon) =>
-  [`${ranges[kind]}。`, `有效期：${from.slice(0, 10)} 至 ${until.slice(0, 10)}。`, '每笔订单限用一张，不找零、不兑现。']
-    .map((rule, index) => `<p>${index + 1}、${rule}</p>`)
-    .join('');
 
 answer(myCouponList, ({ type, use_type, ...paging }, call) => {
   const rows = listed(call, use_type === 2 ? 'sync' : 'member', type).map((coupon) => ({

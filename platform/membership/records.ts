@@ -78,3 +78,14 @@ export function spendCoupon(coupon: OwnCoupon) {
 
 /** What is left to pay of `price`. */
 export const priceAfter = (price: number, coupon?: OwnCoupon) => Math.max(0, price - (coupon?.amount ?? 0));
+
+const ranges = {
+  member: '仅可用于开通12个月Velquor会员',
+  sync: '仅可用于购买闲鱼同步服务',
+  school: '可用于商学院的指定课程',
+};
+
+export const rulesOf = ({ kind, from, until }: OwnCoupon) =>
+  [`${ranges[kind]}。`, `有效期：${from.slice(0, 10)} 至 ${until.slice(0, 10)}。`, '每笔订单限用一张，不找零、不兑现。']
+    .map((rule, index) => `<p>${index + 1}、${rule}</p>`)
+    .join('');

@@ -1,6 +1,7 @@
 import { settings } from '../settings';
 import { drawBanner } from './banners';
 import { drawChain } from './chain';
+import { drawCourse } from './course';
 import { drawCredit } from './credit';
 import { drawFlag } from './flags';
 import { goodsAt } from './goods';
@@ -26,6 +27,7 @@ const drawers: Record<string, (name: string) => string | undefined> = {
   certificate: (name) => drawCertificate(Number.parseInt(name, 10) || 0),
   banner: drawBanner,
   chain: drawChain,
+  course: drawCourse,
   credit: drawCredit,
   label: (name) =>
     name === 'sale'

@@ -6,6 +6,7 @@ import { scanScreens } from '@/erp/common/scan/routes';
 import { addressScreens } from '@/features/address/routes';
 import { chatScreens } from '@/features/chat/routes';
 import { communityScreens } from '@/features/community/routes';
+import { courseScreens } from '@/features/courses/routes';
 import { customerScreens } from '@/features/customers/routes';
 import { devScreens } from '@/features/devtools/routes';
 import { financeScreens } from '@/features/finance/routes';
@@ -71,6 +72,7 @@ export const screens = joinScreens([
   recognitionScreens,
   chatScreens,
   communityScreens,
+  courseScreens,
   shopSettingsScreens,
   staffScreens,
   liveScreens,

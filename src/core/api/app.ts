@@ -108,7 +108,14 @@ export interface CreditProfile extends Certifications {
 /** The own record, or another user's; `label` "加盟商" marks a franchisee. */
 export const getBaseMsg = get<
   { user_id?: number; wechat_account?: string },
-  CreditProfile & { label?: string; phone?: string; is_bind?: number }
+  CreditProfile & {
+    label?: string;
+    phone?: string;
+    is_bind?: number;
+    course_consultant_id?: number;
+    course_consultant_name?: string;
+    course_consultant_phone?: string;
+  }
 >('api/v1/users/base-msg');
 export const feedbackGujia = post('api/v1/bidding/update-order-ai-buyer-verify');
 export const idenVerifyBrand = get<{ brand_id?: number }, { is_merchant_ident?: boolean }>(

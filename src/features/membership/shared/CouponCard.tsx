@@ -17,13 +17,15 @@ interface CouponCardProps {
   isEnding?: boolean;
   /** For a card in a picker. */
   isChosen?: boolean;
+  /** Of the link to the rules. */
+  rulesText?: string;
   onPress: () => void;
   /** At its right end: a tick, a button, a stamp. */
   children?: ReactNode;
 }
 
 /** One coupon of any kind, with the way to its rules. */
-export function CouponCard({ coupon, validity, isEnding, isChosen, onPress, children }: CouponCardProps) {
+export function CouponCard({ coupon, validity, isEnding, isChosen, rulesText, onPress, children }: CouponCardProps) {
   const page = usePage();
   const { name, remark, threshold_amount = 0, has_goods } = coupon;
   const isSchool = coupon.couponType === 'sxy';
@@ -60,7 +62,7 @@ export function CouponCard({ coupon, validity, isEnding, isChosen, onPress, chil
           style={[styles.rules, off]}
           onPress={() => skipPage(page, 'CouponRuleView', { remark })}
         >
-          {isSchool ? '查看规则' : '使用规则'} ›
+          {rulesText ?? (isSchool ? '查看规则' : '使用规则')} ›
         </Text>
       </View>
       <View style={styles.end}>{children}</View>

@@ -1,0 +1,4 @@
+import './classes';
+import './notes';
+import './orders';
+import './study';

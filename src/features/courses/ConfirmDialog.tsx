@@ -1,0 +1,69 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { MainButton } from '@/ui/MainButton';
+import { CommonStyles } from '@/ui/styles';
+import { colors, textStyles } from '@/ui/theme';
+
+interface ConfirmDialogProps {
+  visible: boolean;
+  title?: string;
+  content?: string;
+  contentView?: ReactNode;
+  notShowCancel?: boolean;
+  notShowConfirm?: boolean;
+  cancelText?: string;
+  confirmText?: string;
+  handleClose: () => void;
+  handleConfirm?: () => unknown;
+}
+
+/** A question in the look of the school, drawn over its screen. */
+export function ConfirmDialog(props: ConfirmDialogProps) {
+  const { visible, title, content, contentView, cancelText = '取消', confirmText = '确定', handleClose } = props;
+  if (!visible) return null;
+  return (
+    <View style={CommonStyles.mask}>
+      <Pressable testID="mask" focusable={false} style={StyleSheet.absoluteFill} onPress={handleClose} />
+      <View style={styles.box}>
+        <LinearGradient colors={[colors.accentSoft, colors.card]} style={styles.head} />
+        {title ? <Text style={textStyles.title}>{title}</Text> : null}
+        {content ? <Text style={styles.content}>{content}</Text> : null}
+        {contentView}
+        <View style={styles.buttons}>
+          {!props.notShowCancel && (
+            <MainButton title={cancelText} kind="white" style={styles.button} onPress={handleClose} />
+          )}
+          {!props.notShowConfirm && (
+            <MainButton
+              title={confirmText}
+              kind="outlined"
+              style={styles.button}
+              onPress={() => props.handleConfirm?.()}
+            />
+          )}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    width: scaleSizeW(640),
+    minHeight: scaleSizeW(444),
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: scaleSizeW(28),
+    overflow: 'hidden',
+    padding: scaleSizeW(36),
+    paddingTop: scaleSizeW(52),
+    borderRadius: scaleSizeW(24),
+    backgroundColor: colors.card,
+  },
+  head: { position: 'absolute', top: 0, right: 0, left: 0, height: scaleSizeW(160) },
+  content: { ...textStyles.label, lineHeight: scaleSizeW(44), textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: scaleSizeW(24) },
+  button: { width: scaleSizeW(272), height: scaleSizeW(80) },
+});

@@ -1,0 +1,55 @@
+import { useRef, useState } from 'react';
+import { useDeadlines } from '@/core/useDeadlines';
+import { useRecord } from '@/ui/page/useRecord';
+import { getCouponListCon } from '../api';
+import type { CourseCoupon } from '../types';
+
+/** The coupons for one goods item: the committed one, and the choice in the drawer while that is open. */
+export function useCoupons(goods_id: number | undefined) {
+  const [committedId, commit] = useState<number>();
+  const [drawer, setDrawer] = useState<{ id?: number }>();
+  const takesAdvice = useRef(true);
+  const lists = useRecord({
+    ask: goods_id ? () => getCouponListCon({ goods_id }) : undefined,
+    blank: {},
+    onLoaded({ can_use }) {
+      const advised = takesAdvice.current && can_use?.findLast(({ is_choose }) => is_choose === 1);
+      if (advised) commit(advised.id);
+    },
+  });
+  const load = (withAdvice: boolean) => {
+    takesAdvice.current = withAdvice;
+    return lists.reload();
+  };
+
+  const usable = lists.data?.can_use ?? [];
+  const unusable = lists.data?.can_not_use ?? [];
+  const running = [...usable, ...unusable].filter(({ state }) => state === 1);
+  const now = useDeadlines(
+    running.map(({ id, expiredate }) => ({ key: id, at: expiredate })),
+    () => load(true),
+  );
+  // Looked up anew, so that a coupon that has run out counts no longer.
+  const committed = usable.find(({ id }) => id === committedId);
+  const chosen = usable.find(({ id }) => id === drawer?.id);
+
+  return {
+    usable,
+    unusable,
+    now,
+    committed,
+    chosen,
+    hasFailed: Boolean(lists.failure),
+    isOpen: Boolean(drawer),
+    open() {
+      setDrawer({ id: committed?.id });
+      load(false);
+    },
+    choose: ({ id }: CourseCoupon) => setDrawer({ id: id === chosen?.id ? undefined : id }),
+    close: () => setDrawer(undefined),
+    confirm() {
+      commit(chosen?.id);
+      setDrawer(undefined);
+    },
+  };
+}

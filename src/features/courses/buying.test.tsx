@@ -1,0 +1,195 @@
+import { next } from '@platform/answer';
+import { passTime } from '@platform/clock';
+import { boundAdvisers, courseOrders, selections, subscriptions } from '@platform/courses/records';
+import { couponsOf } from '@platform/membership/records';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press } from '@test/user';
+import { screen, waitFor } from '@testing-library/react-native';
+import { nativeEmitter } from '@/core/emitter';
+import { formatFullTime } from '@/core/format/time';
+import { resetTapClock } from '@/core/tap';
+import { fill, payEveryBill } from '@/features/wallet/shared/testing';
+import { answerHost } from '@/host/hostModule';
+import {
+  bindCourseAdviser,
+  createCourseOrder,
+  createOfflineCourseOrder,
+  getCouponListCon,
+  giveContent,
+  signUpForClass,
+  xetCancelOrder,
+  xetOrderList,
+  xetPayOrder,
+} from './api';
+
+const orders = () => courseOrders(currentWorld());
+const inState = (state: number) => orders().filter(({ order_state }) => order_state === state).length;
+const count = () => ({ orders: orders().length, subscriptions: subscriptions(currentWorld()).length });
+const isOn = (name: string) => () => shownScreen()?.name === name;
+const reach = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name));
+
+async function agree() {
+  await press('我已阅读并同意');
+  await screen.findByRole('checkbox', { name: '我已阅读并同意', checked: true });
+}
+
+async function openCheckout() {
+  await renderScreen('XetOrderConfirmPage', { id: 1 });
+  await screen.findByText('-¥200');
+  await agree();
+}
+
+beforeEach(payEveryBill);
+
+testSending([
+  {
+    name: 'buying a course',
+    open: openCheckout,
+    taps: ['确认支付'],
+    endpoint: createCourseOrder,
+    count: () => ({ orders: orders().length }),
+    change: { orders: 1 },
+    done: isOn('PayResultPage'),
+  },
+  {
+    name: 'paying a tail',
+    open: () => renderScreen('ExpoOrderConfirmOffline', { id: 102 }).then(() => screen.findByText('微信支付')),
+    taps: ['确认支付'],
+    endpoint: createOfflineCourseOrder,
+    count,
+    change: { orders: 1 },
+    done: isOn('PayResultPageOffline'),
+  },
+  {
+    name: 'paying an order again',
+    open: () => renderScreen('MyLesson', { tab: 3 }),
+    taps: ['去支付', '确认支付'],
+    endpoint: xetPayOrder,
+    count,
+    change: { subscriptions: 1 },
+    done: () => !screen.queryByText('待支付'),
+  },
+  {
+    name: 'cancelling an order',
+    open: () => renderScreen('MyLesson', { tab: 3 }),
+    taps: ['取消订单', '确认'],
+    endpoint: xetCancelOrder,
+    count: () => ({ closed: inState(5) }),
+    change: { closed: 1 },
+    done: () => !screen.queryByText('待支付'),
+  },
+  {
+    name: 'signing up for a class',
+    open: async () => {
+      await renderScreen('ChooseLesson');
+      await screen.findByText('立即缴费');
+      await press('选课');
+    },
+    taps: ['立即报名', '确定'],
+    endpoint: signUpForClass,
+    count: () => ({ places: selections(currentWorld()).length }),
+    change: { places: 1 },
+    done: '报名成功',
+  },
+  {
+    name: 'binding an adviser',
+    open: () => renderScreen('BindAdviserPage').then(() => press('唐雨桐')),
+    taps: ['确认绑定', '确定'],
+    endpoint: bindCourseAdviser,
+    count: () => ({ bound: boundAdvisers(currentWorld()).size }),
+    change: { bound: 1 },
+    done: /专属课程顾问/,
+  },
+  {
+    name: 'giving a course away',
+    open: () =>
+      renderScreen('GivePage', { item: { goods: { id: 3 } } }).then(() => fill('请输入好友的手机号', '13800000003')),
+    taps: ['确认赠送'],
+    endpoint: giveContent,
+    count,
+    change: { subscriptions: 1 },
+    done: '赠送成功',
+  },
+]);
+
+test('the confirmed coupon is paid with and spent; one that was only tried is not', async () => {
+  await openCheckout();
+  await press('优惠券');
+  await press('商学院全场通用券');
+  await press('确认');
+  await screen.findByText('-¥50');
+  await press('优惠券');
+  await press('鉴定课程专享券');
+  await press('关闭');
+  resetTapClock();
+  await press('确认支付');
+  await reach('PayResultPage');
+  expect(orders()[0]).toMatchObject({ actual_fee: 124_900, order_state: 2, vqo_ship_inf: { receiver: '沈知远' } });
+  const spent = couponsOf(currentWorld(), 1, 'school').filter(({ status }) => status === 2);
+  expect(spent.map(({ name }) => name)).toEqual(['商学院全场通用券']);
+});
+
+test('a coupon that runs out leaves the total', async () => {
+  const at = formatFullTime(Date.now() + 1500);
+  const coupon = {
+    id: 8,
+    name: '券',
+    discount_amount: 20_000,
+    threshold_amount: 0,
+    is_choose: 1,
+    state: 1,
+    expiredate: at,
+  };
+  const opening = renderScreen('XetOrderConfirmPage', { id: 1 });
+  next(getCouponListCon, { code: 0, data: { can_use: [coupon] } }, { code: 0, data: { can_use: [] } });
+  await opening;
+  await screen.findByText('-¥200');
+  await waitFor(() => expect(screen.queryByText('-¥200')).toBeNull(), { timeout: 5000 });
+});
+
+test('a student spends no coupon beside the promotion', async () => {
+  await renderScreen('XetOrderConfirmPage', { id: 2 }, { as: 'student' });
+  for (const order of orders()) if (order.order_state === 0) order.order_state = 5;
+  await screen.findByText('已参加【学员福利】优惠活动');
+  await agree();
+  const sent = jest.spyOn(globalThis, 'fetch');
+  await press('确认支付');
+  await reach('PayResultPage');
+  const [, request] = sent.mock.calls.find(([url]) => String(url).endsWith(createCourseOrder.path)) ?? [];
+  expect(JSON.parse(String(request?.body)).user_coupon_id).toBeNull();
+});
+
+test('without a real name the agreement stays unticked, and nothing is ordered', async () => {
+  await renderScreen('XetOrderConfirmPage', { id: 1 }, { as: 'buyer' });
+  const before = count();
+  await screen.findByText('-¥200');
+  await press('确认支付');
+  await screen.findByText('请阅读并同意课程协议');
+  await press('我已阅读并同意');
+  await press('去认证');
+  await reach('NameIdentifyPage');
+  expect(count()).toEqual(before);
+});
+
+test('a cancelled payment leads to the order, which closes by itself in time', async () => {
+  answerHost('WeChat', 'pay', async () => nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: -2 }));
+  await openCheckout();
+  await press('确认支付');
+  await screen.findByText('支付未成功，请前往待支付订单重新支付');
+  passTime(31 * 60);
+  await press('查看订单');
+  expect(await screen.findByText('自动取消')).toBeOnTheScreen();
+});
+
+test('course orders that come late do not stand among the offline ones', async () => {
+  await renderScreen('MyLesson');
+  const late = Promise.withResolvers<void>();
+  next(xetOrderList, { after: late.promise });
+  await press('课程订单');
+  await press('线下订单');
+  await screen.findByText('待成交');
+  late.resolve();
+  await expect(screen.findByText('取消订单')).rejects.toThrow();
+});

@@ -1,0 +1,25 @@
+import { SessionStore } from '@/core/account/session';
+import { openPage } from '@/core/navigation/navigation';
+import type { PageRef } from '@/core/navigation/routes';
+import { succeed } from '@/core/request/succeed';
+import { checkSingleStudent, getIdentifyBasicUser } from '@/features/verification/api';
+
+/** Opens the verification screen that fits the account's state. */
+export async function checkStudent(page: PageRef) {
+  if ((await SessionStore.getIdentifyStatus()).showIdentifyChoiceDialog)
+    return openPage(page, 'CreditIdentifyListPage');
+  const reply = await succeed(getIdentifyBasicUser());
+  if (!reply) return;
+  if (!reply.data?.is_real_people) return openPage(page, 'CreditIdentifyListPage');
+
+  const relation = reply.data.courseRelation?.[0];
+  if (relation) {
+    // Status 8 has left the class.
+    if (relation.stu_status >= 1 && relation.stu_status <= 7)
+      openPage(page, 'StudentLessonListPage', { fromPage: 'offline' });
+    return;
+  }
+  const others = await succeed(checkSingleStudent());
+  if (others?.data?.length) openPage(page, 'StudentApplyStatusPage', { status: 1, phoneArray: others.data });
+  else if (others) openPage(page, 'StudentNewIdentityPage', { fromPage: 'offline' });
+}

@@ -1,0 +1,12 @@
+import { useEffect, useEffectEvent } from 'react';
+import { TextInput } from 'react-native';
+import type { Command, EditorPageProps } from '../EditorPage';
+
+/** Tests have no web view: they type the HTML itself, and what is inserted goes to its end. */
+export default function EditorPage({ html, commands, onChange }: EditorPageProps) {
+  const carryOut = useEffectEvent((command?: Command) => command && 'html' in command && onChange(html + command.html));
+  useEffect(() => {
+    carryOut(commands?.at(-1));
+  }, [commands]);
+  return <TextInput placeholder="笔记正文" editable={Boolean(commands)} value={html} onChangeText={onChange} />;
+}

@@ -1,0 +1,155 @@
+import { type ReactElement, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import type { Page, Paging, Reply } from '@/core/request/endpoint';
+import { scaleSizeW } from '@/core/screen';
+import { useDeadlines } from '@/core/useDeadlines';
+import { contentUrl, getContentType } from '@/features/school/shared/content';
+import { Chip, chipRow } from '@/ui/form/Chip';
+import { EmptyUi2 } from '@/ui/list/EmptyUi';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors, textStyles } from '@/ui/theme';
+import {
+  getBusinessCateList,
+  getMyCourseList,
+  getMyExerciseList,
+  getMyNoteList,
+  getOfflineCourseOrderList,
+  xetOrderList,
+} from '../api';
+import { CourseGoods } from '../CourseGoods';
+import { summaryOf, untitled } from '../notes/html';
+import { OrderItemUi } from './OrderItemUi';
+import { useOrderActions } from './useOrderActions';
+
+/** The own courses, by category and name. */
+export function CourseList({ search }: { search?: string }) {
+  const page = usePage();
+  const categories = useRecord({ ask: () => getBusinessCateList(), blank: [] });
+  const [chosenId, choose] = useState<number>();
+  return (
+    <RecordView record={categories}>
+      {(rows) => {
+        const type = chosenId ?? rows[0]?.id;
+        return (
+          <>
+            <View style={styles.categories}>
+              {rows.map(({ id, name }) => (
+                <Chip key={id} role="radio" text={name} isChosen={id === type} onPress={() => choose(id)} />
+              ))}
+            </View>
+            <Rows
+              key={`${type} ${search}`}
+              ask={(paging) => getMyCourseList({ ...paging, is_goods_index: 1, type: type || undefined, name: search })}
+              empty="暂无课程"
+              draw={({ goods, goods_id, created_at }) => (
+                <Touch
+                  style={card}
+                  onPress={() => skipPage(page, 'WebView', { url: contentUrl(goods?.type, goods_id) })}
+                >
+                  <CourseGoods image={goods?.cover_img_url} kind={getContentType(goods?.type)} name={goods?.name}>
+                    {created_at ? <Text style={textStyles.caption}>{created_at.slice(0, 10)} 加入</Text> : null}
+                  </CourseGoods>
+                </Touch>
+              )}
+            />
+          </>
+        );
+      }}
+    </RecordView>
+  );
+}
+
+export function NoteList({ search }: { search?: string }) {
+  const page = usePage();
+  return (
+    <Rows
+      ask={(paging) => getMyNoteList({ ...paging, title: search })}
+      empty="暂无笔记"
+      draw={({ title, content, updated_at, goods_id, user_course_id, task_id }) => (
+        <Touch
+          style={styles.text}
+          onPress={() => skipPage(page, 'NoteEditPage', { goods_id, user_course_id, task_id })}
+        >
+          <Text numberOfLines={1} style={textStyles.title}>
+            {title || untitled}
+          </Text>
+          <Text numberOfLines={2} style={textStyles.label}>
+            {summaryOf(content)}
+          </Text>
+          <Text style={textStyles.caption}>{updated_at}</Text>
+        </Touch>
+      )}
+    />
+  );
+}
+
+export function ExerciseList({ search }: { search?: string }) {
+  const page = usePage();
+  return (
+    <Rows
+      ask={(paging) => getMyExerciseList({ ...paging, title: search })}
+      empty="暂无练习"
+      draw={({ title, goods_name, question_count, url }) => (
+        <Touch style={styles.text} onPress={() => url && skipPage(page, 'WebView', { url })}>
+          <SectionTitle title={title} note={`${question_count ?? 0}题`} />
+          <Text numberOfLines={1} style={textStyles.caption}>
+            {goods_name}
+          </Text>
+        </Touch>
+      )}
+    />
+  );
+}
+
+/** The orders of courses, or those of offline classes. */
+export function XetOrderListPage({ isOffline }: { isOffline: boolean }) {
+  const orders = usePager({ ask: isOffline ? getOfflineCourseOrderList : xetOrderList, focus: 'quiet' });
+  const reload = () => orders.reload({ toTop: false });
+  const actions = useOrderActions(isOffline, reload);
+  const unpaid = orders.rows.filter(({ order_state }) => order_state === 0);
+  useDeadlines(
+    unpaid.map(({ id, pre_closure_at }) => ({ key: id, at: pre_closure_at })),
+    reload,
+  );
+  return (
+    <>
+      <PagedList
+        pager={orders}
+        empty={EmptyUi2('receipt-text', '暂无订单', 160)}
+        renderItem={({ item }) => (
+          <OrderItemUi
+            item={isOffline ? { ...item, goods_type: item.goods_type ?? 5 } : item}
+            onTapCancel={() => actions.showCancel(item)}
+            onTapPay={() => actions.showPay(item)}
+            onTapExpress={() => actions.expressData(item)}
+          />
+        )}
+      />
+      {actions.sheets}
+    </>
+  );
+}
+
+interface RowsProps<T> {
+  ask: (paging: Paging) => Promise<Reply<Page<T>>>;
+  empty: string;
+  draw: (row: T) => ReactElement;
+}
+
+function Rows<T extends { id: number }>({ ask, empty, draw }: RowsProps<T>) {
+  const pager = usePager<T>({ ask, focus: 'quiet' });
+  return <PagedList pager={pager} empty={EmptyUi2('book-open', empty, 160)} renderItem={({ item }) => draw(item)} />;
+}
+
+const styles = StyleSheet.create({
+  categories: { ...chipRow, padding: scaleSizeW(24), paddingTop: scaleSizeW(16), backgroundColor: colors.card },
+  text: { ...card, gap: scaleSizeW(12) },
+});

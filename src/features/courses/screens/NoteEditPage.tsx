@@ -1,0 +1,127 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import { closePage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useBackKey } from '@/core/navigation/useBackKey';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { askUser } from '@/ui/dialog/askUser';
+import { CustomInput } from '@/ui/form/CustomInput';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { barEdge } from '@/ui/styles';
+import { TopTabs } from '@/ui/tabs/TopTabs';
+import { colors, textStyles } from '@/ui/theme';
+import { saveNote } from '../api';
+import { ClassNotes } from '../notes/ClassNotes';
+import type { Command } from '../notes/EditorPage';
+import { cleanNote, isEmptyBody } from '../notes/html';
+import { NoteBody } from '../notes/NoteBody';
+import { NoteTools } from '../notes/NoteTools';
+import { ShareActionNote } from '../notes/ShareActionNote';
+import type { CourseNote } from '../types';
+
+const tabs = [
+  { id: 0, title: '我的笔记' },
+  { id: 1, title: '同学作业' },
+];
+
+/** Writes the own note of a task or a lesson, and shows those of the class. */
+export default function NoteEditPage({ route, navigation }: ScreenProps<'NoteEditPage'>) {
+  const { goods_id, user_course_id, task_id } = route.params ?? {};
+  const keys = goods_id ? { goods_id } : { user_course_id, task_id };
+  const page = usePage();
+  const [tab, setTab] = useState(0);
+  const [title, setTitle] = useState('');
+  const [content, setContent] = useState('');
+  const [commands, setCommands] = useState<Command[]>([]);
+  const [isSharing, setSharing] = useState(false);
+  const stored = useRecord<CourseNote | null, CourseNote>({
+    ask: () => saveNote(keys),
+    read: (note) => note ?? undefined,
+    blank: { id: 0 },
+    onLoaded(note) {
+      setTitle(note.title ?? '');
+      setContent(note.content ?? '');
+    },
+  });
+
+  const isEmpty = !title.trim() && isEmptyBody(content);
+  const isChanged = title !== (stored.data?.title ?? '') || content !== (stored.data?.content ?? '');
+  const isUnsaved = stored.hasLoaded && isChanged && !isEmpty;
+
+  const store = useLockFn(async () => {
+    const reply = await succeed(saveNote({ ...keys, title, content: cleanNote(content), loading: true }));
+    if (reply) stored.change({ id: reply.data?.id ?? stored.data?.id, title, content });
+    return Boolean(reply);
+  });
+
+  async function save() {
+    if (isEmpty) ToastBox.show('请输入标题或内容后保存');
+    else if (await store()) ToastBox.show('保存成功');
+  }
+
+  async function share() {
+    if (isEmpty) ToastBox.show('请输入标题或内容后保存');
+    else if (!isUnsaved || (await store())) setSharing(true);
+  }
+
+  async function leave() {
+    const isSafe = !isUnsaved || (await store());
+    if (isSafe) closePage(page);
+    // Undefined while another save is under way.
+    if (isSafe !== false) return;
+    askUser({
+      content: '笔记未能保存，现在离开将丢失修改',
+      cancelText: '继续编辑',
+      confirmText: '离开',
+      handleConfirm: () => closePage(page),
+    });
+  }
+  useBackKey(leave);
+  useEffect(() => navigation.setOptions({ gestureEnabled: !isUnsaved }), [navigation, isUnsaved]);
+
+  return (
+    <PageFrame title="学习笔记" isForm goBack={leave}>
+      <TopTabs tabs={tabs} shouldBind tabId={tab} tabClick={({ id }) => setTab(id)} />
+      {tab === 1 ? (
+        <ClassNotes keys={{ ...keys, task_id }} />
+      ) : (
+        <RecordView record={stored}>
+          <CustomInput
+            placeholder="请输入标题"
+            maxLength={50}
+            style={styles.title}
+            value={title}
+            onChangeText={setTitle}
+          />
+          <NoteBody html={content} commands={commands} onChange={setContent} />
+          <NoteTools onCommand={(command) => setCommands((earlier) => [...earlier, command])} />
+          <BottomBar style={styles.bar}>
+            <MainButton style={styles.button} title="分享" kind="outlined" onPress={share} />
+            <MainButton style={styles.button} title="保存" onPress={save} />
+          </BottomBar>
+        </RecordView>
+      )}
+      <ShareActionNote visible={isSharing} shareItem={stored.data} onClose={() => setSharing(false)} />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: scaleSizeW(24) },
+  button: { flex: 1 },
+  title: {
+    ...textStyles.title,
+    ...barEdge,
+    height: scaleSizeW(100),
+    paddingHorizontal: 16,
+    backgroundColor: colors.card,
+  },
+});

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { saveFile } from '@/core/media/album';
+import { hasAndroidStorage } from '@/core/media/permission';
+import { goBack, openPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { RemoteImage } from '@/ui/image/RemoteImage';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { useRecord } from '@/ui/page/useRecord';
+import { card } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { textStyles } from '@/ui/theme';
+import { canSelectCourse, getShareGift } from '../api';
+import { PaidHead } from '../buy/checkoutParts';
+import { getImage } from '../buy/rules';
+import { ConfirmDialog } from '../ConfirmDialog';
+
+/** A paid course: the teacher's WeChat code, the gift for a friend, and the way on to choosing a class. */
+export default function PayResultPage({ route }: ScreenProps<'PayResultPage'>) {
+  const { status = 0, order_num, is_can_share, is_offline_class, course_type } = route.params ?? {};
+  const page = usePage();
+  const [modalVisible, setModalVisible] = useState(is_can_share === 1 && status === 0);
+  const gift = useRecord({
+    ask: order_num && is_can_share === 1 ? () => getShareGift({ order_num }) : undefined,
+    isQuiet: true,
+  }).data;
+  const code = getImage(course_type);
+
+  async function handleLongPress() {
+    const isSaved = (await hasAndroidStorage()) && (await saveFile(code));
+    ToastBox.show(isSaved ? '图片保存成功' : '保存图片失败，请开启相册权限重试');
+  }
+
+  async function handleGo() {
+    const reply = await succeed(canSelectCourse());
+    if (reply?.data?.result) openPage(page, 'ChooseLesson');
+    else if (reply) goBack(99);
+  }
+
+  return (
+    <PageFrame title="支付结果">
+      <ScrollView>
+        <PaidHead
+          isPaid={status === 0}
+          text={is_offline_class ? '报名成功，请选择上课的班期' : '课程已加入我的订阅，随时可以学习'}
+        />
+        <View style={styles.card}>
+          <Text style={textStyles.title}>添加班主任微信</Text>
+          <Touch label="班主任二维码" onLongPress={handleLongPress}>
+            <RemoteImage url={code} style={styles.code} />
+          </Touch>
+          <Text style={textStyles.caption}>长按保存二维码，领取学习资料</Text>
+        </View>
+      </ScrollView>
+      <BottomBar>
+        <MainButton title={is_offline_class ? '去选课' : '完成'} onPress={handleGo} />
+      </BottomBar>
+      <ConfirmDialog
+        visible={modalVisible && Boolean(gift?.goods)}
+        title="送好友一份课程"
+        content={`您获得一次赠送《${gift?.goods?.name ?? ''}》的机会，也可以稍后在我的订阅中赠送`}
+        cancelText="稍后再说"
+        confirmText="赠送好友"
+        handleClose={() => setModalVisible(false)}
+        handleConfirm={() => {
+          setModalVisible(false);
+          if (gift) openPage(page, 'GivePage', { item: gift });
+        }}
+      />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...card, alignItems: 'center', gap: scaleSizeW(24), marginTop: 0, padding: scaleSizeW(48) },
+  code: { width: scaleSizeW(340), height: scaleSizeW(340) },
+});

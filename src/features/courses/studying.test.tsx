@@ -1,0 +1,101 @@
+import { next } from '@platform/answer';
+import { notes } from '@platform/courses/notes';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { scan } from '@test/scan';
+import { press } from '@test/user';
+import { screen, waitFor } from '@testing-library/react-native';
+import { fill } from '@/features/wallet/shared/testing';
+import { saveNote } from './api';
+import { readTasks, safeDecodeURIComponent } from './classes/rules';
+import { cleanNote, shareHtml, summaryOf } from './notes/html';
+import { calculateLevelAndDisplay, minutesLeft } from './orders/rules';
+
+const keys = { user_course_id: 1, task_id: 3 };
+const ownNote = () => notes(currentWorld()).find(({ id }) => id === 1);
+
+test.each([
+  ['a<script>alert(1)</script>b', 'ab'],
+  ['<img src=x onerror=alert(1)>', ''],
+  [
+    '<img onload="alert(1)" src=\'https://a.example/1.jpg\'>',
+    '<img src="https://a.example/1.jpg" style="width: 100%">',
+  ],
+  ['<a href="javascript:alert(1)">x</a><a href=" jav&#97;script:1">y</a>', 'xy'],
+  ['<a href=\'https://a.example/"onclick="1\'>x</a>', '<a href="https://a.example/&quot;onclick=&quot;1">x</a>'],
+  ['<div onclick="1" style="position:fixed"><b>x</b></div>', '<div><b>x</b></div>'],
+  ['<svg><a href="https://a.example">x</a><script>1</script></svg><iframe src="https://a.example"></iframe>', ''],
+  ['&lt;script&gt;1<!-- <img src=x> -->', '&lt;script&gt;1'],
+  ['<noscript><p title="</noscript><img src=x onerror=1>">', ''],
+  ['<img src="data:image/svg+xml,<svg onload=1>">', ''],
+])('nothing of %s can run', (html, clean) => expect(cleanNote(html)).toBe(clean));
+
+test('summaries and share pictures keep the text between pictures, and titles stay text', () => {
+  const img = "<img src='https://a.example/1.jpg'/>";
+  expect(summaryOf(`${img}中间${img}`)).toBe('[图片]中间[图片]');
+  const html = shareHtml('<b>', img.repeat(3));
+  expect(html).toMatch(/^<h2>&lt;b&gt;<\/h2><div[^>]*>(<img[^>]*>){2}<\/div><img[^>]*>$/);
+});
+
+test('a note that could not be read can not be overwritten', async () => {
+  const opening = renderScreen('NoteEditPage', keys);
+  next(saveNote, 'unreachable');
+  await opening;
+  await screen.findByText('重新加载');
+  expect(screen.queryByText('保存')).toBeNull();
+  await press('重新加载');
+  expect(await screen.findByDisplayValue('三种皮料，一上手就不一样')).toBeOnTheScreen();
+});
+
+test('a note survives a failed save, also on leaving', async () => {
+  await renderScreen('NoteEditPage', keys);
+  await fill('笔记正文', '<div>新的心得</div>');
+  next(saveNote, 'unreachable');
+  await press('返回');
+  await press('继续编辑');
+  await press('插入链接');
+  await fill('http(s)://', 'javascript:1');
+  await press('确定');
+  await screen.findByText('请输入以 http(s):// 开头的链接');
+  await fill('http(s)://', 'https://a.example');
+  await fill('链接名称', '<i>');
+  await press('确定');
+  await press('保存');
+  await screen.findByText('保存成功');
+  expect(ownNote()?.content).toBe('<div>新的心得</div><a href="https://a.example">&lt;i&gt;</a>');
+});
+
+test('the classroom code checks a student in', async () => {
+  await renderScreen('OfflineTraining', { users_course_id: 1 });
+  await screen.findByText('已完成 50%');
+  await press('扫码打卡');
+  await scan('task_num%3DT1-5');
+  expect(await screen.findByText('已完成 67%')).toBeOnTheScreen();
+  expect(shownScreen()?.name).toBe('OfflineTraining');
+});
+
+test('a tail that is due leads to its checkout', async () => {
+  await renderScreen('ChooseLesson');
+  await press('立即缴费');
+  await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'ExpoOrderConfirmOffline', params: { id: 102 } }));
+});
+
+test('tasks without chapters are numbered through', () => {
+  const plan = readTasks([
+    { task: [{ name: '一', task_status: 1 }] },
+    { task: [{ task_status: 0 }, { task_status: 0 }] },
+  ]);
+  expect(plan.chapters.map(({ tasks }) => tasks.map(({ sort }) => sort))).toEqual([[1], [2, 3]]);
+  expect(plan).toMatchObject({ progress: 0.33, currentChapter: undefined });
+});
+
+test('levels, countdowns and badly encoded codes', () => {
+  expect([0, 100, 399, 520].map(calculateLevelAndDisplay).map(Object.values)).toEqual([
+    [1, '0/100'],
+    [2, '100/200'],
+    [4, '399/400'],
+    [4, '520/400'],
+  ]);
+  expect([3599, 3660, -5].map(minutesLeft)).toEqual(['59:59', '01:00', '00:00']);
+  expect(['a%20b%', 'a%zb'].map(safeDecodeURIComponent)).toEqual(['a b', 'a\\25zb']);
+});
