@@ -20,6 +20,7 @@ import { answer, type Call, page, Refusal } from '../answer';
 import { charge } from '../bills';
 import { aMoment, daysAgo, later, nowText } from '../clock';
 import { traceOf } from '../courier';
+import { courseOf, coverOf } from '../h5/courses';
 import { couponsOf, type OwnCoupon, rulesOf, spendCoupon, stateOf, usableCoupon } from '../membership/records';
 import { found, nextId } from '../records';
 import { standingOf } from '../standing';
@@ -27,6 +28,7 @@ import {
   advisers,
   boundAdvisers,
   type CourseGoods,
+  courseGoods,
   courseGoodsOf,
   courseOrders,
   type OwnOrder,
@@ -160,7 +162,19 @@ function detailOf({ presents = [], subject, studentCut, memberCut, tailOf, ...go
   };
 }
 
-answer(goodsDetail, ({ id }, { world }) => detailOf(courseGoodsOf(world, id)));
+answer(goodsDetail, ({ is_not_visit, ...named }, { world }) => {
+  const id = String(Object.values(named)[0]);
+  const sold = courseGoods(world).find((goods) => String(goods.id) === id);
+  if (sold) return detailOf(sold);
+  // What isn't sold on its own has a name and a cover all the same.
+  const course = courseOf(id);
+  return {
+    id: Number(id) || 0,
+    name: course.name,
+    introduction: course.introduction,
+    cover_img_url: coverOf(world, course),
+  };
+});
 answer(getOfflineCourseDetail, ({ goods_id }, { world }) => detailOf(courseGoodsOf(world, goods_id)));
 
 answer(getOrderDetail, ({ goods_id, user_coupon_id }, call) => {

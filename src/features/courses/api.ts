@@ -1,3 +1,4 @@
+import type { CourseId } from '@/core/api/pages';
 import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { PayBody } from '@/ui/pay/makePayment';
 import type {
@@ -23,7 +24,9 @@ type OfGoods = { goods_id?: number };
 type OfOrder = { order_num: string };
 type OfClass = { users_course_id: number };
 
-export const goodsDetail = get<{ id?: number; is_not_visit: 1 }, CourseGoodsDetail>('api/v1/course/goods');
+export const goodsDetail = get<(CourseId | { id: number }) & { is_not_visit: 1 }, CourseGoodsDetail>(
+  'api/v1/course/goods',
+);
 export const getOrderDetail = post<OfGoods & { user_coupon_id: number | null }, CourseOrderPreview>(
   'api/v1/course/order/preview',
 );

@@ -6,6 +6,7 @@ import { scan } from '@test/scan';
 import { press } from '@test/user';
 import { screen, waitFor } from '@testing-library/react-native';
 import { fill } from '@/features/wallet/shared/testing';
+import { answerHost } from '@/host/hostModule';
 import { saveNote } from './api';
 import { readTasks, safeDecodeURIComponent } from './classes/rules';
 import { cleanNote, shareHtml, summaryOf } from './notes/html';
@@ -66,6 +67,7 @@ test('a note survives a failed save, also on leaving', async () => {
 });
 
 test('the classroom code checks a student in', async () => {
+  answerHost('RNPermissions', 'check', async () => 'granted');
   await renderScreen('OfflineTraining', { users_course_id: 1 });
   await screen.findByText('已完成 50%');
   await press('扫码打卡');

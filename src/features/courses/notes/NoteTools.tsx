@@ -18,7 +18,7 @@ import type { Command, Format } from './EditorPage';
 import { isNoteAddress, linkHtml, pictureHtml, videoHtml } from './html';
 
 const formats: [Format, label: string, IconName][] = [
-  ['bold', '加粗', 'bold'],
+  ['bold', '加粗', 'letter-b'],
   ['italic', '斜体', 'italic'],
   ['underline', '下划线', 'underline'],
   ['list', '列表', 'list'],
