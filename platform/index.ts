@@ -10,6 +10,8 @@ import './finance';
 import './gates';
 import './goods';
 import './estimates';
+import './bids';
+import './buyRequests';
 import './home';
 import './identify';
 import './identifyOrders';

@@ -6,9 +6,7 @@ import {
   getRealIdentityMetaInfo,
   payForPriceEstimateOrder,
   payForRealIdentityOrder,
-  priceEstimateDetailData,
   submitAuthenOrder,
-  submitPriceEstimateOrder,
 } from '@/features/identify/order/api';
 import type {
   ExtraPhotoRequest,
@@ -90,7 +88,7 @@ export function termsOf({ world, session }: Call, type: IdentifyOrderType) {
  * The same origin makes no second order: forms name themselves by a token, and what has no token makes a new order
  * only once the last one is paid or closed.
  */
-function makeOrder(
+export function makeOrder(
   { world, session }: Call,
   type: IdentifyOrderType,
   origin: string,
@@ -232,16 +230,4 @@ answer(payForRealIdentityOrder, ({ id, pay_type }, call) => payOrder(call, findO
 
 answer(getPriceEstimatePayInfo, (_, call) => ({ card_num: 1, valuation_card_num: termsOf(call, 4).cards }));
 
-answer(submitPriceEstimateOrder, (given: { form_token?: string; brand_id?: number; category_id?: number }, call) => {
-  const brand = call.world.brands.find(({ id }) => id === given.brand_id) ?? { id: 0, name: '', logo: '' };
-  const category = call.world.categories.find(({ id }) => id === given.category_id) ?? { id: 1, name: '箱包' };
-  const order = makeOrder(call, 4, given.form_token ?? JSON.stringify(given), { brand, category });
-  return { order_num: order.order_num, order_id: order.id };
-});
-
 answer(payForPriceEstimateOrder, ({ order_num }, call) => payOrder(call, findOrder(call, { order_num }), 3));
-
-answer(priceEstimateDetailData, ({ order_id }, call) => {
-  const { id, order_num, state, created_at } = findOrder(call, { id: Number(order_id) });
-  return { id, order_number: order_num, status: { unpaid: 0, paid: 1, closed: 4 }[state], created_at };
-});

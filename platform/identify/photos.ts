@@ -77,7 +77,12 @@ const notices: Record<number, string> = {
   108: '请打开表扣拍摄内侧刻印',
 };
 
-export function pointsOf({ id, brand_id, category_id, image_url }: Serial): PhotoSlot[] {
+export function pointsOf({
+  id,
+  brand_id,
+  category_id,
+  image_url,
+}: Pick<Serial, 'id' | 'brand_id' | 'category_id' | 'image_url'>): PhotoSlot[] {
   const mark = category_id === 1 ? marks[brand_id] : undefined;
   const rows = [...(points[category_id] ?? []), ...(mark ? [mark] : [])];
   return rows.map(([name, outline, example, is_must], index) => ({

@@ -3,6 +3,7 @@ import { drawBanner } from './banners';
 import { drawChain } from './chain';
 import { drawCourse } from './course';
 import { drawCredit } from './credit';
+import { drawEstimate } from './estimates';
 import { drawFlag } from './flags';
 import { goodsAt } from './goods';
 import { drawIdent } from './ident';
@@ -42,6 +43,7 @@ const drawers: Record<string, (name: string) => string | undefined> = {
       400,
       400,
     ),
+  estimate: drawEstimate,
   flag: drawFlag,
   ident: drawIdent,
   outline: drawOutline,

@@ -4,11 +4,14 @@ import { pickScreens } from '@/erp/common/pick/routes';
 import { printScreens } from '@/erp/common/print/routes';
 import { scanScreens } from '@/erp/common/scan/routes';
 import { addressScreens } from '@/features/address/routes';
+import { bidScreens } from '@/features/bids/routes';
+import { buyRequestScreens } from '@/features/buyRequests/routes';
 import { chatScreens } from '@/features/chat/routes';
 import { communityScreens } from '@/features/community/routes';
 import { courseScreens } from '@/features/courses/routes';
 import { customerScreens } from '@/features/customers/routes';
 import { devScreens } from '@/features/devtools/routes';
+import { estimateScreens } from '@/features/estimates/routes';
 import { financeScreens } from '@/features/finance/routes';
 import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
@@ -60,6 +63,9 @@ export const screens = joinScreens([
   sellerReturnScreens,
   goodsScreens,
   identifyScreens,
+  estimateScreens,
+  bidScreens,
+  buyRequestScreens,
   merchantScreens,
   verificationScreens,
   membershipScreens,

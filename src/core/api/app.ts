@@ -91,9 +91,6 @@ export interface Country {
 }
 export const getCountryList = get<object, Country[]>('app/v1/common/get-country');
 
-export const bidJoinDetail = get('api/v1/bidding/apply-bidding-service-shop-detail');
-export const bidMerchantJoin = post('api/v1/bidding/apply-bidding-service-shop');
-
 /** What a user's credit card says. */
 export interface CreditProfile extends Certifications {
   id?: number;

@@ -8,6 +8,8 @@ export interface CatalogueBrand {
   /** The letter it is filed under. */
   pinyin: string;
   logo: string;
+  /** How much it is asked for in price estimates. */
+  valuation_value?: number;
 }
 
 export interface BrandParams extends Paging {

@@ -18,8 +18,6 @@ interface IdentifyChooseSerialParams
 
 declare module '@/core/navigation/routes' {
   interface AppRoutes {
-    /** `orderNum` is the order's id. */
-    PriceEstimateResultView: { orderNum: number; toDetail?: boolean; isAOrder?: boolean } | undefined;
     /** `show` and `showimagecategory`: begins at once, with the category. */
     IdentifyADView: { show?: boolean | number; showimagecategory?: boolean } | undefined;
     IdentifyChooseSerialView: IdentifyChooseSerialParams | undefined;
@@ -41,8 +39,6 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-const OrderStatePage = lazy(() => import('./screens/OrderStatePage'));
-
 export const identifyScreens: ScreenTable = {
   IdentifyADView: { screen: lazy(() => import('./screens/IdentifyADView')) },
   IdentifyChooseSerialView: { screen: lazy(() => import('./screens/IdentifyChooseSerialView')) },
@@ -62,5 +58,4 @@ export const identifyScreens: ScreenTable = {
   IdentificationProtocolView: { screen: lazy(() => import('./screens/IdentificationProtocolView')) },
   IdentificationPayDoneView: { screen: lazy(() => import('./screens/IdentificationPayDoneView')) },
   IdentifyPayResultView: { screen: lazy(() => import('./screens/IdentifyPayResultView')) },
-  PriceEstimateResultView: { screen: OrderStatePage },
 };

@@ -2,7 +2,7 @@ import { passTime } from '@platform/clock';
 import type { Samples, Stage } from '@test/samples';
 import { getAuthenSerialListData, submitAuthenticationData } from './api';
 import { getHomeIdenList } from './home/api';
-import { createRealIdentityOrder, submitAuthenOrder, submitPriceEstimateOrder } from './order/api';
+import { createRealIdentityOrder, submitAuthenOrder } from './order/api';
 import { getAuthenticationPointAction } from './photos/api';
 
 const bags = { category_id: 1, category_name: '箱包' };
@@ -74,8 +74,5 @@ export const samples: Samples = {
   IdentificationPayDoneView: {
     cancelled: { params: async (stage) => ({ ...(await imageOrder(stage)), payed: false }) },
     item: { params: async (stage) => ({ ...(await realOrder(stage)), payed: true }), hollow: true },
-  },
-  PriceEstimateResultView: {
-    unpaid: { params: async ({ ask }) => ({ orderNum: (await ask(submitPriceEstimateOrder, bags)).order_id }) },
   },
 };

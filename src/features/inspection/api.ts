@@ -16,7 +16,7 @@ type Subject = { c_id: number; b_id: number };
 
 // Ordering
 
-export const getDetectionBrandList = get<Paging & { c_id: number; is_all: 0 }, Page<DetectionBrand>>(
+export const getDetectionBrandList = get<Paging & { c_id: number; is_all?: 0 }, Page<DetectionBrand>>(
   'api/v1/detection/brands',
 );
 export const getDetectionOrderConfirm = get<Subject, DetectionTerms>('api/v1/detection/order-confirm');

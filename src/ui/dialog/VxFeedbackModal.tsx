@@ -14,13 +14,17 @@ interface VxFeedbackModalProps {
   visible: boolean;
   /** The workbench has a customer service of its own. */
   isErp?: boolean;
+  /** Another contact than the customer service; without `url` there is nothing to save. */
+  contact?: { title: string; url?: string };
   handleCancel: () => void;
 }
 
 /** The code by which users add the customer service as a contact. */
-export function VxFeedbackModal({ visible, isErp = false, handleCancel }: VxFeedbackModalProps) {
-  const url = isErp ? buildSettings.erpServiceCode : buildSettings.identServiceCode;
+export function VxFeedbackModal({ visible, isErp = false, contact, handleCancel }: VxFeedbackModalProps) {
+  const serviceCode = isErp ? buildSettings.erpServiceCode : buildSettings.identServiceCode;
+  const url = contact ? contact.url : serviceCode;
   const save = async () => {
+    if (!url) return;
     const isSaved = await saveFile(url);
     ToastBox.show(isSaved ? '保存成功' : '保存失败');
     handleCancel();
@@ -32,10 +36,13 @@ export function VxFeedbackModal({ visible, isErp = false, handleCancel }: VxFeed
           <View style={styles.avatar}>
             <Icon name="headset" size={64} color={colors.inverse} />
           </View>
-          <View style={styles.frame}>
-            <ImageCustom url={url} label="客服微信二维码" style={styles.code} />
-          </View>
-          <Text style={styles.text}>添加客服微信反馈您的问题</Text>
+          {contact && <Text style={styles.title}>{contact.title}</Text>}
+          {url !== undefined && (
+            <View style={styles.frame}>
+              <ImageCustom url={url} label="客服微信二维码" style={styles.code} />
+            </View>
+          )}
+          <Text style={styles.text}>{contact ? '保存后微信扫一扫即可添加' : '添加客服微信反馈您的问题'}</Text>
           <MainButton title="保存至手机相册" style={styles.button} onPress={save} />
         </View>
         <RoundClose onPress={handleCancel} />
@@ -65,6 +72,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(64),
     backgroundColor: colors.accent,
   },
+  title: { ...textStyles.title, marginTop: scaleSizeW(24) },
   frame: {
     marginTop: scaleSizeW(32),
     padding: scaleSizeW(20),

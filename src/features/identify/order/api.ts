@@ -1,7 +1,6 @@
 import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { PayBody } from '@/ui/pay/makePayment';
 import type { IdentBrand, IdentifyCategory, IdentPayType } from '../types';
-import type { PriceEstimateOrder } from './types';
 
 // What an order costs, in fen, cards and points, and what the user has of them
 
@@ -51,14 +50,7 @@ export const payForRealIdentityOrder = post<{ id: number; pay_type: IdentPayType
   'api/v1/real-identification/pay',
 );
 
-export const submitPriceEstimateOrder = post<object, { order_num: string; order_id: number }>(
-  'api/v1/valuation/create',
-);
 export const payForPriceEstimateOrder = post<{ order_num: string; pay_type: 3 }>('api/v1/valuation/pay');
-
-// Following
-
-export const priceEstimateDetailData = get<{ order_id: number | string }, PriceEstimateOrder>('api/v1/valuation/order');
 
 // What can be sent in
 

@@ -4,15 +4,10 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Endpoint } from '@/core/request/endpoint';
+import { submitPriceEstimateOrder } from '@/features/estimates/api';
 import { signInSample } from '@/features/login/signInSample';
 import { submitAuthenticationData } from '../api';
-import {
-  createRealIdentityOrder,
-  payForPriceEstimateOrder,
-  payForRealIdentityOrder,
-  submitAuthenOrder,
-  submitPriceEstimateOrder,
-} from './api';
+import { createRealIdentityOrder, payForPriceEstimateOrder, payForRealIdentityOrder, submitAuthenOrder } from './api';
 import type { IdentificationConfirmParams } from './types';
 
 const brand = { id: 101, name: 'CORVELLE/珂薇尔', logo: '', category_id: 1 };

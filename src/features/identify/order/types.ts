@@ -38,11 +38,3 @@ export interface IdentificationPayDoneParams extends IdentificationConfirmParams
   order_id?: number;
   payed?: boolean;
 }
-
-export interface PriceEstimateOrder {
-  id: number;
-  order_number: string;
-  /** 0 and 5 unpaid, 1 paid. */
-  status: number;
-  created_at: string;
-}

@@ -4,18 +4,13 @@ import { closePage, goPage, openPage, swapPage } from '@/core/navigation/navigat
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
+import { submitPriceEstimateOrder } from '@/features/estimates/api';
 import { cancelIdentityOrderAction, cancelRealOrder } from '@/features/identifyOrders/api';
 import { askUser } from '@/ui/dialog/askUser';
 import type { PayBody } from '@/ui/pay/makePayment';
 import { usePayment } from '@/ui/pay/usePayment';
 import type { IdentifyOrderType, IdentPayType } from '../types';
-import {
-  createRealIdentityOrder,
-  payForPriceEstimateOrder,
-  payForRealIdentityOrder,
-  submitAuthenOrder,
-  submitPriceEstimateOrder,
-} from './api';
+import { createRealIdentityOrder, payForPriceEstimateOrder, payForRealIdentityOrder, submitAuthenOrder } from './api';
 import type { GuaranteeTier } from './guarantee';
 import { isOnline } from './price';
 import type { IdentificationConfirmParams } from './types';

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { generateUniqueId } from '@/core/format/text';
-import { hasAndroidCamera } from '@/core/media/permission';
 import { openPlainAlbum } from '@/core/media/picker';
 import { closePage, openPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -11,7 +10,6 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { InputArea } from '@/erp/common/form/InputArea';
-import { hostModule } from '@/host/hostModule';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Agreement } from '@/ui/form/Agreement';
 import { MainButton } from '@/ui/MainButton';
@@ -29,16 +27,10 @@ import { isFilled, placePhoto, wireForm } from '../photos/slots';
 import type { IdentificationActionParams, PhotoSlot } from '../photos/types';
 import { usePhotoPoints } from '../photos/usePhotoPoints';
 import { useSending } from '../photos/useSending';
+import { askCamera } from '../shared/camera';
 import type { IdentBrand } from '../types';
 
 const mostAtOnce = 20;
-
-async function askCamera() {
-  if (!(await hasAndroidCamera())) return false;
-  const isOpen = (await hostModule('RNPermissions').request?.('CAMERA')) === 'granted';
-  if (!isOpen) ToastBox.show('请在设置中开启相机权限');
-  return isOpen;
-}
 
 /** Links carry the brand as encoded JSON text. */
 function readBrand(brand: IdentBrand | string | undefined): IdentBrand | undefined {

@@ -1,16 +1,15 @@
-import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { nativeEmitter } from '@/core/emitter';
 import { goBack, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { isANDROID, scaleSizeW } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { Icon } from '@/ui/Icon';
 import { usePreview } from '@/ui/image/usePreview';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
-import { isFilled, readSlots, removePhoto } from '../slots';
+import { useSynchronizedPhotos } from '../../shared/camera';
+import { isFilled, removePhoto } from '../slots';
 import type { PhotoSlot } from '../types';
 import type { Sending } from '../useSending';
 import { SlotPicture } from './SlotPicture';
@@ -32,15 +31,11 @@ export function PhotoSlots({ slots, onChange, onTaken = onChange, previewStyle =
   const page = usePage();
   const { preview, showPreview } = usePreview();
 
-  // The phone's own photo pages.
-  const onSynchronized = useEffectEvent((text: string) => {
-    const taken = readSlots(text);
-    if (taken) onTaken(taken);
-  });
-  useEffect(() => (isANDROID() ? nativeEmitter.on('synchronizePhoto', onSynchronized) : undefined), []);
+  const claimPhotos = useSynchronizedPhotos(onTaken);
 
   const openCamera = async (beginIndex: number) => {
     if (props.askCamera && !(await props.askCamera())) return;
+    claimPhotos();
     skipPage(page, 'IdentificationView', {
       usemore: true,
       beginIndex,

@@ -1,0 +1,96 @@
+import type { PriceEstimateOrder, SupplementRecord, Valuation } from '@/features/estimates/types';
+import { daysAgo } from '../clock';
+import { platformItems, worth } from '../inbound/records';
+import { recognise } from '../recognition/recognise';
+import { found, records } from '../records';
+import type { World } from '../world';
+import { configurations, officialBrand, slotsOf, yearCodes } from './catalogue';
+
+export interface Estimate extends PriceEstimateOrder {
+  user_id: number;
+  valuation_merchant: Valuation;
+  /** The newest first. */
+  supplements: SupplementRecord[];
+}
+
+export const estimateOf = ({ user_id: _, supplements: __, ...order }: Estimate): PriceEstimateOrder => order;
+
+export const photoRequest = (created_at: string): SupplementRecord => ({
+  staff: { name: '估价师' },
+  created_at,
+  remark: '请补拍品牌标识和边角磨损处的清晰特写',
+  photos: '[]',
+});
+
+/** What the estimator says of a style in a grade. */
+export function verdict(official_price: number, degree: number): Valuation {
+  const [lowest_price, highest_price] = [worth(official_price, degree, 0.8), worth(official_price, degree, 0.92)];
+  return lowest_price
+    ? { type: 2, lowest_price, highest_price }
+    : { type: 3, valuation_reason: '该款式近期没有成交记录' };
+}
+
+/** The owner's earlier orders, the oldest first. */
+const rows = {
+  refunded: [-1, 20],
+  closed: [4, 15],
+  refused: [3, 9, { type: 3, valuation_reason: '商品有明显改色，超出评估范围', tips: '建议到店由估价师实物评估' }],
+  single: [3, 6, { type: 1 }],
+  official: [
+    3,
+    4,
+    {
+      brand_id: officialBrand.id,
+      brand: officialBrand,
+      year_code_id: yearCodes[2],
+      official_color_name: '37 金棕',
+      official_color_subtable_id: 11,
+      official_size_name: '25',
+      official_size_subtable_id: 25,
+    },
+  ],
+  range: [3, 2, { tips: '配齐盒子和票据，价格会更高' }],
+  asked: [6, 1],
+  working: [2, 0.2],
+  waiting: [1, 0.05],
+} satisfies Record<string, [status: number, days: number, more?: Valuation]>;
+
+const firstId = 3001;
+
+export const estimates = records((world): Estimate[] =>
+  Object.values<[number, number, Valuation?]>(rows).flatMap(([status, days, more], place) => {
+    const style = platformItems(world).filter(({ category_id }) => category_id === (place % 4 === 3 ? 157 : 1))[
+      place * 4
+    ];
+    if (!style) return [];
+    const { category_id, media } = style;
+    const created_at = daysAgo(days);
+    return {
+      id: firstId + place,
+      user_id: 1,
+      order_number: `GJ${created_at.replace(/\D/g, '')}${firstId + place}`,
+      status,
+      created_at,
+      is_rush: 1,
+      ai_data: JSON.stringify({ items: recognise(world, media.official_positive_images, category_id) }),
+      valuation_record: [{ is_complex: Number(status === 2) }],
+      supplements: status === 6 ? [photoRequest(daysAgo(days - 0.1))] : [],
+      valuation_merchant: {
+        brand_id: style.brand_id,
+        brand: style.brand,
+        category_id,
+        category: style.category,
+        category_configure_id: configurations(world).find((one) => one.category_id === category_id)?.id,
+        shop_photo: JSON.stringify(slotsOf(category_id, media.official_positive_images).filter(({ image }) => image)),
+        degree: 980,
+        illustrate: '专柜购入，边角有轻微磨损，带防尘袋',
+        type: 0,
+        ...(status === 3 && verdict(style.official_price, 980)),
+        ...more,
+      },
+    };
+  }),
+);
+
+export const sampleEstimate = (world: World, state: keyof typeof rows) =>
+  found(estimates(world)[Object.keys(rows).indexOf(state)], '订单不存在');

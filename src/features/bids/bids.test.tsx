@@ -1,0 +1,77 @@
+import { bidOrders, sampleBid } from '@platform/bids/records';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press, type } from '@test/user';
+import { screen, userEvent } from '@testing-library/react-native';
+import { resetTapClock } from '@/core/tap';
+import { createBidOrder } from './api';
+import { bidInputText, readBid } from './order/rules';
+
+test.each([
+  ['', '', '请输入出价金额'],
+  ['1,000', '1,500', { bid_price: 100000, max_bid_price: 150000 }],
+  ['1,000', '1,501', '最高价金额不能大于1500'],
+  ['9', '8', '最低价金额不能高于最高价'],
+  ['', '70', { bid_price: 7000, max_bid_price: 0 }],
+  ['70', '70', { bid_price: 7000, max_bid_price: 0 }],
+])('a bid from "%s" to "%s"', (low, high, bid) => expect(readBid(low, high)).toEqual(bid));
+
+test('a price field keeps whole yuan above 0', () => {
+  expect(['12a34567890', '0', '00'].map(bidInputText)).toEqual(['1,234,567', '', '']);
+});
+
+test('a merchant bids and sees the place', async () => {
+  await renderScreen('MerchantBidQuote', { order_no: sampleBid(currentWorld(), 'toQuote').order_no });
+  await screen.findByText('尚未出价');
+  await type('最低价', '9000000');
+  await press('提交出价');
+  await screen.findByText('当前第 1 名');
+});
+
+test('the seller contacts merchants only after ending the bidding', async () => {
+  await renderScreen('BidOrderDetail', { order_no: sampleBid(currentWorld(), 'bidding').order_no });
+  await screen.findByText('本次出价商家：2家');
+  expect(screen.queryByText('联系')).toBeNull();
+  await press('结束竞价');
+  await press('确定');
+  expect(await screen.findAllByText('联系')).toHaveLength(2);
+});
+
+test('the form takes the place of the brand picker', async () => {
+  await renderScreen('BidCaseList');
+  await press('箱包');
+  await screen.findByText('热门品牌');
+  resetTapClock();
+  await userEvent.press(screen.getByText('CORVELLE/珂薇尔'));
+  await screen.findByText('提交竞价');
+});
+
+async function fillIn(as?: 'staff') {
+  const params = {
+    category: { category_configure_id: 1, id: 1 },
+    brand: { id: 101, name: '' },
+    front_pic: 'https://a/1',
+  };
+  await renderScreen('AddBid', params, { as });
+  await press(/^成色/);
+  await press('98新/A级');
+}
+
+test('staff are refused, whichever way they came', async () => {
+  await fillIn('staff');
+  await press('提交竞价');
+  await screen.findByText('员工账号暂不支持使用');
+});
+
+testSending([
+  {
+    name: 'putting an item up for bids',
+    open: () => fillIn(),
+    taps: ['提交竞价'],
+    endpoint: createBidOrder,
+    count: () => ({ orders: bidOrders(currentWorld()).length }),
+    change: { orders: 1 },
+    done: () => shownScreen()?.name === 'BidOrderDetail',
+  },
+]);

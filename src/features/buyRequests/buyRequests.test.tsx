@@ -1,0 +1,58 @@
+import { buyRequests } from '@platform/buyRequests/records';
+import { currentWorld } from '@platform/server';
+import { renderScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press, type } from '@test/user';
+import { screen, userEvent } from '@testing-library/react-native';
+import { resetTapClock } from '@/core/tap';
+import { getQuotePhone } from './api';
+import { priceInput, readStyle } from './request/rules';
+
+const quotesOn = (id: number) => buyRequests(currentWorld()).find((request) => request.id === id)?.quotes ?? [];
+
+test.each([
+  ['12.345', '12.34'],
+  ['05', '5'],
+  ['0.50', '0.50'],
+  ['.5', '0.5'],
+  ['1a2', '1'],
+  ['1.2.3', '1.2'],
+])('the price "%s" is kept as "%s"', (typed, kept) => expect(priceInput(typed)).toBe(kept));
+
+test.each(['%7B%', 'null', '{}', undefined])('the link %p names no style', (item) =>
+  expect(readStyle(item)).toBeUndefined(),
+);
+
+test('an edited quote goes out in whole fen', async () => {
+  await renderScreen('CtcQuoteList');
+  await userEvent.press((await screen.findAllByText('查看详情'))[0] ?? screen.getByText('查看详情'));
+  resetTapClock();
+  await press('修改报价');
+  await screen.findByText('提交报价');
+  await type('请输入价格（元）', '19.99');
+  await press('提交报价');
+  await screen.findByText('¥19.99');
+  expect(quotesOn(5).find(({ user_id }) => user_id === 1)?.quote_price).toBe(1999);
+});
+
+test('after three lookups no further one is offered', async () => {
+  for (const quote of quotesOn(4).slice(0, 2)) quote.is_see = 1;
+  await renderScreen('CtcFindDetail', { w_t_b_id: 4 });
+  await userEvent.press((await screen.findAllByText('获取电话'))[0] ?? screen.getByText('获取电话'));
+  await screen.findByText(/现剩余1次/);
+  await press('确定');
+  await screen.findByText('13800000012');
+  expect(screen.queryByText('获取电话')).toBeNull();
+});
+
+testSending([
+  {
+    name: 'looking up a phone number',
+    open: () => renderScreen('CtcFindDetail', { w_t_b_id: 1 }),
+    taps: ['获取电话', '确定'],
+    endpoint: getQuotePhone,
+    count: () => ({ lookups: quotesOn(1).filter(({ is_see }) => is_see).length }),
+    change: { lookups: 1 },
+    done: '13800000006',
+  },
+]);

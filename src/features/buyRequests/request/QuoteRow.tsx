@@ -1,0 +1,135 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { getUserIMInfo } from '@/core/api';
+import { useSetState } from '@/core/lock';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { layout } from '@/features/estimates/shared/layout';
+import { NoteField, PhotoTiles } from '@/features/estimates/shared/parts';
+import { commaList } from '@/features/estimates/shared/rules';
+import { askUser } from '@/ui/dialog/askUser';
+import { Dialog } from '@/ui/dialog/Dialog';
+import { Icon } from '@/ui/Icon';
+import { MainButton } from '@/ui/MainButton';
+import { copyText } from '@/ui/share/link';
+import { Touch } from '@/ui/Touch';
+import { FactRow } from '@/ui/text/FactRow';
+import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
+import { evaluateQuote, getFindDetailList, getQuotePhone } from '../api';
+import type { BuyRequestQuote } from '../types';
+import { PosterLine, PriceLine, Tags } from './cards';
+import { ageText, largePhoto, lookups } from './rules';
+
+interface QuoteRowProps {
+  quote: BuyRequestQuote;
+  w_t_b_id: number;
+  /** The lookups used so far. */
+  query_num: number;
+  onLookedUp: (user_phone: string) => void;
+  onRated: () => void;
+}
+
+/** A quote as the buyer sees it: to look up the phone number, chat and rate. */
+export function QuoteRow({ quote, w_t_b_id, query_num, onLookedUp, onRated }: QuoteRowProps) {
+  const page = usePage();
+  const { id, user_phone = '' } = quote;
+  const name = quote.shop_name || quote.user_name;
+  const [{ isRating, score, comment }, set] = useSetState({ isRating: false, score: 0, comment: '' });
+  const send = useSureSend<{ phone: string }>(String(id));
+
+  function lookUp() {
+    let phone = '';
+    return send({
+      call: () => getQuotePhone({ w_t_b_id, quote_id: id, loading: true }),
+      async hasHappened() {
+        const quotes = await dataOf(getFindDetailList({ page: 1, per_page: 1000, w_t_b_id, quote_sort: 'desc' }));
+        const fresh = quotes?.data?.find((one) => one.id === id);
+        phone = fresh?.user_phone ?? '';
+        return fresh && fresh.is_see === 1;
+      },
+      onDone: (data) => onLookedUp(data?.phone ?? phone),
+    });
+  }
+  const askLookUp = () =>
+    askUser({
+      title: `确认获取「${name}」的联系方式吗？`,
+      content: () => (
+        <Text style={styles.question}>
+          您本次求购可查询<Text style={styles.number}>{lookups}</Text>次意向报价的联系方式，现剩余
+          <Text style={styles.number}>{lookups - query_num}</Text>次{'\n'}确认提交吗
+        </Text>
+      ),
+      handleConfirm: lookUp,
+    });
+
+  async function chat() {
+    const convId = (await succeed(getUserIMInfo({ user_id: quote.user_id })))?.data?.username;
+    if (convId) openPage(page, 'ChatView', { convId, chatType: 0 });
+  }
+  async function rate() {
+    if (!score) return ToastBox.show('请选择评分');
+    if (!(await succeed(evaluateQuote({ q_id: id, score, comment, loading: true })))) return;
+    set({ isRating: false });
+    onRated();
+  }
+
+  return (
+    <View style={layout.card}>
+      <PosterLine poster={quote} name={name}>
+        <Text style={textStyles.caption}>{ageText(quote.created_at)}</Text>
+      </PosterLine>
+      <Tags {...quote} />
+      <PhotoTiles urls={commaList(quote.image)} previewStyle={largePhoto} />
+      <View style={layout.spread}>
+        <Text style={textStyles.caption}>承诺发货时间：{quote.expected_delivery_day}天内</Text>
+        <PriceLine label="报价 " fen={quote.quote_price} />
+      </View>
+      {quote.is_see === 1 && (
+        <FactRow
+          label="联系电话"
+          value={user_phone}
+          icon="copy"
+          onPress={() => copyText(user_phone, '已复制到剪贴板')}
+        />
+      )}
+      <View style={layout.buttons}>
+        {!quote.is_evaluate && (
+          <MainButton isSmall kind="outlined" title="评价" onPress={() => set({ isRating: true })} />
+        )}
+        {!quote.is_see && query_num < lookups && (
+          <MainButton isSmall kind="outlined" title="获取电话" onPress={askLookUp} />
+        )}
+        <MainButton isSmall title="立即联系" onPress={chat} />
+      </View>
+      <Dialog
+        visible={isRating}
+        title={`评价「${name}」的报价`}
+        cancelText="取消"
+        confirmText="提交"
+        bodyStyle={styles.rating}
+        onCancel={() => set({ isRating: false })}
+        onConfirm={rate}
+      >
+        <View style={styles.stars}>
+          {[1, 2, 3, 4, 5].map((stars) => (
+            <Touch key={stars} label={`${stars}分`} hitSlop={scaleSizeW(12)} onPress={() => set({ score: stars })}>
+              <Icon name="star" size={56} color={colors.warning} fill={stars <= score ? colors.warning : 'none'} />
+            </Touch>
+          ))}
+        </View>
+        <NoteField value={comment} placeholder="说说这次报价（选填）" onChangeText={(text) => set({ comment: text })} />
+      </Dialog>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: { ...textStyles.label, textAlign: 'center' },
+  number: { color: colors.price, fontWeight: 'bold' },
+  rating: { alignItems: 'stretch' },
+  stars: { flexDirection: 'row', justifyContent: 'center', gap: scaleSizeW(24), marginBottom: scaleSizeW(24) },
+});

@@ -1,0 +1,194 @@
+import { xor } from 'es-toolkit';
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { fenToYuan, getLevel, yuanToFen } from '@/core/format/price';
+import { GoodClassArray } from '@/core/grades';
+import { useSetState } from '@/core/lock';
+import { uploadImagCompress } from '@/core/media/picker';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { layout } from '@/features/estimates/shared/layout';
+import { commaList } from '@/features/estimates/shared/rules';
+import { SelectModal } from '@/features/inbound/shared/SelectModal';
+import { Chip, chipRow } from '@/ui/form/Chip';
+import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { Icon } from '@/ui/Icon';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { usePreview } from '@/ui/image/usePreview';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { card, disabledLook } from '@/ui/styles';
+import { Touch } from '@/ui/Touch';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors } from '@/ui/theme';
+import { RemoveMark } from '@/ui/upload/RemoveMark';
+import { usePictures } from '@/ui/upload/usePictures';
+import { getCtcFit } from '../api';
+import type { Terms } from '../types';
+import { dateList, largePhoto, priceInput } from './rules';
+
+const mostPhotos = 5;
+
+/** The fields that requests and quotes share, with the values that they start from. */
+export function useTerms(start: Partial<Terms> = {}, fen?: number) {
+  const [fields, set] = useSetState({
+    price: fen ? String(fenToYuan(fen)) : '',
+    photos: commaList(start.image),
+    degree: start.degree,
+    parts: commaList(start.parts).map(Number),
+    days: start.expected_delivery_day,
+  });
+
+  /** What is sent; nothing while a field is missing, of which the user is told. */
+  function read() {
+    const { photos, degree, parts, days } = fields;
+    const price = yuanToFen(fields.price);
+    if (photos.length === 0) return void ToastBox.show('请上传商品图片');
+    if (!price) return void ToastBox.show('请输入价格');
+    if (!degree) return void ToastBox.show('请选择成色');
+    if (!days) return void ToastBox.show('请选择发货时间');
+    const terms: Terms = {
+      degree,
+      image: photos.slice(0, mostPhotos).join(','),
+      expected_delivery_day: days,
+      parts: parts.join(',') || undefined,
+    };
+    return { price, terms };
+  }
+  return { fields, set, read };
+}
+
+interface DayChipsProps {
+  title: string;
+  list: { id: number; name: string }[];
+  days?: number;
+  onChoose: (days: number) => void;
+}
+
+export const DayChips = ({ title, list, days, onChoose }: DayChipsProps) => (
+  <View style={layout.card}>
+    <SectionTitle title={title} />
+    <View style={chipRow}>
+      {list.map(({ id, name }) => (
+        <Chip key={id} role="radio" text={name} isChosen={id === days} onPress={() => onChoose(id)} />
+      ))}
+    </View>
+  </View>
+);
+
+interface TermsFormProps {
+  terms: ReturnType<typeof useTerms>;
+  priceLabel: string;
+  daysTitle: string;
+  /** Further rows. */
+  children?: ReactNode;
+}
+
+export function TermsForm({ terms: { fields, set }, priceLabel, daysTitle, children }: TermsFormProps) {
+  const { price, photos, degree, parts, days } = fields;
+  const [isGrading, setIsGrading] = useState(false);
+  const [isFitting, setIsFitting] = useState(false);
+  const { preview, showPreview } = usePreview();
+  const pictures = usePictures({
+    value: photos,
+    onChange: (urls) => set({ photos: urls }),
+    pick: (source, onPicked) => uploadImagCompress(source, true, onPicked),
+  });
+  const fits = useRecord({
+    ask: () => getCtcFit({ category_id: 1, page: 1, per_page: 100 }),
+    read: ({ data }) => data,
+  });
+  const partNames = parts.flatMap((id) => fits.data?.find((fit) => Number(fit.id) === id)?.parts_name ?? []);
+
+  return (
+    <>
+      <View style={layout.card}>
+        <SectionTitle title="商品图片" note={`最多${mostPhotos}张，第一张为封面`} />
+        <View style={layout.grid}>
+          {photos.map((url, index) => (
+            <View key={`${index}-${url}`} style={index >= mostPhotos && disabledLook}>
+              <Touch
+                label={`商品图片${index + 1}`}
+                onPress={() =>
+                  showPreview(
+                    photos.map((one) => one + largePhoto),
+                    index,
+                  )
+                }
+              >
+                <ImagePre url={url} style={layout.tile} />
+              </Touch>
+              <RemoveMark
+                label={`删除图片${index + 1}`}
+                onPress={() => set({ photos: photos.filter((_, place) => place !== index) })}
+              />
+            </View>
+          ))}
+          {photos.length < mostPhotos && (
+            <Touch label="添加图片" style={[layout.tile, styles.add]} onPress={pictures.add}>
+              <Icon name="image-plus" size={56} color={colors.caption} />
+            </Touch>
+          )}
+        </View>
+      </View>
+      <View style={card}>
+        <TextRow
+          isRequired
+          clearable
+          label={priceLabel}
+          placeholder="请输入价格（元）"
+          keyboardType="decimal-pad"
+          maxLength={11}
+          value={price}
+          onChangeText={(text) => set({ price: priceInput(text) })}
+        />
+        <ChoiceRow
+          isRequired
+          label="成色"
+          placeholder="请选择"
+          value={degree ? getLevel(degree) : ''}
+          onPress={() => setIsGrading(true)}
+        />
+        <ChoiceRow label="配件" placeholder="请选择" value={partNames.join('/')} onPress={() => setIsFitting(true)} />
+        {children}
+      </View>
+      <DayChips title={daysTitle} list={dateList} days={days} onChoose={(id) => set({ days: id })} />
+      <SelectModal
+        visible={isGrading}
+        title="选择成色"
+        list={GoodClassArray}
+        id={degree}
+        handleConfirm={({ id }) => {
+          set({ degree: id });
+          setIsGrading(false);
+        }}
+        handleCancel={() => setIsGrading(false)}
+      />
+      <CustomModal visible={isFitting} title="选择配件" style={styles.fits} onRequestClose={() => setIsFitting(false)}>
+        <RecordView isSmall record={fits}>
+          {(list) => (
+            <ScrollView contentContainerStyle={[layout.sheet, chipRow]}>
+              {list.map(({ id, parts_name }) => (
+                <Chip
+                  key={id}
+                  role="checkbox"
+                  text={parts_name}
+                  isChosen={parts.includes(Number(id))}
+                  onPress={() => set({ parts: xor(parts, [Number(id)]) })}
+                />
+              ))}
+            </ScrollView>
+          )}
+        </RecordView>
+      </CustomModal>
+      {pictures.sheet}
+      {preview}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  add: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.field },
+  fits: { height: scaleSizeW(640) },
+});

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { beginLogPageView, endLogPageView } from '@/core/analytics';
+import { useSetState } from '@/core/lock';
+import { closePage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useFocus } from '@/core/navigation/useFocus';
+import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
+import { ToastBox } from '@/core/toast';
+import { layout } from '@/features/estimates/shared/layout';
+import { BrandCard, SubmitBar } from '@/features/estimates/shared/parts';
+import { TextRow } from '@/ui/form/FormRow';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { useSureSend } from '@/ui/useSureSend';
+import { findPublish, getFindList } from '../api';
+import { dateList2 } from '../request/rules';
+import { DayChips, TermsForm, useTerms } from '../request/TermsForm';
+
+const labels = { size: '尺寸', color: '颜色', material: '材质', memo: '备注' };
+
+/** What the user wants to buy, at which price and by when. */
+export default function CtcFindPublish({ route }: ScreenProps<'CtcFindPublish'>) {
+  const page = usePage();
+  const { brand_id, series_id, logo, brand_name = '', series_name = '' } = route.params ?? {};
+  const terms = useTerms();
+  const [texts, setTexts] = useSetState({ size: '', color: '', material: '', memo: '' });
+  const [validity, setValidity] = useState<number>();
+  const send = useSureSend();
+  useFocus(() => {
+    beginLogPageView('求购发布页');
+    return () => void endLogPageView('求购发布页');
+  });
+
+  function submit() {
+    if (!brand_id || !series_id) return ToastBox.show('请先选择品牌和款式');
+    const given = terms.read();
+    if (!given) return;
+    if (!validity) return ToastBox.show('请选择求购有效期');
+    return send({
+      call: () =>
+        findPublish({
+          ...given.terms,
+          ...texts,
+          brand_id,
+          series_id,
+          expected_price: given.price,
+          purchase_validity_day: validity,
+          loading: true,
+        }),
+      // The photos were uploaded for this form, so no other request has them.
+      hasHappened: async () =>
+        (await dataOf(getFindList({ page: 1, per_page: 20, status: 1 })))?.data?.some(
+          ({ image }) => image === given.terms.image,
+        ),
+      onDone() {
+        ToastBox.show('发布成功');
+        closePage(page, { also: ['CtcSelectSeries', 'CtcSelectBrand'] });
+      },
+    });
+  }
+
+  return (
+    <PageFrame isForm title="发布求购">
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
+        <BrandCard logo={logo} name={`${brand_name} ${series_name}`} />
+        <TermsForm terms={terms} priceLabel="期望采购价" daysTitle="期望发货时间">
+          {(Object.keys(labels) as (keyof typeof labels)[]).map((key) => (
+            <TextRow
+              key={key}
+              clearable
+              label={labels[key]}
+              placeholder={`请输入${labels[key]}`}
+              maxLength={key === 'memo' ? 200 : 20}
+              value={texts[key]}
+              onChangeText={(text) => setTexts({ [key]: text })}
+            />
+          ))}
+        </TermsForm>
+        <DayChips title="求购有效期" list={dateList2} days={validity} onChoose={setValidity} />
+      </ScrollView>
+      <SubmitBar title="确认发布" onPress={submit} />
+    </PageFrame>
+  );
+}

@@ -1,0 +1,58 @@
+import { ScrollView, View } from 'react-native';
+import { getLevel } from '@/core/format/price';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { layout } from '@/features/estimates/shared/layout';
+import { PhotoTiles, SubmitBar } from '@/features/estimates/shared/parts';
+import { commaList } from '@/features/estimates/shared/rules';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { useRecord } from '@/ui/page/useRecord';
+import { FactRow } from '@/ui/text/FactRow';
+import { Price } from '@/ui/text/Price';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { getCtcFit } from '../api';
+import { PosterLine, RequestCard, StateTag } from '../request/cards';
+import { isOpen, largePhoto } from '../request/rules';
+
+/** One of the user's quotes, below the request that it answers. */
+export default function CtcQuoteDetail({ route }: ScreenProps<'CtcQuoteDetail'>) {
+  const page = usePage();
+  const { item, data } = route.params ?? {};
+  const fits = useRecord({ ask: () => getCtcFit({ category_id: 1, page: 1, per_page: 100 }) }).data?.data;
+  const parts = fits
+    ?.filter(({ id }) => commaList(data?.parts).includes(String(id)))
+    .map(({ parts_name }) => parts_name);
+  return (
+    <PageFrame title="报价详情">
+      {item ? (
+        <ScrollView contentContainerStyle={layout.page}>
+          <RequestCard request={item}>
+            <PosterLine poster={item} name={item.shop_name}>
+              <StateTag isOpen={isOpen(item)} />
+            </PosterLine>
+          </RequestCard>
+          {data && (
+            <View style={layout.card}>
+              <SectionTitle title="我的报价">
+                <Price fen={data.quote_price} />
+              </SectionTitle>
+              <PhotoTiles urls={commaList(data.image)} previewStyle={largePhoto} />
+              <View>
+                <FactRow label="成色" value={getLevel(data.degree)} />
+                <FactRow label="配件" value={(parts ?? data.parts_arr)?.join('/') || '无'} />
+                <FactRow label="承诺发货时间" value={`${data.expected_delivery_day}天内`} />
+              </View>
+            </View>
+          )}
+        </ScrollView>
+      ) : (
+        <EmptyUi3 />
+      )}
+      {item && data && isOpen(item) && (
+        <SubmitBar title="修改报价" onPress={() => skipPage(page, 'CtcQuote', { item, data })} />
+      )}
+    </PageFrame>
+  );
+}

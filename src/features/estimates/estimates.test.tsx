@@ -1,0 +1,95 @@
+import { passTime } from '@platform/clock';
+import { estimates, sampleEstimate } from '@platform/estimates/records';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press } from '@test/user';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import type { AppRoutes } from '@/core/navigation/routes';
+import { resetTapClock } from '@/core/tap';
+import { submitAddRecord, submitPriceEstimateOrder } from './api';
+import { fprocess } from './form/rules';
+
+const sample = (state: Parameters<typeof sampleEstimate>[1]) => sampleEstimate(currentWorld(), state);
+
+async function orderAgain() {
+  await renderScreen('NewPriceEstimateView', {
+    category_id: 1,
+    c_id: 1,
+    brand_id: 259,
+    orderId: sample('official').id,
+  });
+  await screen.findByText('B刻 2023');
+}
+
+test('an estimate begun from an earlier one is ordered, paid and answered', async () => {
+  await orderAgain();
+  await press('提交估价');
+  await press('去付款');
+  await press('去支付');
+  await screen.findByText('待估价');
+  passTime(10);
+  expect(estimates(currentWorld()).at(-1)).toMatchObject({
+    status: 3,
+    valuation_merchant: {
+      type: 2,
+      degree: 980,
+      official_color_name: '37 金棕',
+      official_size_name: '25',
+      year_code_id: { id: 2023 },
+    },
+  });
+});
+
+test('colour and size go with the main photo', async () => {
+  await orderAgain();
+  await press('删除正面整体');
+  expect(screen.queryByText('37 金棕')).toBeNull();
+  await press('提交估价');
+  await screen.findByText('请完善商品图片');
+});
+
+test.each([
+  ['range', /^￥\d+~￥\d+$/, '去补图'],
+  ['refused', '无法估价', /回收专员$/],
+  ['asked', '去补图', '估价告知书'],
+  ['closed', '已关闭', /^￥|复核/],
+] as const)('the detail of an order that is %s', async (state, shown, hidden) => {
+  await renderScreen('PriceEstimateResultView', { orderNum: sample(state).id });
+  await screen.findByText(shown);
+  expect(screen.queryByText(hidden)).toBeNull();
+});
+
+test('the main photo is half of the progress', () => {
+  const slots = (taken: number) =>
+    [1, 2, 3, 4, 5].map((id) => ({ id, name: '', image: id <= taken ? 'a' : undefined }));
+  expect([0, 1, 2, 3, 4, 5].map((taken) => fprocess(slots(taken)))).toEqual([0, 0.5, 0.63, 0.76, 0.89, 1]);
+});
+
+testSending([
+  {
+    name: 'ordering an estimate',
+    open: orderAgain,
+    taps: ['提交估价'],
+    endpoint: submitPriceEstimateOrder,
+    count: () => ({ orders: estimates(currentWorld()).length }),
+    change: { orders: 1 },
+    done: () => shownScreen()?.name === 'PriceEstimateResultView',
+  },
+  {
+    name: 'sending further photos',
+    async open() {
+      await renderScreen('AddPhoto', { order_num: sample('asked').order_number });
+      resetTapClock();
+      await press('添加照片');
+      await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationView'));
+      const camera = shownScreen()?.params as AppRoutes['IdentificationView'];
+      await act(async () => camera?.fetchData?.([{ name: '其他', image: 'https://a/1' }], 0, []));
+    },
+    taps: ['提交补图'],
+    endpoint: submitAddRecord,
+    count: () => ({ records: sample('asked').supplements.length }),
+    change: { records: 1 },
+    done: '补图成功',
+  },
+]);

@@ -1,0 +1,48 @@
+import { useSetState } from '@/core/lock';
+import { ToastBox } from '@/core/toast';
+import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
+import type { FilterProps } from '@/erp/common/filter/makeFilter';
+import type { FilterOption, FilterSelection } from '@/erp/common/filter/types';
+import { orderTime } from '@/features/bids/shared/FilterBid';
+import { getDetectionBrandList } from '@/features/inspection/api';
+import { useRecord } from '@/ui/page/useRecord';
+
+const categories = [
+  { id: 1, name: '箱包' },
+  { id: 157, name: '腕表' },
+  { id: 159, name: '首饰' },
+  { id: 158, name: '服装' },
+  { id: 160, name: '鞋靴' },
+  { id: 161, name: '配饰' },
+];
+
+/** Narrows the estimates by time, category and brand. */
+export function EstimateFilter({ visible, handleConfirm, handleCancel }: FilterProps) {
+  const [selected, setSelected, reset] = useSetState<FilterSelection>({});
+  const c_id = Number((selected.category_id as FilterOption | null | undefined)?.id);
+  const brands = useRecord({
+    ask: c_id ? () => getDetectionBrandList({ page: 1, per_page: 200, c_id }) : undefined,
+    of: [c_id || 0],
+    read: ({ data }) => data?.map(({ id, chinese_brand_name }) => ({ id, name: chinese_brand_name })),
+  });
+  return (
+    <FilterDrawer
+      noErpBrand
+      visible={visible}
+      config={[
+        { ...orderTime, key: ['start', 'end'] },
+        { title: '类目', key: 'category_id', options: categories },
+        brands.data ? { title: '品牌', key: 'brand_id', options: brands.data } : null,
+      ]}
+      selected={selected}
+      setSelected={setSelected}
+      resetSelected={reset}
+      handleCancel={handleCancel}
+      handleConfirm={(result) => {
+        if (!(result.start && result.end && result.start > result.end)) return handleConfirm(result);
+        handleCancel();
+        ToastBox.show('开始时间不能晚于结束时间');
+      }}
+    />
+  );
+}

@@ -1,0 +1,158 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { PlatformItem } from '@/core/api';
+import { getLevel } from '@/core/format/price';
+import { scaleSizeW } from '@/core/screen';
+import { SelectModal } from '@/features/inbound/shared/SelectModal';
+import { getStylePrices } from '@/features/recognition/api';
+import type { PriceRow } from '@/features/recognition/types';
+import { Chip, chipRow } from '@/ui/form/Chip';
+import type { IconName } from '@/ui/Icon';
+import { Icon } from '@/ui/Icon';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { usePreview } from '@/ui/image/usePreview';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { Touch } from '@/ui/Touch';
+import { FactRow } from '@/ui/text/FactRow';
+import { Price } from '@/ui/text/Price';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors, textStyles } from '@/ui/theme';
+import { layout } from '../shared/layout';
+
+const sources: Record<number, IconName> = { 1: 'aperture', 2: 'circle-play', 103: 'recycle', 104: 'recycle' };
+const wholeYuan = (fen = 0) => Math.trunc(fen / 100);
+
+/** What the styles that the main photo may show fetch on the market. */
+export function PriceEstimateAIView({ ai_data }: { ai_data: PlatformItem[] }) {
+  const [chosenId, setChosenId] = useState<number>();
+  const [degree, setDegree] = useState<number>();
+  const [isChoosing, setIsChoosing] = useState(false);
+  const spu_id = chosenId ?? ai_data[0]?.id;
+  const prices = useRecord({ ask: spu_id ? () => getStylePrices({ spu_id }) : undefined, of: [spu_id] });
+  const levels = prices.data?.level ?? [];
+  const platformRows = levels
+    .flatMap((level) => level.platform_reference ?? [])
+    .filter((row) => !degree || row.degree === degree);
+
+  function select(id: number) {
+    setChosenId(id);
+    setDegree(undefined);
+  }
+
+  return (
+    <View style={layout.card}>
+      <SectionTitle
+        title="AI 行情参考"
+        more={degree ? getLevel(degree) : '选择成色'}
+        onMore={levels.length > 0 ? () => setIsChoosing(true) : undefined}
+      />
+      {spu_id ? (
+        <>
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={layout.row}>
+            {ai_data.map(({ id, title, media }) => (
+              <Touch
+                key={id}
+                label={title}
+                style={[styles.candidate, id === spu_id && styles.chosen]}
+                onPress={() => select(id)}
+              >
+                <ImagePre url={media?.official_positive_images} style={styles.thumbnail} />
+              </Touch>
+            ))}
+          </ScrollView>
+          <RecordView isSmall record={prices}>
+            {({ detail, sizes = [] }) => (
+              <>
+                <Text style={textStyles.value}>{detail?.title}</Text>
+                {Boolean(detail?.official_price) && (
+                  <FactRow label="官方公价" value={<Price kind="plain" fen={detail.official_price} />} />
+                )}
+                {sizes.length > 0 && (
+                  <View style={chipRow}>
+                    {sizes.map(({ id, series, title }) => (
+                      <Chip key={id} text={series?.name ?? title} onPress={() => select(id)} />
+                    ))}
+                  </View>
+                )}
+                {degree !== undefined && (
+                  <FactRow
+                    label={`${getLevel(degree)} ${platformRows[0]?.year_code?.name ?? ''}`}
+                    value={<Price yuan={wholeYuan(platformRows[0]?.price)} />}
+                  />
+                )}
+                <PriceRows title="平台参考" rows={platformRows.slice(0, 5)} />
+                <PriceRows
+                  title="全网行情"
+                  rows={levels.flatMap((level) => level.the_whole_network ?? []).slice(0, 10)}
+                />
+              </>
+            )}
+          </RecordView>
+        </>
+      ) : (
+        <Text style={textStyles.caption}>暂未识别出款式，请以估价师的结果为准</Text>
+      )}
+      <SelectModal
+        visible={isChoosing}
+        title="选择成色"
+        list={levels.map(({ level }) => ({ id: level, name: getLevel(level) }))}
+        id={degree}
+        handleConfirm={({ id }) => {
+          setDegree(id);
+          setIsChoosing(false);
+        }}
+        handleCancel={() => setIsChoosing(false)}
+      />
+    </View>
+  );
+}
+
+function PriceRows({ title, rows }: { title: string; rows: PriceRow[] }) {
+  const { preview, showPreview } = usePreview();
+  return (
+    <>
+      <SectionTitle title={title} note={rows.length === 0 ? '暂无记录' : undefined} />
+      {rows.map(({ id, origin = 0, goods_pic, year_code, degree, price, entry_time }, index) => (
+        <View key={id} style={layout.row}>
+          <Icon name={sources[origin] ?? 'gem'} size={36} color={colors.caption} />
+          <Touch
+            label="查看大图"
+            onPress={() =>
+              showPreview(
+                rows.map((row) => row.goods_pic ?? ''),
+                index,
+              )
+            }
+          >
+            <ImagePre url={goods_pic} style={styles.thumbnail} />
+          </Touch>
+          <View style={layout.column}>
+            <Text style={textStyles.caption}>
+              <Text style={layout.link}>{year_code?.name}</Text> {year_code?.year ? `${year_code.year}年` : '--'}
+            </Text>
+            <Text style={textStyles.label}>{getLevel(degree)}</Text>
+          </View>
+          <View style={styles.end}>
+            <Text style={textStyles.caption}>零售行情价</Text>
+            {wholeYuan(price) > 0 ? <Price yuan={wholeYuan(price)} /> : <Text style={textStyles.value}>- -</Text>}
+            <Text style={textStyles.caption}>{entry_time?.slice(0, 7)}</Text>
+          </View>
+        </View>
+      ))}
+      {preview}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  candidate: {
+    padding: scaleSizeW(4),
+    borderWidth: scaleSizeW(3),
+    borderColor: colors.card,
+    borderRadius: scaleSizeW(18),
+  },
+  chosen: { borderColor: colors.accent },
+  thumbnail: { width: scaleSizeW(108), height: scaleSizeW(108), borderRadius: scaleSizeW(12) },
+  end: { alignItems: 'flex-end' },
+});

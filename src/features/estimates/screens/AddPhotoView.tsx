@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { closePage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
+import { ToastBox } from '@/core/toast';
+import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
+import type { PhotoSlot } from '@/features/identify/shared/camera';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
+import { getAddRecordList, submitAddRecord } from '../api';
+import { recordPhotos, serviceProfile } from '../order/rules';
+import { layout } from '../shared/layout';
+import { BrandCard, NoteField, PhotoTiles, SubmitBar } from '../shared/parts';
+import { SlotGrid } from '../shared/SlotGrid';
+
+/** The further photos that the estimator has asked for. */
+export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
+  const page = usePage();
+  const { order_num = '', brand, callBack } = route.params ?? {};
+  const [userImages, setUserImages] = useState<PhotoSlot[]>([]);
+  const [remark, setRemark] = useState('');
+  const [profile, setProfile] = useState<string>();
+  const askRecords = () => getAddRecordList({ order_number: order_num });
+  const records = useRecord({ ask: order_num ? askRecords : undefined, blank: [] });
+  const request = records.data?.[0];
+  const send = useSureSend();
+
+  function submit() {
+    if (userImages.length === 0) return ToastBox.show('请完善图片');
+    const photos = userImages.flatMap(({ image }) => image || []);
+    return send({
+      call: () => submitAddRecord({ order_num, photos, remark: remark || undefined, loading: true }),
+      hasHappened: async () =>
+        (await dataOf(askRecords()))?.some((record) => !record.staff && recordPhotos(record).join() === photos.join()),
+      onDone() {
+        ToastBox.show('补图成功');
+        if (typeof callBack === 'function') callBack();
+        closePage(page);
+      },
+    });
+  }
+
+  return (
+    <PageFrame
+      isForm
+      title="补充图片"
+      rightTitle="联系客服"
+      rightAction={async () => setProfile(await serviceProfile({ key: 'order no', value: order_num }))}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
+        {brand && <BrandCard name={brand.name} logo={brand.logo} category={brand.typename} />}
+        <View style={layout.card}>
+          <SectionTitle title="估价师要求" />
+          <RecordView isSmall record={records}>
+            <Text style={textStyles.label}>{request?.remark || '无'}</Text>
+            {request && <PhotoTiles urls={recordPhotos(request)} />}
+          </RecordView>
+        </View>
+        <View style={layout.card}>
+          <SectionTitle title="上传图片" />
+          <SlotGrid slots={userImages} onChange={setUserImages} />
+          <NoteField value={remark} placeholder="想对估价师说的话（选填）" onChangeText={setRemark} />
+        </View>
+      </ScrollView>
+      <SubmitBar title="提交补图" onPress={submit} />
+      <ServiceDialog visible={profile !== undefined} userInfo={profile} onClose={() => setProfile(undefined)} />
+    </PageFrame>
+  );
+}

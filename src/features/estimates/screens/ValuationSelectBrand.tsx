@@ -1,0 +1,79 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { eventWithUserId } from '@/core/analytics';
+import { getBrandListAction } from '@/core/api';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useFocus } from '@/core/navigation/useFocus';
+import { usePage } from '@/core/navigation/usePage';
+import { BrandIndexList } from '@/erp/common/catalogue/IndexLists';
+import { SearchView5 } from '@/erp/common/list/SearchView';
+import { CategoryModal, type CategoryModalRef } from '@/features/home/shared/CategoryModal';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+
+/** The brand of an item to be estimated; opened without a category, it asks for that first. */
+export default function ValuationSelectBrand({ route }: ScreenProps<'ValuationSelectBrand'>) {
+  const page = usePage();
+  const [{ categoryId, categoryName, cId }, setCategory] = useState(route.params ?? {});
+  const [search, setSearch] = useState('');
+  const categories = useRef<CategoryModalRef>(null);
+  const brands = useRecord({
+    ask: () =>
+      getBrandListAction({
+        page: 1,
+        per_page: 10000,
+        is_merchant_valuation: 1,
+        weighted_type: 2,
+        category_id: categoryId,
+        is_unknown: 1,
+        search: search || undefined,
+      }),
+    of: [categoryId],
+    read: ({ data = [] }) => [...data].sort((one, other) => (other.valuation_value ?? 0) - (one.valuation_value ?? 0)),
+    blank: [],
+  });
+  useFocus(() => void eventWithUserId('App.priceHome.expert'));
+
+  const askCategory = () =>
+    categories.current?.setVisible(true, ({ id, category_id, category_name }) =>
+      setCategory({ cId: id, categoryId: category_id, categoryName: category_name }),
+    );
+  const begin = useEffectEvent(() => cId || askCategory());
+  useEffect(() => void begin(), []);
+
+  function choose({ id, name, logo }: { id: number; name: string; logo?: string }) {
+    if (!cId) return askCategory();
+    skipPage(page, 'NewPriceEstimateView', {
+      brand_id: id,
+      brand_name: name,
+      brand_logo: logo,
+      category_id: categoryId,
+      category_name: categoryName,
+      c_id: cId,
+      isAOrder: true,
+    });
+  }
+  function clear() {
+    setSearch('');
+    brands.reload();
+  }
+
+  return (
+    <PageFrame
+      title="选择品牌"
+      rightTitle="估价订单"
+      rightAction={() => skipPage(page, 'PriceEstimateListView', { index: 0 })}
+    >
+      <SearchView5
+        placeholder="输入关键词"
+        value={search}
+        onChangeText={setSearch}
+        onTapSearch={brands.reload}
+        onTapClear={clear}
+      />
+      <RecordView record={brands}>{(list) => <BrandIndexList brands={list} handleSelect={choose} />}</RecordView>
+      <CategoryModal ref={categories} />
+    </PageFrame>
+  );
+}

@@ -1,0 +1,35 @@
+import dayjs from 'dayjs';
+import { buildSettings } from '@/core/config';
+import { concatenate, generateHashCode } from '@/core/format/text';
+import type { OfficialSize } from '../types';
+
+/** The brand whose bags have official colours and sizes, and a year code. */
+export const officialBrandId = 259;
+
+export const hasOfficialTables = (brand_id: unknown, category_id: unknown) =>
+  Number(brand_id) === officialBrandId && Number(category_id) === 1;
+
+export const estimatePicture = (name: string) => `${buildSettings.estimatePictures}${name}.svg`;
+
+/** The entries of a list that is joined by commas. */
+export const commaList = (text: number | string | null | undefined) =>
+  String(text ?? '')
+    .split(',')
+    .filter(Boolean);
+
+/** JSON text from outside; what can't be read counts as absent. */
+export function readJson(text: string | null | undefined): unknown {
+  try {
+    return JSON.parse(text ?? '');
+  } catch {
+    return undefined;
+  }
+}
+
+/** A size as bids name it. */
+export const bidSize = (size: OfficialSize, brand_id: number): OfficialSize => ({
+  ...size,
+  name_en: brand_id === officialBrandId ? `${size.name_en}CM` : concatenate(size.name, size.name_en, size.width),
+});
+
+export const generateUniqueKey = () => `${dayjs().format('YYYYMD')}${Date.now()}${generateHashCode(5)}`;
