@@ -29,6 +29,7 @@ test('an edited quote goes out in whole fen', async () => {
   resetTapClock();
   await press('修改报价');
   await screen.findByText('提交报价');
+  await userEvent.clear(screen.getByPlaceholderText('请输入价格（元）'));
   await type('请输入价格（元）', '19.99');
   await press('提交报价');
   await screen.findByText('¥19.99');

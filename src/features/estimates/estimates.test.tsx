@@ -4,9 +4,10 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { AppRoutes } from '@/core/navigation/routes';
 import { resetTapClock } from '@/core/tap';
+import { answerHost } from '@/host/hostModule';
 import { submitAddRecord, submitPriceEstimateOrder } from './api';
 import { fprocess } from './form/rules';
 
@@ -26,6 +27,7 @@ test('an estimate begun from an earlier one is ordered, paid and answered', asyn
   await orderAgain();
   await press('提交估价');
   await press('去付款');
+  await userEvent.press(await screen.findByRole('checkbox'));
   await press('去支付');
   await screen.findByText('待估价');
   passTime(10);
@@ -80,6 +82,7 @@ testSending([
     name: 'sending further photos',
     async open() {
       await renderScreen('AddPhoto', { order_num: sample('asked').order_number });
+      for (const method of ['check', 'request'] as const) answerHost('RNPermissions', method, async () => 'granted');
       resetTapClock();
       await press('添加照片');
       await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationView'));

@@ -64,7 +64,7 @@ export default function BidOrderDetail({ route }: ScreenProps<'BidOrderDetail'>)
               {data.ai_data && <AiComponents style={data.ai_data} degree={data.degree} />}
             </ScrollView>
             {data.status === 1 && (
-              <BottomBar>
+              <BottomBar style={layout.row}>
                 <MainButton
                   kind="outlined"
                   title="取消竞价"

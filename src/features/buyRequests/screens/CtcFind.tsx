@@ -125,7 +125,7 @@ export default function CtcFind() {
           </Touch>
         )}
       />
-      <BottomBar>
+      <BottomBar style={layout.row}>
         <MainButton
           kind="outlined"
           title="我的报价"

@@ -182,7 +182,7 @@ function Actions({ order, onSupplied }: { order: PriceEstimateOrder; onSupplied:
     });
 
   return (
-    <BottomBar>
+    <BottomBar style={layout.row}>
       <Touch style={styles.service} onPress={() => OnceTap(askService)}>
         <Icon name="headset" />
         <Text style={textStyles.caption}>联系客服</Text>

@@ -89,7 +89,7 @@ function Letter({ order }: { order: PriceEstimateOrder }) {
           ))}
         </View>
       </ScrollView>
-      <BottomBar>
+      <BottomBar style={layout.row}>
         <MainButton
           title="保存至手机相册"
           style={layout.fill}

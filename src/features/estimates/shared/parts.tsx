@@ -79,7 +79,7 @@ export const ProgressLine = ({ share }: { share: number }) => (
 
 /** The one button below a form. */
 export const SubmitBar = ({ title, onPress }: { title: string; onPress: () => unknown }) => (
-  <BottomBar>
+  <BottomBar style={layout.row}>
     <MainButton title={title} style={layout.fill} onPress={onPress} />
   </BottomBar>
 );
