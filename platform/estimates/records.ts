@@ -59,9 +59,7 @@ const firstId = 3001;
 
 export const estimates = records((world): Estimate[] =>
   Object.values<[number, number, Valuation?]>(rows).flatMap(([status, days, more], place) => {
-    const style = platformItems(world).filter(({ category_id }) => category_id === (place % 4 === 3 ? 157 : 1))[
-      place * 4
-    ];
+    const style = platformItems(world).filter(({ category_id }) => category_id === (place === 3 ? 157 : 1))[place * 4];
     if (!style) return [];
     const { category_id, media } = style;
     const created_at = daysAgo(days);
