@@ -11,12 +11,14 @@ import { drawCode, drawPoster, drawShopPoster } from './h5/poster';
 import { schoolPages } from './h5/school';
 import { drawLivePoster, livePages } from './live/site';
 import { drawMarketPoster, marketPages } from './market/site';
+import { libraryPages } from './school/site';
 import { currentWorld } from './server';
 import { settings } from './settings';
 
 const pages: Pages = {
   ...schoolPages,
   ...courseShopPages,
+  ...libraryPages,
   ...handbookPages,
   ...offerPages,
   ...marketPages,

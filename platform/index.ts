@@ -28,6 +28,7 @@ import './merchant';
 import './wallet';
 import './prices';
 import './recognition';
+import './school';
 import './shopSettings';
 import './staff';
 import './marketplace';

@@ -1,4 +1,5 @@
 import type { GoodsPicture } from '../pictures';
+import { contents, teacherOf } from '../school/contents';
 import type { World } from '../world';
 
 interface Course {
@@ -10,6 +11,7 @@ interface Course {
   teacher: string;
   introduction: string;
   lessons: string[];
+  cover?: string;
 }
 
 const courses: Course[] = [
@@ -40,10 +42,12 @@ const courses: Course[] = [
 ];
 
 /** Any id leads to a course, and always to the same one. */
-export function courseOf(id: string) {
+export function courseOf(id: string): Course {
+  const content = contents.find((one) => String(one.id) === id);
+  if (content) return { ...content, teacher: teacherOf(content).name };
   const sum = [...id].reduce((total, char) => total + char.charCodeAt(0), 0);
   return courses[sum % courses.length] as Course;
 }
 
-export const coverOf = ({ goods }: World, { category }: Course) =>
-  goods.find(({ category_id }) => category_id === category)?.front_pic ?? '';
+export const coverOf = ({ goods }: World, { category, cover }: Course) =>
+  cover ?? goods.find(({ category_id }) => category_id === category)?.front_pic ?? '';

@@ -61,10 +61,6 @@ export const offerPages: Pages = {
           .map((shop) => ({ title: shop.shop_name, text: `${shop.city}${shop.address}`, picture: shop.new_avatar })),
       )}</section>`,
   }),
-  '/pages/pavi/index': () => ({
-    title: 'Orvane 会员文库',
-    body: html`<section><h1>菱格为什么耐看</h1><p>重复的几何纹样让视线有落点，也让磨损不那么显眼。</p></section>`,
-  }),
   '/pages/share/index': ({ query: { img = '', bannerImage, url = '' } }) => ({
     title: '来自好友的分享',
     body: html`<section><img class="cover" src="${bannerImage ?? img}" alt="">${bannerImage && html`<img src="${img}" alt="">`}

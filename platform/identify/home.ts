@@ -82,7 +82,7 @@ answer(getVajraSwitch, () => ({ merchant_identification_status: 1 }));
 /** Students get a coupon. */
 answer(getHomePopupAD, ({ location }, { world, session }) => {
   const isStudent = world.users.find(({ id }) => id === session.userId)?.certifications.is_student;
-  if (location !== 3 || !isStudent) return {};
+  if (location === 1 || !isStudent) return {};
   const setup = { coupon_id: 1, deliver_type: 2 };
   return { id: 31, get_pop_type: 'content', cover_link: pictureUrl('ident/coupon.svg'), setup };
 });

@@ -3,7 +3,7 @@ import example from '../../settings.example.json';
 export type Settings = typeof example;
 
 /** Plain names, which a release may share with the example. */
-const shared = ['bucket', 'bucketTest', 'bucketAccount'];
+const shared = ['bucket', 'bucketTest', 'bucketAccount', 'schoolMiniPage'];
 
 /** Is this a key, an id or an address of the local platform? */
 function isSample(name: keyof Settings, value: unknown) {

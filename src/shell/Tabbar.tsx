@@ -14,13 +14,13 @@ import { StorageUtil } from '@/core/storage';
 import { isIntercept2 } from '@/core/tap';
 import { MainHome } from '@/features/home/MainHome';
 import { Mine } from '@/features/mine/routes';
+import { Web } from '@/features/school/routes';
 import { Franchisee } from '@/features/sources/routes';
 import { dispatch, useStore } from '@/store/store';
 import { Icon, type IconName } from '@/ui/Icon';
 import { glide, useMotion } from '@/ui/motion';
 import { colors } from '@/ui/theme';
 import { preloadWhenIdle } from './preload';
-import { ScreenList } from './ScreenList';
 import { screenLayout } from './screenLayout';
 
 const Tab = createBottomTabNavigator();
@@ -33,13 +33,12 @@ interface TabEntry {
   screen: ComponentType;
 }
 
-const planned = (title: string) => () => <ScreenList title={title} />;
 const Nothing = () => <View />;
 const scanTab = '扫码';
 
 const home: TabEntry = { name: 'Velquor', label: '首页', icon: 'house', event: 'App.home.tab', screen: MainHome };
 const school = { label: '知识库', icon: 'book-open', event: 'App.school.tab' } as const;
-const web: TabEntry = { ...school, name: 'Web', screen: planned('知识库') };
+const web: TabEntry = { ...school, name: 'Web', screen: Web };
 const franchisee: TabEntry = { ...school, name: 'Franchisee', screen: Franchisee };
 const scan: TabEntry = { name: scanTab, label: '', icon: 'scan-line', screen: Nothing };
 const trade: TabEntry = {

@@ -33,6 +33,7 @@ import { priceScreens } from '@/features/prices/routes';
 import { recognitionScreens } from '@/features/recognition/routes';
 import { salesScreens } from '@/features/sales/routes';
 import { sellerReturnScreens } from '@/features/sellerReturns/routes';
+import { schoolScreens } from '@/features/school/routes';
 import { shopSettingsScreens } from '@/features/shopSettings/routes';
 import { sourceScreens } from '@/features/sources/routes';
 import { staffScreens } from '@/features/staff/routes';
@@ -87,6 +88,7 @@ export const screens = joinScreens([
   listingsScreens,
   tradeScreens,
   salesScreens,
+  schoolScreens,
   webScreens,
   workbenchScreens,
   devScreens,

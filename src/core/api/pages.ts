@@ -38,6 +38,6 @@ export interface PopupAd {
   setup?: { coupon_id?: number; deliver_type?: number };
 }
 
-/** `location`: 1 the home tab, 3 the authentication home. */
+/** `location`: 1 the home tab, 2 the school, 3 the authentication home. */
 export const getHomePopupAD = get<{ location: number }, PopupAd>('api/v1/home-page/popup');
 export const couponPopUp = get<{ location: number }, PopupAd>('api/v1/coupon/popup');

@@ -14,6 +14,7 @@ import type {
   OrvaneShareInfo,
   SchoolBrand,
   SchoolEntry,
+  StudyGift,
   StudyRecord,
   Teacher,
 } from './types';
@@ -37,9 +38,7 @@ export const getBusinessConfig = get<object, BusinessConfig[]>('api/v1/school/bu
 /** `data_type`: 4 the home's entries, 5 the dictionary, 6 the home's banners, 7 the brands. */
 export const getSXYTabList = get<{ data_type: number }, SchoolEntry[]>('api/v1/school/entries');
 export const getDezuVLiveList = get<object, Pick<Page<LiveRow>, 'data'>>('api/v1/school/live-list');
-export const getStudyBanner = get<object, { promotions_id: number; promotions?: { entrance_img_url?: string } }[]>(
-  'api/v1/school/study-gifts',
-);
+export const getStudyBanner = get<object, StudyGift[]>('api/v1/school/study-gifts');
 export const getBannerGroups = get<object, BannerGroup[]>('api/v1/school/banner-groups');
 /** Has the user ever bought a course, and lately? */
 export const getPurchaseFlags = get<object, { is_pay?: boolean; has_new_subscription?: boolean }>(

@@ -178,3 +178,8 @@ export interface LibraryBlock {
   name?: string;
   item_ids?: string;
 }
+
+export interface StudyGift {
+  promotions_id: number;
+  promotions?: { entrance_img_url?: string };
+}

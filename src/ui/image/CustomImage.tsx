@@ -3,8 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { getSize } from '@/core/media/size';
 import { RemoteImage } from './RemoteImage';
 
+interface CustomImageProps {
+  src: string;
+  label?: string;
+  /** Asks the image service for a variant in the place of the original. */
+  params?: string;
+}
+
 /** A long picture as wide as its place, in its own proportions; a lighter variant stands in until it has come. */
-export function CustomImage({ src, label }: { src: string; label?: string }) {
+export function CustomImage({ src, label, params = '' }: CustomImageProps) {
   const [aspectRatio, setAspectRatio] = useState<number>();
   const [hasLoaded, setHasLoaded] = useState(false);
   useEffect(() => {
@@ -16,7 +23,12 @@ export function CustomImage({ src, label }: { src: string; label?: string }) {
   if (!aspectRatio) return null;
   return (
     <View style={{ aspectRatio }}>
-      <RemoteImage url={src} label={label} style={StyleSheet.absoluteFill} onLoadEnd={() => setHasLoaded(true)} />
+      <RemoteImage
+        url={src + params}
+        label={label}
+        style={StyleSheet.absoluteFill}
+        onLoadEnd={() => setHasLoaded(true)}
+      />
       {!hasLoaded && <RemoteImage url={`${src}?x-oss-process=style/list-img-1000`} style={StyleSheet.absoluteFill} />}
     </View>
   );

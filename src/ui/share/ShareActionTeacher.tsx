@@ -58,9 +58,10 @@ export function ShareActionTeacher(props: ShareActionTeacherProps) {
   const share = ({ id }: ShareEntry) => {
     count(id);
     if (id === 5) return forward();
+    if (!shareUrl) return ToastBox.show('分享链接尚未生成，请稍后再试');
     if (id === 3) return copyLink(shareUrl);
     const description = cutText(introduction) || randomString();
-    if (shareUrl) shareCard('web', { ...webCard(shareUrl, shareItem), description }, { scene: id });
+    shareCard('web', { ...webCard(shareUrl, shareItem), description }, { scene: id });
   };
 
   return (

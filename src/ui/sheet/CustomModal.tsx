@@ -12,6 +12,8 @@ interface CustomModalProps {
   visible: boolean;
   /** Comes at the end of every close, and once for a sheet that is created hidden: it may only hide the sheet. */
   onRequestClose?: () => void;
+  /** For a sheet with steps: in the place of every close by the user. */
+  onBack?: () => void;
   title?: string;
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -34,6 +36,7 @@ export function CustomModal(props: CustomModalProps) {
     <SlidingPanel
       visible={visible}
       onRequestClose={props.onRequestClose}
+      onBack={props.onBack}
       duration={props.noAnimation ? 0 : 200}
       animationType={props.animationType}
       clickMaskClose={props.clickMaskClose}

@@ -28,6 +28,8 @@ export interface SlidingPanelProps {
   clickMaskClose?: boolean;
   /** In the place of that. */
   onMaskPress?: () => void;
+  /** For a panel with steps: in the place of every close by the user. */
+  onBack?: () => void;
   maskStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode | ((close: () => void) => ReactNode);
@@ -73,16 +75,17 @@ export function SlidingPanel(props: SlidingPanelProps) {
     setSize(isDrawer ? layout.width : layout.height);
   };
 
+  const leave = props.onBack ?? close;
   const offset = away.interpolate({ inputRange: [0, 1], outputRange: [0, size || farAway] });
   const dim = away.interpolate({ inputRange: [0, 1], outputRange: [1, 0] });
   return (
-    <Window visible={isShown} animationType={props.animationType ?? 'none'} onRequestClose={close}>
+    <Window visible={isShown} animationType={props.animationType ?? 'none'} onRequestClose={leave}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.dim, { opacity: dim }, props.maskStyle]}>
         <Pressable
           testID="mask"
           focusable={false}
           style={styles.mask}
-          onPress={props.onMaskPress ?? (clickMaskClose ? close : undefined)}
+          onPress={props.onMaskPress ?? (clickMaskClose ? leave : undefined)}
         />
       </Animated.View>
       <Animated.View
@@ -93,7 +96,7 @@ export function SlidingPanel(props: SlidingPanelProps) {
         ]}
         onLayout={measure}
       >
-        {typeof children === 'function' ? children(close) : children}
+        {typeof children === 'function' ? children(leave) : children}
       </Animated.View>
       {props.above}
     </Window>

@@ -5,7 +5,7 @@ import { hasActionH } from '@/ui/share/cards';
 import { WebShareActionH } from '@/ui/share/WebShareActionH';
 import { type ActivityInfo, activityDetail } from '../api';
 import { activityPath, isActivity, type Person, withPerson } from '../rules';
-import { ShareButton } from './ShareButton';
+import { ShareButton } from '../shared/ShareButton';
 
 interface CardShareProps {
   address: string;

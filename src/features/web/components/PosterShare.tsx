@@ -4,7 +4,7 @@ import { hasAndroidStorage } from '@/core/media/permission';
 import { hasAction } from '@/ui/share/cards';
 import { makePoster } from '@/ui/share/picture';
 import { WebShareActionH } from '@/ui/share/WebShareActionH';
-import { ShareButton } from './ShareButton';
+import { ShareButton } from '../shared/ShareButton';
 
 interface PosterShareProps {
   /** The address that the screen was opened with. */

@@ -11,7 +11,7 @@ import { ShareDialog } from '@/ui/share/ShareDialog';
 import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
 import { colors, textStyles } from '@/ui/theme';
 import { requestActivityRankInfo, requestShopActivityRankCheck } from '../api';
-import { ShareButton } from './ShareButton';
+import { ShareButton } from '../shared/ShareButton';
 
 const miniPage = 'pages/web-view/webView';
 

@@ -1,15 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SessionStore } from '@/core/account/session';
 import { beginLogPageView, endLogPageView } from '@/core/analytics';
-import { xetRefresh } from '@/core/api';
 import { buildSettings } from '@/core/config';
 import { decodeAddress, isWebAddress, urlIdentify } from '@/core/links';
 import { onBackKey } from '@/core/navigation/backKey';
 import { goBack, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { dataOf } from '@/core/request/outcome';
 import { isANDROID, scaleSizeW } from '@/core/screen';
 import { CanLocal } from '@/ui/gates/CanLocal';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
@@ -22,11 +19,9 @@ import { PosterShare } from '../components/PosterShare';
 import { RankingShare } from '../components/RankingShare';
 import type { WebViewParams } from '../routes';
 import { canShareLink, hidesTitle, invitationIn, isRanking } from '../rules';
+import { useCourseLogin } from '../shared/useCourseLogin';
 import { usePageMessages } from '../usePageMessages';
 import { postInvite, usePerson } from '../usePerson';
-
-type XetInfo = NonNullable<Awaited<ReturnType<typeof SessionStore.getXetInfo>>>;
-const asEntity = ({ token_key, token_value }: XetInfo) => ({ tokenKey: token_key, tokenValue: token_value });
 
 /** Pages whose readers are counted. */
 const pageViews = new Map([
@@ -44,25 +39,12 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
   const { obey, reportStudy, sheet } = usePageMessages(view);
   const [address, setAddress] = useState('');
   const [title, setTitle] = useState('');
-  const [token, setToken] = useState('');
-  const [tokenMap, setTokenMap] = useState<ReturnType<typeof asEntity>>();
-
-  useEffect(() => {
-    SessionStore.getToken().then((stored) => setToken(stored ?? ''));
-    SessionStore.getXetInfo().then((stored) => stored && setTokenMap(asEntity(stored)));
-  }, []);
+  const login = useCourseLogin();
 
   useEffect(() => {
     const code = invitationIn(url);
     if (code) postInvite({ invite_code: code });
   }, [url]);
-
-  const refreshLogin = async () => {
-    const login = await dataOf(xetRefresh());
-    if (!login) return;
-    await SessionStore.saveXetInfo(login);
-    setTokenMap(asEntity(login));
-  };
 
   /** One step back inside the page; false when the page has none. */
   const stepBack = () => {
@@ -106,9 +88,7 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
         <WebViewBase
           ref={view}
           url={start}
-          token={token}
-          tokenEntity={tokenMap}
-          onLogOut={refreshLogin}
+          {...login}
           onTitleChangeAction={setTitle}
           onUrlChangeAction={setAddress}
           htmlMessage={obey}

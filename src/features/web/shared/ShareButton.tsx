@@ -6,12 +6,13 @@ import { Touch } from '@/ui/Touch';
 interface ShareButtonProps {
   label?: string;
   icon?: IconName;
+  color?: string;
   onPress: () => void;
 }
 
-export const ShareButton = ({ label = '分享', icon = 'share-2', onPress }: ShareButtonProps) => (
+export const ShareButton = ({ label = '分享', icon = 'share-2', color, onPress }: ShareButtonProps) => (
   <Touch label={label} style={styles.button} onPress={onPress}>
-    <Icon name={icon} size={40} />
+    <Icon name={icon} size={40} color={color} />
   </Touch>
 );
 

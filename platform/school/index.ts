@@ -1,0 +1,4 @@
+import './content';
+import './home';
+import './library';
+import './study';

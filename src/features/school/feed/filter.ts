@@ -1,0 +1,15 @@
+import type { ContentQuery } from '../api';
+
+/** What the lesson filter sets, by the names of the request. */
+export type LessonChoices = Pick<ContentQuery, 'type' | 'teacher_id' | 'course_level' | 'identification_point_id'>;
+
+export interface LessonFilter {
+  choices: LessonChoices;
+  /** A category or a brand: the one that was applied last. */
+  by?: { search_type: 2; goods_category_id: number } | { search_type: 3; brand_id: number };
+}
+
+/** Authentication opens on its courses. */
+export const startFilter = (subject: unknown): LessonFilter => ({ choices: Number(subject) === 1 ? { type: 4 } : {} });
+
+export const queryOf = ({ choices, by }: LessonFilter) => ({ search_type: 0, ...by, ...choices });

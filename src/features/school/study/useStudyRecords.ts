@@ -1,0 +1,48 @@
+import { useRef } from 'react';
+import { isOk } from '@/core/request/outcome';
+import { usePager } from '@/ui/list/usePager';
+import { useRecord } from '@/ui/page/useRecord';
+import { getBrowseProgress, getCourseProcess } from '../api';
+import { quietly } from '../components/lists';
+import type { ProgressSummary, StudyRecord } from '../types';
+
+/** Reads the records of type 1 until a page comes empty, then those of type 2. */
+function recordReader() {
+  const read = { 1: 0, 2: 0 };
+  return async (isFirst: boolean) => {
+    const ask = async (record_type: 1 | 2) => {
+      const reply = await getBrowseProgress({ page: read[record_type] + 1, per_page: 10, record_type });
+      if (reply?.data?.data?.length) read[record_type] += 1;
+      return reply;
+    };
+    const reply = await ask(1);
+    return isFirst || !isOk(reply) || reply.data?.data?.length ? reply : ask(2);
+  };
+}
+
+const taskTypes = [10, 1, 2, 3];
+
+/** The user's study records, and the progress of the course studied last. */
+export function useStudyRecords() {
+  const reader = useRef(recordReader());
+  const records = usePager<StudyRecord>({
+    ...quietly,
+    end: 'never',
+    ask: ({ page }) => {
+      if (page === 1) reader.current = recordReader();
+      return reader.current(page === 1);
+    },
+  });
+  const firstLesson = records.rows.at(0);
+  const process = useRecord({
+    ask: firstLesson && (() => getCourseProcess({ browse_id: firstLesson.id, goods_name: firstLesson.goods?.name })),
+    of: [firstLesson?.id, firstLesson?.degree],
+    isQuiet: true,
+  }).data;
+  const summary: ProgressSummary | undefined = process && {
+    ...process,
+    firstLesson,
+    task_progress: taskTypes.map((type) => ({ ...process.task_progress?.find((task) => task.type === type), type })),
+  };
+  return { records, summary };
+}
