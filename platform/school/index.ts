@@ -1,4 +1,5 @@
 import './content';
 import './home';
 import './library';
+import './standing';
 import './study';

@@ -1,15 +1,16 @@
 import { html } from 'hono/html';
 import { type Pages, rows } from '../h5/parts';
+import { goodsPath, pictureUrl } from '../pictures';
 import { kinds } from '../world/categories';
 import { articles, isFreePage } from './articles';
 import { contents, dictionary, looks, type SchoolContent } from './contents';
 import { schoolLives } from './lives';
 import { brandsOf, contentRowOf } from './rows';
 
-const linkTo = ({ id, type, name, introduction, cover }: SchoolContent) => ({
+const linkTo = ({ id, type, name, introduction, shown }: SchoolContent) => ({
   title: name,
   text: introduction,
-  picture: cover,
+  picture: pictureUrl(goodsPath(shown)),
   href: `/pages/content/${type === 4 ? 'index' : 'content'}?id=${id}`,
 });
 

@@ -30,7 +30,7 @@ export function tryScreens(routesFile: string) {
       test(title, async () => expect(await faultsOf(name, ...how)).toEqual([]));
 
     describe(name, () => {
-      tryIt('without parameters', { as: states[0]?.[1].as });
+      tryIt('without parameters', { as: states[0]?.[1].as, waits: states[0]?.[1].waits });
       for (const [state, sample] of states) tryIt(state, sample);
       const [first = ['without parameters', {}] as const, ...others] = states;
       for (const [state, sample] of [first, ...others.filter(([, { hollow }]) => hollow)]) {

@@ -23,7 +23,7 @@ export const samples: Samples = {
     gate: { as: 'buyer', params: { id: 3 }, tap: ['下一步', '我知道了'] },
   },
   TwoLuxurySearch: { contents: {} },
-  KnowledgeLibraryPage: { articles: { params: { tab: 1 } }, dictionary: { params: { category_id: 157 }, waits: true } },
+  KnowledgeLibraryPage: { dictionary: { params: { category_id: 157 }, waits: true }, articles: { params: { tab: 1 } } },
   HandBook: { handbook: { params: entry('HandBook'), waits: true } },
   AllTeachersView: {
     teachers: { params: { type: 1 } },

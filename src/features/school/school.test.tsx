@@ -3,19 +3,30 @@ import { currentWorld } from '@platform/server';
 import { extendMembership } from '@platform/standing';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
-import { scrollToEnd } from '@test/scroll';
+import { listAround, scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { shownPage } from '@test/webView';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { setStringAsync } from 'expo-clipboard';
 import { getHomePopupAD } from '@/core/api';
 import { AppConfig } from '@/core/config';
+import * as permission from '@/core/media/permission';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { getMerchantDetail } from '@/features/membership/api';
 import { useStore } from '@/store/store';
-import { getBrandDetail, getBrowseProgress, getNewContentList, getSXYTabList, getTaskStatus } from './api';
+import * as picture from '@/ui/share/picture';
+import {
+  getBrandDetail,
+  getBrowseProgress,
+  getDezuVLiveList,
+  getNewContentList,
+  getSXYTabList,
+  getTaskStatus,
+} from './api';
 
 jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
+jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
 jest.mock('@/core/media/size', () => ({ getSize: async () => ({ width: 750, height: 900 }) }));
 
 const site = (path: string) => `${AppConfig.htmlUrl}/pages/${path}`;
@@ -28,6 +39,8 @@ const tap = (name: string | RegExp) => {
 
 describe('the home', () => {
   test('greets, tells the tab bar of a broadcast, and goes on inside the course studied last', async () => {
+    const playing = { id: 1, type: 1, broadcast_start: '2020-01-01 20:00:00', broadcast_end: '2099-01-01 20:00:00' };
+    next(getDezuVLiveList, { code: 0, data: { data: [playing] } });
     await renderScreen('Web');
     expect(await screen.findByText('欢迎回来，沈知远')).toBeOnTheScreen();
     expect(await screen.findByText('已看完')).toBeOnTheScreen();
@@ -131,7 +144,9 @@ describe('an article for members', () => {
   const pages = () => screen.queryAllByRole('button', { name: /^第\d页$/ }).length;
   const readToEnd = async () => {
     const sizes = { contentSize: { height: 2000 }, layoutMeasurement: { height: 800 } };
-    await fireEvent.scroll(await screen.findByText(gate), { nativeEvent: { ...sizes, contentOffset: { y: 1200 } } });
+    await fireEvent.scroll(listAround(await screen.findByText(gate)), {
+      nativeEvent: { ...sizes, contentOffset: { y: 1200 } },
+    });
   };
   const open = async () => {
     await renderScreen('OrvaneDetailView', { id: 1 }, { as: 'buyer' });
@@ -198,6 +213,27 @@ test('the contents of a brand follow the chosen card and kind', async () => {
   expect(await screen.findByText('计时码表：听声辨机芯')).toBeOnTheScreen();
   expect(sent(getBrandDetail).at(-1)).toMatchObject({ type: '2' });
   expect(screen.queryByText('表盘翻新：五处痕迹')).toBeNull();
+});
+
+test("a teacher is never shared with another's link", async () => {
+  jest.spyOn(permission, 'hasAndroidStorage').mockResolvedValueOnce(true).mockResolvedValue(false);
+  const poster = jest.spyOn(picture, 'makePoster').mockResolvedValue('https://cdn.example/a.jpg');
+  const copy = async () => {
+    await tap('分享');
+    await press('复制链接');
+  };
+  await renderScreen('AllTeachersView', { type: 1 });
+  await copy();
+  await waitFor(() =>
+    expect(setStringAsync).toHaveBeenCalledWith(
+      site('share/index?type=1&img=https://cdn.example/a.jpg&id=1&wxType=link'),
+    ),
+  );
+  await waitFor(() => expect(screen.queryByText('复制链接')).toBeNull());
+  await press('周慕白');
+  await copy();
+  expect(await screen.findByText('分享链接尚未生成，请稍后再试')).toBeOnTheScreen();
+  expect([poster.mock.calls.length, jest.mocked(setStringAsync).mock.calls.length]).toEqual([1, 1]);
 });
 
 test('the handbook takes a badly encoded address, gives the token only to own pages, and steps back in the page', async () => {

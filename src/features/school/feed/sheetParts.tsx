@@ -26,7 +26,7 @@ export const BrandTile = ({
   <Touch aria-selected={isChosen} style={[styles.tile, isChosen && styles.chosen]} onPress={onPress}>
     <ImagePre url={brand.logo} resizeMode="contain" style={styles.logo} />
     <Text numberOfLines={2} style={styles.name}>
-      {brand.name}
+      {brand.name?.replace('/', '\n')}
     </Text>
   </Touch>
 );
@@ -56,7 +56,7 @@ export function OptionSheet({ visible, title, onClose, onBack, onReset, onApply,
       {onReset && (
         <View style={styles.buttons}>
           <MainButton
-            kind={onApply ? 'white' : undefined}
+            kind={onApply ? 'outline' : undefined}
             title="重置"
             style={CommonStyles.flex}
             onPress={closeAfter(onReset)}

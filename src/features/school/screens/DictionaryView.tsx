@@ -5,6 +5,7 @@ import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
+import { goodsDetail } from '@/features/courses/api';
 import { copyPageLink } from '@/features/web/shared/coursePage';
 import { ShareButton } from '@/features/web/shared/ShareButton';
 import { Load } from '@/ui/page/Load';
