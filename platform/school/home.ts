@@ -61,12 +61,17 @@ function topEntries(world: World): SchoolEntry[] {
     ['限时免费', 'gift', 'FreeDirection'],
     ['学员手册', 'notebook-pen', 'HandBook', { url: site('handbook/index') }],
     ['学习进度', 'chart-line', 'StudyProgressList'],
+    ['课程套餐', 'package', 'SpecialDetailView', { id: 1 }],
+    ['线下实操', 'microscope', 'XetOrderConfirmPage', { id: 11 }],
+    ['市场游学', 'map-pin', 'XetOrderConfirmPage', { id: 12 }],
+    ['选择班期', 'calendar-check', 'ChooseLesson'],
+    ['我的订阅', 'book-heart', 'XetOrderBuyFinishPage'],
   ];
   return rows.map(([name, cover_link, link, setup], place) => ({ id: place + 1, name, cover_link, link, setup }));
 }
 
 const banners = (): SchoolEntry[] => [
-  { id: 1, cover_link: pictureUrl('banner/school.svg'), link: site('content/index?id=701') },
+  { id: 1, cover_link: pictureUrl('banner/school.svg'), link: 'SpecialDetailView', setup: { id: 2 } },
   { id: 2, cover_link: pictureUrl('banner/member.svg'), link: 'OpenVip' },
 ];
 

@@ -56,7 +56,7 @@ export function OptionSheet({ visible, title, onClose, onBack, onReset, onApply,
       {onReset && (
         <View style={styles.buttons}>
           <MainButton
-            kind={onApply ? 'outline' : undefined}
+            kind={onApply ? 'outlined' : undefined}
             title="重置"
             style={CommonStyles.flex}
             onPress={closeAfter(onReset)}

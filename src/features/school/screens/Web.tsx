@@ -128,8 +128,8 @@ export default function Web() {
             <BannerItems key={group.id} group={group} />
           ))}
           <View style={styles.foot}>
-            <MainButton isSmall kind="outline" title="课程咨询" onPress={() => setShowService(true)} />
-            <MainButton isSmall kind="outline" title="打开小程序" onPress={goWechat} />
+            <MainButton isSmall kind="outlined" title="课程咨询" onPress={() => setShowService(true)} />
+            <MainButton isSmall kind="outlined" title="打开小程序" onPress={goWechat} />
           </View>
         </ScrollView>
       )}
