@@ -1,7 +1,7 @@
 import { sumBy } from 'es-toolkit';
 import { daysAgo } from '../clock';
 import { recycleBin } from '../goods/records';
-import { goodsBooked } from '../inbound/records';
+import { goodsBooked, goodsEdited } from '../inbound/records';
 import { records } from '../records';
 import { type Goods, sampleGoods, type World } from '../world';
 
@@ -32,7 +32,8 @@ const purchases = records(
         account_number: '',
         bank_name: '',
       };
-      return { goods, pieces: piecesOf(goods), payee: { ...holder, account_type: type } };
+      goods.payee = { ...holder, account_type: type };
+      return { goods, pieces: piecesOf(goods), payee: goods.payee };
     });
     const settled = world.goods
       .filter(({ shop_id, goods_type, recover_status }) => shop_id === 101 && goods_type === 1 && recover_status === 2)
@@ -59,6 +60,11 @@ const purchases = records(
 
 goodsBooked.on((goods, world) => {
   if (isOwed(goods)) purchases(world).push({ goods, pieces: piecesOf(goods), payee: goods.payee });
+});
+
+goodsEdited.on((goods, world) => {
+  const owed = purchases(world).find((purchase) => purchase.goods === goods && !purchase.paid);
+  if (owed) owed.payee = goods.payee;
 });
 
 /** Pieces that have gone back to their seller aren't paid for. */

@@ -104,6 +104,7 @@ export function App({ opened }: { opened?: Opened }) {
         obj={{ ...question, visible: question !== undefined }}
         handleConfirm={confirm}
         handleCancel={cancel}
+        onBack={question?.backOnlyCloses ? () => setQuestion(undefined) : undefined}
       />
       <StatusBar style="dark" />
       <UploadProgressModal />

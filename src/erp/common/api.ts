@@ -5,7 +5,7 @@ import type { FilterValue } from './filter/types';
 
 /** Endpoints that the workbench's widgets and several of its areas call. */
 
-export interface ErpBrand {
+export interface ErpBrandEntry {
   brand_id: number | null;
   /** Set for a brand that the shop has added itself. */
   erp_brand_id: number | null;
@@ -18,7 +18,7 @@ export interface ErpBrand {
   category_name?: string;
 }
 /** The brands that a shop can use for a category, or for any. */
-export const erpBrandAllList = get<{ c_id?: number | string; search?: string }, ErpBrand[]>(
+export const erpBrandAllList = get<{ c_id?: number | string; search?: string }, ErpBrandEntry[]>(
   'api/v1/erp/brand/all-list',
 );
 

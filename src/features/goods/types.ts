@@ -12,7 +12,7 @@ declare module '@/core/emitter' {
 export type GoodsDetail = ErpGoodsRecord &
   Record<'cost_price' | 'peer_price' | 'agent_price' | 'retail_price' | 'redeem_price', number | string>;
 
-export interface GoodsSort {
+export interface GoodsSortCode {
   /** The group that it belongs to. */
   keyword: string;
   title: string;

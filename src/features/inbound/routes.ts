@@ -1,7 +1,7 @@
 import type { CatalogueEntry, CatalogueSeries, PlatformItem } from '@/core/api';
 import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
-import type { ErpBrand, StaffRecord } from '@/erp/common/api';
+import type { ErpBrandEntry, StaffRecord } from '@/erp/common/api';
 import type { CatalogueScope } from '@/erp/common/catalogue/routes';
 import type { BookedGoods, InboundDetail, InboundMode, SpuChoice, StorageData } from './types';
 
@@ -52,7 +52,7 @@ type InboundRoutes = {
   Inbound: InboundParams | undefined;
   GoodsOk: GoodsOkParams | undefined;
   /** A `callback` that answers false keeps the picker open. */
-  SelectErpBrand: { category_id?: number; callback?: (brand: ErpBrand) => unknown } | undefined;
+  SelectErpBrand: { category_id?: number; callback?: (brand: ErpBrandEntry) => unknown } | undefined;
   ErpCustomBrandManage: undefined;
   SelectStaffSortList: { callback?: (staff: StaffRecord) => void } | undefined;
   selectCat: SelectCatParams | undefined;

@@ -1,12 +1,15 @@
 import { next } from '@platform/answer';
+import { identOrders } from '@platform/identify/records';
 import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
 import { isOnMarket } from '@platform/stock';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { goPage } from '@/core/navigation/navigation';
 import { getShopType } from '@/erp/common/api';
+import { submitAuthenticationData } from '@/features/identify/api';
 import { answerHost } from '@/host/hostModule';
 import { bailLacking, blingGoods, oneKeyUploadGoods, publishGoodsv3 } from './api';
 import { blankForm, fieldsOf, recognised, unrecognised } from './form/rules';
@@ -152,6 +155,24 @@ test('goods that are taken down can no longer be shared', async () => {
   await press('下架');
   expect(await screen.findByText('待上架')).toBeOnTheScreen();
   expect(screen.queryByText('分享')).toBeNull();
+});
+
+test('the success screen starts the authentication of the item that it names', async () => {
+  await renderScreen('GoodsOk', { stock_code: 'VQ100255' }, seller);
+  await press('图片鉴定，为您保驾护航');
+  await waitFor(() => expect(shownScreen()?.params).toMatchObject({ goods_code: goods(255).goods_code }));
+});
+
+test('the detail opens the authentication of its item', async () => {
+  await renderScreen('MyStockGoodsListView', undefined, seller);
+  const form = { appraisal_classify_id: 101001, service_id: 1, photos: '[]', form_token: 'form' } as const;
+  const made = await submitAuthenticationData({ ...form, erp_goods_code: goods(255).goods_code });
+  const order_num = made?.data.order_jd.order_num ?? '';
+  Object.assign(identOrders(currentWorld()).at(-1) ?? {}, { state: 'paid' });
+  await act(async () => goPage('StockGoodsDetailView', { stock_code: 'VQ100255' }));
+  expect(await screen.findByText('你要知道的事')).toBeOnTheScreen();
+  await press(order_num);
+  expect(shownScreen()).toMatchObject({ name: 'IdentificationResultView', params: { order_num } });
 });
 
 testSending([

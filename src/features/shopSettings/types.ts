@@ -1,4 +1,4 @@
-import type { ErpBrand } from '@/erp/common/api';
+import type { ErpBrandEntry } from '@/erp/common/api';
 
 /** The switches of a shop's workbench: 1 on, 0 off. */
 export interface ShopSwitches {
@@ -74,7 +74,7 @@ export interface ShopReview {
 }
 
 /** A chosen brand; `id` is its `erp_brand_id`, or else its `brand_id`. */
-export interface ShopBrandEntry extends ErpBrand {
+export interface ShopBrandEntry extends ErpBrandEntry {
   id: number;
   title: string;
 }

@@ -23,6 +23,8 @@ export interface ConfirmDialogProps {
   stateKey?: string;
   handleConfirm: () => unknown;
   handleCancel?: () => void;
+  /** The back key's, where it isn't to cancel. */
+  onBack?: () => void;
 }
 
 function cancel({ obj, self, stateKey = 'confirmObj', handleCancel }: ConfirmDialogProps) {
@@ -47,6 +49,7 @@ function RecordDialog({ look, ...props }: ConfirmDialogProps & Pick<DialogProps,
       confirmText={obj.confirmText || '确定'}
       confirmStyle={obj.confirmColor ? { color: obj.confirmColor } : undefined}
       onCancel={() => cancel(props)}
+      onBack={props.onBack}
       onConfirm={props.handleConfirm}
     >
       {typeof obj.content === 'function' ? obj.content() : (obj.content ?? '')}

@@ -5,6 +5,8 @@ export interface Question extends Omit<ConfirmObj, 'visible'> {
   handleConfirm: () => unknown;
   /** Also the back key's. */
   handleCancel?: () => void;
+  /** Where cancelling destroys something: the back key then only closes the question. */
+  backOnlyCloses?: boolean;
   immediatelyClose?: boolean;
 }
 

@@ -5,15 +5,15 @@ import { SortView } from '@/erp/common/list/SortView';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
-import type { GoodsSort } from '../types';
+import type { GoodsSortCode } from '../types';
 import type { SortGroup } from './sorts';
 
 interface GoodsListSortProps {
   groups: SortGroup[];
-  sortData: GoodsSort;
+  sortData: GoodsSortCode;
   openGroup?: SortGroup;
   setOpenGroup: (group?: SortGroup) => void;
-  onSortSubmit: (sort: GoodsSort) => void;
+  onSortSubmit: (sort: GoodsSortCode) => void;
   hidePrice: boolean;
   /** Without it the bar has no "价格隐藏". */
   toggleHidePrice?: () => void;

@@ -1,8 +1,8 @@
-import type { GoodsSort } from '../types';
+import type { GoodsSortCode } from '../types';
 
 export interface SortGroup {
   title: string;
-  sorts: GoodsSort[];
+  sorts: GoodsSortCode[];
 }
 
 /** Each pair of titles sorts by one `sort_type`: downwards, then upwards. */

@@ -13,7 +13,7 @@ import type { FilterDrawerResult } from '@/erp/common/filter/types';
 import type { PageParams } from '@/ui/list/pager';
 import { usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
-import type { GoodsListParams, GoodsSort } from '../types';
+import type { GoodsListParams, GoodsSortCode } from '../types';
 import { formatFilterData } from './filters';
 import { useHidePrice } from './hidePrice';
 import { type SortGroup, sortGroups } from './sorts';
@@ -44,7 +44,7 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
   const [text, setText] = useState('');
   const [filter, setFilter] = useState(filterData ?? {});
   const [isFiltering, setIsFiltering] = useState(false);
-  const [sort, setSort] = useState(groups[0]?.sorts[0] as GoodsSort);
+  const [sort, setSort] = useState(groups[0]?.sorts[0] as GoodsSortCode);
   const [openGroup, setOpenGroup] = useState<SortGroup>();
   const [hidePrice, toggleHidePrice] = useHidePrice();
   const [pendingTotal, setPendingTotal] = useState(0);
@@ -153,7 +153,7 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
       sortData: sort,
       openGroup,
       setOpenGroup,
-      onSortSubmit: (next: GoodsSort) => {
+      onSortSubmit: (next: GoodsSortCode) => {
         setSort(next);
         reload();
       },

@@ -47,7 +47,7 @@ interface SummarySheetProps {
 /** What a bag is worth, before its style fills the form. */
 export function SummarySheet({ visible, item, summary, onTake, onClose }: SummarySheetProps) {
   const prices = GoodClassArray.flatMap(({ id }) => summary.recycle_price_each_degree?.[id] ?? []);
-  const deals = summary.priceData?.data ?? [];
+  const offers = summary.priceData?.data ?? [];
   return (
     <CustomModal visible={visible} title="款式行情" onRequestClose={onClose}>
       <ScrollView style={styles.summary}>
@@ -74,10 +74,10 @@ export function SummarySheet({ visible, item, summary, onTake, onClose }: Summar
             }
           />
         ))}
-        <SectionTitle title="成交记录" note={deals.length ? undefined : '暂无数据'} style={styles.title} />
-        {deals.map(({ goods_pic, degree, entry_time, price }, index) => (
+        <SectionTitle title="共享仓报价" note={offers.length ? undefined : '暂无数据'} style={styles.title} />
+        {offers.map(({ goods_pic, degree, entry_time, price }, index) => (
           <View key={`${item.id}-${index}`} style={styles.row}>
-            <ImagePre url={urlsOf(goods_pic)[0]} style={styles.dealPicture} />
+            <ImagePre url={urlsOf(goods_pic)[0]} style={styles.offerPicture} />
             <View style={styles.texts}>
               <Text style={textStyles.value}>{getLevel(degree)}</Text>
               <Text style={textStyles.caption}>{entry_time?.slice(0, 10)}</Text>
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   summary: { maxHeight: scaleSizeW(900), marginTop: scaleSizeW(16), paddingHorizontal: scaleSizeW(32) },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(24), paddingVertical: scaleSizeW(12) },
   picture: { width: scaleSizeW(150), height: scaleSizeW(150), borderRadius: corner },
-  dealPicture: { width: scaleSizeW(96), height: scaleSizeW(96), borderRadius: corner },
+  offerPicture: { width: scaleSizeW(96), height: scaleSizeW(96), borderRadius: corner },
   texts: { flex: 1, gap: scaleSizeW(8) },
   title: { marginTop: scaleSizeW(24), marginBottom: scaleSizeW(8) },
   button: { margin: scaleSizeW(24) },

@@ -1,3 +1,5 @@
+import { next } from '@platform/answer';
+import { purchasesOf } from '@platform/finance/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { paramsOf } from '@test/samples';
@@ -7,7 +9,10 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setUsersIdentity } from '@/core/account/identity';
 import { SessionStore } from '@/core/account/session';
 import { goBack, goPage } from '@/core/navigation/navigation';
+import { isSpinning } from '@/core/request/spinner';
 import { resetTapClock } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+import { type ErpGoodsRecord, erpGoodsDetail, erpGoodsList } from '@/erp/common/api';
 import type { DataCell } from '@/erp/common/form/DataCell';
 import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -108,9 +113,62 @@ testSending([
     count: () => ({ goods: currentWorld().goods.length }),
     change: { goods: 1 },
     done: () => shownScreen()?.name === 'GoodsOk',
-    repeatsAfterLoss: 'A shop may well book in two goods that are alike.',
   },
 ]);
+
+async function openCopy() {
+  await open(await sample('copy'));
+  await press('回收');
+  await choose(/^入库仓库 /, '默认仓库');
+  return currentWorld().goods.length;
+}
+
+test('a copy that never arrived is not mistaken for its original, and one whose answer was lost is found', async () => {
+  const before = await openCopy();
+  next(erpAddGoods, 'unreachable');
+  await press('仅入库');
+  await waitFor(() => expect(ToastBox.toast).toBeDefined());
+  await waitFor(() => expect(isSpinning()).toBe(false));
+  expect(shownScreen()?.name).toBe('Inbound');
+
+  next(erpAddGoods, 'lost');
+  await press('仅入库');
+  await screen.findByText('继续入库');
+  expect(currentWorld().goods).toHaveLength(before + 1);
+  expect(shownScreen()?.params).toMatchObject({ id: newest()?.id, stock_code: newest()?.stock_code });
+});
+
+test('when nobody can tell whether a booking arrived, the user is asked before it goes again', async () => {
+  const before = await openCopy();
+  next(erpGoodsList, 'unreachable');
+  next(erpAddGoods, 'lost');
+  await press('仅入库');
+  await waitFor(() => expect(currentWorld().goods).toHaveLength(before + 1));
+  await waitFor(() => expect(isSpinning()).toBe(false));
+  await press('仅入库');
+  expect(await screen.findByText('继续提交')).toBeOnTheScreen();
+  expect(currentWorld().goods).toHaveLength(before + 1);
+});
+
+test('an unpaid goods item waits in finance, for the account and the cost that its last edit names', async () => {
+  await open(await sample('watch'));
+  await fill('成本价', '8000');
+  await press('生成打款单');
+  await press('仅入库');
+  await screen.findByText('继续入库');
+  const id = newest()?.id;
+  const owed = () => purchasesOf(currentWorld(), 101).filter(({ goods }) => goods.id === id);
+  expect(owed()).toMatchObject([{ pieces: 1, payee: { account_number: '6225880012345678' } }]);
+
+  const stored = (await erpGoodsDetail({ id }))?.data as ErpGoodsRecord;
+  const detail = { ...stored, cost_price: 7654, peer_price: 21800, account_number: '6225880087654321' };
+  await act(async () => goPage('Inbound', { type: 'edit', id, detail }));
+  await press('保存');
+  await screen.findByText('修改成功');
+  expect(owed()).toMatchObject([{ payee: { account_number: '6225880087654321' } }]);
+  await act(async () => goPage('RecycleMoneyListPage'));
+  expect((await screen.findAllByText(/7,?654/))[0]).toBeOnTheScreen();
+});
 
 test('an owner not known as verified is asked to verify before goods go to the market', async () => {
   await open(await sample('watch'));

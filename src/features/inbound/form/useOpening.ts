@@ -36,6 +36,7 @@ function offerDraft(form: GoodsForm) {
     confirmText: '带入',
     handleConfirm: async () => form.setStorageData(await getErpGoodsInfo()),
     handleCancel: () => keep(),
+    backOnlyCloses: true,
   });
 }
 

@@ -15,13 +15,14 @@ import { askUser } from '@/ui/dialog/askUser';
 import { EmptyUi } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { erpAddGoods, erpEditGoods } from '../api';
+import { erpEditGoods } from '../api';
 import { AttributeInfo } from '../form/AttributeInfo';
 import { CategoryCard } from '../form/CategoryCard';
 import { type SectionRef, verifyAll } from '../form/FieldCell';
 import { InboundBar } from '../form/InboundBar';
 import { SyncSheet } from '../form/SyncSheet';
 import { copyOf, getSubmitValue } from '../form/sections';
+import { useBooking } from '../form/useBooking';
 import { startOf, useOpening } from '../form/useOpening';
 import { AiImageUpload, type AiImageUploadRef } from '../shared/AiImageUpload';
 import { MainInfo } from '../shared/MainInfo';
@@ -52,21 +53,18 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
     return !isSent.current && verifyAll([photos.current, priceStock.current, main.current], true);
   };
 
-  const add = useLockFn(async (offer: Offer) => {
-    if (isSent.current) return;
+  const book = useBooking();
+  const add = (offer: Offer) => {
+    if (isSent.current) return undefined;
     const data = form.storageData();
-    const reply = await succeed(erpAddGoods({ ...getSubmitValue(data, type), ...offer, loading: true }));
-    if (!reply) return;
-    isSent.current = true;
-    await dropDraft();
-    emit('erpGoodsListRefresh');
-    if (type === 'trade') return closePage(page);
-    swapPage(page, 'GoodsOk', {
-      ...reply.data,
-      type: offer.is_sync_trade ? 'sync' : 'in',
-      goods_type: data.goods_type,
+    return book({ ...getSubmitValue(data, type), ...offer }, async (booked) => {
+      isSent.current = true;
+      await dropDraft();
+      emit('erpGoodsListRefresh');
+      if (type === 'trade') return closePage(page);
+      swapPage(page, 'GoodsOk', { ...booked, type: offer.is_sync_trade ? 'sync' : 'in', goods_type: data.goods_type });
     });
-  });
+  };
 
   const handleInbound = useLockFn(async (action: 1 | 2, sync: boolean) => {
     if (!canSend()) return;

@@ -2,11 +2,14 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
+import { useLockFn } from '@/core/lock';
 import { goPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { erpGoodsDetail } from '@/erp/common/api';
 import { toIdentifyChooseSerial } from '@/features/identify/shared/IdentHelper';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
@@ -18,17 +21,22 @@ import { colors, textStyles } from '@/ui/theme';
 
 /** Says that a goods item is booked in, and offers what usually comes next. */
 export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
-  const { id, stock_code, goods_code = '', type, goods_type, category_id, brand_id = 0 } = route.params ?? {};
+  const { id, stock_code, type, goods_type, category_id } = route.params ?? {};
   const freeCount = Number(route.params?.erp_ident_card_num);
   const page = usePage();
   useEffect(() => {
     eventWithUserId('SAAS.PutInGoods.PutSuccess');
   }, []);
 
-  const identify = async () => {
-    if (await SessionStore.isBoss()) await toIdentifyChooseSerial(page, brand_id, Number(category_id) || 0, goods_code);
-    else ToastBox.show('员工不能进行图片鉴定！');
-  };
+  // The simple stock book names its goods by their code alone, and has no workbench to go on in.
+  const isLite = stock_code && id === undefined;
+
+  const identify = useLockFn(async () => {
+    if (!(await SessionStore.isBoss())) return ToastBox.show('员工不能进行图片鉴定！');
+    const goods = isLite ? (await succeed(erpGoodsDetail({ stock_code, loading: true })))?.data : (route.params ?? {});
+    if (!goods) return;
+    await toIdentifyChooseSerial(page, goods.brand_id ?? 0, Number(goods.category_id) || 0, goods.goods_code ?? '');
+  });
 
   return (
     <PageFrame title="入库成功">
@@ -43,8 +51,7 @@ export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
           </Text>
           {type === 'sync' && <Tag text="已同步Quor贸易" tone="success" />}
           <View style={styles.buttons}>
-            {/* The simple stock book names its goods by their code alone, and has no workbench to go on in. */}
-            {stock_code && id === undefined ? (
+            {isLite ? (
               <>
                 <MainButton title="继续入库" onPress={() => swapPage(page, 'PutInGoods')} />
                 <MainButton

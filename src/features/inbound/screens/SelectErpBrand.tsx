@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { LogUtil } from '@/core/storage';
-import { type ErpBrand, erpBrandAllList } from '@/erp/common/api';
+import { type ErpBrandEntry, erpBrandAllList } from '@/erp/common/api';
 import { HotTiles, LogoRow } from '@/erp/common/catalogue/IndexLists';
 import { useSearchedRows } from '@/erp/common/catalogue/useSearchedRows';
 import { LetterIndexList } from '@/erp/common/LetterIndexList';
@@ -25,10 +25,10 @@ export default function SelectErpBrand({ route }: ScreenProps<'SelectErpBrand'>)
   );
   const [isAdding, setIsAdding] = useState(false);
 
-  const choose = useLockFn(async (brand: ErpBrand) => {
+  const choose = useLockFn(async (brand: ErpBrandEntry) => {
     if ((await callback?.(brand)) !== false) closePage(page);
   });
-  const handleSelect = (brand: ErpBrand) => choose(brand).catch(LogUtil.e);
+  const handleSelect = (brand: ErpBrandEntry) => choose(brand).catch(LogUtil.e);
 
   return (
     <PageFrame title="选择品牌" rightView={<PlusButton title="添加品牌" onPress={() => setIsAdding(true)} />}>

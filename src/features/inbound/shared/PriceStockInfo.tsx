@@ -7,7 +7,7 @@ import { isHiddenPrice } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
-import type { ErpBrand } from '@/erp/common/api';
+import type { ErpBrandEntry } from '@/erp/common/api';
 import { DateModal } from '@/erp/common/filter/DateModal';
 import { textStyles } from '@/ui/theme';
 import { type Behaviour, type Behaviours, FieldCell, type SectionProps, useCells } from '../form/FieldCell';
@@ -37,7 +37,7 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
   const isEdit = type === 'edit';
   const hide = () => setOpened(undefined);
 
-  const takeBrand = ({ brand_id, erp_brand_id, name }: ErpBrand) => {
+  const takeBrand = ({ brand_id, erp_brand_id, name }: ErpBrandEntry) => {
     if (erp_brand_id) {
       form.setStorageData({ erp_brand: { id: erp_brand_id, name }, brand: null, p_series: null, series: null });
       return;

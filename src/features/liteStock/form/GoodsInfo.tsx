@@ -134,6 +134,9 @@ export function GoodsInfo({ form, setForm }: FormProps) {
           <Text style={styles.link}>拍照识款，自动填写</Text>
         </Touch>
       )}
+      {match && (isCleared || !known) && (
+        <SectionTitle title="识别结果有误？" more="清空" onMore={() => clearAll(match)} />
+      )}
       {pictures.sheet}
       {sample.sheet}
       <CustomModal visible={notice.visible} title="图片识款" onRequestClose={closeNotice}>

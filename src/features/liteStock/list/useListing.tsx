@@ -17,7 +17,8 @@ import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
 import { bailLacking, blingGoods, getListingTerms, oneKeyUploadGoods, updateGoodsStatus } from '../api';
 import { askForBail } from '../listing/guarantee';
-import { PriceSetting, type ServiceKind, serviceFields } from '../listing/PriceSetting';
+import type { ServiceKind } from '../listing/IdentServiceSwitch';
+import { PriceSetting, serviceFields } from '../listing/PriceSetting';
 import { useShopKind } from '../shared/access';
 
 const turnsUsedUp = 30001;

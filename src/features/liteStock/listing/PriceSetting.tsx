@@ -1,11 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { cleanYuan, yuanToFen } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { getIdentError } from '@/features/identify/api';
-import { InboundIdentService, noIdent } from '@/features/inbound/shared/InboundIdentService';
-import type { IdentChoice } from '@/features/inbound/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { TextRow } from '@/ui/form/FormRow';
 import { MainButton } from '@/ui/MainButton';
@@ -13,11 +10,8 @@ import { useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
-import { colors, textStyles } from '@/ui/theme';
 import { getCommercialConfig } from '../api';
-
-/** 0 none, 1 by photos, 2 in hand. */
-export type ServiceKind = 0 | 1 | 2;
+import { feeTooHigh, IdentServiceSwitch, type ServiceKind } from './IdentServiceSwitch';
 
 export const serviceFields = (kind: ServiceKind) => [{}, { ident_type: 1 }, { ident_type_detection: 1 }][kind];
 
@@ -45,29 +39,19 @@ export const PriceSetting = ({ goods, onConfirm, onClose }: PriceSettingProps) =
   </CustomModal>
 );
 
-const feeTooHigh = () => ToastBox.show('售价需大于鉴定费，请重新设置');
-
 function Terms({ category_id = 0, brand_id = 0, onConfirm, ...start }: Listed & Pick<PriceSettingProps, 'onConfirm'>) {
   const [price, setPrice] = useState(start.price);
-  const [service, setService] = useState({ choice: noIdent, fee: 0 });
+  const [service, setService] = useState<{ kind: ServiceKind; fee: number }>({ kind: 0, fee: 0 });
   const config = useRecord({ ask: () => getCommercialConfig(), isQuiet: true });
-  const prompts = useRecord({ ask: () => getIdentError({ category_id, brand_id }), isQuiet: true }).data;
 
   const fen = yuanToFen(price) ?? 0;
-  const kind = service.choice.ident_type ? 1 : service.choice.ident_type_detection ? 2 : 0;
-  const warning = ['', prompts?.image_identify_prompt, prompts?.real_identify_prompt][kind];
   const percent = Number(config.data?.service_fee?.config_value) || 0;
   const charge = Math.round((fen * percent) / 100);
 
-  const choose = (choice: IdentChoice, fee = 0) => {
-    const isOn = choice.ident_type || choice.ident_type_detection;
-    if (isOn && fen <= fee) feeTooHigh();
-    else setService({ choice, fee: isOn ? fee : 0 });
-  };
   const confirm = () => {
     if (fen === 0) return ToastBox.show('请输入同行价');
     // The price may have been lowered since the switch was set.
-    return fen <= service.fee ? feeTooHigh() : onConfirm(kind, fen);
+    return fen <= service.fee ? feeTooHigh() : onConfirm(service.kind, fen);
   };
 
   return (
@@ -83,13 +67,13 @@ function Terms({ category_id = 0, brand_id = 0, onConfirm, ...start }: Listed & 
         />
         {config.data && (
           <>
-            <InboundIdentService
+            <IdentServiceSwitch
               category_id={category_id}
               brand_id={brand_id}
-              value={service.choice}
-              onChange={choose}
+              price={fen}
+              kind={service.kind}
+              handleIdentChange={(kind, fee) => setService({ kind, fee })}
             />
-            {warning ? <Text style={styles.warning}>{warning}</Text> : null}
             <FactRow label={`服务费（${percent}%）`} value={<Price kind="plain" size={28} fen={charge} />} />
             <FactRow label="到手金额" value={<Price fen={Math.max(0, fen - charge - service.fee)} />} />
           </>
@@ -104,5 +88,4 @@ function Terms({ category_id = 0, brand_id = 0, onConfirm, ...start }: Listed & 
 
 const styles = StyleSheet.create({
   body: { gap: scaleSizeW(16), paddingHorizontal: scaleSizeW(32), paddingBottom: scaleSizeW(24) },
-  warning: { ...textStyles.caption, color: colors.warning },
 });

@@ -24,8 +24,9 @@ import { FirstSteps } from '../form/FirstSteps';
 import { GoodsInfo } from '../form/GoodsInfo';
 import { blankForm, fieldsOf, formOf, lackOf, type TextKey } from '../form/rules';
 import { useSaving } from '../form/useSaving';
+import type { ServiceKind } from '../listing/IdentServiceSwitch';
 import { PriceExplainMask } from '../listing/PriceExplainMask';
-import { cleanPeerPrice, PriceSetting, type ServiceKind, serviceFields } from '../listing/PriceSetting';
+import { cleanPeerPrice, PriceSetting, serviceFields } from '../listing/PriceSetting';
 import type { LiteStockRoutes } from '../routes';
 import { type Roles, useRoles, useShopKind } from '../shared/access';
 

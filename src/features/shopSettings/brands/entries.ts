@@ -1,7 +1,7 @@
-import type { ErpBrand } from '@/erp/common/api';
+import type { ErpBrandEntry } from '@/erp/common/api';
 import type { ShopBrandEntry } from '../types';
 
-export const entryOf = (brand: ErpBrand): ShopBrandEntry => ({
+export const entryOf = (brand: ErpBrandEntry): ShopBrandEntry => ({
   ...brand,
   id: brand.erp_brand_id || brand.brand_id || 0,
   title: brand.pinyin ?? '',
