@@ -157,6 +157,18 @@ test('goods that are taken down can no longer be shared', async () => {
   expect(screen.queryByText('分享')).toBeNull();
 });
 
+test('a recognition after the card was cleared can be taken back too', async () => {
+  await fillNewBag();
+  await press('清空识款结果');
+  await press('拍照识款，自动填写');
+  await press('相册');
+  await press('我知道了');
+  expect(screen.queryByText('识款结果')).toBeNull();
+  expect(screen.queryByText('商品信息-商品标题不能为空')).toBeNull();
+  await press('清空');
+  expect(screen.getByText('商品信息-商品标题不能为空')).toBeOnTheScreen();
+});
+
 test('the success screen starts the authentication of the item that it names', async () => {
   await renderScreen('GoodsOk', { stock_code: 'VQ100255' }, seller);
   await press('图片鉴定，为您保驾护航');
