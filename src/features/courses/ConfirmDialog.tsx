@@ -33,7 +33,7 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
         {contentView}
         <View style={styles.buttons}>
           {!props.notShowCancel && (
-            <MainButton title={cancelText} kind="white" style={styles.button} onPress={handleClose} />
+            <MainButton title={cancelText} kind="white" style={[styles.button, styles.cancel]} onPress={handleClose} />
           )}
           {!props.notShowConfirm && (
             <MainButton
@@ -65,5 +65,6 @@ const styles = StyleSheet.create({
   head: { position: 'absolute', top: 0, right: 0, left: 0, height: scaleSizeW(160) },
   content: { ...textStyles.label, lineHeight: scaleSizeW(44), textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: scaleSizeW(24) },
+  cancel: { borderWidth: 1, borderColor: colors.line },
   button: { width: scaleSizeW(272), height: scaleSizeW(80) },
 });

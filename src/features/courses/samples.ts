@@ -25,7 +25,9 @@ export const samples: Samples = {
     offline: { params: { tab: 4 }, hollow: true },
   },
   XetOrderBuyFinishPage: { bought: {}, none: { as: 'buyer' } },
-  GivePage: { course: { params: { item: { goods: { id: 3, type: 4, name: '腕表鉴定与行情' }, is_can_share: true } } } },
+  GivePage: {
+    course: { params: { item: { goods: { id: 3, type: 4, name: '箱包鉴定入门：从皮料到五金' }, is_can_share: true } } },
+  },
   NoteEditPage: {
     own: { params: { user_course_id: 1, task_id: 3 } },
     link: { params: { user_course_id: 1, task_id: 6 }, tap: ['插入链接'] },

@@ -97,7 +97,7 @@ export function CouponDrawer({ coupons }: { coupons: ReturnType<typeof useCoupon
 }
 
 const styles = StyleSheet.create({
-  sheet: { height: '82%' },
+  sheet: { height: '82%', paddingBottom: 0 },
   list: { flex: 1, backgroundColor: colors.page },
   heading: { ...textStyles.label, marginTop: scaleSizeW(28), marginHorizontal: scaleSizeW(28) },
   none: { ...textStyles.caption, padding: scaleSizeW(40), textAlign: 'center' },

@@ -50,7 +50,14 @@ export function ShareActionNote({ visible, onClose, shareItem }: ShareActionNote
   }
 
   return (
-    <CustomModal visible={visible} title="选择分享方式" showClose={false} clickMaskClose onRequestClose={onClose}>
+    <CustomModal
+      style={styles.sheet}
+      visible={visible}
+      title="选择分享方式"
+      showClose={false}
+      clickMaskClose
+      onRequestClose={onClose}
+    >
       <ShareWays
         ways={[
           ['分享链接', 'link'],
@@ -66,6 +73,7 @@ export function ShareActionNote({ visible, onClose, shareItem }: ShareActionNote
 }
 
 const styles = StyleSheet.create({
+  sheet: { paddingBottom: 0 },
   ways: { flexDirection: 'row', paddingVertical: scaleSizeW(28) },
   way: { flex: 1, alignItems: 'center', gap: scaleSizeW(12) },
   icon: { padding: scaleSizeW(24), borderRadius: scaleSizeW(24), backgroundColor: colors.accentSoft },

@@ -72,7 +72,7 @@ export function OrderItemUi({ item, onTapCancel, onTapPay, onTapExpress }: Order
       )}
       {state === 0 && (
         <View style={styles.buttons}>
-          <MainButton isSmall kind="white" title="取消订单" onPress={onTapCancel} />
+          <MainButton isSmall kind="outlined" title="取消订单" onPress={onTapCancel} />
           <MainButton isSmall title="去支付" onPress={onTapPay} />
         </View>
       )}

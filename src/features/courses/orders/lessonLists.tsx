@@ -1,12 +1,12 @@
 import { type ReactElement, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { Page, Paging, Reply } from '@/core/request/endpoint';
 import { scaleSizeW } from '@/core/screen';
 import { useDeadlines } from '@/core/useDeadlines';
 import { contentUrl, getContentType } from '@/features/school/shared/content';
-import { Chip, chipRow } from '@/ui/form/Chip';
+import { Chip } from '@/ui/form/Chip';
 import { EmptyUi2 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
@@ -14,7 +14,6 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
-import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import {
   getBusinessCateList,
@@ -40,10 +39,17 @@ export function CourseList({ search }: { search?: string }) {
         const type = chosenId ?? rows[0]?.id;
         return (
           <>
-            <View style={styles.categories}>
-              {rows.map(({ id, name }) => (
-                <Chip key={id} role="radio" text={name} isChosen={id === type} onPress={() => choose(id)} />
-              ))}
+            <View>
+              <ScrollView
+                horizontal
+                showsHorizontalScrollIndicator={false}
+                style={styles.strip}
+                contentContainerStyle={styles.categories}
+              >
+                {rows.map(({ id, name }) => (
+                  <Chip key={id} role="radio" text={name} isChosen={id === type} onPress={() => choose(id)} />
+                ))}
+              </ScrollView>
             </View>
             <Rows
               key={`${type} ${search}`}
@@ -99,9 +105,11 @@ export function ExerciseList({ search }: { search?: string }) {
       empty="暂无练习"
       draw={({ title, goods_name, question_count, url }) => (
         <Touch style={styles.text} onPress={() => url && skipPage(page, 'WebView', { url })}>
-          <SectionTitle title={title} note={`${question_count ?? 0}题`} />
+          <Text numberOfLines={1} style={textStyles.title}>
+            {title}
+          </Text>
           <Text numberOfLines={1} style={textStyles.caption}>
-            {goods_name}
+            共{question_count ?? 0}题 {goods_name}
           </Text>
         </Touch>
       )}
@@ -150,6 +158,7 @@ function Rows<T extends { id: number }>({ ask, empty, draw }: RowsProps<T>) {
 }
 
 const styles = StyleSheet.create({
-  categories: { ...chipRow, padding: scaleSizeW(24), paddingTop: scaleSizeW(16), backgroundColor: colors.card },
+  strip: { backgroundColor: colors.card },
+  categories: { gap: scaleSizeW(16), padding: scaleSizeW(24) },
   text: { ...card, gap: scaleSizeW(12) },
 });

@@ -75,7 +75,7 @@ export function useOrderActions(isOffline: boolean, onRefresh: () => unknown) {
     },
     sheets: (
       <>
-        <CustomModal visible={sheet.visible} title="请选择支付方式" onRequestClose={hide}>
+        <CustomModal style={styles.sheet} visible={sheet.visible} title="请选择支付方式" onRequestClose={hide}>
           <View style={styles.ways}>
             <PayWayRows value={sheet.payType} onChange={(payType) => setSheet({ ...sheet, payType })} />
           </View>
@@ -94,6 +94,7 @@ export function useOrderActions(isOffline: boolean, onRefresh: () => unknown) {
 }
 
 const styles = StyleSheet.create({
+  sheet: { paddingBottom: 0 },
   ways: { padding: scaleSizeW(32) },
   bar: { flexDirection: 'row', alignItems: 'center' },
   sum: { ...textStyles.value, flex: 1 },

@@ -90,6 +90,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
           title: '实名认证',
           content: '签署课程协议前，请先完成实名认证',
           confirmText: '去认证',
+          confirmColor: colors.accent,
           handleConfirm: verify,
         });
       }

@@ -48,21 +48,20 @@ export default function MyLesson({ route }: ScreenProps<'MyLesson'>) {
           {standing && <Tag text={`Lv.${standing.level}`} tone="warning" />}
           {standing && <Text style={styles.exp}>学习经验 {standing.displayExp}</Text>}
         </View>
-        <View style={styles.search}>
-          <InputSearchUi
-            icon="search"
-            placeholder="搜索课程、笔记、练习"
-            value={typed}
-            onChangeText={setTyped}
-            onTapSearch={() => setSearch(typed.trim() || undefined)}
-            clearInput={() => {
-              setTyped('');
-              setSearch(undefined);
-            }}
-          />
-        </View>
+
+        <InputSearchUi
+          icon="search"
+          placeholder="搜索课程、笔记、练习"
+          value={typed}
+          onChangeText={setTyped}
+          onTapSearch={() => setSearch(typed.trim() || undefined)}
+          clearInput={() => {
+            setTyped('');
+            setSearch(undefined);
+          }}
+        />
       </View>
-      <TopTabs tabs={tabs} shouldBind tabId={tab} tabClick={({ id }) => setTab(id)} />
+      <TopTabs tabs={tabs} fontSize={26} shouldBind tabId={tab} tabClick={({ id }) => setTab(id)} />
       {tab === 0 && <CourseList search={search} />}
       {tab === 1 && <NoteList key={search} search={search} />}
       {tab === 2 && <ExerciseList key={search} search={search} />}
@@ -81,5 +80,4 @@ const styles = StyleSheet.create({
   user: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   name: { ...textStyles.title, flexShrink: 1 },
   exp: { ...textStyles.caption, flexGrow: 1, textAlign: 'right' },
-  search: { flexDirection: 'row' },
 });

@@ -110,13 +110,7 @@ export default function OfflineTraining({ route }: ScreenProps<'OfflineTraining'
                     {actionsOf(record).length > 0 && (
                       <View style={styles.buttons}>
                         {actionsOf(record).map(([title, run]) => (
-                          <MainButton
-                            key={title}
-                            isSmall
-                            kind={record.task_status === 1 ? 'white' : 'outlined'}
-                            title={title}
-                            onPress={run}
-                          />
+                          <MainButton key={title} isSmall kind="outlined" title={title} onPress={run} />
                         ))}
                       </View>
                     )}

@@ -51,14 +51,16 @@ export default function XetOrderBuyFinishPage() {
   return (
     <PageFrame title="我的订阅">
       <View style={styles.search}>
-        <InputSearchUi
-          icon="search"
-          placeholder="请输入订阅的课程名字"
-          value={searchKey}
-          onChangeText={setSearchKey}
-          onTapSearch={list.reload}
-          clearInput={() => setSearchKey('')}
-        />
+        <View style={styles.field}>
+          <InputSearchUi
+            icon="search"
+            placeholder="请输入订阅的课程名字"
+            value={searchKey}
+            onChangeText={setSearchKey}
+            onTapSearch={list.reload}
+            clearInput={() => setSearchKey('')}
+          />
+        </View>
         <Touch style={styles.go} onPress={list.reload}>
           <Text style={textStyles.value}>搜索</Text>
         </Touch>
@@ -123,6 +125,7 @@ function Recommend({ type }: { type: string }) {
 
 const styles = StyleSheet.create({
   search: { flexDirection: 'row', alignItems: 'center', paddingLeft: scaleSizeW(24), backgroundColor: colors.card },
+  field: { flex: 1 },
   go: { width: scaleSizeW(136), height: scaleSizeW(88), alignItems: 'center', justifyContent: 'center' },
   list: { flexGrow: 1, paddingBottom: scaleSizeW(320) },
   give: { position: 'absolute', right: scaleSizeW(24), bottom: scaleSizeW(24) },

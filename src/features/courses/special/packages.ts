@@ -47,14 +47,14 @@ const packages: Record<number, Package> = {
   1: {
     key: 'bags',
     title: '箱包鉴定全能课',
-    goodsId: 1,
+    goodsId: 3,
     basics: ['荔枝纹、菱格与涂层帆布', '走线与边油', '拉链、锁扣与刻字', '身份卡与芯片'],
     advanced: ['年份与工艺的变化', '改色与换件的痕迹', '成色分级与回收报价'],
   },
   2: {
     key: 'watches',
     title: '腕表鉴定课',
-    goodsId: 2,
+    goodsId: 1,
     basics: ['打开表盖之前先看什么', '表壳、表冠与表带', '表盘翻新的痕迹', '保卡与附件'],
     advanced: ['机芯打磨与编号', '后镶钻与拼装表', '热门型号的价格区间'],
   },
