@@ -1,16 +1,28 @@
 import { html } from 'hono/html';
+import { courseGoods } from '../courses/records';
 import { pictureUrl } from '../pictures';
 import { sampleVideo } from '../videos';
+import type { World } from '../world';
 import { courseOf, coverOf } from './courses';
 import { goodsGrid, onSale, type Pages, rows } from './parts';
 
 const idIn = ({ id, cid, resource_id, md5_id }: Record<string, string>) => id ?? cid ?? resource_id ?? md5_id ?? '1';
 
+/** What the school sells keeps its own name and cover on its page. */
+function shownCourse(world: World, id: string) {
+  const course = courseOf(id);
+  const sold = courseGoods(world).find((goods) => String(goods.id) === id);
+  const shown = { ...course, cover: sold?.cover_img_url ?? coverOf(world, course) };
+  if (!sold || sold.name === course.name) return shown;
+  const lessons = sold.type === 4 ? ['准备与工具', '常见样本逐个看', '容易出错的地方', '实战与答疑'] : [sold.name];
+  return { ...shown, name: sold.name, introduction: sold.introduction ?? '', lessons };
+}
+
 /** The business school: courses, their lessons, gifts and classes, and the course platform's own pages. */
 export const schoolPages: Pages = {
   '/pages/content/index': ({ query, world }) => {
     const id = idIn(query);
-    const course = courseOf(id);
+    const course = shownCourse(world, id);
     const lessons = course.lessons.map((title, index) => ({
       title,
       text: `第 ${index + 1} 节 · ${8 + index * 3} 分钟`,
@@ -19,14 +31,14 @@ export const schoolPages: Pages = {
     }));
     return {
       title: course.name,
-      body: html`<section><img class="cover" src="${coverOf(world, course)}" alt=""><h1>${course.name}</h1>
+      body: html`<section><img class="cover" src="${course.cover}" alt=""><h1>${course.name}</h1>
         <p>${course.introduction}</p><small>讲师 ${course.teacher}</small></section>
         <section><h2>课程目录</h2>${rows(lessons)}</section>`,
     };
   },
   '/pages/content/content': ({ query, world }) => {
     const id = idIn(query);
-    const course = courseOf(id);
+    const course = shownCourse(world, id);
     const lesson = Number(query.lesson) || 0;
     const next = course.lessons[lesson + 1];
     const goods = onSale(world).filter(({ category_id }) => category_id === course.category);
