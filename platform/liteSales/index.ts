@@ -16,6 +16,7 @@ import { checkFen, refuseUnless } from '../sales/book';
 import { openSale, type Sale, salesOf } from '../sales/records';
 import { staffOf } from '../standing';
 import { ownGoods } from '../stock';
+import { refuseWhileCounted } from '../stockChecks/records';
 import { finalRefund, orderTypes, otherChannel, returnOf, returnSale } from './records';
 
 const tradeChannel = 6;
@@ -117,6 +118,7 @@ answer(recordGoodsSale, ({ goods_data: [line], ...given }, call) => {
   refuseUnless(line?.deal_price > 0, '请输入正确的成交价');
   const goods = ownGoods(call, line);
   refuseUnless(goods.available_stock_num > 0, '该商品已售出或已锁定');
+  refuseWhileCounted(call.world, goods.id);
   const sale = openSale(call, {
     sale_staff_id: staffOf(call)?.id,
     ...noted(call, given, line.cost_price),
@@ -155,6 +157,7 @@ answer(recordRefundAction, ({ id, refund_data: [line], refund_reason, refund_tim
   const sale = changeable(call, id);
   refuseUnless(!finalRefund(sale), '该订单已退货');
   refuseUnless(call.world.goods.includes(sale.goods), '该商品已被删除');
+  refuseWhileCounted(call.world, sale.goods.id);
   returnSale(call, sale, { amount: line.refund_price, reason: refund_reason, at: onDay(refund_time) });
   takeOffMarket(call, sale.goods);
 });

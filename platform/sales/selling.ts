@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { pick, sumBy } from 'es-toolkit';
 import {
   createSaleOrder,
   editSaleOrder,
@@ -15,6 +15,8 @@ import { found } from '../records';
 import { staffOf } from '../standing';
 import { addGoods, lackingMoves, ownGoods } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
+import { ownTemporary, piecesIn } from '../warehouses/records';
+import type { Goods } from '../world';
 import { checkFen, claimedMoney, refuseUnless } from './book';
 import { receiverKeys, workbenchSale } from './orders';
 import { openSale, refundingNum } from './records';
@@ -62,23 +64,30 @@ answer(
           ]
         : [],
     );
+    const temporary = temporary_warehouse_id ? ownTemporary(call, temporary_warehouse_id) : undefined;
+    // Goods that were added to the form beside those of the temporary warehouse are sold from stock.
+    const holds = (goods: Goods) => Boolean(temporary?.lines.has(goods.id));
+    const asked = (goods: Goods) => sumBy(rows, (row) => (row.goods === goods ? row.goods_num : 0));
+    const beyondTemporary = rows.filter(
+      ({ goods }) => temporary && goods && holds(goods) && asked(goods) > piecesIn(temporary, goods),
+    );
     const error_data: StockErrorReply['error_data'] = [
       ...rows.filter(({ goods }) => !goods).map(({ stock_id }) => ({ stock_id, type: 1 })),
-      ...lackingMoves(world, moves).map(({ stock_id }) => ({ stock_id, type: 2 })),
+      ...[...lackingMoves(world, moves), ...beyondTemporary].map(({ stock_id }) => ({ stock_id, type: 2 })),
     ];
     if (error_data.length > 0) throw new Refusal(160000, '部分商品无法开单', { error_data });
     for (const row of rows) checkFen(Number(row.order_reality_price));
     refuseWhileCounted(world, ...moves.map(({ goods_id }) => goods_id));
 
     for (const { goods_code, goods_num, w_id, order_reality_price } of rows) {
+      const goods = ownGoods(call, { goods_code });
       openSale(call, {
         ...saleOf(call, fields),
-        sale_type: temporary_warehouse_id ? 2 : 0,
-        temporary_warehouse_id,
+        ...(holds(goods) && { sale_type: 2, temporary_warehouse_id }),
         authorize_id,
         leave_bottom_img,
         c_id,
-        goods: ownGoods(call, { goods_code }),
+        goods,
         goods_num,
         w_id,
         order_reality_price: Number(order_reality_price),

@@ -24,7 +24,7 @@ export const soldGoods = ({ goods }: Sale) => ({
 });
 
 function common(world: World, sale: Sale) {
-  const { goods, afterSales, lock, returned_num, ...fields } = sale;
+  const { goods, afterSales, lock, returned_num, cost_price, ...fields } = sale;
   return {
     ...fields,
     refund_num: refundedNum(sale),

@@ -1,6 +1,7 @@
 import { liteShopId } from '@platform/liteSales/records';
 import { figuresOf, salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
+import { stockChecks } from '@platform/stockChecks/records';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
@@ -28,6 +29,12 @@ async function fillSale() {
   await screen.findByText('更换商品');
   await enter('请输入成交价', '19.99');
   await enter('请输入总成本价', '0.5');
+}
+
+async function fillReturn() {
+  await openSale('StockOrderDetailView', 755);
+  await press('退货');
+  await enter('请输入退货原因', '有色差');
 }
 
 test('a sale is recorded in whole fen, and its detail shows it', async () => {
@@ -65,6 +72,20 @@ test('the refund of a returned sale can be corrected', async () => {
   await enter('请输入退款金额', '100');
   await press('保存');
   await waitFor(() => expect(saleOf(455).afterSales[0]?.paid?.amount).toBe(10_000));
+});
+
+test.each([
+  ['sold', 1855, fillSale, '确认开单'],
+  ['taken back', 755, fillReturn, '确认退货'],
+])('goods that a stock check holds are not %s', async (_, id, fill, button) => {
+  await fill();
+  const before = pieces(id);
+  const goods = currentWorld().goods.find((one) => one.id === id);
+  const running = stockChecks(currentWorld()).find(({ end_time }) => end_time);
+  Object.assign(running?.rows[0] ?? {}, { goods });
+  await press(button);
+  expect(await screen.findByText('该商品正在盘点中，请盘点结束后再操作')).toBeOnTheScreen();
+  expect(pieces(id)).toBe(before);
 });
 
 test('the book is narrowed to what was sold today', async () => {
@@ -105,11 +126,7 @@ describe('Money', () =>
     },
     {
       name: 'taking a sale back',
-      open: async () => {
-        await openSale('StockOrderDetailView', 755);
-        await press('退货');
-        await enter('请输入退货原因', '有色差');
-      },
+      open: fillReturn,
       taps: ['确认退货'],
       endpoint: recordRefundAction,
       count: () => ({ refunds: saleOf(755).afterSales.length, pieces: pieces(755) }),

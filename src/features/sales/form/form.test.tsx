@@ -1,9 +1,10 @@
 import { locks } from '@platform/locks/records';
 import { currentWorld } from '@platform/server';
 import { moveStock } from '@platform/stock';
+import { temporaries } from '@platform/warehouses/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { answerHost } from '@/host/hostModule';
 import { createSaleOrder, editSaleAddress, inboundWithOpenOrder } from '../api';
 import { chooseChannel, chooseCustomer, fill, goodsOf, sale, sales, tap, watchRequests } from '../testing';
@@ -70,6 +71,24 @@ test('pieces that somebody else has sold meanwhile mark their row, and nothing i
   expect(sales()[0]).toMatchObject({ w_id: 1, goods_num: 1 });
 });
 
+test('a temporary warehouse sells no more than it holds, over all rows, and counts down', async () => {
+  await renderScreen('OpenOrderPage', { id: 200, temporary_warehouse_id: 1 });
+  const held = () => temporaries(currentWorld())[0]?.lines.get(200)?.count;
+  const step = async (name: string, row: number) => fireEvent.press(screen.getAllByLabelText(name)[row] as never);
+  await chooseCustomer();
+  await chooseChannel();
+  for (const row of [0, 0, 1]) await step('增加', row);
+  await sees('共5件');
+  await tap('确定开单', '确定开单');
+  expect(await screen.findAllByText('库存不足')).toHaveLength(2);
+  expect(held()).toBe(4);
+  await step('减少', 1);
+  await tap('确定开单', '确定开单');
+  await waitFor(() => expect(shownScreen()?.name).not.toBe('OpenOrderPage'));
+  expect(held()).toBe(0);
+  expect(sales().slice(0, 2)).toMatchObject([{ sale_type: 2 }, { sale_type: 2 }]);
+});
+
 test('a franchisee with two sub-shops has to name one', async () => {
   const goods = currentWorld().goods.find((one) => one.shop_id === 103 && one.available_stock_num === 1);
   const sent = watchRequests(createSaleOrder);
@@ -112,6 +131,7 @@ test('a lock is sold for its deposit and the tail money, which must be there', a
   await tap('确认开单');
   await sees('请输入尾款金额!');
   await fill('尾款', '1280.10');
+  expect(screen.getByLabelText('成交价')).toHaveDisplayValue(String((Number(lock?.before_money) + 128010) / 100));
   await tap('确认开单');
   await waitFor(() => expect(lock).toMatchObject({ order_status: 1, reality_after_money: 128010 }));
   expect(sales()[0]).toMatchObject({ c_id: lock?.c_id, order_reality_price: Number(lock?.before_money) + 128010 });

@@ -111,10 +111,12 @@ export function stepped(row: SaleFormGoodsRow, step: 1 | -1): Change {
   return { goods_num, error, order_reality_price: times(row.order_reality_price_per, goods_num) };
 }
 
-export function typed(field: MoneyField, text: string): Change {
+export function typed(field: MoneyField, text: string, { before_money = 0 }: Change = {}): Change {
   const yuan = cleanYuan(text);
   if (field === 'cost_price') return { cost_price: yuan };
-  return { [field]: yuan, error: '', ...(field === 'order_reality_price' && { order_reality_price_per: yuan }) };
+  if (field === 'order_reality_price') return { order_reality_price: yuan, order_reality_price_per: yuan, error: '' };
+  // A lock is sold for its deposit and the tail money.
+  return { after_money: yuan, order_reality_price: yuanText(before_money + (yuanToFen(yuan) ?? 0)), error: '' };
 }
 
 /** A field that is left holds a number. */

@@ -43,7 +43,7 @@ export function useSaleGoods(customerType?: number) {
       const isMeant = (row: SaleFormGoodsRow, at: number, rows: SaleFormGoodsRow[]) =>
         at === index || (field === 'cost_price' && row.id === rows[index]?.id);
       goods.setRows((rows) =>
-        rows.map((row, at) => (isMeant(row, at, rows) ? { ...row, ...typed(field, text) } : row)),
+        rows.map((row, at) => (isMeant(row, at, rows) ? { ...row, ...typed(field, text, row) } : row)),
       );
     },
   };

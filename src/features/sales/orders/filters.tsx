@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useState } from 'react';
+import { useImperativeHandle, useState } from 'react';
 import { formatDate, getToday } from '@/core/format/date';
 import { useSetState } from '@/core/lock';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
@@ -76,9 +76,12 @@ const lockSection: FilterDrawerConfigItem = {
 };
 
 /** The drawer of the lists of sale orders. */
-export function OrderFilter({ showLock, selectData, ...drawer }: Omit<FilterProps, 'ref'> & { showLock?: boolean }) {
+export function OrderFilter({ ref, showLock, selectData, ...drawer }: FilterProps & { showLock?: boolean }) {
   const [selected, setSelected, , replaceSelected] = useSetState<FilterSelection>({ ...selectData });
   const [quick, setQuick] = useState<Record<string, FilterOption | undefined>>({});
+  const [priceTitle, setPriceTitle] = useState('订单金额');
+  const [staffTitle, setEmpTitle] = useState('开单人员');
+  useImperativeHandle(ref, () => ({ setSelected, setPriceTitle, setEmpTitle }));
   const shops = useRecord({ ask: () => requestXianYuShopList(), isQuiet: true }).data ?? [];
   const isXianYu = (selected.order_source as FilterOption | null)?.id === channels.xianYu;
 
@@ -108,9 +111,9 @@ export function OrderFilter({ showLock, selectData, ...drawer }: Omit<FilterProp
     },
     showLock ? lockSection : null,
     ...Object.entries(periods).map(periodSection),
-    { title: '订单金额', key: 'peer_price', type: 'inputRange' },
+    { title: priceTitle, key: 'peer_price', type: 'inputRange' },
     { title: '渠道店铺', key: 'sub_shop_id', type: 'shopList' },
-    { title: '开单人员', key: 'staff_id', type: 'shopStaffList' },
+    { title: staffTitle, key: 'staff_id', type: 'shopStaffList' },
     isXianYu
       ? {
           title: '开单店铺',
