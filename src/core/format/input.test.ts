@@ -12,10 +12,11 @@ import {
 
 test.each([
   ['12.3.4', '12.34', '12.34'],
-  ['.5', '5', '5'],
+  ['0.50', '0.50', '0.50'],
+  ['05', '5', '5'],
   ['..5', '.5', '.5'],
   ['3.14159', '3.14159', '3.14'],
-  ['0', '', '0'],
+  ['0', '0', '0'],
   ['1a2。', '12', '12'],
 ])('of the typed amount %p the fields keep %p and %p', (typed, kept, keptShort) => {
   expect(checkInputNumber2(typed)).toBe(kept);

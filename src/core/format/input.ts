@@ -3,11 +3,11 @@ import { digitsAndPoints, onePoint, shiftPoint } from './decimal';
 /** What a field keeps of the typed text, run on every keystroke. */
 export const checkInputNumber = (text: string) => text.replace(/\D/g, '');
 
-export const checkInputNumber2 = (text: string) => onePoint(digitsAndPoints(text).replace(/^0?\.?/, ''));
+export const checkInputNumber2 = (text: string) => checkInputNumber3(text);
 
-/** Lets a lone 0 stand, and cuts after `places` decimals. */
+/** Cuts after `places` decimals. A 0 goes only before another digit, or 0.50 would become 50. */
 export const checkInputNumber3 = (text: string, places?: number) =>
-  onePoint(text === '0' ? text : checkInputNumber2(text), places);
+  onePoint(digitsAndPoints(text).replace(/^0+(?=\d)/, ''), places);
 
 export const checkNumber = (text: string) => /^\d+(\.\d+)?$/.test(text);
 

@@ -1,5 +1,6 @@
 import { GoodClass } from '../grades';
-import { digitsAndPoints, onePoint, shiftPoint } from './decimal';
+import { shiftPoint } from './decimal';
+import { checkInputNumber3 } from './input';
 
 /** An amount as the server or a form gives it; a price that the viewer may not see is "-" or has stars in it. */
 export type Amount = number | string | null | undefined;
@@ -63,7 +64,7 @@ export const wanText = (value: Amount) =>
   Number(value) >= 10000 ? numberToTenThousands(Number(value)) : toThousands(value);
 
 /** What an amount field keeps of the typed text. */
-export const cleanYuan = (text: string, places = 2) => onePoint(digitsAndPoints(text).replace(/^0+(?=\d)/, ''), places);
+export const cleanYuan = (text: string, places = 2) => checkInputNumber3(text, places);
 
 type Grade = number | string | null | undefined;
 
