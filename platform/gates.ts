@@ -3,7 +3,7 @@ import { answer } from './answer';
 import { consultantOf } from './courses/records';
 import { found } from './records';
 import { settingsOf } from './shopSettings/records';
-import { findShop, shopOf, tradeInfoOf, userOf } from './standing';
+import { employmentOf, findShop, shopOf, tradeInfoOf, userOf } from './standing';
 import { creditOf, userIdOfWechat } from './verification/records';
 
 answer(checkTrade, (_, call) => tradeInfoOf(call));
@@ -40,5 +40,6 @@ answer(getMyShopDetail, (_, call) => {
     printable_fields,
     phone,
     delivery_timeout_days,
+    ...employmentOf(call),
   };
 });

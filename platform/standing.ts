@@ -37,6 +37,14 @@ export function hasRight(call: Asker, tag: string) {
   return Boolean(staff.is_enable) && permissionsOf(staff, call.world).some((right) => right.front_end_tag === tag);
 }
 
+/** What a member's phone is told of their place in the shop; one who was let go keeps nothing. */
+export function employmentOf({ world, session: { staff } }: Asker) {
+  if (!staff) return {};
+  return staff.is_enable
+    ? { staff, staff_permission: permissionsOf(staff, world) }
+    : { staff: { ...staff, is_admin: 0, is_chat: 0 }, staff_permission: [] };
+}
+
 /** When memberships end, by user. */
 const memberships = records(
   (world) =>

@@ -40,7 +40,9 @@ answer(requestShopDetailNew, ({ shop_id }, call) => {
     shop_phone,
     shop_wechat_code,
     shop_wechat_qrcode,
-    category: world.categories.filter((one) => category_ids.includes(one.id)).map(({ id, name }) => ({ id, name })),
+    category: category_ids
+      .flatMap((chosen) => world.categories.find((one) => one.id === chosen) ?? [])
+      .map(({ id, name }) => ({ id, name })),
     physical_store: { physical_name, province, city, area, address, image, video_url },
     user: { introduction },
   };

@@ -1,4 +1,4 @@
-import { groupBy, sumBy } from 'es-toolkit';
+import { groupBy, mapValues, sumBy } from 'es-toolkit';
 import { saleSources } from '@/core/saleSources';
 import {
   statisticsRecoveryList,
@@ -113,20 +113,13 @@ answer(workTodo, (query, call) => {
       afterSale.order_status === status ? afterSale.staff_id : [],
     );
 
-  const waiting: Record<TodoKey, (number | undefined)[]> = {
+  const waiting: Partial<Record<TodoKey, (number | undefined)[]>> = {
     recovery_count: inGoods((goods) => goods.goods_type === boughtIn && goods.recover_status === 1),
-    refund_not_pay_count: [],
-    reserve_count: inGoods((goods) => goods.locked_stock_num > 0),
-    reserve_timeout: [],
     orders_count: inSales((sale) => sale.order_status === 2),
     orders_timeout: inSales(isOverdue),
     refund_gooods_count: inAfterSales(0),
     refund_pay_count: inAfterSales(1),
   };
-  return Object.fromEntries(
-    Object.entries(waiting).map(([key, known]) => [
-      key,
-      (todoSources[key as TodoKey]?.(world, session.shopId) ?? known).filter((id) => counts(call, query, id)).length,
-    ]),
-  );
+  for (const [key, source] of Object.entries(todoSources)) waiting[key as TodoKey] = source(world, session.shopId);
+  return mapValues(waiting, (staffIds) => staffIds?.filter((id) => counts(call, query, id)).length);
 });

@@ -58,7 +58,7 @@ const groups: [tag: string, name: string, ...rows: Row[]][] = [
     ['xianyu_shops', '闲鱼店铺', 'goods_on_sale_off'],
     ['xianyu_goods', '闲鱼商品', 'goods_on_sale_off'],
   ],
-  ['main_share', '分享', ['mini_app_shop_share', '分享小程序'], ['franchise_share_store', '分享加盟店', 'other_share']],
+  ['main_share', '分享', ['mini_app_shop_share', '分享小程序'], ['franchise_share_store', '分享加盟店']],
   ['main_shop', '店铺', ['shop_staff_permission', '员工管理'], ['shop_setting', '店铺设置']],
 ];
 

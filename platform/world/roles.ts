@@ -37,7 +37,14 @@ const tree: [group: string, ...rights: [tag: string, name: string][]][] = [
   ],
   ['仓库', ['warehouse_manage', '仓库管理'], ['warehouse_move', '商品移库'], ['warehouse_goods_list', '仓库商品']],
   ['客户与财务', ['customer_manage', '客户管理'], ['finance_recover_payment', '回收打款']],
-  ['店铺', ['shop_setting', '店铺设置'], ['shop_staff_permission', '员工与权限'], ['live', '直播管理']],
+  [
+    '店铺',
+    ['shop_setting', '店铺设置'],
+    ['shop_staff_permission', '员工与权限'],
+    ['live', '直播管理'],
+    ['franchise_share_store', '分享加盟店'],
+    ['franchise_sync_goods', '同步加盟商品'],
+  ],
   ['其他', ['other_share', '分享'], ['mini_app_shop_share', '分享店铺小程序']],
 ];
 

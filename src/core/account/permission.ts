@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { on } from '../emitter';
 import { ToastBox } from '../toast';
 import { SessionStore } from './session';
 
@@ -22,12 +23,14 @@ export async function hasPermisson<const T extends Tags>(tags: T): Promise<Answe
 
 export const noPermissionToast = (text = '暂无此功能权限，请联系管理员开通权限') => ToastBox.show(text);
 
-/** The same for a component, asked once when it mounts; until the answer is there, nothing is allowed. */
+/** The same for a component, asked when it mounts and when the rights change; until the answer is there, nothing is allowed. */
 export function usePermission<const T extends Tags>(tags: T): [Partial<Answer<T>>] {
   const [asked] = useState(tags);
   const [answer, setAnswer] = useState((typeof tags === 'string' ? false : {}) as Partial<Answer<T>>);
   useEffect(() => {
-    hasPermisson(asked).then(setAnswer);
+    const ask = () => hasPermisson(asked).then(setAnswer);
+    ask();
+    return on('rightsChange', ask);
   }, [asked]);
   return [answer];
 }

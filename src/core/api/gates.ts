@@ -1,5 +1,5 @@
 import type { TradeInfo } from '@/store/reducer';
-import type { ShopInfo, StaffInfo } from '../account/session';
+import type { PermissionItem, ShopInfo, StaffInfo } from '../account/session';
 import { get } from '../request/endpoint';
 
 /** What decides whether the user may see the goods of the peer market. */
@@ -23,6 +23,9 @@ export interface MyShop {
   phone?: string;
   /** A sale that isn't shipped after so many days is late. */
   delivery_timeout_days?: number;
+  /** Only for staff: the asker's record and rights as they are now. */
+  staff?: StaffInfo;
+  staff_permission?: PermissionItem[];
 }
 export const getMyShopDetail = get<object, MyShop>('api/v1/users-shop/my-detail');
 

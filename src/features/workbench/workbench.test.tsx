@@ -3,9 +3,12 @@ import { openSale } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
 import { commonFunctions, workingTimes } from '@platform/workbench/records';
 import type { Goods } from '@platform/world/goods';
+import type { Staff } from '@platform/world/staff';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { press } from '@test/user';
 import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { hasPermisson } from '@/core/account/permission';
+import { getMyShopDetail } from '@/core/api';
 import { getLastDay, getToday } from '@/core/format/date';
 import { goBack } from '@/core/navigation/navigation';
 import { dataOf } from '@/core/request/outcome';
@@ -93,6 +96,35 @@ test('staff open the lists that they may, narrowed to themselves, and see no pro
     is_send_timeout: { id: 1 },
   });
 });
+
+test("a changed role takes hold at the member's next look; a lost answer changes nothing", async () => {
+  await renderScreen('ErpTab', undefined, { as: 'trainee' });
+  await screen.findByText('在售商品');
+  const { roles, staff } = currentWorld();
+  const member = staff.find(({ id }) => id === 12) as Staff;
+  const may = (expected: object) =>
+    waitFor(async () => expect(await hasPermisson(['goods_reserve', 'order_sale'])).toEqual(expected));
+
+  member.role_ids = roles.filter(({ role_name }) => role_name === '销售').map(({ id }) => id);
+  next(getMyShopDetail, 'unreachable');
+  await press('数据');
+  await toast('网络异常，请检查网络');
+  await may({ goods_reserve: false, order_sale: true });
+  await press('工作台');
+  await may({ goods_reserve: true, order_sale: true });
+  await press('锁单中');
+  await opens('PreGoodsList');
+
+  member.is_admin = 1;
+  await act(async () => goBack());
+  await screen.findAllByText('店铺视角');
+
+  member.is_enable = 0;
+  await press('数据');
+  await may({ goods_reserve: false, order_sale: false });
+  await waitFor(() => expect(screen.queryByText(/视角/)).toBeNull());
+  expect(getState().perspective).toBe(1);
+}, 30_000);
 
 test.each([
   [['商品入库', '各渠道回收类货品'], 'Inbound', { goods_type: 1, type: 'in' }],

@@ -10,6 +10,7 @@ import { Load } from '@/ui/page/Load';
 import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
+import { renewRights } from '../frame/renewRights';
 import { DraggableButton } from '../service/DraggableButton';
 import { AllFeatures } from '../tabs/AllFeatures';
 import { ErpStatistic } from '../tabs/ErpStatistic';
@@ -31,6 +32,7 @@ export default function ErpTab() {
     <Tab.Navigator
       backBehavior="none"
       screenOptions={{ headerShown: false }}
+      screenListeners={{ focus: renewRights }}
       screenLayout={({ children }) => <Suspense fallback={<Load />}>{children}</Suspense>}
       tabBar={(props) => <MyTabBar {...props} />}
     >

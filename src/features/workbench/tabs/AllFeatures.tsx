@@ -9,6 +9,7 @@ import { isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSignal } from '@/core/useSignal';
 import { getShopType } from '@/erp/common/api';
 import { consignmentSales } from '@/erp/common/codes/erpCommonConstants';
 import { Icon } from '@/ui/Icon';
@@ -74,6 +75,7 @@ export function AllFeatures() {
   const [edited, setEdited] = useState<FunctionEntry[]>();
   const { open, sheets } = useFunctions();
   const shake = useMotion(0);
+  useSignal('rightsChange', () => groups.reload());
 
   const isChosen = (entry: FunctionEntry) => Boolean(edited?.some(({ id }) => id === entry.id));
 

@@ -35,7 +35,6 @@ export function Workbench() {
   const shop = useRecord({ ask: () => getMyShopDetail(), isQuiet: true }).data;
   const statistics = useFigures(workStatistics, {}, period);
   const todo = useFigures(workTodo, {}, period);
-  const common = useRecord({ ask: () => commonFun(), blank: [], focus: true });
   const { open, sheets } = useFunctions();
   useSignal('onPanResponder', (isFree) => setCanScroll(isFree || !isANDROID()));
 
@@ -55,18 +54,7 @@ export function Workbench() {
         <DataCard record={statistics} />
         <TodoCard record={todo} />
         <GoodsOpen onBookIn={openIfAllowed('goods_in')} onSell={openIfAllowed('order_sale_create')} />
-        <View style={card}>
-          <SectionTitle title="常用功能" more="查看全部" onMore={() => goPage('ErpTab', { screen: '全部功能' })} />
-          <RecordView isSmall record={common}>
-            {(entries) => (
-              <View style={tileGrid}>
-                {entries.map((entry) => (
-                  <FunctionTile key={entry.id} entry={entry} onPress={() => open(entry.front_end_tag)} />
-                ))}
-              </View>
-            )}
-          </RecordView>
-        </View>
+        <CommonFun itemPress={open} />
         <View style={styles.help}>
           {help.map(([title, icon, press]) => (
             <Touch key={title} style={styles.row} onPress={press}>
@@ -79,6 +67,24 @@ export function Workbench() {
       </ScrollView>
       {sheets}
       <CustomerServiceDialog visible={showsService} onClose={() => setShowsService(false)} />
+    </View>
+  );
+}
+
+function CommonFun({ itemPress }: { itemPress: (tag: string) => unknown }) {
+  const common = useRecord({ ask: () => commonFun(), blank: [], focus: true });
+  return (
+    <View style={card}>
+      <SectionTitle title="常用功能" more="查看全部" onMore={() => goPage('ErpTab', { screen: '全部功能' })} />
+      <RecordView isSmall record={common}>
+        {(entries) => (
+          <View style={tileGrid}>
+            {entries.map((entry) => (
+              <FunctionTile key={entry.id} entry={entry} onPress={() => itemPress(entry.front_end_tag)} />
+            ))}
+          </View>
+        )}
+      </RecordView>
     </View>
   );
 }

@@ -1,0 +1,20 @@
+import { isEqual } from 'es-toolkit';
+import { SessionStore } from '@/core/account/session';
+import { getMyShopDetail } from '@/core/api';
+import { emit } from '@/core/emitter';
+import { dataOf } from '@/core/request/outcome';
+import { dispatch } from '@/store/store';
+
+/** Takes over what the owner has changed of a member's roles since the login. Without an answer all stays as it is. */
+export async function renewRights() {
+  if (await SessionStore.isBoss()) return;
+  const { staff, staff_permission } = (await dataOf(getMyShopDetail())) ?? {};
+  const [known, rights] = await Promise.all([SessionStore.getStaffInfo(), SessionStore.getStaffPermission()]);
+  // Somebody else may have logged in while the answer was on its way.
+  if (!known || staff?.id !== known.id || !Array.isArray(staff_permission)) return;
+  if (isEqual([staff, staff_permission], [known, rights])) return;
+  await Promise.all([SessionStore.saveStaffInfo(staff), SessionStore.saveStaffPermission(staff_permission)]);
+  if (!staff.is_admin !== !known.is_admin)
+    dispatch({ type: 'CHANGE_PERSPECTIVE', perspective: staff.is_admin ? 2 : 1 });
+  emit('rightsChange');
+}
