@@ -3,6 +3,7 @@ import './address';
 import './chat';
 import './community';
 import './courses';
+import './consignment';
 import './customers';
 import './devtools';
 import './erp';

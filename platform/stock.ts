@@ -186,8 +186,9 @@ export function addGoods(
     warehouse_id = 1,
     count = 1,
     entry = '商品入库',
+    goods_id,
     ...reason
-  }: Partial<Reason & Pick<Move, 'warehouse_id' | 'count'>> = {},
+  }: Partial<Reason & Pick<Move, 'goods_id' | 'warehouse_id' | 'count'>> = {},
 ) {
   const { world } = actor;
   const time = reason.at ?? nowText();
@@ -195,7 +196,7 @@ export function addGoods(
     ...blankGoods(),
     in_stock_time: time,
     ...structuredClone(fields),
-    ...codesOf(nextId(world.goods, firstNewGoods)),
+    ...codesOf(goods_id ?? nextId(world.goods, firstNewGoods)),
     goods_warehouse_stocks: [],
     created_at: time,
     updated_at: time,

@@ -1,5 +1,5 @@
 import { getBrandListAction, getSeriesListTrade } from '@/core/api';
-import { erpBrandAllList, getStaffList, salesCustomerListApi } from '@/erp/common/api';
+import { erpBrandAllList, getStaffList } from '@/erp/common/api';
 import { requestShopAppList, requestStaffSelectList } from '@/erp/common/filter/api';
 import { answer, type Call, page } from '../answer';
 
@@ -80,19 +80,3 @@ answer(requestStaffSelectList, ({ sub_shop_id }, call) => {
   const shop = call.world.subShops.find(({ id }) => id === sub_shop_id);
   return staffOf(call).filter(({ id }) => !shop || shop.staff_ids.includes(id));
 });
-
-/** Every other shop gives goods to the desk. */
-answer(salesCustomerListApi, (paging, { world, session }) =>
-  page(
-    world.shops
-      .filter(({ id }) => id !== session.shopId)
-      .map(({ id, shop_name, shop_phone }) => ({
-        id,
-        customer_shop_id: id,
-        name: shop_name,
-        phone: shop_phone,
-        gender: (id % 2) + 1,
-      })),
-    paging,
-  ),
-);

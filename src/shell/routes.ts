@@ -9,6 +9,7 @@ import { buyRequestScreens } from '@/features/buyRequests/routes';
 import { chatScreens } from '@/features/chat/routes';
 import { communityScreens } from '@/features/community/routes';
 import { courseScreens } from '@/features/courses/routes';
+import { consignmentScreens } from '@/features/consignment/routes';
 import { customerScreens } from '@/features/customers/routes';
 import { devScreens } from '@/features/devtools/routes';
 import { estimateScreens } from '@/features/estimates/routes';
@@ -56,6 +57,7 @@ export const screens = joinScreens([
   addressScreens,
   mineScreens,
   sourceScreens,
+  consignmentScreens,
   customerScreens,
   financeScreens,
   stockCheckScreens,

@@ -71,15 +71,19 @@ export const getStockList = get<Paging & { is_all?: 1; status?: 1 | 2; keyword?:
 export const getWarehouseList = getStockList;
 
 /** A shop that gives goods to the consignment desk. */
-export interface DeskCustomer {
+export interface DeskCustomer
+  extends Partial<Record<`${'on_sale' | 'locked' | 'sold' | 'settled' | 'returned'}_count`, number>> {
   id: number;
   customer_shop_id: number;
+  customer_shop?: { avatar?: string };
   name: string;
   phone: string;
   /** 1 male. */
   gender: number;
 }
-export const salesCustomerListApi = get<Paging, Page<DeskCustomer>>('api/v1/consignment-desk/customer-list');
+export const salesCustomerListApi = get<Paging & { keyword?: string; inner_staff_id?: number }, Page<DeskCustomer>>(
+  'api/v1/consignment-desk/customer-list',
+);
 
 interface Named {
   name: string;

@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { PreviewImg } from './PreviewImg';
 
 /** Shows pictures large, from the one at `index` on. Draw `preview` on the screen. */
-export function usePreview() {
+export function usePreview({ saveImg }: { saveImg?: boolean } = {}) {
   const [shown, setShown] = useState({ visible: false, urls: [] as string[], index: 0 });
   return {
     showPreview: (urls: string[], index: number) => setShown({ visible: true, urls, index }),
     preview: (
       <PreviewImg
+        saveImg={saveImg}
         visible={shown.visible}
         previewImgs={shown.urls.map((url) => ({ url }))}
         showIndex={shown.index}

@@ -15,6 +15,9 @@ interface SearchProps {
   /** The screen empties the text. */
   onTapClear?: () => void;
   placeholder?: string;
+  /** In the place of "搜索". */
+  searchText?: string;
+  maxLength?: number;
 }
 interface FilterProps extends SearchProps {
   onTapFilter?: () => void;
@@ -26,6 +29,7 @@ interface FilterProps extends SearchProps {
 interface ScanProps extends FilterProps {
   onTapScan?: () => void;
   hideScan?: boolean;
+  hideFilter?: boolean;
   /** In the place of the scanner: a search by a photo. */
   onTapPhoto?: () => void;
 }
@@ -44,6 +48,7 @@ interface Look {
 const looks = {
   scan: { width: 578, placeholder: '请输入订单号', left: 'scan', hasDivider: true, hasFilter: true },
   noScan: { width: 578, placeholder: '请输入订单号', left: 'search', hasFilter: true },
+  noFilter: { width: 702, left: 'scan', hasDivider: true },
   plain: { width: 702, hasDivider: true },
   filter: { width: 578, placeholder: '请输入', hasDivider: true, hasFilter: true },
   outside: { width: 602, placeholder: '请输入', isOutside: true },
@@ -51,8 +56,8 @@ const looks = {
 } satisfies Record<string, Look>;
 
 /** The search bars over the workbench's lists: with scanner and filter, bare, with a filter only, … */
-export const SearchView = ({ hideScan, ...props }: ScanProps) => (
-  <Bar {...props} look={hideScan ? looks.noScan : looks.scan} />
+export const SearchView = ({ hideScan, hideFilter, ...props }: ScanProps) => (
+  <Bar {...props} look={hideScan ? looks.noScan : hideFilter ? looks.noFilter : looks.scan} />
 );
 export const SearchView2 = (props: SearchProps & { style?: StyleProp<ViewStyle> }) => (
   <Bar {...props} look={looks.plain} />
@@ -65,7 +70,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
   const { value, placeholder = look.placeholder, onTapSearch } = props;
   const search = (
     <Touch style={styles.search} onPress={onTapSearch}>
-      <Text style={styles.text}>搜索</Text>
+      <Text style={styles.text}>{props.searchText ?? '搜索'}</Text>
     </Touch>
   );
   return (
@@ -92,6 +97,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
           placeholder={placeholder}
           placeholderTextColor="#B3B3B3"
           accessibilityLabel={placeholder ?? '搜索'}
+          maxLength={props.maxLength}
           clearButtonMode="never"
           returnKeyType="search"
           style={[styles.input, !look.left && styles.first]}

@@ -63,10 +63,17 @@ export const SalesGoodsFilter = makeFilter(stockSections({ ...category, options:
   start: { category_id: allCategories },
 });
 
-export const WarehouseGoodsFilter = makeFilter([
+const warehouseSections = [
   ...stockSections(category),
   chips('数据缺失', 'data_missing', [1, '品牌缺失'], [2, '同行价缺失'], [3, '两者缺一']),
-]);
+];
+
+export const WarehouseGoodsFilter = makeFilter(warehouseSections);
+
+/** For goods that go to the chain, which takes single pieces only. */
+export const SendOutGoodsFilter = makeFilter(
+  warehouseSections.filter(({ key }) => key !== 'in_stock_type' && key !== 'position_id'),
+);
 
 export const PledgeGoodsFilter = makeFilter([
   stockType,

@@ -1,0 +1,5 @@
+import './consignors';
+import './desk';
+import './payees';
+import './shop';
+import './transfers';

@@ -1,0 +1,166 @@
+import { next } from '@platform/answer';
+import { payees } from '@platform/consignment/payees';
+import { consignments } from '@platform/consignment/records';
+import { currentWorld } from '@platform/server';
+import { moveStock } from '@platform/stock';
+import { renderScreen, shownScreen } from '@test/render';
+import { watchRequests } from '@test/requests';
+import { paramsOf, type Sample } from '@test/samples';
+import { type } from '@test/user';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { Endpoint } from '@/core/request/endpoint';
+import { playSystem } from '@/host/platform';
+import * as api from './api';
+import { wholeDays } from './parts/filters';
+import { startYuan, tabLabel } from './rules';
+import { pricesToSend } from './send/orders';
+import { addVoucher, tap } from './testing';
+
+beforeEach(() => playSystem('ios'));
+
+const books = () => consignments(currentWorld());
+const goods = (id: number) => currentWorld().goods.find((one) => one.id === id);
+const line = (goodsId: number) => books().lines.find((one) => one.goods.id === goodsId);
+const askAs = <P extends object, R>(as: Sample['as'], endpoint: Endpoint<P, R>, params: NoInfer<P>) =>
+  paramsOf({ as, params: async ({ ask }) => (await ask(endpoint, params)) as object }) as Promise<R>;
+const move = (goods_id: number, from: 'sellable' | 'sold', to: 'sellable' | 'sold') =>
+  moveStock({ world: currentWorld() }, { entry: '销售' }, [{ goods_id, count: 1, from, to }]);
+
+test('start prices, tab counts, periods and typed prices', () => {
+  expect([999, 99, '-', undefined].map((peer_price) => startYuan({ peer_price }, 'peer_price'))).toEqual([9, 0, 0, 0]);
+  expect(['all', 'a', 'b', 'c'].map((count) => tabLabel({ name: '页', count }, { a: '2', b: 0, d: 1 }))).toEqual([
+    '页 3',
+    '页 2',
+    '页',
+    '页',
+  ]);
+  expect(wholeDays({ end_time: '2026-03-10' })).toEqual({ end_time: '2026-03-10 23:59:59' });
+  const typed = Object.fromEntries(['19.99', '', '1e3', '-1'].map((yuan, id) => [id, { stock_code: '', yuan }]));
+  expect(pricesToSend(typed, [{ id: 1 }]).map(({ id, fen }) => [id, fen])).toEqual([
+    [1, 0],
+    [0, 1999],
+    [2, null],
+    [3, null],
+  ]);
+});
+
+test('without a default account a new order leads to the accounts, and works once one is added', async () => {
+  await renderScreen('GoodsDeliveryList', undefined, { as: 'peer' });
+  await tap('新建寄出单', '去设置', '新增收款账号', '支付宝', '保存');
+  await screen.findByText('请输入账户姓名');
+  await type('请输入账户姓名', '周');
+  await type('请输入支付宝号', 'zhou@example.com');
+  await tap('保存');
+  await screen.findByText('默认收款账号');
+  await tap('返回', '新建寄出单');
+  await waitFor(() => expect(shownScreen()?.name).toBe('GoodsDeliveryCreate'));
+});
+
+test('a refused change of the default account puts the mark back', async () => {
+  await renderScreen('ConsignmentAccount');
+  await screen.findByText('默认收款账号');
+  next(api.setDefaultConsignmentAccount, { code: 140099 });
+  await tap('默认');
+  await screen.findByText('设置失败');
+  expect(screen.getAllByRole('radio')[0]).toBeChecked();
+  await tap('默认');
+  await waitFor(() => expect(payees(currentWorld()).map(({ is_default }) => is_default)).toEqual([0, 1]));
+});
+
+test('a price typed before a search is saved, though its line is hidden', async () => {
+  await renderScreen('DeliveryGoodsList', { id: 5 });
+  await tap('操作', '修改价格');
+  await fireEvent.changeText(screen.getAllByPlaceholderText('输入结算价')[0] as never, '19.99');
+  await type('搜索编码、商品名称', 'VQ101526');
+  await tap('搜索');
+  await waitFor(() => expect(screen.queryByText(/VQ101426/)).toBeNull());
+  await tap('确认修改');
+  await screen.findByText('修改成功');
+  expect(line(1426)?.settle_price).toBe(1999);
+});
+
+test('removed goods are sellable again, and the emptied order cannot be shipped', async () => {
+  await renderScreen('DeliveryGoodsList', { id: 5 });
+  await screen.findByText(/VQ101426/);
+  await tap('操作', '删除商品', '全选', '确认删除', '确定');
+  await screen.findByText('暂无数据');
+  expect(goods(1426)).toMatchObject({ available_stock_num: 1, locked_stock_num: 0 });
+  await tap('寄出发货');
+  await screen.findByText('商品数量不能为空');
+});
+
+test('an edited line shows its new title, and the goods item keeps its own', async () => {
+  await renderScreen('DeliveryGoodsList', { id: 5 });
+  await tap(/VQ101426/, '编辑');
+  await fireEvent.changeText(await screen.findByPlaceholderText('请输入商品名称'), '新名称');
+  await tap('保存');
+  await waitFor(() => expect(shownScreen()?.name).toBe('DeliveryGoodsDetail'));
+  await screen.findByText('新名称');
+  expect(goods(1426)?.goods_title).not.toBe('新名称');
+});
+
+test('a stored order can no longer be changed', async () => {
+  await renderScreen('DeliveryGoodsList', { id: 1 });
+  await tap('已售出 1');
+  expect(screen.queryByText('操作')).toBeNull();
+  await tap(/VQ100326/);
+  await screen.findByText('结算价');
+  expect(screen.queryByText('移除')).toBeNull();
+  await expect(
+    askAs('owner', api.editConsignmentGoods, { id: line(126)?.id ?? 0, goods_title: '名', settle_price: 1 }),
+  ).rejects.toThrow('不能修改');
+});
+
+test('staff without the right are offered no cost price', async () => {
+  await renderScreen('GoodsDeliveryCreate', undefined, { as: 'trainee' });
+  await screen.findByText('同行价');
+  expect(screen.queryByText('成本价')).toBeNull();
+});
+
+test('the desk keeps eight vouchers at most, and cannot sign without any', async () => {
+  await renderScreen('SalesGoodsInDetail', { id: 4 }, { as: 'desk' });
+  await tap('确认签收');
+  await screen.findByText('请上传凭证');
+  await addVoucher(9);
+  await screen.findByText('最多只能上传8张图片');
+  expect(screen.getAllByLabelText(/^图片\d$/)).toHaveLength(8);
+});
+
+test('the desk searches only for what was submitted, and counts without the tab', async () => {
+  const asked = watchRequests();
+  await renderScreen('SalesGoods', undefined, { as: 'desk' });
+  await type('搜索编码、商品名称', 'VQ');
+  await tap('已售出 1');
+  await screen.findByText('VQ100376');
+  expect(asked(api.salesStockListApi).at(-1)).toEqual({ source: 'psa_shop', status: '3', page: '1', per_page: '10' });
+  expect(asked(api.salesStockCountApi).at(-1)).toEqual({ source: 'psa_shop' });
+});
+
+describe('the platform', () => {
+  test("a sale at the desk sells the shop's piece, and taking it back undoes that", async () => {
+    const state = async () => (await askAs('owner', api.getConsignmentGoodsDetail, { id: line(126)?.id ?? 0 })).status;
+    expect(await state()).toBe(1);
+    move(176, 'sellable', 'sold');
+    expect([await state(), goods(126)?.sold_num]).toEqual([3, 1]);
+    move(176, 'sold', 'sellable');
+    expect([await state(), goods(126)?.on_way_num]).toEqual([1, 1]);
+  });
+
+  test('a transferred piece is sold by one shop only, and a code is taken once', async () => {
+    await askAs('owner', api.receiveExtractionCode, { extract_code: 'JM8X4A2C' });
+    await expect(askAs('dealer', api.receiveExtractionCode, { extract_code: 'JM8X4A2C' })).rejects.toThrow('已被使用');
+    move(1726, 'sellable', 'sold');
+    const { data } = await askAs('peer', api.sendToSaleGoods, { transfer_id: 1 });
+    expect(data.map(({ transfer_status }) => transfer_status)).toEqual([3, 2]);
+    expect([goods(1626)?.available_stock_num, goods(1776)?.available_stock_num]).toEqual([0, 0]);
+  });
+
+  test('nobody sees what belongs to others', async () => {
+    expect(await askAs('owner', api.consignCount, { phone: '13800000001' })).toMatchObject({ 1: 2, 2: 1, 3: 1 });
+    await expect(askAs('buyer', api.consignIncomeStatistics, { phone: '13800000001' })).rejects.toThrow('本人');
+    await expect(askAs('peer', api.getConsignmentGoodsDetail, { id: line(126)?.id ?? 0 })).rejects.toThrow('不存在');
+    await expect(askAs('owner', api.salesReceiveApi, { id: 4, sign_voucher: 'a' })).rejects.toThrow('仅寄卖门店');
+    const seen = await askAs('desk', api.getDeskGoodsDetail, { id: line(126)?.id ?? 0 });
+    expect(seen.cost_price).toBe(seen.settle_price);
+  });
+});

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { isANDROID, scaleSizeW } from '@/core/screen';
+import { CustomInput } from '@/ui/form/CustomInput';
+import { Icon } from '@/ui/Icon';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+import { cleanName } from '../rules';
+
+/** For the field of a name: elsewhere than on Android, cutting the text while it is typed would break the composing. */
+export const nameField = (value: string, setValue: (text: string) => void) => ({
+  value,
+  onChangeText: (text: string) => setValue(isANDROID() ? cleanName(text) : text),
+  onBlur: () => setValue(cleanName(value)),
+});
+
+/** A tracking number, typed or scanned. */
+export function TrackingField({ value, onChange }: { value: string; onChange: (text: string) => void }) {
+  const page = usePage();
+  const scan = () => skipPage(page, 'ScanQRCode', { title: '请扫描快递单号', callBack: ({ code }) => onChange(code) });
+  return (
+    <View style={fieldStyles.box}>
+      <Touch label="扫描快递单号" hitSlop={scaleSizeW(20)} onPress={scan}>
+        <Icon name="scan-line" size={40} color={colors.accent} />
+      </Touch>
+      <CustomInput
+        value={value}
+        placeholder="请扫描或点击输入快递单号"
+        autoCapitalize="none"
+        autoCorrect={false}
+        containerStyle={fieldStyles.grow}
+        style={fieldStyles.input}
+        onChangeText={onChange}
+      />
+    </View>
+  );
+}
+
+export const fieldStyles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(20),
+    paddingHorizontal: scaleSizeW(24),
+    borderRadius: scaleSizeW(12),
+    backgroundColor: colors.field,
+  },
+  grow: { flex: 1 },
+  input: { ...textStyles.value, height: scaleSizeW(88) },
+  /** The content of a sheet with fields. */
+  sheet: { gap: scaleSizeW(20), padding: scaleSizeW(32) },
+});

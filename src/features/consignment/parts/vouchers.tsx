@@ -1,0 +1,91 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { uploadCropImagP } from '@/core/media/picker';
+import { scaleSizeW } from '@/core/screen';
+import { cardStyles } from '@/erp/common/list/cardParts';
+import { Icon } from '@/ui/Icon';
+import { ImagePre } from '@/ui/image/ImagePre';
+import { usePreview } from '@/ui/image/usePreview';
+import { CustomModal } from '@/ui/sheet/CustomModal';
+import { Touch } from '@/ui/Touch';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors, textStyles } from '@/ui/theme';
+import { RemoveMark } from '@/ui/upload/RemoveMark';
+import { usePictures } from '@/ui/upload/usePictures';
+
+const most = 8;
+
+/** The photos that the desk takes of a parcel. */
+export const useVouchers = () =>
+  usePictures({
+    max: most,
+    fullText: `最多只能上传${most}张图片`,
+    pick: (source, onPicked) => uploadCropImagP(source, true, 0.4, onPicked),
+  });
+
+type Vouchers = ReturnType<typeof useVouchers>;
+
+interface PhotoGridProps {
+  urls: string[];
+  /** With them photos can be added and taken away. */
+  vouchers?: Vouchers;
+  canSave?: boolean;
+}
+
+/** Photos in rows; a tap shows them large. */
+export function PhotoGrid({ urls, vouchers, canSave }: PhotoGridProps) {
+  const { showPreview, preview } = usePreview({ saveImg: canSave });
+  return (
+    <View style={styles.grid}>
+      {urls.map((url, index) => (
+        <View key={`${url}${index}`}>
+          <Touch label={`图片${index + 1}`} onPress={() => showPreview(urls, index)}>
+            <ImagePre url={url} style={styles.tile} />
+          </Touch>
+          {vouchers && <RemoveMark label={`删除图片${index + 1}`} onPress={() => vouchers.remove(url)} />}
+        </View>
+      ))}
+      {vouchers && urls.length < most && (
+        <Touch disabled={vouchers.busy} style={[styles.tile, styles.add]} onPress={vouchers.add}>
+          <Icon name="camera" size={44} color={colors.caption} />
+          <Text style={textStyles.caption}>{vouchers.busy ? '上传中' : '上传凭证'}</Text>
+        </Touch>
+      )}
+      {vouchers?.sheet}
+      {preview}
+    </View>
+  );
+}
+
+export const VoucherCard = ({ title, ...grid }: PhotoGridProps & { title: string }) => (
+  <View style={cardStyles.card}>
+    <SectionTitle title={title} note={grid.vouchers && `最多${most}张`} />
+    <PhotoGrid {...grid} />
+  </View>
+);
+
+interface VoucherModalProps {
+  visible: boolean;
+  title: string;
+  images: string[];
+  onClose: () => void;
+}
+
+export const VoucherModal = ({ visible, title, images, onClose }: VoucherModalProps) => (
+  <CustomModal visible={visible} title={title} onRequestClose={onClose}>
+    <View style={styles.sheet}>
+      <PhotoGrid urls={images} />
+    </View>
+  </CustomModal>
+);
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
+  tile: {
+    width: scaleSizeW(150),
+    height: scaleSizeW(150),
+    borderRadius: scaleSizeW(12),
+    backgroundColor: colors.field,
+  },
+  add: { alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(6) },
+  sheet: { minHeight: scaleSizeW(400), paddingVertical: scaleSizeW(24), paddingHorizontal: scaleSizeW(50) },
+});

@@ -1,0 +1,48 @@
+import { sum } from 'es-toolkit';
+import { type Amount, formatPrice } from '@/core/format/price';
+import type { BasisPrices, Counts, SettlePriceField } from './types';
+
+export interface StateTab {
+  name: string;
+  /** Left out: all. */
+  status?: number;
+  /** The key of its count; "all" is the sum of every count. */
+  count?: string;
+}
+
+export const goodsTabs = [
+  { name: '出售中', status: 1, count: 'on_sale' },
+  { name: '锁单中', status: 2, count: 'locked' },
+  { name: '已售出', status: 3, count: 'sold' },
+  { name: '已结款', status: 4, count: 'settled' },
+  { name: '已退回', status: 5, count: 'returned' },
+] as const;
+
+export const orderGoodsTabs: readonly StateTab[] = [{ name: '全部' }, ...goodsTabs];
+
+export const returnTabs: readonly StateTab[] = [
+  { name: '待确认', status: 0, count: 'wait' },
+  { name: '待发货', status: 1, count: 'wait_delivery' },
+  { name: '已退回', status: 2, count: 'returned' },
+];
+
+const countOf = (value: unknown) => Number.parseInt(String(value), 10) || 0;
+
+export function tabLabel({ name, count }: StateTab, counts: Counts = {}) {
+  const shown = count === 'all' ? sum(Object.values(counts).map(countOf)) : count && countOf(counts[count]);
+  return shown ? `${name} ${shown}` : name;
+}
+
+/** Of a text that joins addresses by commas. */
+export const splitPictures = (text?: string | null) => (text ?? '').split(',').filter(Boolean);
+
+/** In fen; a price that is missing or hidden from the viewer counts as 0. */
+export const basisFen = (goods: BasisPrices, field: SettlePriceField) => Number(goods[field]) || 0;
+
+/** The whole yuan that a settlement price starts at. */
+export const startYuan = (goods: BasisPrices, field: SettlePriceField) => Math.trunc(basisFen(goods, field) / 100);
+
+/** The name of an order or a transfer. */
+export const cleanName = (text: string) => text.replace(/[\r\n]/g, '').slice(0, 10);
+
+export const yuanText = (fen: Amount) => formatPrice((Number(fen) || 0) / 100);

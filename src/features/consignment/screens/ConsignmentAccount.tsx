@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import { isOk } from '@/core/request/outcome';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { cardStyles } from '@/erp/common/list/cardParts';
+import { askUser } from '@/ui/dialog/askUser';
+import { CheckMark } from '@/ui/form/CheckMark';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { Touch } from '@/ui/Touch';
+import { Tag } from '@/ui/text/Tag';
+import { textStyles } from '@/ui/theme';
+import { delConsignmentAccount, getConsignmentAccountList, setDefaultConsignmentAccount } from '../api';
+import { useAction } from '../parts/actions';
+import { ButtonBar } from '../parts/bars';
+import { AddAccountModal } from '../send/AddAccountModal';
+import { AccountFacts } from '../send/payee';
+import type { ConsignmentPayeeAccount } from '../types';
+
+/** The accounts into which the chain pays the shop; the default one gets the money. */
+export default function ConsignmentAccount() {
+  const act = useAction();
+  const [sheet, setSheet] = useState<{ visible: boolean; defaultValue?: ConsignmentPayeeAccount }>({ visible: false });
+  const pager = usePager<ConsignmentPayeeAccount>({ isUnique: true, ask: getConsignmentAccountList });
+
+  const mark = (id?: number) =>
+    pager.setRows((rows) => rows.map((row) => ({ ...row, is_default: Number(row.id === id) })));
+
+  const setDefault = useLockFn(async (id: number) => {
+    const before = pager.rows.find(({ is_default }) => is_default)?.id;
+    mark(id);
+    const outcome = await setDefaultConsignmentAccount({ id }).catch((refusal: unknown) => refusal);
+    if (isOk(outcome)) return;
+    ToastBox.show('设置失败');
+    mark(before);
+    // Without an answer only the server knows where it pays now.
+    if (outcome instanceof Error) pager.reload({ spinner: false });
+  });
+
+  const remove = (id: number) =>
+    askUser({
+      title: '删除账号',
+      content: '确定要删除该账号吗？',
+      handleConfirm: () =>
+        act(
+          () => delConsignmentAccount({ id, loading: true }),
+          '删除成功',
+          () => pager.drop(id),
+        ),
+    });
+
+  const hideSheet = () => setSheet({ visible: false });
+
+  return (
+    <PageFrame title="寄卖收款账号">
+      <PagedList
+        pager={pager}
+        renderItem={({ item }) => (
+          <View style={cardStyles.card}>
+            <AccountFacts account={item} />
+            <View style={cardStyles.foot}>
+              <Touch
+                accessibilityRole="radio"
+                aria-checked={Boolean(item.is_default)}
+                hitSlop={scaleSizeW(20)}
+                style={cardStyles.line}
+                onPress={() => setDefault(item.id)}
+              >
+                <CheckMark isChecked={Boolean(item.is_default)} />
+                <Text style={textStyles.value}>默认</Text>
+              </Touch>
+              {Boolean(item.is_default) && <Tag text="默认收款账号" />}
+              <View style={cardStyles.end}>
+                <MainButton isSmall kind="white" title="删除" onPress={() => remove(item.id)} />
+                <MainButton
+                  isSmall
+                  kind="outlined"
+                  title="编辑"
+                  onPress={() => setSheet({ visible: true, defaultValue: item })}
+                />
+              </View>
+            </View>
+          </View>
+        )}
+      />
+      <ButtonBar buttons={[{ title: '新增收款账号', onPress: () => setSheet({ visible: true }) }]} />
+      <AddAccountModal
+        {...sheet}
+        onCancel={hideSheet}
+        onConfirm={() => {
+          hideSheet();
+          pager.reload();
+        }}
+      />
+    </PageFrame>
+  );
+}

@@ -1,0 +1,66 @@
+import { usePermission } from '@/core/account/permission';
+import { fenToYuan } from '@/core/format/price';
+import { closePage, skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { askUser } from '@/ui/dialog/askUser';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { batchDeleteConsignmentGoods, getConsignmentGoodsDetail } from '../api';
+import { useAction } from '../parts/actions';
+import { ButtonBar } from '../parts/bars';
+import { GoodsDetailView, stockFigures } from '../parts/GoodsDetailView';
+import { canChangeGoods } from '../send/orders';
+import type { ConsignmentOrderGoods } from '../types';
+
+/** One line of a send-out order, to be edited or removed until the order is stored. */
+export default function DeliveryGoodsDetail({ route: { params } }: ScreenProps<'DeliveryGoodsDetail'>) {
+  const { id = 0, consignment_id = 0, order_status, onRefresh } = params ?? {};
+  const page = usePage();
+  const act = useAction();
+  const [canSeeCost] = usePermission('is_show_cost');
+  const record = useRecord({ ask: () => getConsignmentGoodsDetail({ id }), of: [id], focus: true });
+
+  const remove = () =>
+    askUser({
+      title: '移除',
+      content: '确定将该商品从寄出单中移除？',
+      handleConfirm: () =>
+        act(
+          () => batchDeleteConsignmentGoods({ consignment_id, ids: [id], loading: true }),
+          '删除成功',
+          () => {
+            closePage(page);
+            onRefresh?.();
+          },
+        ),
+    });
+
+  const edit = ({ goods_title, transfer_settle_price }: ConsignmentOrderGoods) =>
+    skipPage(page, 'DeliveryGoodsEdit', {
+      id,
+      goods_name: goods_title,
+      settle_price: fenToYuan(transfer_settle_price),
+    });
+
+  return (
+    <PageFrame title="商品详情">
+      <RecordView record={record}>
+        {(goods) => (
+          <>
+            <GoodsDetailView goods={goods} hasCost={canSeeCost} figures={stockFigures(goods)} />
+            {canChangeGoods(order_status) && (
+              <ButtonBar
+                buttons={[
+                  { title: '移除', kind: 'outlined', onPress: remove },
+                  { title: '编辑', onPress: () => edit(goods) },
+                ]}
+              />
+            )}
+          </>
+        )}
+      </RecordView>
+    </PageFrame>
+  );
+}

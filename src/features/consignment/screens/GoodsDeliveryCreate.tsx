@@ -1,0 +1,140 @@
+import { sumBy } from 'es-toolkit';
+import type { ComponentRef } from 'react';
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import type { ErpGoodsRecord } from '@/erp/common/api';
+import { cardStyles } from '@/erp/common/list/cardParts';
+import { CustomInput } from '@/ui/form/CustomInput';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
+import { createConsignmentOrder, getConsignmentGoodsList, getConsignmentList } from '../api';
+import { BasisChips, TotalBar } from '../parts/bars';
+import { ConsignedCard, PriceField, RemoveLink } from '../parts/cards';
+import { fieldStyles, nameField } from '../parts/fields';
+import { asPage } from '../parts/useStateList';
+import { cleanName, startYuan } from '../rules';
+import type { SettlePriceField } from '../types';
+
+interface Line {
+  goods: ErpGoodsRecord;
+  /** Whole yuan, as its field shows them. */
+  yuan: string;
+}
+
+const lineOf = (goods: ErpGoodsRecord, field: SettlePriceField) => ({ goods, yuan: String(startYuan(goods, field)) });
+
+/** The id of the unsent order that holds this item, 0 without one; an item lies in one order at most. */
+async function orderWith(name: string, keyword?: string) {
+  const orders = await dataOf(getConsignmentList({ status: 0, page: 1 }));
+  const id = orders?.data?.find((order) => order.name === name)?.id;
+  if (!id) return orders && 0;
+  const found = await dataOf(asPage(getConsignmentGoodsList({ consignment_id: id, keyword })));
+  return found && (found.data.length > 0 ? id : 0);
+}
+
+/** A new send-out order: its name, its goods and what the shop wants for each. */
+export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'GoodsDeliveryCreate'>) {
+  const page = usePage();
+  const send = useSureSend<{ id: number }>();
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [typedName, setTypedName] = useState('');
+  const [priceType, setPriceType] = useState<SettlePriceField>('peer_price');
+  const [lines, setLines] = useState<Line[]>([]);
+
+  const chooseBasis = (field: SettlePriceField) => {
+    setPriceType(field);
+    setLines(lines.map(({ goods }) => lineOf(goods, field)));
+  };
+  const setPrice = (line: Line, yuan: string) => {
+    if (/^(0|[1-9]\d*)?$/.test(yuan)) setLines(lines.map((one) => (one === line ? { ...line, yuan } : one)));
+  };
+  const pick = () =>
+    skipPage(page, 'ConsignmentSelectGoods', {
+      filterData: { filter_goods_id: lines.map(({ goods }) => goods.id).join() },
+      onSelect: (_, picked) => {
+        setLines((current) => [...current, ...picked.map((goods) => lineOf(goods, priceType))]);
+        setTimeout(() => scroll.current?.scrollToEnd({ animated: false }), 100);
+      },
+    });
+
+  const submit = (shipsNow: boolean) => {
+    const name = cleanName(typedName);
+    if (!name) return ToastBox.show('请输入寄出单名称');
+    if (lines.length === 0) return ToastBox.show('请添加商品');
+    if (lines.length > 100) return ToastBox.show('最多支持100件商品');
+    const goods = lines.map((line) => ({ goods_id: line.goods.id, settle_price: Number(line.yuan) * 100 }));
+    const made: { id?: number } = {};
+    return send({
+      call: () => createConsignmentOrder({ name, settle_price_field: priceType, goods, ship_now: 0, loading: true }),
+      hasHappened: async () => {
+        made.id = await orderWith(name, lines[0]?.goods.stock_code);
+        return made.id === undefined ? undefined : made.id > 0;
+      },
+      onDone: (created) => {
+        const id = created?.id ?? made.id;
+        ToastBox.show('创建成功');
+        if (shipsNow && id) return swapPage(page, 'ConsignmentSend', { id });
+        closePage(page);
+        params?.onRefresh?.();
+      },
+    });
+  };
+
+  return (
+    <PageFrame isForm title="新建寄出单">
+      <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={cardStyles.page}>
+        <View style={cardStyles.card}>
+          <Text style={textStyles.title}>
+            <Text style={styles.star}>*</Text>寄出单名称
+          </Text>
+          <View style={fieldStyles.box}>
+            <CustomInput
+              {...nameField(typedName, setTypedName)}
+              placeholder="请输入10个字符"
+              containerStyle={fieldStyles.grow}
+              style={fieldStyles.input}
+            />
+          </View>
+        </View>
+        <View style={cardStyles.card}>
+          <SectionTitle title="寄卖商品" note="结算价格默认认为" />
+          <BasisChips value={priceType} onChoose={chooseBasis} />
+        </View>
+        {lines.map((line) => (
+          <ConsignedCard
+            key={line.goods.id}
+            label=""
+            code={line.goods.stock_code}
+            goods={line.goods}
+            end={<RemoveLink onPress={() => setLines(lines.filter((one) => one !== line))} />}
+          >
+            <PriceField keyboardType="number-pad" value={line.yuan} onChangeText={(text) => setPrice(line, text)} />
+          </ConsignedCard>
+        ))}
+        <MainButton kind="outlined" title="+ 添加商品" style={styles.add} onPress={pick} />
+      </ScrollView>
+      <TotalBar
+        count={lines.length}
+        fen={sumBy(lines, ({ yuan }) => Number(yuan) * 100)}
+        buttons={[
+          { title: '稍后发货', kind: 'outlined', onPress: () => submit(false) },
+          { title: '创建并发货', onPress: () => submit(true) },
+        ]}
+      />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  star: { color: colors.danger },
+  add: { marginTop: scaleSizeW(24), marginHorizontal: scaleSizeW(24) },
+});

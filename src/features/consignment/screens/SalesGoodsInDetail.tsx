@@ -1,0 +1,182 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { emit } from '@/core/emitter';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { useSelectionSet } from '@/core/useSelectionSet';
+import { Caption, cardStyles } from '@/erp/common/list/cardParts';
+import { SelectionBar } from '@/features/goods/shared/SelectionBar';
+import { askUser } from '@/ui/dialog/askUser';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { PagedList } from '@/ui/list/PagedList';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { Tag } from '@/ui/text/Tag';
+import { useSureSend } from '@/ui/useSureSend';
+import {
+  salesDeleteApi,
+  salesDetailApi,
+  salesReceiveApi,
+  salesStockCountApi,
+  salesStockListApi,
+  salesStorageApi,
+} from '../api';
+import { source, totals } from '../desk/parts';
+import { hasReached, useAction, useHeldSending } from '../parts/actions';
+import { ButtonBar, StateTabs } from '../parts/bars';
+import { ConsignedCard, goodsStatusIcon, OrderCard, PriceLine } from '../parts/cards';
+import { useStateList } from '../parts/useStateList';
+import { useVouchers, VoucherCard } from '../parts/vouchers';
+import { orderGoodsTabs, splitPictures } from '../rules';
+import type { ConsignmentOrder, ConsignmentOrderGoods, GoodsCounts } from '../types';
+
+/** One goods-in order: the desk signs for it with photos, takes out what it won't keep, and stores the rest. */
+export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'SalesGoodsInDetail'>) {
+  const id = params?.id ?? 0;
+  const page = usePage();
+  const act = useAction();
+  const send = useSureSend();
+  const vouchers = useVouchers();
+  const selection = useSelectionSet();
+  const [isSending, hold] = useHeldSending();
+  const [wantsDelete, setWantsDelete] = useState(false);
+
+  const record = useRecord({ ask: () => salesDetailApi({ id }), of: [id] });
+  const status = record.data?.status;
+  const isDeleting = wantsDelete && status === 2;
+  const { pager, counts, tabBar, refresh } = useStateList<ConsignmentOrderGoods, GoodsCounts>({
+    tabs: orderGoodsTabs,
+    end: 'once',
+    spinner: { first: false },
+    ask: (query) => salesStockListApi({ status: query.status, consignment_id: id, source, loading: query.loading }),
+    count: () => salesStockCountApi({ consignment_id: id, source }),
+  });
+
+  const setDeleting = (isOn: boolean) => {
+    setWantsDelete(isOn);
+    selection.clearSet();
+  };
+  const changed = () => {
+    setDeleting(false);
+    record.reload();
+    refresh();
+    emit('SalesGoodsInRefresh');
+  };
+  const advance = (to: number, told: string, call: () => ReturnType<typeof salesStorageApi>) =>
+    hold(() =>
+      send({
+        call,
+        hasHappened: () => hasReached(to, salesDetailApi({ id })),
+        onDone: () => {
+          ToastBox.show(told);
+          changed();
+        },
+      }),
+    );
+
+  const sign = () => {
+    if (vouchers.urls.length === 0) return ToastBox.show('请上传凭证');
+    askUser({
+      title: '签收',
+      content: '确认已收到该寄出单的包裹？',
+      handleConfirm: () =>
+        void advance(2, '签收成功', () => salesReceiveApi({ id, sign_voucher: vouchers.urls.join(), loading: true })),
+    });
+  };
+  const store = () =>
+    askUser({
+      title: '入库',
+      content: '入库后将无法删除商品，确认入库？',
+      handleConfirm: () => void advance(3, '操作成功', () => salesStorageApi({ id, loading: true })),
+    });
+  const remove = () =>
+    act(() => salesDeleteApi({ consignment_id: id, id: [...selection], loading: true }), '删除成功', changed);
+
+  const header = (order: ConsignmentOrder) => (
+    <>
+      <OrderCard
+        title={order.shop_name ?? params?.shop_name}
+        state={<Tag text={order.status_name} tone={status === 3 ? 'grey' : 'accent'} />}
+        figures={totals(order)}
+        note={`物流单号：${order.tracking_number || '-'}`}
+      >
+        <Caption>{order.created_at?.slice(0, 10)}</Caption>
+      </OrderCard>
+      {status === 1 ? (
+        <VoucherCard title="签收凭证" urls={vouchers.urls} vouchers={vouchers} />
+      ) : (
+        <VoucherCard title="签收凭证" urls={splitPictures(order.sign_voucher)} />
+      )}
+      {status === 3 && (
+        <View style={styles.tabs}>
+          <StateTabs {...tabBar} counts={counts.status_count} />
+        </View>
+      )}
+    </>
+  );
+
+  return (
+    <PageFrame
+      title={params?.navBarTitle ?? record.data?.name}
+      rightTitle={status === 2 ? (isDeleting ? '取消' : '删除商品') : undefined}
+      rightAction={() => setDeleting(!isDeleting)}
+    >
+      <RecordView record={record}>
+        {(order) => (
+          <PagedList
+            pager={pager}
+            footer={null}
+            empty={<EmptyUi3 msg="暂无数据" top={60} />}
+            contentContainerStyle={cardStyles.page}
+            ListHeaderComponent={header(order)}
+            onRefresh={() => {
+              pager.pull();
+              record.reload();
+            }}
+            renderItem={({ item }) => (
+              <ConsignedCard
+                label={status === 3 ? '内部编码：' : '商家编码：'}
+                code={status === 3 ? item.plessa_stock_code : item.stock_code}
+                goods={item}
+                stamp={goodsStatusIcon[item.status]}
+                isChosen={isDeleting ? selection.has(item.id) : undefined}
+                onPress={() =>
+                  isDeleting ? selection.toggleItem(item.id) : skipPage(page, 'SalesDetail', { id: item.id, isBase: 1 })
+                }
+              >
+                <PriceLine fen={item.settle_price} />
+              </ConsignedCard>
+            )}
+          />
+        )}
+      </RecordView>
+      {isDeleting ? (
+        <SelectionBar
+          rows={pager.rows}
+          selection={selection}
+          title="确认删除"
+          unit="件"
+          emptyText="请选择要删除的商品"
+          onSubmit={remove}
+        />
+      ) : (
+        <ButtonBar
+          buttons={[
+            status === 1 && {
+              title: isSending ? '提交中' : '确认签收',
+              disabled: isSending || vouchers.busy,
+              onPress: sign,
+            },
+            status === 2 && { title: isSending ? '提交中' : '确认入库', disabled: isSending, onPress: store },
+          ]}
+        />
+      )}
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({ tabs: { marginTop: scaleSizeW(24) } });

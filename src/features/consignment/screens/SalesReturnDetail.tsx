@@ -1,0 +1,196 @@
+import { useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { emit } from '@/core/emitter';
+import { closePage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { ToastBox } from '@/core/toast';
+import { useSelectionSet } from '@/core/useSelectionSet';
+import { Caption, cardStyles, NumberLine } from '@/erp/common/list/cardParts';
+import { SelectionBar } from '@/features/goods/shared/SelectionBar';
+import { SaleOrderExpressModal, type SaleOrderExpressModalRef } from '@/features/sales/shared/SaleOrderExpressModal';
+import { askUser } from '@/ui/dialog/askUser';
+import { PullDown } from '@/ui/list/PullDown';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { PopoverMenu } from '@/ui/picker/PopoverMenu';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { useSureSend } from '@/ui/useSureSend';
+import {
+  salesReturnAddApi,
+  salesReturnCancelApi,
+  salesReturnDeleteApi,
+  salesReturnDetailApi,
+  salesReturnSendApi,
+} from '../api';
+import { pickReturnGoods, totals } from '../desk/parts';
+import { UpdateTrackingNumberModal } from '../desk/UpdateTrackingNumberModal';
+import { hasReached, useAction, useHeldSending } from '../parts/actions';
+import { ButtonBar } from '../parts/bars';
+import { ConsignedCard, OrderCard, PriceLine, ReturnTag } from '../parts/cards';
+import { TrackingField } from '../parts/fields';
+import { useVouchers, VoucherCard } from '../parts/vouchers';
+import { splitPictures } from '../rules';
+
+/** One return at the desk: change its goods until the shop confirms, then ship it with photos. */
+export default function SalesReturnDetail({ route: { params } }: ScreenProps<'SalesReturnDetail'>) {
+  const id = params?.id ?? 0;
+  const page = usePage();
+  const act = useAction();
+  const send = useSureSend();
+  const vouchers = useVouchers();
+  const selection = useSelectionSet();
+  const trace = useRef<SaleOrderExpressModalRef>(null);
+  const [isSending, hold] = useHeldSending();
+  const [wantsDelete, setWantsDelete] = useState(false);
+  const [tracking_number, setNumber] = useState('');
+  const [showTrackingNumberModal, setShowTrackingNumberModal] = useState(false);
+
+  const record = useRecord({ ask: () => salesReturnDetailApi({ id }), of: [id] });
+  const { status, c_id, goods: lines = [] } = record.data ?? {};
+  const isDeleting = wantsDelete && status === 0;
+
+  const stopDeleting = () => {
+    setWantsDelete(false);
+    selection.clearSet();
+  };
+  const changed = () => {
+    stopDeleting();
+    record.reload();
+    emit('SalesReturnRefresh');
+  };
+
+  const add = () =>
+    pickReturnGoods(page, c_id, lines, (goods_id) =>
+      act(() => salesReturnAddApi({ id, goods_id, loading: true }), '添加成功', changed),
+    );
+
+  const removeGoods = () =>
+    askUser({
+      title: '提示',
+      content: '确认删除？',
+      handleConfirm: () =>
+        act(() => salesReturnDeleteApi({ id, goods_id: [...selection], loading: true }), '删除成功', changed),
+    });
+
+  const removeOrder = () =>
+    askUser({
+      title: '删除退回单',
+      content: '确定要删除该退回单吗？',
+      handleConfirm: () =>
+        act(
+          () => salesReturnCancelApi({ id, loading: true }),
+          '删除成功',
+          () => {
+            params?.onRefresh?.();
+            closePage(page);
+          },
+        ),
+    });
+
+  const ship = () => {
+    if (vouchers.urls.length === 0) return ToastBox.show('请上传凭证');
+    if (!tracking_number.trim()) return ToastBox.show('请填写快递单号');
+    return hold(() =>
+      send({
+        call: () => salesReturnSendApi({ id, return_voucher: vouchers.urls.join(), tracking_number, loading: true }),
+        hasHappened: () => hasReached(2, salesReturnDetailApi({ id })),
+        onDone: () => {
+          ToastBox.show('发货成功');
+          changed();
+        },
+      }),
+    );
+  };
+
+  const entries = [
+    { title: '添加商品', onPress: add },
+    { title: '删除商品', onPress: () => setWantsDelete(true) },
+    { title: '删除退回单', onPress: removeOrder },
+  ];
+  const headerActions = [
+    isDeleting
+      ? { rightTitle: '取消', rightAction: stopDeleting }
+      : { rightView: <PopoverMenu title="操作" entries={entries} /> },
+    { rightTitle: '删除退回单', rightAction: removeOrder },
+    { rightTitle: '修改单号', rightAction: () => setShowTrackingNumberModal(true) },
+  ];
+
+  return (
+    <PageFrame isForm title="退回详情" {...headerActions[status ?? -1]}>
+      <RecordView record={record}>
+        {(order) => (
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={cardStyles.page}
+            refreshControl={<PullDown refreshing={record.pulling} onRefresh={record.pull} />}
+          >
+            <OrderCard
+              title={order.shop?.nickname}
+              state={<ReturnTag status={order.status} />}
+              figures={totals(order)}
+              note={order.created_at ?? ''}
+            >
+              <Caption>创建人：{order.staff?.staff_name}</Caption>
+            </OrderCard>
+            {status === 1 && <VoucherCard title="退回凭证" urls={vouchers.urls} vouchers={vouchers} />}
+            {status === 2 && <VoucherCard title="退回凭证" urls={splitPictures(order.return_voucher)} />}
+            {Boolean(status) && (
+              <View style={cardStyles.card}>
+                <SectionTitle
+                  title="退回物流"
+                  more="查看物流"
+                  onMore={status === 2 ? () => trace.current?.getExpressDataById(id) : undefined}
+                />
+                {status === 1 ? (
+                  <TrackingField value={tracking_number} onChange={setNumber} />
+                ) : (
+                  <NumberLine label="快递单号：" number={order.tracking_number} />
+                )}
+              </View>
+            )}
+            {lines.map((line) => (
+              <ConsignedCard
+                key={line.id}
+                label={line.consignment_goods?.plessa_stock_code ? '' : '-'}
+                code={line.consignment_goods?.plessa_stock_code}
+                goods={line.goods}
+                isChosen={isDeleting ? selection.has(line.plessa_goods_id) : undefined}
+                onPress={isDeleting ? () => selection.toggleItem(line.plessa_goods_id) : undefined}
+              >
+                <PriceLine fen={line.cost_price} />
+              </ConsignedCard>
+            ))}
+          </ScrollView>
+        )}
+      </RecordView>
+      {isDeleting && (
+        <SelectionBar
+          rows={lines.map((line) => ({ id: line.plessa_goods_id }))}
+          selection={selection}
+          title="确认删除"
+          unit="件"
+          emptyText="请选择要删除的商品"
+          onSubmit={removeGoods}
+        />
+      )}
+      {status === 1 && (
+        <ButtonBar
+          buttons={[{ title: isSending ? '提交中' : '确认发货', disabled: isSending || vouchers.busy, onPress: ship }]}
+        />
+      )}
+      <UpdateTrackingNumberModal
+        visible={showTrackingNumberModal}
+        id={id}
+        express_number={record.data?.tracking_number}
+        onCancel={() => setShowTrackingNumberModal(false)}
+        onConfirm={() => {
+          setShowTrackingNumberModal(false);
+          record.reload();
+        }}
+      />
+      <SaleOrderExpressModal ref={trace} express_number={record.data?.tracking_number} />
+    </PageFrame>
+  );
+}

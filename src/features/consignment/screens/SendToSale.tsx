@@ -1,0 +1,156 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { toThousands } from '@/core/format/price';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { Caption, cardStyles, NumberLine, OpeningCard } from '@/erp/common/list/cardParts';
+import { FigureRow } from '@/erp/common/list/FigureRow';
+import { SearchView5 } from '@/erp/common/list/SearchView';
+import { askUser } from '@/ui/dialog/askUser';
+import { PagedList } from '@/ui/list/PagedList';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { Tag } from '@/ui/text/Tag';
+import { textStyles } from '@/ui/theme';
+import { delSendToSale, receiveDel, receiveExtractionCode, sentTosaleList } from '../api';
+import { useAction } from '../parts/actions';
+import { ButtonBar, StateTabs } from '../parts/bars';
+import { Stamp } from '../parts/cards';
+import { useStateList } from '../parts/useStateList';
+import { yuanText } from '../rules';
+import { AddSendToSaleModal } from '../transfer/AddSendToSaleModal';
+import { senderDeleted } from '../transfer/lines';
+import type { SendToSaleOrder } from '../types';
+
+const tabs = [
+  { name: '发送', status: 0 },
+  { name: '接收', status: 1 },
+];
+
+/** The lists of goods that the shop has handed to other shops, and those it has taken up by their code. */
+export default function SendToSale() {
+  const page = usePage();
+  const act = useAction();
+  const [code, setCode] = useState('');
+  const [isCreating, setIsCreating] = useState(false);
+  const { pager, tabBar, refresh } = useStateList<SendToSaleOrder>({
+    tabs,
+    perPage: 100,
+    focus: 'quiet',
+    ask: ({ status = 0, ...paging }) => sentTosaleList({ ...paging, type: status }),
+  });
+  const isReceiver = tabBar.tabIndex === 1;
+
+  const open = ({ id, status, settle_price_field, name }: SendToSaleOrder) =>
+    skipPage(page, 'SendToSaleGoods', {
+      transfer_id: id,
+      transfer_status: status,
+      settle_price_field,
+      page_title: name,
+      transfer_type: tabBar.tabIndex,
+    });
+
+  const remove = ({ id }: SendToSaleOrder) =>
+    askUser({
+      title: '删除',
+      content: isReceiver ? '是否确认删除?' : '删除后会导致接收方的寄卖传送商品被清空，是否确认删除?',
+      handleConfirm: () =>
+        act(
+          () => (isReceiver ? receiveDel : delSendToSale)({ id, loading: true }),
+          '',
+          () => pager.drop(id),
+        ),
+    });
+
+  const extract = () => {
+    if (!code) return ToastBox.show('请输入提取码');
+    Keyboard.dismiss();
+    act(
+      () => receiveExtractionCode({ extract_code: code, loading: true }),
+      '提取成功',
+      () => {
+        setCode('');
+        refresh();
+      },
+    );
+  };
+
+  const created = (transfer?: SendToSaleOrder) => {
+    if (transfer?.id) pager.setRows((rows) => [transfer, ...rows]);
+    ToastBox.show('创建成功');
+    refresh();
+  };
+
+  return (
+    <PageFrame title="寄卖传送">
+      <StateTabs {...tabBar} />
+      {isReceiver && (
+        <SearchView5
+          value={code}
+          maxLength={8}
+          searchText="提取"
+          placeholder="请输入8位提取码进行提货"
+          onChangeText={setCode}
+          onTapClear={() => setCode('')}
+          onTapSearch={extract}
+        />
+      )}
+      <PagedList
+        pager={pager}
+        renderItem={({ item }) => (
+          <TransferCard item={item} isReceiver={isReceiver} onPress={() => open(item)} onRemove={() => remove(item)} />
+        )}
+      />
+      {!isReceiver && <ButtonBar buttons={[{ title: '创建寄卖传送', onPress: () => setIsCreating(true) }]} />}
+      <AddSendToSaleModal
+        visible={isCreating}
+        known={pager.rows}
+        onClose={() => setIsCreating(false)}
+        handleConfirm={created}
+      />
+    </PageFrame>
+  );
+}
+
+interface TransferCardProps {
+  item: SendToSaleOrder;
+  isReceiver: boolean;
+  onPress: () => void;
+  onRemove: () => void;
+}
+
+function TransferCard({ item, isReceiver, onPress, onRemove }: TransferCardProps) {
+  const state = ['待提取', isReceiver ? '待确认' : '已提取', '已确认'][item.status];
+  const facts = isReceiver
+    ? { 店铺名称: item.send_shop_name, 提取人: item.extract_staff_name, 提取时间: item.extract_time }
+    : { 创建人: item.staff_name, 创建时间: item.created_at };
+  return (
+    <OpeningCard onPress={onPress}>
+      <NumberLine label="提取码：" number={item.extract_code}>
+        <Tag text={state} tone={item.status <= Number(isReceiver) ? 'accent' : 'grey'} />
+      </NumberLine>
+      <Text style={textStyles.title}>{item.name}</Text>
+      <FigureRow
+        figures={[
+          ['库存数', toThousands(item.stock_num ?? 0)],
+          ['预估总价', `¥${yuanText(item.total_price)}`],
+        ]}
+      />
+      <View style={cardStyles.line}>
+        <View style={styles.facts}>
+          {Object.entries(facts).map(([label, value]) => (
+            <Caption key={label}>
+              {label}：{value}
+            </Caption>
+          ))}
+        </View>
+        {isReceiver && item.send_is_del === 1 && <Stamp look={senderDeleted} />}
+        <MainButton isSmall kind="white" title="删除" onPress={onRemove} />
+      </View>
+    </OpeningCard>
+  );
+}
+
+const styles = StyleSheet.create({ facts: { flex: 1, gap: scaleSizeW(6) } });

@@ -1,0 +1,231 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useLockFn } from '@/core/lock';
+import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { useSelectionSet } from '@/core/useSelectionSet';
+import { priceObj } from '@/erp/common/codes/erpCommonConstants';
+import { SearchView } from '@/erp/common/list/SearchView';
+import { SortView } from '@/erp/common/list/SortView';
+import { categoryTabs } from '@/features/goods/shared/filters';
+import { SelectionBar } from '@/features/goods/shared/SelectionBar';
+import { askUser } from '@/ui/dialog/askUser';
+import { Icon } from '@/ui/Icon';
+import { PagedList } from '@/ui/list/PagedList';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { Touch } from '@/ui/Touch';
+import { Tag } from '@/ui/text/Tag';
+import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
+import { addSendToSaleGoods, changeSalePrice, receiveConfirm, sendToSaleGoods, sentTosaleDetail } from '../api';
+import { hasReached, useAction } from '../parts/actions';
+import { ButtonBar, NoticeBand, StateTabs, usePriceBases } from '../parts/bars';
+import { ConsignedCard, PriceLine } from '../parts/cards';
+import { FilterSendToSale } from '../parts/filters';
+import { useStateList } from '../parts/useStateList';
+import { removeLines, stampOf } from '../transfer/lines';
+import type { SendToSaleItem, SendToSaleOrder, SettlePriceField } from '../types';
+
+const tabs = categoryTabs.map(({ id, name }) => ({ name, status: id || undefined }));
+
+/** The goods of one transfer: the sender fills and prices it, the receiver checks it and books it in. */
+export default function SendToSaleGoods({ route: { params } }: ScreenProps<'SendToSaleGoods'>) {
+  const { transfer_id = 0, transfer_type } = params ?? {};
+  const isReceiver = transfer_type === 1;
+  const page = usePage();
+  const act = useAction();
+  const send = useSureSend();
+  const bases = usePriceBases();
+  const selection = useSelectionSet();
+  const [isSelecting, setIsSelecting] = useState(false);
+  const [basis, setBasis] = useState<SettlePriceField>(params?.settle_price_field ?? 'peer_price');
+  const [showsBases, setShowsBases] = useState(false);
+
+  const {
+    pager,
+    counts: transfer,
+    tabBar,
+    search,
+    drawer,
+    refresh,
+  } = useStateList<SendToSaleItem, SendToSaleOrder>({
+    tabs,
+    perPage: 100,
+    takesTyped: true,
+    focus: 'quiet',
+    ask: ({ status: category_id, ...query }) => {
+      if (query.page === 1) selection.clearSet();
+      setShowsBases(false);
+      return sendToSaleGoods({ ...query, category_id, transfer_id });
+    },
+    count: () => sentTosaleDetail({ id: transfer_id }),
+  });
+  const [isBooked, setIsBooked] = useState(false);
+  const status = isBooked ? 2 : (transfer.status ?? params?.transfer_status);
+  const canConfirm = isReceiver && status === 1 && transfer.send_is_del === 0;
+  const canFill = !isReceiver && status !== 2;
+  const selectable = pager.rows.filter((line) => !stampOf(line, isReceiver));
+
+  const setSelecting = (isOn: boolean) => {
+    setIsSelecting(isOn);
+    selection.clearSet();
+  };
+
+  const add = () =>
+    skipPage(page, 'SendToSaleSelectGoods', {
+      onSelect: (ids) =>
+        act(
+          () => addSendToSaleGoods({ transfer_id, goods_ids: ids.join(), loading: true }),
+          '添加成功',
+          () => pager.reload(),
+        ),
+    });
+
+  const remove = () =>
+    askUser({
+      title: '删除',
+      content: '确认删除选中商品？',
+      handleConfirm: () =>
+        act(
+          () => removeLines(isReceiver, transfer_id, [...selection]),
+          '删除成功',
+          () => {
+            if (isReceiver) pager.setRows((rows) => rows.filter(({ id }) => !selection.has(id)));
+            setSelecting(false);
+            pager.reload();
+          },
+        ),
+    });
+
+  const onChangePrice = useLockFn(async (settle_price_field: SettlePriceField) => {
+    setShowsBases(false);
+    setBasis(settle_price_field);
+    if (!(await succeed(changeSalePrice({ transfer_id, settle_price_field, loading: true })))) return setBasis(basis);
+    ToastBox.show('修改成功');
+    pager.reload();
+  });
+
+  const checkInbound = () =>
+    askUser({
+      title: '确认入库',
+      content: '是否确认入库该寄卖传送商品？',
+      handleConfirm: () =>
+        send({
+          call: () => receiveConfirm({ transfer_id, loading: true }),
+          hasHappened: () => hasReached(2, sentTosaleDetail({ id: transfer_id })),
+          onDone: () => {
+            ToastBox.show('确认入库成功');
+            setIsBooked(true);
+            pager.reload();
+          },
+        }),
+    });
+
+  const press = ({ id, transfer_detail_id }: SendToSaleItem) => {
+    if (isSelecting) return selection.toggleItem(id);
+    const delGoods = () => {
+      pager.drop(id);
+      refresh();
+    };
+    skipPage(page, 'SendToSaleGoodsDetail', {
+      transfer_detail_id,
+      transfer_type,
+      transfer_status: status,
+      transfer_id,
+      delGoods,
+    });
+  };
+
+  const canRemove = selectable.length > 0 && (!isReceiver || status !== 2);
+  return (
+    <PageFrame
+      title={params?.page_title ?? '寄卖传送商品列表'}
+      rightTitle={isSelecting ? '取消' : canRemove ? '删除商品' : undefined}
+      rightStyle={!isSelecting && styles.red}
+      rightAction={() => setSelecting(!isSelecting)}
+    >
+      <SearchView {...search} hideFilter={status !== 2} placeholder="请输入商品名" />
+      <StateTabs {...tabBar} />
+      {canConfirm && (
+        <NoticeBand text="请核对传送的商品和结算价是否准确无误，确认后会自动将商品同步至仓库并保持下架状态" />
+      )}
+      {canFill && (
+        <Touch style={styles.basis} onPress={() => setShowsBases(!showsBases)}>
+          <Text style={textStyles.label}>结算价默认为</Text>
+          <Text style={styles.blue}>{priceObj[basis]?.name}</Text>
+          <Icon name={showsBases ? 'chevron-up' : 'chevron-down'} size={28} color={colors.accent} />
+        </Touch>
+      )}
+      <View style={styles.list}>
+        <PagedList
+          recycles
+          pager={pager}
+          renderItem={({ item }) => {
+            const stamp = stampOf(item, isReceiver);
+            return (
+              <ConsignedCard
+                label={isReceiver ? undefined : '编码：'}
+                code={item.stock_code}
+                told="复制成功！"
+                end={
+                  <Tag
+                    text={['', '已下架', '已上架'][item.goods_status_v2 ?? 0]}
+                    tone={item.goods_status_v2 === 2 ? 'accent' : 'grey'}
+                  />
+                }
+                goods={item}
+                stamp={stamp}
+                isChosen={isSelecting && !stamp ? selection.has(item.id) : undefined}
+                onPress={stamp ? undefined : () => press(item)}
+              >
+                <PriceLine
+                  isPlain
+                  label="结算价:"
+                  sign="￥"
+                  fen={item.settle_price}
+                  note={`数量 ${item.transfer_stock_num ?? 0}`}
+                />
+              </ConsignedCard>
+            );
+          }}
+        />
+        <SortView
+          visible={showsBases}
+          listData={bases.map(({ name }) => name)}
+          sortSel={priceObj[basis]?.name ?? ''}
+          onTapSe={(_, index) => onChangePrice(bases[index]?.id ?? basis)}
+          onTapHide={() => setShowsBases(false)}
+        />
+      </View>
+      {isSelecting ? (
+        <SelectionBar rows={selectable} selection={selection} title="确认" unit="件" onSubmit={remove} />
+      ) : (
+        <ButtonBar
+          buttons={[
+            canConfirm && { title: '核对无误，确认入库', onPress: checkInbound },
+            canFill && { title: '添加商品', onPress: add },
+          ]}
+        />
+      )}
+      <FilterSendToSale {...drawer} />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  red: { color: colors.danger },
+  blue: { ...textStyles.value, color: colors.accent },
+  basis: {
+    height: scaleSizeW(80),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scaleSizeW(8),
+    paddingHorizontal: scaleSizeW(24),
+    backgroundColor: colors.card,
+  },
+  list: { flex: 1 },
+});

@@ -1,0 +1,92 @@
+import { usePermission } from '@/core/account/permission';
+import { fenToYuan } from '@/core/format/price';
+import { closePage, skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { askUser } from '@/ui/dialog/askUser';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { sendToSaleGoodsDetail } from '../api';
+import { useAction } from '../parts/actions';
+import { ButtonBar } from '../parts/bars';
+import { GoodsDetailView, stockFigures } from '../parts/GoodsDetailView';
+import { removeLines } from '../transfer/lines';
+import type { SendToSaleItemDetail } from '../types';
+
+/** One line of a transfer; until that is confirmed it can be removed, and the sender may edit and label it. */
+export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps<'SendToSaleGoodsDetail'>) {
+  const { transfer_detail_id = 0, transfer_id = 0, transfer_type, transfer_status, delGoods } = params ?? {};
+  const isReceiver = transfer_type === 1;
+  const page = usePage();
+  const act = useAction();
+  const [canSeeCost] = usePermission('is_show_cost');
+  const record = useRecord({
+    ask: () => sendToSaleGoodsDetail({ transfer_detail_id, transfer_id }),
+    of: [transfer_detail_id],
+    focus: true,
+  });
+
+  const remove = ({ id }: SendToSaleItemDetail) =>
+    askUser({
+      title: '移除',
+      content: '确定将该商品从寄卖传送商品列表中移除？',
+      handleConfirm: () =>
+        act(
+          () => removeLines(isReceiver, transfer_id, [id]),
+          '删除成功',
+          () => {
+            delGoods?.();
+            closePage(page);
+          },
+        ),
+    });
+
+  const edit = ({ id, goods_title, transfer_settle_price }: SendToSaleItemDetail) =>
+    skipPage(page, 'SendToSaleEditGoods', {
+      goods_id: id,
+      transfer_id,
+      goods_name: goods_title,
+      settle_price: fenToYuan(transfer_settle_price),
+    });
+
+  const print = (goods: SendToSaleItemDetail) =>
+    skipPage(page, 'PrintLabel', {
+      id: goods.id,
+      printParams: {
+        title: goods.goods_title,
+        accessories: (goods.accessories ?? []).map(({ name }) => name).join('、'),
+        peer_price: fenToYuan(goods.peer_price),
+        retail_price: fenToYuan(goods.retail_price),
+        degree: goods.degree ?? 0,
+        stock_code: goods.stock_code,
+        customer: goods.customer,
+      },
+    });
+
+  return (
+    <PageFrame title="商品详情">
+      <RecordView record={record}>
+        {(goods) => (
+          <>
+            <GoodsDetailView
+              goods={goods}
+              codes={isReceiver ? [] : undefined}
+              hasCost={canSeeCost && !isReceiver}
+              figures={[...(isReceiver ? [] : stockFigures(goods)), ['寄卖传送库存', goods.transfer_stock_num]]}
+            />
+            {transfer_status !== 2 && (
+              <ButtonBar
+                buttons={[
+                  { title: '移除', kind: 'outlined', onPress: () => remove(goods) },
+                  !isReceiver && { title: '编辑', kind: 'outlined', onPress: () => edit(goods) },
+                  !isReceiver && { title: '打印', onPress: () => print(goods) },
+                ]}
+              />
+            )}
+          </>
+        )}
+      </RecordView>
+    </PageFrame>
+  );
+}

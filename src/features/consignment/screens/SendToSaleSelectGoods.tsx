@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { type ErpGoodsRecord, erpGoodsList } from '@/erp/common/api';
+import { SearchView } from '@/erp/common/list/SearchView';
+import { TabView2 } from '@/erp/common/list/TabView';
+import { useHandBack } from '@/erp/common/pick/useHandBack';
+import { SendOutGoodsFilter, WarehouseGoodsFilter } from '@/features/goods/shared/filters';
+import { GoodsListView } from '@/features/goods/shared/GoodsListView';
+import { GoodsCard } from '@/features/goods/shared/GoodsRows';
+import { SelectionBar } from '@/features/goods/shared/SelectionBar';
+import { useGoodsList } from '@/features/goods/shared/useGoodsList';
+import { askUser } from '@/ui/dialog/askUser';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { selectGoodsApi, sendToSaleSelectGoods } from '../api';
+
+const tabs = ['全部', '已上架', '未上架'];
+const shelfCodes = [undefined, 2, 1];
+
+/** Single pieces that can be sold and aren't with the chain yet. */
+const sendable = { is_consignment_goods: 0, goods_status: 1, in_stock_type: 2 };
+
+/** Ticks goods for a transfer, for a return of the desk, or, as `ConsignmentSelectGoods`, for a send-out order. */
+export default function SendToSaleSelectGoods({ route: { name, params } }: ScreenProps<'SendToSaleSelectGoods'>) {
+  const {
+    confirmText = '确认',
+    filterData,
+    selectData,
+    filter_position_id,
+    filter_temporary_warehouse_id,
+  } = params ?? {};
+  const isSendOut = name === 'ConsignmentSelectGoods';
+  const [tabIndex, setTabIndex] = useState(0);
+
+  const askGoods = isSendOut ? erpGoodsList : params?.is_allow_return === 1 ? selectGoodsApi : sendToSaleSelectGoods;
+  const list = useGoodsList({
+    kind: 'warehouse',
+    perPage: 100,
+    selectData,
+    fixed: { goods_status_v2: shelfCodes[tabIndex], filter_position_id, filter_temporary_warehouse_id },
+    ask: (paging, conditions) => askGoods({ ...conditions, ...(isSendOut && sendable), ...filterData, ...paging }),
+  });
+
+  const handBack = useHandBack((goods: ErpGoodsRecord[]) =>
+    params?.onSelect?.(
+      goods.map(({ id }) => id),
+      goods,
+    ),
+  );
+  const confirm = () =>
+    askUser({ title: confirmText, content: '是否确认添加选中商品？', handleConfirm: () => handBack(list.chosen()) });
+
+  const Filter = isSendOut ? SendOutGoodsFilter : WarehouseGoodsFilter;
+  return (
+    <PageFrame title="选择商品">
+      <SearchView {...list.search} placeholder="编码、商品名、客户名、内码" />
+      <TabView2
+        tabs={tabs}
+        tabIndex={tabIndex}
+        onTap={(index) => {
+          setTabIndex(index);
+          list.restart();
+        }}
+      />
+      <GoodsListView isSelecting list={list} Row={GoodsCard} />
+      <SelectionBar
+        rows={list.pager.rows}
+        selection={list.selection}
+        title={confirmText}
+        unit="件"
+        onSubmit={confirm}
+      />
+      <Filter {...list.drawer} />
+    </PageFrame>
+  );
+}

@@ -1,0 +1,41 @@
+import { yuanToFen } from '@/core/format/price';
+import { skipPage } from '@/core/navigation/navigation';
+import type { PageRef } from '@/core/navigation/routes';
+import { ToastBox } from '@/core/toast';
+import { askUser } from '@/ui/dialog/askUser';
+import { consignmentReturnConfirm } from '../api';
+import { useAction } from '../parts/actions';
+import type { ConsignmentOrder } from '../types';
+
+/** Until the desk has stored an order, the shop may change its goods. */
+export const canChangeGoods = (status?: number) => status === 0 || status === 1 || status === 2;
+
+export function openShipping(page: PageRef, { id, goods_num }: ConsignmentOrder) {
+  if (goods_num) skipPage(page, 'ConsignmentSend', { id });
+  else ToastBox.show('商品数量不能为空');
+}
+
+/** New prices in yuan, by line; each keeps its code, since a search may hide its line. */
+export type TypedPrices = Record<number, { stock_code: string; yuan: string }>;
+
+/** All typed prices in fen, those of the shown lines first; null for what is no amount. */
+export function pricesToSend(typed: TypedPrices, shown: { id: number }[]) {
+  const ids = new Set([...shown.map(({ id }) => id), ...Object.keys(typed).map(Number)]);
+  return [...ids].flatMap((id) => {
+    const entry = typed[id];
+    if (!entry) return [];
+    const isAmount = /^\d*\.?\d*$/.test(entry.yuan) && entry.yuan !== '.';
+    return { id, stock_code: entry.stock_code, fen: isAmount ? yuanToFen(Number(entry.yuan)) : null };
+  });
+}
+
+/** The shop agrees to what the desk wants to send back. */
+export function useConfirmReturn(onConfirmed: () => unknown) {
+  const act = useAction();
+  return (id: number) =>
+    askUser({
+      title: '确认无误',
+      content: '确认无误后，将无法修改退回单信息',
+      handleConfirm: () => act(() => consignmentReturnConfirm({ id }), '确认成功', onConfirmed),
+    });
+}

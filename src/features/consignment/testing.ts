@@ -1,0 +1,30 @@
+import { press, type } from '@test/user';
+import { screen, waitFor } from '@testing-library/react-native';
+import { resetTapClock } from '@/core/tap';
+import { answerHost } from '@/host/hostModule';
+
+export async function tap(...names: (string | RegExp)[]) {
+  for (const name of names) {
+    resetTapClock();
+    await press(name);
+  }
+}
+
+/** Opens a picker and takes the item with this code, or all that it offers. */
+export async function pickGoods(opener: string, code?: string) {
+  await tap(opener);
+  await screen.findAllByText(/^编码：/);
+  if (code) {
+    await type('编码、商品名、客户名、内码', code);
+    await tap('搜索');
+    await waitFor(() => expect(screen.getAllByText(/^编码：/)).toHaveLength(1));
+  }
+  await tap('全选', '确认', '确定');
+}
+
+export async function addVoucher(count = 1) {
+  const images = Array.from({ length: count }, (_, at) => ({ path: `file:///${at}`, mime: 'image/jpeg', size: 9 }));
+  answerHost('RNAlbumPickerManager', 'pickImage', (_, onDone) => onDone({ images }));
+  await tap('上传凭证', '相册');
+  await screen.findByLabelText('图片1');
+}

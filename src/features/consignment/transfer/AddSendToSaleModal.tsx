@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dataOf } from '@/core/request/outcome';
+import { ToastBox } from '@/core/toast';
+import { Dialog } from '@/ui/dialog/Dialog';
+import { CustomInput } from '@/ui/form/CustomInput';
+import { useSureSend } from '@/ui/useSureSend';
+import { saveSendToSale, sentTosaleList } from '../api';
+import { fieldStyles, nameField } from '../parts/fields';
+import { cleanName } from '../rules';
+import type { SendToSaleOrder } from '../types';
+
+interface AddSendToSaleModalProps {
+  visible: boolean;
+  /** The transfers that are there already. */
+  known: SendToSaleOrder[];
+  onClose: () => void;
+  /** Without the record when its answer was lost. */
+  handleConfirm: (created?: SendToSaleOrder) => void;
+}
+
+/** Names a new transfer; it stays open with the name until the transfer is made. */
+export function AddSendToSaleModal({ visible, known, onClose, handleConfirm }: AddSendToSaleModalProps) {
+  const send = useSureSend<SendToSaleOrder>();
+  const [typed, setTyped] = useState('');
+  if (!visible && typed) setTyped('');
+
+  const create = () => {
+    const name = cleanName(typed);
+    if (!name) return ToastBox.showTop('请输入寄卖传送名称');
+    return send({
+      call: () => saveSendToSale({ name, loading: true }),
+      hasHappened: async () =>
+        (await dataOf(sentTosaleList({ type: 0, page: 1 })))?.data?.some(
+          (one) => one.name === name && !known.some(({ id }) => id === one.id),
+        ),
+      onDone: (created) => {
+        onClose();
+        handleConfirm(created);
+      },
+    });
+  };
+
+  return (
+    <Dialog
+      isView
+      visible={visible}
+      title="创建寄卖传送"
+      cancelText="取消"
+      confirmText="确定"
+      onCancel={onClose}
+      onConfirm={create}
+    >
+      <View style={[fieldStyles.box, styles.wide]}>
+        <CustomInput
+          {...nameField(typed, setTyped)}
+          placeholder="输入寄卖传送名称，10字符"
+          containerStyle={fieldStyles.grow}
+          style={fieldStyles.input}
+        />
+      </View>
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({ wide: { alignSelf: 'stretch' } });
