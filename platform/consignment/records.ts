@@ -64,8 +64,8 @@ function writeOrders(books: Books, world: World) {
     return linesOf(books, order);
   };
   const stored = write(101, '秋季中古包袋', 3, 30, [1, 2, 3, 4, 5, 6, 7]);
-  write(102, '腕表首批', 3, 20, [8, 9]);
-  write(101, '首饰配饰补货', 2, 3, [10, 11]);
+  write(102, '首批寄卖', 3, 20, [8, 9]);
+  write(101, '小包补货', 2, 3, [10, 11]);
   write(101, '年末清仓第一批', 1, 1.3, [12, 13]);
   write(101, '新到箱包', 0, 0.1, [14, 15]);
 
@@ -114,9 +114,9 @@ function writeTransfers(books: Books, world: World) {
   bookTransfer(ago(world, 14), booked, 102);
   sell(world, booked.lines[0], false);
   write(104, '半糖清仓', 'T4W8N3CE', 6, [], 101).send_is_del = 1;
-  write(102, '腕表联卖', 'R5H6D2PB', 2, [18, 19], 101);
+  write(102, '手袋联卖', 'R5H6D2PB', 2, [18, 19], 101);
   write(101, '同城调货', 'B3F7L8VN', 1, [20]);
-  write(102, '珠宝专场', 'JM8X4A2C', 1, [21]);
+  write(102, '周末专场', 'JM8X4A2C', 1, [21]);
 }
 
 /** The send-out orders with their lines, the desk's returns, and the transfers between shops. */

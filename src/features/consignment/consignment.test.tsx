@@ -16,7 +16,9 @@ import { startYuan, tabLabel } from './rules';
 import { pricesToSend } from './send/orders';
 import { addVoucher, tap } from './testing';
 
-beforeEach(() => playSystem('ios'));
+beforeEach(() => {
+  playSystem('ios');
+});
 
 const books = () => consignments(currentWorld());
 const goods = (id: number) => currentWorld().goods.find((one) => one.id === id);

@@ -12,7 +12,7 @@ export const samples: Samples = {
     unsent: { params: { id: 5, title: '新到箱包' } },
     prices: { params: { id: 5, title: '新到箱包' }, tap: ['操作', '修改价格'] },
     deleting: { params: { id: 4, title: '年末清仓第一批' }, tap: ['操作', '删除商品'] },
-    signed: { params: { id: 3, title: '首饰配饰补货' }, tap: ['签收凭证'] },
+    signed: { params: { id: 3, title: '小包补货' }, tap: ['签收凭证'] },
     stored: { params: { id: 1, title: '秋季中古包袋' } },
   },
   DeliveryGoodsDetail: { unsent: { params: { consignment_id: 5, id: firstLine + 13, order_status: 0 } } },
@@ -41,7 +41,7 @@ export const samples: Samples = {
   SendToSale: { sent: {}, received: { tap: ['接收'] }, creating: { tap: ['创建寄卖传送'] } },
   SendToSaleGoods: {
     filling: { params: { transfer_id: 4, transfer_type: 0, transfer_status: 0, page_title: '同城调货' } },
-    checking: { params: { transfer_id: 3, transfer_type: 1, transfer_status: 1, page_title: '腕表联卖' } },
+    checking: { params: { transfer_id: 3, transfer_type: 1, transfer_status: 1, page_title: '手袋联卖' } },
     confirmed: { params: { transfer_id: 1, transfer_type: 0, transfer_status: 2, page_title: '拾光代售' } },
   },
   SendToSaleGoodsDetail: { sender: { params: { transfer_id: 4, transfer_detail_id: 20, transfer_type: 0 } } },

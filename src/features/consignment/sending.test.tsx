@@ -6,11 +6,16 @@ import { testSending } from '@test/sending';
 import { type } from '@test/user';
 import { act } from '@testing-library/react-native';
 import { delay, sumBy } from 'es-toolkit';
+import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import * as api from './api';
 import { addVoucher, pickGoods, tap } from './testing';
 
-beforeEach(() => playSystem('ios'));
+beforeEach(() => {
+  playSystem('ios');
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('RNPermissions', 'request', async () => 'granted');
+});
 
 const books = () => consignments(currentWorld());
 const goodsOf = (shopId: number) => currentWorld().goods.filter(({ shop_id }) => shop_id === shopId);

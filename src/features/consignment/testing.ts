@@ -24,7 +24,7 @@ export async function pickGoods(opener: string, code?: string) {
 
 export async function addVoucher(count = 1) {
   const images = Array.from({ length: count }, (_, at) => ({ path: `file:///${at}`, mime: 'image/jpeg', size: 9 }));
-  answerHost('RNAlbumPickerManager', 'pickImage', (_, onDone) => onDone({ images }));
+  answerHost('RNAlbumPickerManager', 'pickImageCWithCancellation', (_count, _quality, onDone) => onDone({ images }));
   await tap('上传凭证', '相册');
   await screen.findByLabelText('图片1');
 }

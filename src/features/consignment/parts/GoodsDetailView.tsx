@@ -77,19 +77,21 @@ export function GoodsDetailView({ goods, codes, hasCost, figures, children }: Go
         )}
       </View>
       {children}
-      <GoodsInfo
-        goods={{
-          category_id,
-          category,
-          child_category,
-          brand,
-          erp_brand,
-          erp_goods_attribute,
-          accessories,
-          word_description,
-        }}
-        pictures={[]}
-      />
+      <View style={styles.info}>
+        <GoodsInfo
+          goods={{
+            category_id,
+            category,
+            child_category,
+            brand,
+            erp_brand,
+            erp_goods_attribute,
+            accessories,
+            word_description,
+          }}
+          pictures={[]}
+        />
+      </View>
       {preview}
     </ScrollView>
   );
@@ -117,6 +119,7 @@ function PriceBox({ goods, hasCost }: Pick<GoodsDetailViewProps, 'goods' | 'hasC
 }
 
 const styles = StyleSheet.create({
+  info: { gap: scaleSizeW(24), marginTop: scaleSizeW(24), marginHorizontal: scaleSizeW(24) },
   picture: { width: side, height: side },
   prices: { flexDirection: 'row', padding: scaleSizeW(20), borderRadius: scaleSizeW(12), backgroundColor: colors.page },
   cell: { flex: 1, gap: scaleSizeW(6) },

@@ -20,10 +20,11 @@ interface StateTabsProps {
   onTap: (index: number) => void;
 }
 
-/** Tabs with their counts; more than five scroll sideways. */
+/** Tabs with their counts; they scroll sideways when they don't fit. */
 export function StateTabs({ tabs, counts, ...props }: StateTabsProps) {
-  const Tabs = tabs.length > 5 ? TabView : TabView2;
-  return <Tabs {...props} tabs={tabs.map((tab) => tabLabel(tab, counts))} />;
+  const labels = tabs.map((tab) => tabLabel(tab, counts));
+  const Tabs = tabs.length > 5 || labels.join('').length > 25 ? TabView : TabView2;
+  return <Tabs {...props} tabs={labels} />;
 }
 
 type Button = ComponentProps<typeof MainButton>;

@@ -4,6 +4,7 @@ import { emit } from '@/core/emitter';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { Caption, cardStyles, NumberLine } from '@/erp/common/list/cardParts';
@@ -113,7 +114,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
     isDeleting
       ? { rightTitle: '取消', rightAction: stopDeleting }
       : { rightView: <PopoverMenu title="操作" entries={entries} /> },
-    { rightTitle: '删除退回单', rightAction: removeOrder },
+    { rightTitle: '删除退回单', rightStyle: { width: scaleSizeW(150) }, rightAction: removeOrder },
     { rightTitle: '修改单号', rightAction: () => setShowTrackingNumberModal(true) },
   ];
 
