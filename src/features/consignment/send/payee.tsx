@@ -55,7 +55,7 @@ export const confirmPayee = (account: ConsignmentPayeeAccount, handleConfirm: ()
   });
 
 const styles = StyleSheet.create({
-  question: { ...textStyles.label, lineHeight: scaleSizeW(44) },
-  facts: { alignSelf: 'stretch', gap: scaleSizeW(12) },
+  question: { ...textStyles.label, paddingHorizontal: scaleSizeW(20), lineHeight: scaleSizeW(44) },
+  facts: { paddingHorizontal: scaleSizeW(16), alignSelf: 'stretch', gap: scaleSizeW(12) },
   red: { color: colors.danger },
 });
