@@ -1,5 +1,6 @@
 // One line for each area.
 import './address';
+import './care';
 import './chat';
 import './community';
 import './courses';

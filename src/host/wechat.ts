@@ -38,6 +38,7 @@ async function share(given: Shared) {
 pretend('WeChat', {
   isWXAppInstalled: async () => true,
   openWXApp: () => ask({ title: '微信', message: '已打开微信', buttons: ['返回'], cancel: 0 }),
+  openCustomerServiceChat: () => ask({ title: '微信', message: '已打开客服会话', buttons: ['返回'], cancel: 0 }),
   shareWebpage: share,
   shareMiniProgram: share,
   shareImage: share,

@@ -6,6 +6,7 @@ import { scanScreens } from '@/erp/common/scan/routes';
 import { addressScreens } from '@/features/address/routes';
 import { bidScreens } from '@/features/bids/routes';
 import { buyRequestScreens } from '@/features/buyRequests/routes';
+import { careScreens } from '@/features/care/routes';
 import { chatScreens } from '@/features/chat/routes';
 import { communityScreens } from '@/features/community/routes';
 import { consignmentScreens } from '@/features/consignment/routes';
@@ -55,6 +56,7 @@ export const screens = joinScreens([
   catalogueScreens,
   pickScreens,
   addressScreens,
+  careScreens,
   mineScreens,
   sourceScreens,
   consignmentScreens,

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { CheckMark } from '../form/CheckMark';
@@ -17,6 +18,8 @@ export interface PayWayRow {
   cost?: string;
   /** Grey, since it can't pay this; a tap still comes through, to be told why. */
   isOff?: boolean;
+  /** Before the mark: a link such as "去充值". */
+  link?: ReactNode;
 }
 
 /** The two wallets, with the codes that most screens have for them. */
@@ -34,7 +37,7 @@ interface PayWayRowsProps {
 /** The ways to pay, one below the other; one of them is chosen. */
 export const PayWayRows = ({ ways = walletWays, value, onChange }: PayWayRowsProps) => (
   <View accessibilityRole="radiogroup">
-    {ways.map(({ code, icon, color, title, note, cost, isOff }) => (
+    {ways.map(({ code, icon, color, title, note, cost, isOff, link }) => (
       <Touch
         key={code}
         accessibilityRole="radio"
@@ -52,6 +55,7 @@ export const PayWayRows = ({ ways = walletWays, value, onChange }: PayWayRowsPro
           {note && <Text style={styles.note}>{note}</Text>}
         </View>
         {cost && <Text style={styles.cost}>{cost}</Text>}
+        {link}
         <CheckMark isChecked={code === value} />
       </Touch>
     ))}

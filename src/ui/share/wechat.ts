@@ -23,8 +23,8 @@ async function handOver(method: string, record: object) {
 /** Some calls open the preview version of the mini-program where the app talks to a development server. */
 export const isDevServer = AppConfig.baseUrl.includes('dev');
 
-const miniProgram = (test: boolean) => ({
-  userName: buildSettings.wechatMiniProgram,
+const miniProgram = (test: boolean, userName = buildSettings.wechatMiniProgram) => ({
+  userName,
   miniProgramType: test ? 2 : 0,
 });
 
@@ -46,6 +46,8 @@ interface ShareOptions {
   scene?: number;
   /** The preview version of the mini-program. */
   test?: boolean;
+  /** Another mini-program than the platform's own. */
+  program?: string;
 }
 
 const methods = { web: 'shareWebpage', mini: 'shareMiniProgram', image: 'shareImage' };
@@ -53,8 +55,8 @@ const methods = { web: 'shareWebpage', mini: 'shareMiniProgram', image: 'shareIm
 export const shareCard = <K extends keyof Cards>(
   kind: K,
   card: Cards[K],
-  { scene = 0, test = false }: ShareOptions = {},
-) => handOver(methods[kind], { ...card, ...(kind === 'mini' && miniProgram(test)), scene });
+  { scene = 0, test = false, program }: ShareOptions = {},
+) => handOver(methods[kind], { ...card, ...(kind === 'mini' && miniProgram(test, program)), scene });
 
 /** The same, but true only when the other program reports that the card was shared. */
 export async function shareCardAndWait<K extends 'web' | 'image'>(
@@ -86,4 +88,15 @@ export async function openWechat() {
   if (!(await wechatReady())) return false;
   Promise.resolve(wechat().openWXApp?.()).catch(LogUtil.e);
   return true;
+}
+
+/** Opens a customer-service chat of the maker's enterprise account; false when that can't be done. */
+export async function openServiceChat(url: string) {
+  const { openCustomerServiceChat } = wechat();
+  try {
+    await openCustomerServiceChat?.(buildSettings.wechatEnterpriseId, url);
+    return Boolean(openCustomerServiceChat);
+  } catch {
+    return false;
+  }
 }

@@ -1,0 +1,39 @@
+import { Text } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { PayWayRows, walletWays } from '@/ui/pay/PayWayRows';
+import { Touch } from '@/ui/Touch';
+import { colors, textStyles } from '@/ui/theme';
+import type { NursePayType } from '../types';
+
+export const walletOf = (payType: NursePayType) => (payType === 6 ? 'alipay' : 'wechat');
+
+interface CarePayWaysProps {
+  /** In fen. */
+  balance?: number;
+  value: NursePayType;
+  onChange: (payType: NursePayType) => void;
+  onRecharge: () => void;
+}
+
+/** The care balance and the two wallets, by the codes of care orders. */
+export const CarePayWays = ({ balance, value, onChange, onRecharge }: CarePayWaysProps) => (
+  <PayWayRows
+    value={value}
+    onChange={(code) => onChange(code as NursePayType)}
+    ways={[
+      {
+        code: 5,
+        icon: 'coins',
+        color: colors.warning,
+        title: '养护余额',
+        note: `（余额：￥${balance ? balance / 100 : '0.00'}）`,
+        link: (
+          <Touch hitSlop={scaleSizeW(20)} onPress={onRecharge}>
+            <Text style={{ ...textStyles.caption, color: colors.accent }}>去充值</Text>
+          </Touch>
+        ),
+      },
+      ...walletWays.map((way) => ({ ...way, code: way.code === 1 ? 7 : 6 })),
+    ]}
+  />
+);

@@ -1,0 +1,121 @@
+import { delay } from 'es-toolkit';
+import { useState } from 'react';
+import { openBrowser } from '@/core/links/openLink';
+import { useLockFn } from '@/core/lock';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { isOk } from '@/core/request/outcome';
+import { succeed } from '@/core/request/succeed';
+import { ToastBox } from '@/core/toast';
+import { isIOS } from '@/host/platform';
+import { askUser } from '@/ui/dialog/askUser';
+import { Load } from '@/ui/page/Load';
+import { usePayment } from '@/ui/pay/usePayment';
+import { openServiceChat } from '@/ui/share/wechat';
+import {
+  cancelNurseOrder,
+  cancelNurseOrderShipment,
+  createNurseOrderPay,
+  getCustomerService,
+  getNurseOrderDetail,
+} from '../api';
+import type { NurseOrder, NursePayType } from '../types';
+import { walletOf } from './CarePayWays';
+import { PayModal } from './PayModal';
+
+/** How long a wallet's refund takes to show in the order. */
+const refundDelay = 2500;
+
+export type OrderActions = ReturnType<typeof useOrderActions>;
+
+/** What the buttons of a screen's care orders do. Draw `overlay` last on the screen. */
+export function useOrderActions(refresh: () => unknown) {
+  const page = usePage();
+  const [paying, setPaying] = useState<NurseOrder>();
+  const [checkedId, setCheckedId] = useState<number>();
+  const [isCancelling, setCancelling] = useState(false);
+
+  const closeSheet = () => setPaying(undefined);
+  const reload = () => {
+    closeSheet();
+    refresh();
+  };
+  const { submit, charge, pay, isBusy } = usePayment(page, {
+    reload,
+    onPaid() {
+      openPage(page, 'PayResult', { type: 'success' });
+      reload();
+    },
+    onUnpaid() {
+      openPage(page, 'PayResult', { type: 'error' });
+      closeSheet();
+    },
+  });
+
+  const payOrder = ({ id }: NurseOrder, pay_type: NursePayType) =>
+    submit(async () => {
+      const reply = await charge(createNurseOrderPay({ id, pay_type }));
+      if (!reply) return;
+      if (pay_type === 5) {
+        ToastBox.show('支付成功');
+        return reload();
+      }
+      if (pay_type === 7) closeSheet();
+      await pay({ way: walletOf(pay_type), body: reply.data?.body });
+    });
+
+  const checkAndPay = useLockFn(async (order: NurseOrder) => {
+    setCheckedId(order.id);
+    const reply = await succeed(getNurseOrderDetail({ id: order.id, loading: true }));
+    setCheckedId(undefined);
+    if (!reply) return;
+    if (reply.data?.status === order.status) return setPaying({ ...order, ...reply.data });
+    ToastBox.show('订单状态变更，已刷新数据');
+    refresh();
+  });
+
+  const cancel = useLockFn(async (send: () => Promise<unknown>, told: string, wait: number) => {
+    setCancelling(true);
+    const isDone = await send();
+    if (isDone) ToastBox.show(told);
+    if (isDone && wait) await delay(wait);
+    setCancelling(false);
+    if (isDone) refresh();
+  });
+
+  const cancelOrder = ({ id, pay_type }: NurseOrder) =>
+    askUser({
+      title: '取消订单',
+      content: '是否确定取消订单？',
+      confirmText: '取消订单',
+      isView: true,
+      immediatelyClose: true,
+      handleConfirm: () =>
+        cancel(() => succeed(cancelNurseOrder({ id, platform: 0 })), '取消订单成功', pay_type === 5 ? 0 : refundDelay),
+    });
+
+  const cancelShipment = ({ order_no }: NurseOrder) =>
+    askUser({
+      title: '取消寄件',
+      content: '是否确定取消寄件？',
+      confirmText: '确认',
+      isView: true,
+      immediatelyClose: true,
+      handleConfirm: () => cancel(() => succeed(cancelNurseOrderShipment({ order_no })), '取消寄件成功', 0),
+    });
+
+  const contact = useLockFn(async () => {
+    const reply = await getCustomerService({ loading: true }).catch(() => undefined);
+    if (!reply) return;
+    const chat = isOk(reply) ? reply.data?.com_we_url : undefined;
+    if (chat && isIOS()) return openBrowser(chat);
+    if (!chat || !(await openServiceChat(chat))) openPage(page, 'ContactCustomerService');
+  });
+
+  const overlay = paying ? (
+    <PayModal detail={paying} isBusy={isBusy} onPay={(payType) => payOrder(paying, payType)} handleClose={closeSheet} />
+  ) : (
+    (isBusy || isCancelling) && <Load />
+  );
+  return { checkedId, checkAndPay, cancelOrder, cancelShipment, contact, overlay };
+}

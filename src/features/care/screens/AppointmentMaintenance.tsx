@@ -1,0 +1,257 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { buildSettings } from '@/core/config';
+import { emit } from '@/core/emitter';
+import { useSetState } from '@/core/lock';
+import { uploadImag } from '@/core/media/picker';
+import { closePage, skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { getMyAddressList } from '@/features/address/api';
+import { fullAddress } from '@/features/address/shared/fullAddress';
+import { FormBody } from '@/features/shopSettings/shared/FormBody';
+import { BottomBar } from '@/ui/bottom/BottomBar';
+import { CustomInput } from '@/ui/form/CustomInput';
+import { FormCard } from '@/ui/form/FormCard';
+import { ChoiceRow, FormLine, TextRow } from '@/ui/form/FormRow';
+import { Stepper } from '@/ui/form/Stepper';
+import { Icon, type IconName } from '@/ui/Icon';
+import { MainButton } from '@/ui/MainButton';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { useRecord } from '@/ui/page/useRecord';
+import { copyText } from '@/ui/share/link';
+import { Touch } from '@/ui/Touch';
+import { TopTabs } from '@/ui/tabs/TopTabs';
+import { Tag } from '@/ui/text/Tag';
+import { colors, textStyles } from '@/ui/theme';
+import { usePictures } from '@/ui/upload/usePictures';
+import { useSureSend } from '@/ui/useSureSend';
+import { createNurseOrder, createNurseOrderShipment, getNurseOrderDetail, getNurseOrderList } from '../api';
+import { courierNames } from '../codes';
+import { dayNames, firstPickup, type HandOverForm, handOverOf } from '../handOver/rules';
+import { CourierSheet, TimeSheet } from '../handOver/sheets';
+import { PictureGrid } from '../orders/PictureGrid';
+import { nameAndPhone } from '../orders/parcels';
+import type { HandOver, NurseAddress } from '../types';
+
+const tabs = [
+  { id: 1, title: '顺丰上门取件' },
+  { id: 2, title: '自行发货' },
+];
+const most = 30;
+
+/** The user says how the goods reach the care department and where they go back; without an order, this books one. */
+export default function AppointmentMaintenance({ route }: ScreenProps<'AppointmentMaintenance'>) {
+  const { order_no, id } = route.params ?? {};
+  const page = usePage();
+  const [hour, setHour] = useState(() => new Date().getHours());
+  const [typed, change] = useSetState<HandOverForm>({ delivery_type: 1, express_no: '', ...firstPickup(hour) });
+  const [booking, changeBooking] = useSetState({ goods_num: 1, nurse_remark: '' });
+  const [sheet, setSheet] = useState<'time' | 'courier'>();
+  const book = useRecord({ ask: () => getMyAddressList({ page: 1, per_page: 200 }), isQuiet: true }).data?.data;
+  const form = { ...typed, user: typed.user ?? book?.find(({ is_default }) => is_default === 1) };
+  const photos = usePictures({
+    max: most,
+    isSize: true,
+    fullText: '最多只能上传30张图片',
+    pick: (source, onPicked) => uploadImag(source, true, onPicked),
+  });
+  const send = useSureSend();
+
+  const ship = (handOver: HandOver, number: string) =>
+    send({
+      call: () => createNurseOrderShipment({ order_no: number, ...handOver, loading: true }),
+      async hasHappened() {
+        const order = id ? await dataOf(getNurseOrderDetail({ id })) : undefined;
+        return order && Boolean(order.express_no);
+      },
+      onDone() {
+        emit('refreshConservationOrder');
+        emit('refreshConservationDetail');
+        closePage(page);
+      },
+    });
+
+  const order = (handOver: HandOver, nurse_goods_photo: string) =>
+    send({
+      call: () => createNurseOrder({ order_type: 2, nurse_goods_photo, ...booking, ...handOver, loading: true }),
+      async hasHappened() {
+        const newest = await dataOf(getNurseOrderList({ page: 1, per_page: 10 }));
+        return newest?.data?.some((one) => one.nurse_goods_photo === nurse_goods_photo);
+      },
+      onDone() {
+        ToastBox.show('预约成功，可在“我的订单”中查看');
+        closePage(page);
+        emit('refreshConservationOrder');
+      },
+    });
+
+  function confirm() {
+    const handOver = handOverOf(form);
+    if (typeof handOver === 'string') return ToastBox.show(handOver);
+    if (order_no) return ship(handOver, order_no);
+    return photos.urls.length > 0 ? order(handOver, photos.urls.join()) : ToastBox.show('请上传养护商品图片');
+  }
+
+  const chooseAddress = (field: 'user' | 'back') =>
+    skipPage(page, 'AddressListView', { fetchAddress: (address) => change({ [field]: address }) });
+  function chooseTime() {
+    setHour(new Date().getHours());
+    setSheet('time');
+  }
+  const closeSheet = (name: typeof sheet) => setSheet((open) => (open === name ? undefined : open));
+  const department = buildSettings.careDepartment;
+  const copyDepartment = () =>
+    copyText([department.name, department.phone, fullAddress(department)].join('\n'), '收货信息已复制');
+
+  return (
+    <PageFrame isForm title={order_no ? '寄送商品' : '预约养护'}>
+      <View>
+        <TopTabs tabs={tabs} tabClick={(tab) => change({ delivery_type: tab.id })} />
+        <Tag text="推荐" tone="danger" style={styles.advice} />
+      </View>
+      <FormBody>
+        {form.delivery_type === 1 ? (
+          <FormCard title="取件信息">
+            <AddressLine address={form.user} hint="请选择取件地址" onPress={() => chooseAddress('user')} />
+            <ChoiceRow
+              label="上门时间"
+              value={form.slot ? `${dayNames[form.day]} ${form.slot.time}` : ''}
+              placeholder="请选择上门时间"
+              onPress={chooseTime}
+            />
+          </FormCard>
+        ) : (
+          <FormCard title="请寄往">
+            <AddressLine address={department} icon="copy" onPress={copyDepartment} />
+            <ChoiceRow
+              label="快递公司"
+              value={courierNames[form.courier ?? -1] ?? ''}
+              placeholder="请选择"
+              onPress={() => setSheet('courier')}
+            />
+            <TextRow
+              label="快递单号"
+              placeholder="扫描或输入单号"
+              autoCapitalize="characters"
+              value={form.express_no}
+              onChangeText={(express_no) => change({ express_no })}
+            >
+              <Touch
+                label="扫描快递单号"
+                hitSlop={scaleSizeW(20)}
+                onPress={() => skipPage(page, 'ScanQRCode', { callBack: ({ code }) => change({ express_no: code }) })}
+              >
+                <Icon name="scan-line" size={40} color={colors.accent} />
+              </Touch>
+            </TextRow>
+          </FormCard>
+        )}
+        <FormCard title="回寄地址">
+          <AddressLine
+            address={form.back}
+            hint="养护完成后，我们将通过该地址寄回您的商品"
+            onPress={() => chooseAddress('back')}
+          />
+        </FormCard>
+        {!order_no && (
+          <FormCard title="预约信息">
+            <FormLine isRequired label="需养护宝贝数量">
+              <Stepper value={booking.goods_num} max={most} onChange={(goods_num) => changeBooking({ goods_num })} />
+            </FormLine>
+            <FormLine isRequired label="待养护商品图片" />
+            <View style={styles.block}>
+              <Text style={textStyles.caption}>请上传所有需养护的商品图片，避免商品丢失。</Text>
+              <PictureGrid urls={photos.urls} side={148} onRemove={photos.remove}>
+                {photos.urls.length < most && (
+                  <Touch label="添加图片" style={styles.add} onPress={photos.add}>
+                    <Icon name="camera" size={48} color={colors.caption} />
+                  </Touch>
+                )}
+              </PictureGrid>
+            </View>
+            <FormLine label="养护备注" />
+            <View style={styles.block}>
+              <CustomInput
+                multiline
+                count
+                maxLength={200}
+                placeholder="请输入您的养护需求或者宝贝的问题"
+                style={styles.remark}
+                value={booking.nurse_remark}
+                onChangeText={(nurse_remark) => changeBooking({ nurse_remark })}
+              />
+            </View>
+          </FormCard>
+        )}
+      </FormBody>
+      <BottomBar>
+        <MainButton
+          title={form.delivery_type === 1 ? '预约上门取件' : '确认发货'}
+          disabled={photos.busy}
+          onPress={confirm}
+        />
+      </BottomBar>
+      <TimeSheet
+        visible={sheet === 'time'}
+        hour={hour}
+        value={form}
+        onChange={change}
+        onClose={() => closeSheet('time')}
+      />
+      <CourierSheet
+        visible={sheet === 'courier'}
+        value={form.courier}
+        onChange={(courier) => change({ courier })}
+        onClose={() => closeSheet('courier')}
+      />
+      {photos.sheet}
+    </PageFrame>
+  );
+}
+
+interface AddressLineProps {
+  address?: NurseAddress;
+  /** In the place of a missing address. */
+  hint?: string;
+  icon?: IconName;
+  onPress: () => void;
+}
+
+const AddressLine = ({ address, hint, icon = 'chevron-right', onPress }: AddressLineProps) => (
+  <Touch style={styles.address} onPress={onPress}>
+    <Icon name="map-pin" size={36} color={colors.accent} />
+    <View style={styles.texts}>
+      {address && <Text style={textStyles.value}>{nameAndPhone(address)}</Text>}
+      <Text numberOfLines={icon === 'copy' ? 2 : 1} style={textStyles.caption}>
+        {address ? fullAddress(address) : hint}
+      </Text>
+    </View>
+    <Icon name={icon} size={30} color={colors.caption} />
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  advice: { position: 'absolute', top: scaleSizeW(6), left: scaleSizeW(288), pointerEvents: 'none' },
+  address: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16), paddingBottom: scaleSizeW(28) },
+  texts: { flex: 1, gap: scaleSizeW(6) },
+  block: { gap: scaleSizeW(16), paddingBottom: scaleSizeW(28) },
+  add: {
+    width: scaleSizeW(148),
+    height: scaleSizeW(148),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: scaleSizeW(12),
+    backgroundColor: colors.field,
+  },
+  remark: {
+    height: scaleSizeW(180),
+    padding: scaleSizeW(20),
+    borderRadius: scaleSizeW(12),
+    backgroundColor: colors.field,
+    textAlignVertical: 'top',
+  },
+});

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { formatPrice } from '@/core/format/price';
+import { skipPage, swapPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { ToastBox } from '@/core/toast';
+import { cardStyles } from '@/erp/common/list/cardParts';
+import { getMerchantDetail } from '@/features/membership/api';
+import { Load } from '@/ui/page/Load';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { PayBar } from '@/ui/pay/PayBar';
+import { usePayment } from '@/ui/pay/usePayment';
+import { card } from '@/ui/styles';
+import { SectionTitle } from '@/ui/text/SectionTitle';
+import { createNurseOrderPay, getMyBalance } from '../api';
+import { previewOf, requestOf } from '../create/rules';
+import { useCreateOnce } from '../create/useCreateOnce';
+import { VipCard } from '../home/VipCard';
+import { CarePayWays, walletOf } from '../orders/CarePayWays';
+import { OrderItem } from '../orders/OrderItem';
+import type { NursePayType } from '../types';
+
+/** The user checks the chosen projects, and orders and pays them in one go. */
+export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
+  const page = usePage();
+  const member = useRecord({ ask: () => getMerchantDetail(), focus: true, blank: { is_member: 0 } });
+  const balance = useRecord({ ask: () => getMyBalance(), focus: true }).data?.balance ?? 0;
+  const [deleted, setDeleted] = useState<number[]>([]);
+  const details = (route.params?.details ?? []).filter(({ id }) => !deleted.includes(id));
+  const preview = previewOf(details, Boolean(member.data?.is_member));
+  const { before_pay_amount: due, discount_amount: discount } = preview;
+
+  // A choice holds until the order or the balance changes.
+  const situation = `${details.length} ${due} ${balance}`;
+  const [choice, setChoice] = useState<{ situation: string; payType: NursePayType }>();
+  const payType = choice?.situation === situation ? choice.payType : balance >= due ? 5 : 7;
+
+  const { orderFor, lastId } = useCreateOnce();
+  const showResult = (type: 'success' | 'error', pop = 3) =>
+    swapPage(page, 'PayResult', { type, pop, from: 'submitOrder' });
+  const { submit, charge, pay, isBusy, isUnsure } = usePayment(page, {
+    onlyFocused: true,
+    onPaid: () => showResult('success'),
+    onUnpaid: () => showResult('error'),
+    showOrder: () => swapPage(page, 'ConservationOrderDetail', { id: lastId() }),
+  });
+
+  const confirm = () =>
+    submit(async () => {
+      if (details.length === 0) return ToastBox.show('请至少保留一个养护项目');
+      const id = await orderFor(requestOf(preview));
+      if (!id) return;
+      const call = createNurseOrderPay({ id, pay_type: payType });
+      const reply = await (payType === 5 ? charge(call) : succeed(call));
+      if (!reply) {
+        // After a rejection the reason has been told, and another way may still pay this order.
+        if (!(await call.catch(() => undefined))) return;
+        ToastBox.show('支付失败');
+        return showResult('error');
+      }
+      if (payType === 5) {
+        ToastBox.show('支付成功');
+        return showResult('success', 2);
+      }
+      if ((await pay({ way: walletOf(payType), body: reply.data?.body })) === 'noApp') showResult('error', 2);
+    });
+
+  return (
+    <PageFrame title="提交订单">
+      <RecordView record={member}>
+        <ScrollView contentContainerStyle={cardStyles.page}>
+          {details.length > 0 && (
+            <OrderItem isCreate item={preview} handleDelete={(id) => setDeleted([...deleted, id])} />
+          )}
+          <VipCard memberDetail={member.data} />
+          <View style={card}>
+            <SectionTitle title="支付方式" />
+            <CarePayWays
+              balance={balance}
+              value={payType}
+              onChange={(chosen) => setChoice({ situation, payType: chosen })}
+              onRecharge={() => skipPage(page, 'ConservationRecharge')}
+            />
+          </View>
+        </ScrollView>
+        <PayBar
+          label="需付款："
+          fen={due}
+          note={discount > 0 && `（已优惠¥${formatPrice(discount / 100)}）`}
+          title={isUnsure ? '查看订单' : '确认支付'}
+          disabled={isBusy}
+          onPress={confirm}
+        />
+      </RecordView>
+      {isBusy && <Load />}
+    </PageFrame>
+  );
+}
