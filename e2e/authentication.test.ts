@@ -1,11 +1,12 @@
 import { test } from 'node:test';
 import { openApp } from './app';
+import { handsOn } from './hands';
 import { logIn } from './logIn';
 
 test('a private seller sends photos of a necklace to the experts and pays by WeChat', async (t) => {
   const { page } = await openApp(t);
   await logIn(page, '13800000003');
-  const tap = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const { tap, pickPhotos } = handsOn(page);
 
   await tap('在线鉴定');
   await tap('立即鉴定');
@@ -13,9 +14,7 @@ test('a private seller sends photos of a necklace to the experts and pays by WeC
   await page.getByText('PERLAINE/珀兰').click();
 
   await tap('从相册批量上传');
-  const album = page.waitForEvent('filechooser');
-  await tap('确定');
-  await (await album).setFiles(Array.from({ length: 5 }, () => 'assets/icon.png'));
+  await pickPhotos(() => tap('确定'), 5);
   await page.getByText('已传5张').waitFor();
   await tap('提交鉴定');
 

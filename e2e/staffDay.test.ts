@@ -2,36 +2,12 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { figuresOf, salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
-import type { Locator, Page } from 'playwright-core';
 import { openApp } from './app';
+import { handsOn } from './hands';
 import { logIn } from './logIn';
 
 const [shopId, traineeId, sellerRole, bagId] = [101, 12, 2, 100];
 const refused = '暂无此功能权限，请联系管理员开通权限';
-
-function handsOn(page: Page) {
-  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
-  const tap = (name: string | RegExp) => button(name).last().click();
-  return {
-    button,
-    tap,
-    sees: (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor(),
-    /** The app takes a second screen within a second for a double tap. */
-    async open(door: string | RegExp | Locator) {
-      const target = typeof door === 'string' || door instanceof RegExp ? button(door).last() : door;
-      await target.waitFor();
-      await page.waitForTimeout(1000);
-      await target.click();
-    },
-    async addPicture() {
-      await tap('添加图片');
-      const album = page.waitForEvent('filechooser');
-      await tap('相册');
-      await (await album).setFiles('assets/icon.png');
-      await page.getByLabel('图片1').first().waitFor();
-    },
-  };
-}
 
 test('a seller locks a bag, sells it and takes it back, finance refunds; the seller sees no cost and no door of others', async (t) => {
   const { page, openPhone } = await openApp(t);
@@ -43,7 +19,7 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   const pieces = () => ({ sellable: bag.available_stock_num, locked: bag.locked_stock_num });
   const sales = () => salesOf(world, shopId).filter(({ goods }) => goods === bag);
 
-  const { button, tap, sees, open, addPicture } = handsOn(page);
+  const { button, tap, sees, open, addPicture, backKey } = handsOn(page);
   const cost = new RegExp(`成本价|${(bag.cost_price / 100).toLocaleString('en').replace(',', ',?')}`);
   const seesNoCost = async (text: string | RegExp) => {
     await sees(text);
@@ -102,7 +78,7 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   const [sale, ...others] = sales();
   assert.ok(sale);
   assert.deepEqual([sale.order_reality_price, others, pieces()], [2_550_050, [], { sellable: 0, locked: 0 }]);
-  await page.evaluate('history.back()');
+  await backKey();
 
   await open('销售订单');
   await open(page.getByText(sale.order_no));

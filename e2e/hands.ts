@@ -1,0 +1,46 @@
+import type { Locator, Page } from 'playwright-core';
+
+type Name = string | RegExp;
+
+/** What a user does with a phone, for all stories. */
+export function handsOn(page: Page) {
+  const button = (name: Name) => page.getByRole('button', { name, exact: true });
+  const shown = (text: Name) => page.getByText(text, { exact: true }).filter({ visible: true }).last();
+  const tap = (name: Name) => button(name).last().click();
+
+  /** Taps after a pause: the app takes a second screen within a second for a double tap. */
+  async function open(door: Name | Locator) {
+    const target = typeof door === 'string' || door instanceof RegExp ? button(door).last() : door;
+    await target.waitFor();
+    await page.waitForTimeout(1000);
+    await target.click();
+  }
+
+  /** Answers the album that `ask` opens. */
+  async function pickPhotos(ask: () => Promise<void>, count = 1) {
+    const album = page.waitForEvent('filechooser');
+    await ask();
+    await (await album).setFiles(Array.from({ length: count }, () => 'assets/icon.png'));
+  }
+
+  return {
+    button,
+    shown,
+    tap,
+    open,
+    pickPhotos,
+    /** Waits for a text, or a part of one. */
+    sees: (text: Name) => page.getByText(text).filter({ visible: true }).first().waitFor(),
+    /** Opens one text after the other, button or not. */
+    async follow(...texts: Name[]) {
+      for (const text of texts) await open(shown(text));
+    },
+    backKey: () => page.evaluate('history.back()'),
+    /** Fills a picture strip's first place. */
+    async addPicture() {
+      await tap('添加图片');
+      await pickPhotos(() => tap('相册'));
+      await page.getByLabel('图片1').first().waitFor();
+    },
+  };
+}
