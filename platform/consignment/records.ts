@@ -14,6 +14,8 @@ import {
   movePieces,
   openOrder,
   openReturn,
+  refuseUnless,
+  returnOf,
   shipOrder,
   shipReturn,
   signOrder,
@@ -128,3 +130,10 @@ export const consignments = records(
   },
   { early: true },
 );
+
+/** A piece that is with the chain comes back by a return only. */
+export function refuseWhileConsigned(world: World, goodsId: number) {
+  const books = consignments(world);
+  const isAway = books.lines.some((line) => line.goods.id === goodsId && returnOf(books, line)?.status !== 2);
+  refuseUnless(!isAway, '该商品正在寄卖中，请通过寄卖退回收回');
+}

@@ -9,6 +9,7 @@ import {
 import type { MovementType } from '@/features/warehouses/types';
 import { answer, type Call, page } from '../answer';
 import { now } from '../clock';
+import { refuseWhileConsigned } from '../consignment/records';
 import { shownTo } from '../erp/goods';
 import { historyOf } from '../history';
 import { refuseUnless } from '../sales/book';
@@ -19,12 +20,13 @@ import type { Warehouse } from '../world/warehouses';
 import { applicantOf, movements, ownWarehouse, rowIn, shopGoods, travellingPart } from './records';
 
 /** The pieces that an order can take of a goods item; a refusal when there are none. */
-function movable(goods: Goods, house: Warehouse, type: MovementType) {
+function movable({ world }: Call, goods: Goods, house: Warehouse, type: MovementType) {
   const name = `商品${goods.stock_code}`;
   refuseUnless(goods.in_stock_type === 2, `${name}是标品，不支持出入库`);
   if (type === 1) {
     refuseUnless(house.status === 1, '该仓库已停用，不可入库');
     refuseUnless(goods.on_way_num > 0, `${name}不在途，无需入库`);
+    refuseWhileConsigned(world, goods.id);
     return travellingPart(goods);
   }
   const row = rowIn(goods, house.id);
@@ -34,7 +36,7 @@ function movable(goods: Goods, house: Warehouse, type: MovementType) {
 }
 
 answer(inOrOutStockScanCheck, ({ w_id, stock_code, movement_type }, call) => ({
-  goods_data: shownTo(call, movable(ownGoods(call, { stock_code }), ownWarehouse(call, w_id), movement_type)),
+  goods_data: shownTo(call, movable(call, ownGoods(call, { stock_code }), ownWarehouse(call, w_id), movement_type)),
 }));
 
 answer(createInOrOutStockOrder, ({ w_id, goods_data, apply_staff_id, movement_type }, call) => {
@@ -46,7 +48,7 @@ answer(createInOrOutStockOrder, ({ w_id, goods_data, apply_staff_id, movement_ty
   );
   refuseUnless(goods_data.length > 0, '请选择商品');
   const moves = goods_data.map(({ goods_code, movement_num: count }): Move => {
-    const goods_id = movable(ownGoods(call, { goods_code }), house, movement_type).id;
+    const goods_id = movable(call, ownGoods(call, { goods_code }), house, movement_type).id;
     return movement_type === 1
       ? { goods_id, count, from: 'travelling', to: 'sellable', to_warehouse_id: house.id }
       : { goods_id, count, from: 'sellable', to: 'travelling', warehouse_id: house.id };

@@ -9,6 +9,7 @@ import { paramsOf, type Sample } from '@test/samples';
 import { type } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Endpoint } from '@/core/request/endpoint';
+import { inOrOutStockScanCheck } from '@/features/warehouses/api';
 import { playSystem } from '@/host/platform';
 import * as api from './api';
 import { wholeDays } from './parts/filters';
@@ -155,6 +156,11 @@ describe('the platform', () => {
     const { data } = await askAs('peer', api.sendToSaleGoods, { transfer_id: 1 });
     expect(data.map(({ transfer_status }) => transfer_status)).toEqual([3, 2]);
     expect([goods(1626)?.available_stock_num, goods(1776)?.available_stock_num]).toEqual([0, 0]);
+  });
+
+  test('a piece that is with the chain cannot be booked back into a warehouse', async () => {
+    const scanned = askAs('owner', inOrOutStockScanCheck, { w_id: 1, stock_code: 'VQ100126', movement_type: 1 });
+    await expect(scanned).rejects.toThrow('正在寄卖中');
   });
 
   test('nobody sees what belongs to others', async () => {
