@@ -47,6 +47,7 @@ import './web';
 import { chatNews } from './chat/news';
 import './workbench';
 import { h5 } from './h5';
+import { marketplaceSite } from './marketplace/site';
 import { pages } from './pages';
 import { picture } from './pictures';
 import { platform } from './server';
@@ -59,6 +60,7 @@ export { platform };
 
 platform.route('/', chatNews);
 platform.route('/h5/', h5);
+platform.route('/marketplace', marketplaceSite);
 platform.route('/oss', storage);
 platform.route('/pages', pages);
 platform.route('/videos', videos);

@@ -5,7 +5,7 @@ import { authenticationsOf, type DeletedGoods, pledgeStateOf } from './records';
 
 type Row = Goods & Partial<DeletedGoods>;
 type Given = number | string;
-type Condition = (goods: Row, given: Given, world: World) => unknown;
+type Condition = (goods: Row, given: Given, world: World, query: GoodsQuery) => unknown;
 type Read = (goods: Row) => Given | null | undefined;
 
 const same = (field: keyof Row): [string, Condition] => [field, (goods, given) => goods[field] === Number(given)];
@@ -65,7 +65,7 @@ export const conditions: Record<string, Condition> = {
   staff_id: among((goods) => goods.staff?.id),
   position_id: among((goods) => goods.position_id ?? 0),
   deleted_by: among((goods) => goods.deleted_by),
-  filter_goods_id: (goods, given, world) => !among(({ id }) => id)(goods, given, world),
+  filter_goods_id: (...asked) => !among(({ id }) => id)(...asked),
   filter_position_id: (goods, given) => goods.position_id !== given,
   pledge_filter: (goods, given) => pledgeStateOf(goods) === given,
   update_type: (goods, given) => (given === 1 ? goods.goods_type : goods.source) === -1,
@@ -96,7 +96,9 @@ export function search<G extends Goods>(rows: G[], query: GoodsQuery, world: Wor
   const asked = Object.entries(query).filter(
     ([field, given]) => Object.hasOwn(conditions, field) && given !== '' && given != null,
   );
-  const fitting = rows.filter((goods) => asked.every(([field, given]) => conditions[field]?.(goods, given, world)));
+  const fitting = rows.filter((goods) =>
+    asked.every(([field, given]) => conditions[field]?.(goods, given, world, query)),
+  );
   const keyOf = sortKeys[sort_type] ?? ((goods) => goods.id);
   const direction = sort_rule === 1 ? 1 : -1;
   return (search_img_url ? alike(fitting, search_img_url, query, world) : fitting).sort((one, other) => {

@@ -17,7 +17,7 @@ import { purseOf } from '../world/purses';
 import './cards';
 import './coupons';
 import { payOrder, placeOrder } from './orders';
-import { priceAfter, spendCoupon, usableCoupon } from './records';
+import { membershipBought, priceAfter, spendCoupon, usableCoupon } from './records';
 
 const options = [
   { id: 1, days: 30, price: 990, line_price: 5900, description: '新会员专享' },
@@ -63,6 +63,7 @@ answer(
       settle() {
         if (coupon) spendCoupon(coupon);
         extendMembership(call.world, call.session.userId, days);
+        membershipBought.tell(call.world, { user_id: call.session.userId });
       },
     });
     if (amount === 0) payOrder({ order_num, pay_type: 1 }, call);

@@ -1,7 +1,10 @@
 import { type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
+import { event } from '../events';
 import { found, records } from '../records';
 import type { World } from '../world';
+
+export const membershipBought = event<{ user_id: number }>();
 
 export type CouponKind = 'member' | 'sync' | 'school';
 

@@ -56,9 +56,13 @@ answer(getBasicUserV2, basicUser);
 
 const faceChecks = records((): { certify_id: string; userId: number; real_name: string; id_card: string }[] => []);
 
+/** A check without a name, as the developers' page makes it: it verifies nobody. */
+const trial = 'face-trial';
+
 answer(
   getFaceId,
-  ({ cert_name, cert_no }, { world, session: { userId } }) => {
+  ({ cert_name, cert_no = '' }, { world, session: { userId } }) => {
+    if (cert_name === undefined) return { certify_id: trial };
     if (userOf(world, userId).certifications.is_real_people) throw new Refusal(41800, '您已完成实名认证');
     const [real_name, id_card] = [cert_name.trim(), cert_no.trim().toUpperCase()];
     if (!real_name) throw new Refusal(41801, '请填写真实姓名');
@@ -70,7 +74,8 @@ answer(
   mainAccountOnly,
 );
 
-answer(getResultFace, ({ certify_id }, { world, session }) => {
+answer(getResultFace, ({ certify_id = trial }, { world, session }) => {
+  if (certify_id === trial) return null;
   const { userId, real_name, id_card } = found(
     faceChecks(world).find((check) => check.certify_id === certify_id && check.userId === session.userId),
     '认证记录不存在',

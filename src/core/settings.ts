@@ -2,8 +2,8 @@ import example from '../../settings.example.json';
 
 export type Settings = typeof example;
 
-/** Plain names, which a release may share with the example. */
-const shared = ['bucket', 'bucketTest', 'bucketAccount', 'schoolMiniPage'];
+/** Plain names, and what only the developers' screens read: a release may share them with the example. */
+const shared = ['bucket', 'bucketTest', 'bucketAccount', 'schoolMiniPage', 'devSamples'];
 
 /** Is this a key, an id or an address of the local platform? */
 function isSample(name: keyof Settings, value: unknown) {

@@ -39,6 +39,8 @@ pretend('WeChat', {
   isWXAppInstalled: async () => true,
   openWXApp: () => ask({ title: '微信', message: '已打开微信', buttons: ['返回'], cancel: 0 }),
   openCustomerServiceChat: () => ask({ title: '微信', message: '已打开客服会话', buttons: ['返回'], cancel: 0 }),
+  sendAuthRequest: (scope: string) =>
+    show('SendAuth.Resp', { title: '微信 · 授权登录', facts: [['范围', scope]] }, '允许'),
   shareWebpage: share,
   shareMiniProgram: share,
   shareImage: share,

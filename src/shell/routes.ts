@@ -27,6 +27,7 @@ import { liveScreens } from '@/features/live/routes';
 import { lockScreens } from '@/features/locks/routes';
 import { loginScreens } from '@/features/login/routes';
 import { marketScreens } from '@/features/market/routes';
+import { marketplaceScreens } from '@/features/marketplace/routes';
 import { membershipScreens } from '@/features/membership/routes';
 import { merchantScreens } from '@/features/merchant/routes';
 import { mineScreens } from '@/features/mine/routes';
@@ -88,6 +89,7 @@ export const screens = joinScreens([
   staffScreens,
   liveScreens,
   marketScreens,
+  marketplaceScreens,
   priceScreens,
   listingsScreens,
   tradeScreens,

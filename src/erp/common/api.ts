@@ -250,6 +250,10 @@ export interface GoodsQuery extends Paging {
   /** 1: only goods without a type (`update_type` 1) or without a source (2). */
   is_to_be_updated?: 1;
   update_type?: number;
+  /** A shop on the outside marketplace: the goods that are on it (`is_sync` 1), or those that aren't. */
+  authorize_id?: number;
+  is_sync?: number;
+  sale_channel?: number;
   /** Of pledges: 1 running, 2 due, 3 redeemed. */
   pledge_filter?: number;
 }

@@ -7,6 +7,27 @@ export interface ListTestsParams extends TestGoodsParams {
 }
 
 export type DevRoutes = {
+  TestPage: undefined;
+  CreditButtonListPage: undefined;
+  WxTestPage: undefined;
+  ErpMainPage: undefined;
+  ErpPrintPage: undefined;
+  ErpFixPage: undefined;
+  InsideMainPage: undefined;
+  TestMainPage: undefined;
+  StoreSetPage: undefined;
+  StoreDataPage: undefined;
+  AndroidTestPage: { useSingle?: boolean } | undefined;
+  TestLoadPage: undefined;
+  TestDialogPage: undefined;
+  TestDragPage: undefined;
+  TestQrcodetPage: undefined;
+  TestVideoPage: undefined;
+  TestInputPage: undefined;
+  TestAnimPage: undefined;
+  TestLivePushPage: undefined;
+  TestLivePlayPage: undefined;
+  TestPermissionPage: undefined;
   WidgetsBase: { open?: string } | undefined;
   ListTests: ListTestsParams | undefined;
   WidgetTests: undefined;
@@ -29,6 +50,27 @@ declare module '@/core/navigation/routes' {
 
 /** Screens for developers only. */
 export const devScreens: ScreenTable = {
+  TestPage: { screen: lazy(() => import('./screens/TestPage')), dev: true },
+  CreditButtonListPage: { screen: lazy(() => import('./screens/CreditButtonListPage')), dev: true },
+  WxTestPage: { screen: lazy(() => import('./screens/WxTestPage')), dev: true },
+  ErpMainPage: { screen: lazy(() => import('./screens/ErpMainPage')), dev: true },
+  ErpPrintPage: { screen: lazy(() => import('./screens/ErpPrintPage')), dev: true },
+  ErpFixPage: { screen: lazy(() => import('./screens/ErpFixPage')), dev: true },
+  InsideMainPage: { screen: lazy(() => import('./screens/InsideMainPage')), dev: true },
+  TestMainPage: { screen: lazy(() => import('./screens/TestMainPage')), dev: true },
+  StoreSetPage: { screen: lazy(() => import('./screens/StoreSetPage')), dev: true },
+  StoreDataPage: { screen: lazy(() => import('./screens/StoreDataPage')), dev: true },
+  AndroidTestPage: { screen: lazy(() => import('./screens/AndroidTestPage')), dev: true },
+  TestLoadPage: { screen: lazy(() => import('./screens/TestLoadPage')), dev: true },
+  TestDialogPage: { screen: lazy(() => import('./screens/TestDialogPage')), dev: true },
+  TestDragPage: { screen: lazy(() => import('./screens/TestDragPage')), dev: true },
+  TestQrcodetPage: { screen: lazy(() => import('./screens/TestQrcodetPage')), dev: true },
+  TestVideoPage: { screen: lazy(() => import('./screens/TestVideoPage')), dev: true },
+  TestInputPage: { screen: lazy(() => import('./screens/TestInputPage')), dev: true },
+  TestAnimPage: { screen: lazy(() => import('./screens/TestAnimPage')), dev: true },
+  TestLivePushPage: { screen: lazy(() => import('./screens/TestLivePushPage')), dev: true },
+  TestLivePlayPage: { screen: lazy(() => import('./screens/TestLivePlayPage')), dev: true },
+  TestPermissionPage: { screen: lazy(() => import('./screens/TestPermissionPage')), dev: true },
   HtmlTests: { screen: lazy(() => import('./screens/HtmlTests')), dev: true },
   ErpWidgets: { screen: lazy(() => import('./screens/ErpWidgets')), dev: true },
   ChartTests: { screen: lazy(() => import('./screens/ChartTests')), dev: true },

@@ -23,7 +23,7 @@ export const getMerchantDetail = get<
 >('api/v1/member/detail');
 /** `member_save_money` in fen. */
 export const getMemberSave = get<object, { member_days: number; member_save_money: number }>('api/v1/member/info');
-export const getVipPriceList = get<object, { goods_sku?: MemberSku[] }[]>('api/v1/member/goods');
+export const getVipPriceList = get<{ isIos?: 1 }, { goods_sku?: MemberSku[] }[]>('api/v1/member/goods');
 /** `status` 2: there is nothing to pay. */
 export const createVipOrderV2 = post<
   { member_goods_sku_id: number; coupon_id?: number },

@@ -16,10 +16,10 @@ export type { IdentifyBasicUser };
 export const getIdentifyBasicUser = get<object, IdentifyBasicUser>('api/v1/identify/basic-user');
 export const getBasicUserV2 = get<object, IdentifyBasicUser>('api/v2/users/basic');
 
-export const getFaceId = post<{ meta_info: string; cert_name: string; cert_no: string }, { certify_id: string }>(
+export const getFaceId = post<{ meta_info: string; cert_name?: string; cert_no?: string }, { certify_id: string }>(
   'api/v1/identify/face-id',
 );
-export const getResultFace = post<{ certify_id: string }>('api/v1/identify/face-result');
+export const getResultFace = post<{ certify_id?: string }>('api/v1/identify/face-result');
 
 export const wxIdentifySelect = get<object, Partial<WxIdentifyRecord> | null>('api/v1/identify/wechat');
 export const wxIdentify = post<{ wechat_account: string; wechat_is_show: number }>('api/v1/identify/wechat');

@@ -21,6 +21,8 @@ interface DraggableGridProps<T extends GridItem> {
   itemHeight?: number;
   /** The list in its new order, once the item is let go. */
   onDragRelease: (data: T[]) => void;
+  /** An item has been lifted, or let go. */
+  onHold?: (isHeld: boolean) => void;
 }
 
 /** How long a press, in milliseconds, before the item can be moved. */
@@ -36,7 +38,10 @@ export function DraggableGrid<T extends GridItem>(props: DraggableGridProps<T>) 
   // By their keys, since the list may be drawn anew while an item is held; what is new comes last.
   const order = held ? sortBy(data, [({ key }) => held.keys.indexOf(key) + 1 || Number.POSITIVE_INFINITY]) : data;
 
-  const take = ({ key }: T) => setHeld({ key, keys: data.map((item) => item.key) });
+  const take = ({ key }: T) => {
+    setHeld({ key, keys: data.map((item) => item.key) });
+    props.onHold?.(true);
+  };
   const move = (item: T, x: number, y: number) => {
     const column = Math.max(0, Math.min(Math.round(x / side), numColumns - 1));
     const position = Math.max(0, Math.min(Math.round(y / height) * numColumns + column, order.length - 1));
@@ -45,6 +50,7 @@ export function DraggableGrid<T extends GridItem>(props: DraggableGridProps<T>) 
   };
   const release = () => {
     setHeld(undefined);
+    props.onHold?.(false);
     if (order.some((item, index) => item !== data[index])) onDragRelease(order);
   };
 

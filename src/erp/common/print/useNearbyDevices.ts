@@ -16,7 +16,7 @@ interface Found {
   list?: string;
 }
 
-function readDevices({ scan_status, list }: Found): PrintDevice[] {
+export function readDevices({ scan_status, list }: Found): PrintDevice[] {
   if (scan_status !== 1 || !list) return [];
   try {
     const devices: { name?: string; address: string }[] = JSON.parse(list);

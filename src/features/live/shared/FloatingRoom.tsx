@@ -8,8 +8,8 @@ import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { dark, darkText } from '../room/dark';
-import { LivePlayerView } from '../room/LivePlayerView';
 import { useGroup } from '../room/useGroup';
+import { LivePlayerView } from './LivePlayerView';
 
 /** The stream of a room in a small window over its goods; it closes when the broadcast ends. */
 export function FloatingRoom({

@@ -23,8 +23,8 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
 import { cardPriceQuery, createAddCardNumOrder, payForAddCard } from '../api';
-import { PayBar, shortest } from '../parts';
-import { staffCantBuy, wayOf } from '../rules';
+import { PayBar, shortest } from '../shared/parts';
+import { staffCantBuy, wayOf } from '../shared/rules';
 
 const kinds = [
   { type: 0, name: '图片鉴定卡', cards_type: 1 },

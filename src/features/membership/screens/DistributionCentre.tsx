@@ -16,8 +16,8 @@ import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
 import { distributorOrderList, getIdenCardDistributorOrderList } from '../api';
 import { PosterRow } from '../Poster';
-import { GoldIcon } from '../parts';
-import { cardSaleShare } from '../rules';
+import { GoldIcon } from '../shared/parts';
+import { cardSaleShare } from '../shared/rules';
 import type { DistributorCardOrder, DistributorMemberOrder } from '../types';
 
 const memberShare = {

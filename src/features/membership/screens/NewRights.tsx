@@ -22,7 +22,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { launchMini } from '@/ui/share/wechat';
 import { getNewUserRights, takeNewUserRight } from '../api';
 import { Poster, PosterRow } from '../Poster';
-import { GoldIcon } from '../parts';
+import { GoldIcon } from '../shared/parts';
 import type { NewUserRight } from '../types';
 
 /** For these kinds it doesn't matter what the server names. */

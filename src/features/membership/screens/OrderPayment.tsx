@@ -18,8 +18,8 @@ import { usePayment } from '@/ui/pay/usePayment';
 import { textStyles } from '@/ui/theme';
 import { createSaleIdenCardOrder } from '../api';
 import { PackageFacts } from '../PackageFacts';
-import { PayBar } from '../parts';
-import { staffCantBuy, wayOf } from '../rules';
+import { PayBar } from '../shared/parts';
+import { staffCantBuy, wayOf } from '../shared/rules';
 
 /** Orders and pays some of one package of cards. */
 export default function OrderPayment({ route }: ScreenProps<'OrderPayment'>) {

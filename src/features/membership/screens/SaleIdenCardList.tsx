@@ -19,7 +19,7 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { getSaleIdenCardList } from '../api';
 import { PackageFacts } from '../PackageFacts';
-import { cardSaleShare, staffCantBuy } from '../rules';
+import { cardSaleShare, staffCantBuy } from '../shared/rules';
 import type { SaleIdenCard } from '../types';
 
 function share({ id }: ShareEntry) {

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Touch } from '@/ui/Touch';
 import { usePlayer } from '@/ui/video/usePlayer';
-import { OnAirBars } from '../shared/OnAirBars';
-import { dark, darkText } from './dark';
+import { dark, darkText } from '../room/dark';
+import { OnAirBars } from './OnAirBars';
 
 interface LivePlayerViewProps {
   url: string;

@@ -5,8 +5,8 @@ import { ToastBox } from '@/core/toast';
 import { hostModule, pretend } from '@/host/hostModule';
 import { Lens } from '@/ui/camera/Lens';
 import { Icon } from '@/ui/Icon';
-import { dark, darkText } from './dark';
-import type { CameraPreset } from './useCameraPreset';
+import { dark, darkText } from '../room/dark';
+import type { CameraPreset } from '../room/useCameraPreset';
 
 const nothing = () => undefined;
 // Without the phone's video service no picture travels.

@@ -1,5 +1,5 @@
 import { buildSettings, isDebug } from '@/core/config';
-import type { MemberSku, SaleIdenCard } from './types';
+import type { MemberSku, SaleIdenCard } from '../types';
 
 export const annualId = 4;
 

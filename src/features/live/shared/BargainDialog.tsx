@@ -8,7 +8,7 @@ import type { LiveGoodsInfo } from '../types';
 
 interface BargainDialogProps {
   /** The dialog is open while there are goods. */
-  goods?: LiveGoodsInfo;
+  goods?: Pick<LiveGoodsInfo, 'price'>;
   handleCancel: () => void;
   handleConfirm: (amount: string) => void;
 }

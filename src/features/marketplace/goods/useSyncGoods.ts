@@ -1,0 +1,83 @@
+import { useRef, useState } from 'react';
+import { isOk } from '@/core/request/outcome';
+import { erpGoodsList, type GoodsQuery } from '@/erp/common/api';
+import { useGoodsList } from '@/features/goods/shared/useGoodsList';
+import type { MarketplaceRoutes } from '../routes';
+import type { BatchFields } from '../types';
+
+export type SyncGoodsParams = MarketplaceRoutes['ErpXianYuGoodsList'] & { authorize_id: number };
+
+/** The goods that are on a bound shop, or those that could be, and which of them the user has chosen. */
+export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsParams) {
+  const [category, setCategory] = useState(0);
+  const [photo, setPhoto] = useState('');
+  const [isAll, setIsAll] = useState(false);
+  // "All" means what the shown rows were asked with, never a query that is still on its way or has failed.
+  const queries = useRef<{ asked?: GoodsQuery; shown?: GoodsQuery }>({});
+
+  function queryOf(conditions: GoodsQuery): GoodsQuery {
+    const { sort_type, sort_rule } = conditions;
+    const shelf = is_sync === 1 ? undefined : 2;
+    const shop = { goods_status: shelf && 1, sale_channel: 0, authorize_id, is_sync };
+    return {
+      ...(photo ? { search_img_url: photo, sort_type, sort_rule } : { ...conditions, ...shop }),
+      goods_status_v2: shelf,
+      category_id: category || undefined,
+    };
+  }
+
+  const list = useGoodsList({
+    filterData,
+    perPage: photo ? 10 : 20,
+    async ask(paging, conditions) {
+      const query = queryOf(conditions);
+      if (paging.page === 1) queries.current.asked = query;
+      const reply = await erpGoodsList({ ...query, ...paging });
+      if (isOk(reply) && queries.current.asked === query) {
+        queries.current.shown = query;
+        setIsAll(false);
+      }
+      return reply;
+    },
+    onSearch: () => setPhoto(''),
+    onFilter({ category_id }) {
+      setPhoto('');
+      setCategory(typeof category_id === 'number' ? category_id : 0);
+    },
+  });
+
+  const { pager, selection } = list;
+  const ids = pager.rows.map(({ id }) => id);
+  const allRows = Object.assign(new Set(ids), selection, {
+    toggleItem(id: number) {
+      setIsAll(false);
+      selection.setValue(ids.filter((one) => one !== id));
+    },
+  });
+
+  return {
+    list: isAll ? { ...list, selection: allRows } : list,
+    category,
+    photo,
+    isAll,
+    count: isAll ? pager.total : selection.size,
+    toggleAll() {
+      selection.clearSet();
+      setIsAll(!isAll && ids.length > 0);
+    },
+    chooseCategory(id: number) {
+      list.setFilter(({ brand_id, erp_brand_id, category_id, ...others }) => others);
+      setPhoto('');
+      setCategory(id);
+      list.reload();
+    },
+    searchByPhoto(url: string) {
+      setPhoto(url);
+      list.reload();
+    },
+    batchFields: (): BatchFields => ({
+      authorize_id,
+      ...(isAll ? { condition: queries.current.shown } : { erp_goods_id: [...selection] }),
+    }),
+  };
+}

@@ -1,0 +1,190 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ownerOnly } from '@/core/gates/account';
+import { closePage, goPage, openPage, skipPage, swapPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { isIOS, scaleSizeW } from '@/core/screen';
+import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { createVipOrderV2, getVipPriceList, myCouponList, payMemberOrder } from '@/features/membership/api';
+import { PayBar, shortest } from '@/features/membership/shared/parts';
+import { annualId, NAME_ENUM, wayOf } from '@/features/membership/shared/rules';
+import type { Coupon, MemberSku } from '@/features/membership/types';
+import { FormBody } from '@/features/shopSettings/shared/FormBody';
+import { askUser } from '@/ui/dialog/askUser';
+import { CheckMark } from '@/ui/form/CheckMark';
+import { FormCard } from '@/ui/form/FormCard';
+import { FormLine } from '@/ui/form/FormRow';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { usePayment } from '@/ui/pay/usePayment';
+import { Touch } from '@/ui/Touch';
+import { Price } from '@/ui/text/Price';
+import { colors, textStyles } from '@/ui/theme';
+import { requestXianYuCouponStatus, requestXianYuCreateOrder, requestXianYuGetAppid } from '../api';
+import { ShopName } from '../shops/ShopCard';
+import { bestCoupon, staffCantRenew } from '../shops/useService';
+
+const feeRules = [
+  '收费规则说明',
+  '1. 一个Velquor账号支持绑定多个闲鱼账号, 每个闲鱼账号单独收费, 续期时仅对选择的闲鱼店铺生效',
+  '2. 闲鱼同步服务按闲鱼账号收费, 续期后不可更换闲鱼账号',
+  '3. 闲鱼同步服务由第三方平台收费, 开通后无法退款',
+];
+
+function offered(all: MemberSku[], hasGift: boolean) {
+  if (isIOS()) return all;
+  const month = all.some(({ id }) => id === 1) ? 1 : 2;
+  return all.filter(({ id }) => id === annualId || (hasGift && id === month));
+}
+
+/** The `use_type` of the coupons that count for the renewal, or for a membership; of those only the year takes one. */
+const couponKindOf = (option?: MemberSku) => (!option ? 2 : option.id === annualId && !isIOS() ? 1 : undefined);
+
+/** Pays the renewal of one bound shop, or first a membership that brings a coupon for it. */
+export default function XianyuPayPage({ route: { params } }: ScreenProps<'XianyuPayPage'>) {
+  const page = usePage();
+  const [pay_type, setPayType] = useState(1);
+  // None while the renewal is what is bought.
+  const [option, setOption] = useState<MemberSku>();
+  // The user's own choice, which may be no coupon; until then the best one counts.
+  const [picked, setPicked] = useState<{ coupon?: Coupon } | undefined>(params?.coupon && { coupon: params.coupon });
+
+  useAsyncEffect(async () => {
+    if (!(await ownerOnly(staffCantRenew))) closePage(page);
+  }, []);
+  const price = useRecord({
+    ask: params?.member_price ? undefined : () => requestXianYuGetAppid(),
+    read: ({ member_price }) => member_price,
+    blank: params?.member_price || undefined,
+  });
+  const hasGift =
+    useRecord({ ask: () => requestXianYuCouponStatus(), focus: true, isQuiet: true }).data?.is_get_xy_coupon === 0;
+  const options = useRecord({
+    ask: () => getVipPriceList(isIOS() ? { isIos: 1 } : {}),
+    read: ([goods]) => goods?.goods_sku,
+    focus: true,
+    isQuiet: true,
+  });
+  const use_type = couponKindOf(option);
+  const best = useRecord({
+    ask: use_type && !picked ? () => myCouponList({ type: 1, use_type }) : undefined,
+    of: [option?.id],
+    read: bestCoupon,
+  });
+
+  const coupon = picked ? picked.coupon : best.data;
+  const total = Math.max(0, ((option ? option.price : price.data) ?? 0) - (coupon?.point ?? 0));
+  const choose = (next?: MemberSku) => {
+    if (next?.id === option?.id) return;
+    setOption(next);
+    setPicked(undefined);
+  };
+
+  const onPaid = () => {
+    if (!option) return swapPage(page, 'XianyuPayResult', { result: true });
+    // At once, so that no way back from the result finds the membership still chosen.
+    choose(undefined);
+    openPage(page, 'VipResult', { result: true, submitText: '继续' });
+  };
+  const { submit, charge, pay, isBusy, isUnsure } = usePayment(page, {
+    onPaid,
+    onUnpaid: () => askUser({ title: '支付未成功，请重试', handleConfirm: () => undefined }),
+    showOrder() {
+      closePage(page);
+      if (option) goPage('OpenVip');
+    },
+  });
+  // An order that costs nothing takes the coupon at once.
+  const place = total === 0 ? charge : succeed;
+  const order = { coupon_id: coupon?.id, loading: true };
+
+  async function renew() {
+    const reply = await place(requestXianYuCreateOrder({ ...order, authorize_id: params?.authorize_id, pay_type }));
+    if (!reply) return;
+    if (reply.data?.payment) await pay({ way: wayOf(pay_type), body: reply.data.payment.body });
+    else onPaid();
+  }
+  async function join({ id }: MemberSku) {
+    const placed = (await place(createVipOrderV2({ ...order, member_goods_sku_id: id })))?.data;
+    if (placed?.status === 2) return onPaid();
+    if (!placed?.order_num) return;
+    const bill = await succeed(payMemberOrder({ order_num: placed.order_num, pay_type, loading: true }));
+    if (bill) await pay({ way: wayOf(pay_type), body: bill.data?.body });
+  }
+
+  const isFixed = isBusy || isUnsure;
+  const chooseCoupon = () =>
+    skipPage(page, 'CouponSelPage', { coupon, use_type, callback: (next) => setPicked({ coupon: next }) });
+  const item = (name: string | undefined, fen: number | undefined, sku?: MemberSku) => (
+    <Touch
+      key={sku?.id}
+      accessibilityRole="radio"
+      aria-checked={sku?.id === option?.id}
+      disabled={isFixed}
+      style={styles.row}
+      onPress={() => choose(sku)}
+    >
+      <Text style={styles.name}>{name}</Text>
+      <Price fen={fen} sign="￥" format={shortest} />
+      <CheckMark isChecked={sku?.id === option?.id} />
+    </Touch>
+  );
+  const informationList = offered(options.data ?? [], hasGift);
+
+  return (
+    <PageFrame title="确认支付">
+      <RecordView record={price}>
+        <FormBody>
+          <FormCard>
+            {params?.shopDetail && (
+              <View style={styles.row}>
+                <ShopName shop={params.shopDetail} />
+              </View>
+            )}
+            {item('闲鱼同步服务续期', price.data)}
+          </FormCard>
+          {informationList.length > 0 && (
+            <FormCard title="开通会员" note={hasGift ? '首次开通赠闲鱼同步优惠券' : undefined}>
+              {informationList.map((sku) => item(NAME_ENUM[sku.id], sku.price, sku))}
+            </FormCard>
+          )}
+          <FormCard>
+            <FormLine label="优惠券" onPress={coupon && !isFixed ? chooseCoupon : undefined}>
+              <Text style={coupon ? styles.gain : styles.grey}>{coupon ? `-${coupon.amount}` : '暂无可用'}</Text>
+            </FormLine>
+          </FormCard>
+          <FormCard>
+            <PayWayRows value={pay_type} onChange={setPayType} />
+          </FormCard>
+          <View style={styles.rules}>
+            {feeRules.map((rule) => (
+              <Text key={rule} style={styles.rule}>
+                {rule}
+              </Text>
+            ))}
+          </View>
+        </FormBody>
+        <PayBar
+          fen={total}
+          isUnsure={isUnsure}
+          unsureTitle={option ? '查看会员' : '查看店铺'}
+          disabled={isBusy || best.loading || price.data === undefined}
+          onPress={() => submit(() => (option ? join(option) : renew()))}
+        />
+      </RecordView>
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20), paddingVertical: scaleSizeW(24) },
+  name: { ...textStyles.value, flex: 1 },
+  gain: { ...textStyles.value, color: colors.price },
+  grey: { ...textStyles.value, color: colors.caption },
+  rules: { gap: scaleSizeW(8), paddingHorizontal: scaleSizeW(48), paddingBottom: scaleSizeW(32) },
+  rule: { ...textStyles.caption, color: colors.danger },
+});

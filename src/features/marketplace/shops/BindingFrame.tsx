@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+import { WebView } from 'react-native-webview';
+import { webPagesOnly } from '@/ui/web/guards';
+import { tokenScript } from './binding';
+
+export interface BindingFrameProps {
+  url: string;
+  appToken: string;
+  onLoading: (isLoading: boolean) => void;
+  onTitle: (title: string) => void;
+  onMessage: (text: string) => void;
+  onFail: () => void;
+}
+
+/** The marketplace's pages in a web view that keeps no login from one binding to the next. */
+export function BindingFrame({ url, appToken, onLoading, onTitle, onMessage, onFail }: BindingFrameProps) {
+  const script = tokenScript(appToken);
+  return (
+    <WebView<object>
+      source={{ uri: url }}
+      incognito
+      cacheEnabled={false}
+      mixedContentMode="compatibility"
+      scalesPageToFit
+      {...webPagesOnly}
+      // Android doesn't always run the early one.
+      injectedJavaScriptBeforeContentLoaded={script}
+      injectedJavaScript={script}
+      injectedJavaScriptBeforeContentLoadedForMainFrameOnly
+      injectedJavaScriptForMainFrameOnly
+      onLoadStart={() => onLoading(true)}
+      onLoadEnd={() => onLoading(false)}
+      onNavigationStateChange={({ title }) => title && onTitle(title)}
+      onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
+      onError={onFail}
+      renderError={() => <View />}
+    />
+  );
+}
