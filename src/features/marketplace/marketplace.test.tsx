@@ -178,19 +178,20 @@ const batchOf = (name: string, is_sync: number) => ({
   repeatsAfterLoss: 'A second task finds the goods done and changes nothing.',
 });
 
+test.each([
+  ['lost', 1],
+  ['unreachable', 0],
+] as const)('a renewal that a coupon pays is told as neither done nor failed when %s', async (fault, times) => {
+  for (const coupon of coupons(currentWorld())) coupon.amount = 19_900;
+  await openRenewal(/合计￥0$/);
+  const before = renewals();
+  next(requestXianYuCreateOrder, fault);
+  await tap('确认支付', '查看店铺');
+  await waitFor(() => expect(shownScreen()?.name).toBe('XianyuShopList'));
+  expect(renewals()).toEqual({ years: before.years + times, coupons: before.coupons - times });
+});
+
 testSending([
-  {
-    name: 'a renewal that a coupon pays',
-    async open() {
-      for (const coupon of coupons(currentWorld())) coupon.amount = 19_900;
-      await openRenewal(/合计￥0$/);
-    },
-    taps: [/^(确认支付|查看店铺)$/],
-    endpoint: requestXianYuCreateOrder,
-    count: renewals,
-    change: { years: 1, coupons: -1 },
-    done: '闲鱼商品同步已开通',
-  },
   {
     name: 'a renewal by wallet',
     open: () => openRenewal(/合计￥99$/),

@@ -12,7 +12,7 @@ export const samples: Samples = {
   ErpXianYuGoodsList: {
     toList: { params: shop },
     listed: { params: { ...shop, is_sync: 1 } },
-    price: { params: shop, tap: ['全选', '同步闲鱼'] },
+    price: { params: { ...shop, is_sync: 1 }, tap: ['全选', '一键改价 7'] },
     shops: { params: {}, hollow: true },
   },
   SyncRecordList: { all: {}, filter: { tap: ['任务类型'] } },

@@ -46,7 +46,6 @@ export default function ErpMainPage() {
                 {list
                   .filter(({ status }) => isAll || status === tab)
                   .map(({ title, url }, index) => (
-                    // biome-ignore lint/suspicious/noArrayIndexKey: a button may stand twice.
                     <MainButton key={index} isSmall title={title} onPress={() => skipPage(page, url)} />
                   ))}
               </ScrollView>
@@ -58,7 +57,7 @@ export default function ErpMainPage() {
 }
 
 const styles = StyleSheet.create({
-  tabs: { flexDirection: 'row', marginBottom: scaleSizeW(24), backgroundColor: colors.card },
+  tabs: { flexDirection: 'row', backgroundColor: colors.card },
   tab: { flex: 1, height: scaleSizeW(88), alignItems: 'center', justifyContent: 'center' },
   chosen: { backgroundColor: colors.success },
   chosenText: { color: colors.inverse },

@@ -6,7 +6,7 @@ import { card } from '@/ui/styles';
 export default function StoreSetPage() {
   return (
     <PageFrame title="店铺设置">
-      <View style={[card, { flex: 1, marginTop: card.marginHorizontal }]} />
+      <View style={[card, { flex: 1, marginBottom: card.marginHorizontal }]} />
     </PageFrame>
   );
 }

@@ -6,7 +6,7 @@ import { Video } from '@/ui/video/Video';
 export default function TestVideoPage() {
   return (
     <PageFrame title="视频播放测试">
-      <Video url={buildSettings.devSamples.video} autoPlay playWhenInactive lockPortraitOnFsExit lockRatio={16 / 9} />
+      <Video url={buildSettings.devSamples.video} autoPlay lockPortraitOnFsExit lockRatio={16 / 9} />
     </PageFrame>
   );
 }

@@ -17,7 +17,7 @@ async function pay() {
 export default function WxTestPage() {
   useEffect(
     () =>
-      nativeEmitter.on('WeChat_Resp', (event) => {
+      nativeEmitter.on('WeChat_Resp', (event: { type: string }) => {
         if (event.type === 'PayReq.Resp') LogUtil.m('微信支付结果');
         if (event.type !== 'WXLaunchMiniProgramReq.Resp') LogUtil.o(event);
       }),

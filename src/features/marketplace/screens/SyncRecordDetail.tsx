@@ -92,8 +92,8 @@ function ItemCard({
 const gap = scaleSizeW(20);
 
 const styles = StyleSheet.create({
-  list: { paddingTop: scaleSizeW(24) },
-  section: { marginHorizontal: scaleSizeW(32), marginBottom: gap },
+  list: { paddingBottom: scaleSizeW(24) },
+  section: { marginHorizontal: scaleSizeW(32), marginTop: scaleSizeW(32) },
   card: { ...card, gap },
   row: { flexDirection: 'row', alignItems: 'center', gap },
   cover: { width: scaleSizeW(140), height: scaleSizeW(140), borderRadius: scaleSizeW(12) },

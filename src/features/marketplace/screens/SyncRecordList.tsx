@@ -110,5 +110,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: scaleSizeW(16),
   },
   choiceText: { ...textStyles.label, flexShrink: 1 },
-  list: { paddingTop: scaleSizeW(24) },
+  list: { paddingBottom: scaleSizeW(24) },
 });

@@ -91,6 +91,8 @@ const styles = StyleSheet.create({
   noticeLink: { ...textStyles.caption, color: colors.accent },
   add: {
     ...card,
+    marginTop: 0,
+    marginBottom: scaleSizeW(24),
     height: scaleSizeW(120),
     flexDirection: 'row',
     alignItems: 'center',

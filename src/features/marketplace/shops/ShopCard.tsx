@@ -70,7 +70,7 @@ const gap = scaleSizeW(24);
 const row = { flexDirection: 'row', alignItems: 'center' } as const;
 
 const styles = StyleSheet.create({
-  card: { ...card, padding: 0, overflow: 'hidden' },
+  card: { ...card, marginTop: 0, marginBottom: gap, padding: 0, overflow: 'hidden' },
   banner: { ...row, height: scaleSizeW(68), paddingHorizontal: gap, backgroundColor: colors.dangerSoft },
   warning: { ...textStyles.caption, flex: 1, color: colors.danger },
   again: { ...row, gap: scaleSizeW(8) },

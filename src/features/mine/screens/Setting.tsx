@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { endSession } from '@/core/account/account';
 import { SessionStore } from '@/core/account/session';
 import { getMyShopDetail, getUserCertification, mineInfoAction } from '@/core/api';
+import { isDebug } from '@/core/config';
 import { offerVerification, ownerOnly } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { openPage, skipPage } from '@/core/navigation/navigation';
@@ -96,6 +97,7 @@ export default function Setting() {
         </FormCard>
         <FormCard>
           <LinkRow title="关于" onPress={() => skipPage(page, 'AboutPage')} />
+          {isDebug && <LinkRow title="开发者页面" onPress={() => skipPage(page, 'TestPage')} />}
         </FormCard>
         <MainButton kind="white" title="退出登录" style={styles.leave} onPress={askToLogOut} />
       </ScrollView>
