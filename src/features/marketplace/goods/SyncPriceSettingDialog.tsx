@@ -31,6 +31,7 @@ export function SyncPriceSettingDialog({ visible, isSync, handleClose, handleCon
       cancelText="取消"
       confirmText="确定"
       boxStyle={{ width: scaleSizeW(640) }}
+      bodyStyle={{ paddingHorizontal: scaleSizeW(40) }}
       confirmStyle={{ color: colors.accent }}
       onCancel={handleClose}
       onConfirm={confirm}

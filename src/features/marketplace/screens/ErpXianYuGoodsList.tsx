@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import type { FilterRef } from '@/erp/common/filter/makeFilter';
 import { SearchView } from '@/erp/common/list/SearchView';
@@ -155,4 +156,4 @@ function ShopChoice({ onChoose }: { onChoose: (authorize_id: number) => void }) 
   );
 }
 
-const styles = StyleSheet.create({ bar: { flexDirection: 'row' }, button: { flex: 1 } });
+const styles = StyleSheet.create({ bar: { flexDirection: 'row', gap: scaleSizeW(24) }, button: { flex: 1 } });
