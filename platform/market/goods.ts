@@ -1,5 +1,6 @@
 import { remove } from 'es-toolkit';
 import { requestGetSpuFeedback, requestSpuFeedback } from '@/core/api';
+import { formatPrice } from '@/core/format/price';
 import {
   cancelCollectGoodsAction,
   collectGoodsAction,
@@ -14,6 +15,7 @@ import {
   tradeOfferInfo,
 } from '@/features/market/api';
 import { answer, type Call, page, Refusal } from '../answer';
+import { notify } from '../chat/records';
 import { nowText } from '../clock';
 import { stockItemOf } from '../liteStock/records';
 import { nextId, records } from '../records';
@@ -21,7 +23,7 @@ import { settings } from '../settings';
 import { ownerIdOf, userOf } from '../standing';
 import { isOnMarket } from '../stock';
 import type { Goods } from '../world';
-import { collections, footprints, listingOf, type Mark, offerMade, offers, shopById, tradeGoods } from './records';
+import { collections, footprints, listingOf, type Mark, offers, shopById, tradeGoods } from './records';
 import { numberedPage, tradeItemOf } from './rows';
 import { goodsAddress } from './site';
 
@@ -88,7 +90,12 @@ answer(
     const id = nextId(offers(world));
     const offer = { id, user_id: session.userId, goods_id: goods.id, report_price, created_at: nowText() };
     offers(world).unshift(offer);
-    offerMade.tell(world, { offer, goods });
+    notify(world, shopById(world, goods.shop_id).user_id, {
+      title: '您的商品收到新的出价',
+      content: `${goods.goods_title}（出价 ¥${formatPrice(report_price / 100)}）`,
+      message_type: 2,
+      route: 'MyBid',
+    });
   },
   { right: 'trade_bargaining' },
 );

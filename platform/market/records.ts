@@ -1,6 +1,5 @@
 import { type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
-import { event } from '../events';
 import { type Actor, writeHistory } from '../history';
 import { pictureUrl } from '../pictures';
 import { found, records } from '../records';
@@ -130,8 +129,6 @@ export const offers = records((world): Offer[] => {
     created_at: daysAgo(place * 0.7 + 0.1),
   }));
 });
-
-export const offerMade = event<{ offer: Offer; goods: Goods }>();
 
 /** The timed sale of a goods item, until it is over. */
 export function saleOf(world: World, goods: Goods) {

@@ -2,6 +2,7 @@ import { type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { event } from '../events';
 import { found, records } from '../records';
+import { standingOf } from '../standing';
 import type { World } from '../world';
 
 export const membershipBought = event<{ user_id: number }>();
@@ -92,3 +93,7 @@ export const rulesOf = ({ kind, from, until }: OwnCoupon) =>
   [`${ranges[kind]}。`, `有效期：${from.slice(0, 10)} 至 ${until.slice(0, 10)}。`, '每笔订单限用一张，不找零、不兑现。']
     .map((rule, index) => `<p>${index + 1}、${rule}</p>`)
     .join('');
+
+/** Verified peers may offer memberships and cards to others under a code of their own; "" for everybody else. */
+export const referralCodeOf = (world: World, userId: number) =>
+  standingOf(world, userId).is_merchant ? `FX${6600 + userId}` : '';

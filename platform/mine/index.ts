@@ -15,9 +15,11 @@ import { follows } from '../community/records';
 import { publicUser } from '../community/shown';
 import { collections } from '../market/records';
 import { tradeRows } from '../market/rows';
+import { coupons, referralCodeOf, stateOf } from '../membership/records';
 import { amountIn, bail, buyerBail } from '../money';
 import { found } from '../records';
 import { findShop, shopOf, standingOf, userOf } from '../standing';
+import { isBuyer, isSeller, tradeOrders } from '../trade/records';
 import { purseOf } from '../world/purses';
 import { deskShopId } from '../world/shops';
 import { activities, pointLogOf } from './records';
@@ -55,20 +57,27 @@ answer(mineInfoAction, (_, call) => {
   };
 });
 
+/** Trade orders that wait for payment, shipping, receipt or the testing centre. */
+const underWay = [0, 1, 2, 6];
+
 answer(getMineAllInformation, (_, call) => {
   const { world } = call;
   const { userId } = call.session;
   const shop = findShop(call);
-  const { member_end_at, is_merchant } = standingOf(world, userId);
+  const orders = tradeOrders(world).filter(({ status }) => underWay.includes(status));
+  const distribution_code = referralCodeOf(world, userId);
   return {
+    sell_order_count: orders.filter((order) => isSeller(call, order)).length,
+    buy_order_count: orders.filter((order) => isBuyer(call, order)).length,
+    coupon_count: coupons(world).filter((coupon) => coupon.user_id === userId && stateOf(coupon) === 1).length,
     collect_count: collections(world).filter(({ user_id }) => user_id === userId).length,
     is_self_shop: shop?.user_id === userId,
     erp_shop_created: Boolean(shop?.erp_shop_created),
-    member_end_time: member_end_at,
+    member_end_time: standingOf(world, userId).member_end_at,
     shop_bond: amountIn(world, bail(userId)),
     user_bond: amountIn(world, buyerBail(userId)),
-    is_distribution: is_merchant,
-    distribution_code: is_merchant ? `FX${6600 + userId}` : '',
+    is_distribution: Number(distribution_code !== ''),
+    distribution_code,
   };
 });
 

@@ -1,10 +1,12 @@
 import { next } from '@platform/answer';
 import type { SampleAccount } from '@platform/login';
+import { coupons, spendCoupon } from '@platform/membership/records';
 import { currentWorld } from '@platform/server';
+import { tradeOrders } from '@platform/trade/records';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { endSession } from '@/core/account/account';
 import { SessionStore } from '@/core/account/session';
 import { getBaseMsg, getUserCertification, mineInfoAction, pushRIDLogout, reportUserOffline } from '@/core/api';
@@ -44,6 +46,20 @@ describe('the tab', () => {
     expect(await SessionStore.getBossInfo()).toMatchObject({ is_real_people: 1, area: '上城区' });
     await tap('我卖出的');
     await opens('OrderListInsidePage', { type: 0 });
+  });
+
+  test('counts the orders under way and the coupons that can be used', async () => {
+    await openMine('owner', () => {
+      const world = currentWorld();
+      for (const order of tradeOrders(world)) order.status = 4;
+      const sold = tradeOrders(world).filter(({ goods }) => goods.shop_id === 101);
+      for (const order of sold.slice(0, 2)) order.status = 1;
+      for (const coupon of coupons(world).slice(1)) spendCoupon(coupon);
+    });
+    const tile = (name: RegExp) => within(screen.getByRole('button', { name }));
+    expect(await tile(/我卖出的/).findByText('2')).toBeOnTheScreen();
+    expect(tile(/我购买的/).queryByText(/\d/)).toBeNull();
+    expect(tile(/卡券/).getByText('1 张')).toBeOnTheScreen();
   });
 
   test('an answer without a shop leaves the stored one alone', async () => {

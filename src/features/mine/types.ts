@@ -2,10 +2,12 @@ import type { Amount } from '@/core/format/price';
 
 /** The counts and states of an account that the mine tab shows; amounts in fen. */
 export interface MineSummary {
+  /** Trade orders that are under way. */
   sell_order_count?: number;
   buy_order_count?: number;
   exhibition_order_count?: number;
   collect_count?: number;
+  /** Those that can still be used. */
   coupon_count?: number;
   is_self_shop?: boolean;
   erp_shop_created?: boolean;

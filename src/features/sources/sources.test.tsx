@@ -8,6 +8,7 @@ import { press, type } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
+import { getCtcSeries } from '@/features/buyRequests/api';
 import {
   collectGoodsAction,
   getCommercialShareLink,
@@ -115,6 +116,19 @@ test('an item is marked as collected only when the server agrees, and a missing 
   await press('分享');
   await press('复制链接');
   expect(screen.queryByText('链接已复制到剪贴板')).toBeNull();
+});
+
+test("the chain's drawer offers the styles of the chosen brand", async () => {
+  const asked = watchRequests();
+  await renderScreen('PlessaGoods', { category_id: 1 });
+  await screen.findAllByTestId('goods');
+  next(getCtcSeries, { code: 0, data: { data: [{ id: 77, name: '小号翻盖' }] } });
+  await press('筛选');
+  await press('珂薇尔');
+  await press('小号翻盖');
+  await press('确定');
+  await waitFor(() => expect(asked(getPlessaGoodsList).at(-1)).toMatchObject({ brand_id: '101', series_id: '77' }));
+  expect(asked(getCtcSeries)).toEqual([{ page: '1', per_page: '200', brand_id: '101' }]);
 });
 
 test('a photo that matches nothing shows no orders, until a tab ends the search', async () => {

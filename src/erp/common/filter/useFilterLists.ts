@@ -86,7 +86,7 @@ export function useFilterLists({ config, selected, setSelected, boolShopList, no
   useFollow(chosenBrand?.id, selected.series_id, () => setSelected({ series_id: null }));
   // A brand that the shop has added itself has no series. Others have some in each of their categories.
   const brand_id = chosenBrand?.erp_brand_id ? null : chosenBrand?.brand_id;
-  const hasSeries = brand_id && config.some((item) => item?.key === 'series_id');
+  const hasSeries = brand_id && config.some((item) => item?.type === 'series');
   const series = useOptions(hasSeries ? `${category_id}-${brand_id}` : null, async () => {
     const all = await dataOf(getSeriesListTrade({ page: 1, per_page: 9999, category_id, brand_id, pid: 0 }));
     return all?.data;

@@ -7,8 +7,9 @@ import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
+import { answerHost } from '@/host/hostModule';
 import { getState } from '@/store/store';
-import { getFranchiseeGoodsList, getShopList, getTradeGoodsList } from '../api';
+import { getFranchiseeGoodsList, getShopList, getTradeGoodsList, tradeImgSearch } from '../api';
 import { plainGoods } from '../testing';
 
 const openTab = (as?: SampleAccount) => renderScreen('Tabbar', { screen: 'PurchaseTabGoodsList' }, { as });
@@ -36,6 +37,20 @@ test('sort and filter go into the requests, later pages follow the last row, and
   await waitFor(() => expect(last()).not.toHaveProperty('brand_id'));
   await scrollToEnd(await firstCard());
   await waitFor(() => expect(last()).toMatchObject({ page: '1', sort: 'desc', sort_val: expect.any(String) }));
+});
+
+test('a photo from the album goes up, and is searched for in the chosen category', async () => {
+  const asked = watchRequests();
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('RnImageHelper', 'pickImage', (_, done) =>
+    done(JSON.stringify([{ path: 'file:///1', mime: 'image/jpeg', size: 9 }])),
+  );
+  await renderScreen('TradeSearchCamera');
+  await press('腕表');
+  await press('相册');
+  await firstCard();
+  const image_url = expect.stringMatching(/^http.*\?x-oss-process=style\/img-search$/);
+  expect(asked(tradeImgSearch)[0]).toMatchObject({ image_url, category_id: '157', search: '""', page: '1' });
 });
 
 test('goods that answer late never land among the shops', async () => {

@@ -1,4 +1,5 @@
 import { next } from '@platform/answer';
+import { noticesOf } from '@platform/chat/records';
 import { daysAgo } from '@platform/clock';
 import type { SampleAccount } from '@platform/login';
 import { collections, footprints, listingOf, offers, takeOffMarket } from '@platform/market/records';
@@ -62,6 +63,10 @@ test('an offer needs an amount, goes out in fen, and reaches the chat in yuan', 
   const isProduct = { cmd: 'product_card', price: '0.5', stockCode: plainGoods().stock_code, name: '拾光名品' };
   await expectScreen('ChatView', { convId: 'velquor_6', isProduct });
   expect(offers(currentWorld())[0]).toMatchObject({ report_price: 50, user_id: 1 });
+  expect(noticesOf(currentWorld(), 6)[0]).toMatchObject({
+    content: expect.stringContaining('出价 ¥0.5'),
+    redirect_params: expect.stringContaining('MyBid'),
+  });
 });
 
 test.each<[SampleAccount, string, string]>([

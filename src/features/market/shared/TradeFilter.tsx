@@ -4,6 +4,7 @@ import { getColorList, getMaterialListTrade, getSizeList } from '@/core/api';
 import { together } from '@/core/request/together';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
 import type { FilterConfig, FilterDrawerResult, FilterOption, FilterSelection } from '@/erp/common/filter/types';
+import { getCtcSeries } from '@/features/buyRequests/api';
 import { useRecord } from '@/ui/page/useRecord';
 import type { TradeFilterRecord } from '../types';
 
@@ -12,7 +13,7 @@ export interface TradeFilterProps {
   /** What is marked each time it opens. */
   record: TradeFilterRecord;
   categoryList: FilterOption[];
-  /** Bags can be narrowed by size, colour and material too. */
+  /** It offers all styles of a brand, and bags can be narrowed by size, colour and material too. */
   hasAttributes?: boolean;
   /** The owner then hides the drawer. */
   handleConfirm: (record: TradeFilterRecord) => void;
@@ -68,6 +69,12 @@ export function TradeFilter(props: TradeFilterProps) {
   }
   const isOfBags = hasAttributes && (selected.category_id as FilterOption | null | undefined)?.id === bags;
   const lists = useRecord({ ask: isOfBags ? askAttributes : undefined, of: [isOfBags], isQuiet: true }).data;
+  const brand_id = hasAttributes && (selected.brand_id as FilterOption | null | undefined)?.brand_id;
+  const styleList = useRecord({
+    ask: brand_id ? () => getCtcSeries({ page: 1, per_page: 200, brand_id }) : undefined,
+    of: [brand_id],
+    isQuiet: true,
+  }).data?.data;
   const shown = (result: FilterDrawerResult) =>
     isOfBags
       ? result
@@ -78,7 +85,7 @@ export function TradeFilter(props: TradeFilterProps) {
   const config: FilterConfig = [
     { title: '类目', key: 'category_id', options: categoryList },
     { title: '品牌', key: 'brand_id', type: 'brand', hiddenId: unknownBrand },
-    { title: '系列', key: 'series_id', type: 'series' },
+    { title: '系列', key: 'series_id', ...(hasAttributes ? { options: styleList } : { type: 'series' }) },
     { title: '选择成色', key: 'degree', type: 'degree' },
     { title: '同行价区间（元）', key: 'price', type: 'inputRange' },
     ...attributes.map((section, place) => ({ ...section, options: lists?.[place]?.data })),

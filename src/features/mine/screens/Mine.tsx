@@ -39,7 +39,10 @@ export default function Mine() {
   }, []);
   useFocus(() => {
     beginLogPageView('我的');
-    return () => endLogPageView('我的');
+    return () => {
+      endLogPageView('我的');
+      setShowService(false);
+    };
   });
 
   const trade = { entries: tradeEntries(mine), color: colors.accent, onOpen: open };

@@ -5,19 +5,20 @@ import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import type { Entry } from './entries';
+import type { MineTabEntry } from './entries';
 
 interface EntryGridProps {
   title: string;
-  entries: Entry[];
+  entries: MineTabEntry[];
   /** Of the icons. */
   color?: string;
   more?: string;
   onMore?: () => void;
-  onOpen: (entry: Entry) => void;
+  onOpen: (entry: MineTabEntry) => void;
 }
 
-const badgeOf = ({ badge, count = 0 }: Entry) => badge ?? (count > 99 ? '99+' : count > 0 ? String(count) : undefined);
+const badgeOf = ({ badge, count = 0 }: MineTabEntry) =>
+  badge ?? (count > 99 ? '99+' : count > 0 ? String(count) : undefined);
 
 /** A card of entries, five to a line. */
 export const EntryGrid = ({ entries, color = colors.text, onOpen, ...heading }: EntryGridProps) => (

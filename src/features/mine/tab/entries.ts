@@ -2,7 +2,9 @@ import { buildSettings } from '@/core/config';
 import type { IconName } from '@/ui/Icon';
 import type { MineState } from './useMine';
 
-export interface Entry {
+export interface MineTabEntry {
+  /** The trade card and the grids count their ids apart. */
+  id?: number;
   name: string;
   icon: IconName;
   /** The screen that it opens, with `extra`. */
@@ -10,24 +12,30 @@ export interface Entry {
   extra?: object;
   isShare?: true;
   permission?: string;
-  /** What is asked first. All want a named main account and a verification; the last three ask more. */
-  gate?: 'verified' | 'inbound' | 'sale' | 'live';
+  /** It wants a named main account and a verification, as the live tile and the ids 300 to 309 do anyway. */
+  isGated?: true;
   event?: string;
   count?: number;
   badge?: string;
 }
 
+export const entryIds = { live: 208, inbound: 300, sale: 301 };
+
+export const isGated = ({ id = 0, isGated }: MineTabEntry) =>
+  isGated || id === entryIds.live || (id >= 300 && id <= 309);
+
 const coursePage = (path: string) => ({ url: 'WebView', extra: { url: buildSettings.courseShop + path } });
 
-export function tradeEntries({ summary, mayBump, avatar, username }: MineState): Entry[] {
+export function tradeEntries({ summary, mayBump, avatar, username }: MineState): MineTabEntry[] {
   const orders = { url: 'OrderListInsidePage' };
   return [
     {
+      id: 3,
       name: '贸易商品',
       icon: 'tag',
       url: 'QuorGoodsListPage',
       permission: 'sales_channel_quor_trade',
-      gate: 'verified',
+      isGated: true,
       badge: mayBump ? '去擦亮' : undefined,
     },
     {
@@ -55,14 +63,14 @@ export function tradeEntries({ summary, mayBump, avatar, username }: MineState):
     },
     { name: '我的足迹', icon: 'footprints', url: 'MyFoot', event: 'Mine.Foot' },
     { name: '我的店铺', icon: 'store', url: 'ShopDetailPage', extra: { isSelf: true } },
-    { name: '我的商品', icon: 'boxes', url: 'MyStockGoodsListView', permission: 'goods', gate: 'verified' },
-    { name: '店铺码', icon: 'qr-code', url: 'ShopCodePage', extra: { avatar, username }, gate: 'verified' },
+    { name: '我的商品', icon: 'boxes', url: 'MyStockGoodsListView', permission: 'goods', isGated: true },
+    { name: '店铺码', icon: 'qr-code', url: 'ShopCodePage', extra: { avatar, username }, isGated: true },
     {
+      id: entryIds.live,
       name: '我的直播',
       icon: 'video',
       url: 'MyLiveListPage',
       permission: 'live',
-      gate: 'live',
       event: 'Mine.MyLive',
       badge: '新增功能',
     },
@@ -71,78 +79,93 @@ export function tradeEntries({ summary, mayBump, avatar, username }: MineState):
 }
 
 /** The grids under the trade card, by their titles. */
-export function gridsOf({ info, basic, summary, staffInfo }: MineState): Record<string, Entry[]> {
-  const when = (isShown: unknown, entry: Entry) => (isShown ? [entry] : []);
+export function gridsOf({ info, basic, summary, staffInfo }: MineState): Record<string, MineTabEntry[]> {
+  const when = (isShown: unknown, entry: MineTabEntry) => (isShown ? [entry] : []);
   return {
     店铺管理: [
       {
+        id: entryIds.inbound,
         name: '商品入库',
         icon: 'package-plus',
         url: 'PutInGoods',
         extra: { forchoose: false },
         permission: 'goods_in',
-        gate: 'inbound',
       },
       {
+        id: entryIds.sale,
         name: '销售开单',
         icon: 'file-plus',
         url: 'MyStockGoodsListView',
         extra: { forchoose: true },
         permission: 'order_sale_create',
-        gate: 'sale',
       },
-      { name: '工作台', icon: 'layout-dashboard', url: 'ErpTab', gate: 'verified' },
-      { name: '经营分析', icon: 'chart-line', url: 'ManageAnalyPage', gate: 'verified' },
+      { id: 302, name: '工作台', icon: 'layout-dashboard', url: 'ErpTab' },
+      { id: 303, name: '经营分析', icon: 'chart-line', url: 'ManageAnalyPage' },
       ...when(info?.shop, { name: '分享店铺', icon: 'share-2', isShare: true }),
     ],
     我的订单: [
-      { name: '图片鉴定', icon: 'image', url: 'CombineListView', extra: { index: 0, orderstatus: 1 } },
-      { name: '实物鉴定', icon: 'scan-search', url: 'CombineListView', extra: { index: 1, orderstatus: 1 } },
-      { name: '检测订单', icon: 'clipboard-check', url: 'QoCombineListView', extra: { index: 1, orderstatus: 2 } },
-      { name: '估价订单', icon: 'calculator', url: 'PriceEstimateListView', extra: { index: 0, type: 'bid' } },
-      { name: '展会订单', icon: 'tickets', url: 'OrderListPage', count: summary.exhibition_order_count },
-      { name: '我的求购', icon: 'search', url: 'CtcFindList' },
-      { name: '我的报价', icon: 'message-square-quote', url: 'CtcQuoteList' },
-      { name: '我的寄卖', icon: 'hand-coins', url: 'ConsignSaleGoodsListPage', extra: { phone: basic?.phone } },
+      { id: 2, name: '图片鉴定', icon: 'image', url: 'CombineListView', extra: { index: 0, orderstatus: 1 } },
+      { id: 15, name: '实物鉴定', icon: 'scan-search', url: 'CombineListView', extra: { index: 1, orderstatus: 1 } },
+      {
+        id: 18,
+        name: '检测订单',
+        icon: 'clipboard-check',
+        url: 'QoCombineListView',
+        extra: { index: 1, orderstatus: 2 },
+      },
+      { id: 1, name: '估价订单', icon: 'calculator', url: 'PriceEstimateListView', extra: { index: 0, type: 'bid' } },
+      { id: 16, name: '展会订单', icon: 'tickets', url: 'OrderListPage', count: summary.exhibition_order_count },
+      { id: 113, name: '我的求购', icon: 'search', url: 'CtcFindList' },
+      { id: 114, name: '我的报价', icon: 'message-square-quote', url: 'CtcQuoteList' },
+      {
+        id: 201,
+        name: '我的寄卖',
+        icon: 'hand-coins',
+        url: 'ConsignSaleGoodsListPage',
+        extra: { phone: basic?.phone },
+      },
     ],
     商学院: [
-      { name: '我的订阅', icon: 'library', url: 'XetOrderBuyFinishPage', event: 'MyBuy.Click' },
-      { name: '我的课程', icon: 'graduation-cap', url: 'MyLesson', extra: { tab: 3 } },
-      { name: '打卡', icon: 'calendar-check', ...coursePage('/dezuv_clock/clock_list#/clockList') },
-      { name: '练习', icon: 'notebook-pen', ...coursePage('/evaluation_wechat/exerciseList') },
-      { name: '考试', icon: 'file-check', ...coursePage('/evaluation_wechat/examination/list') },
+      { id: 3, name: '我的订阅', icon: 'library', url: 'XetOrderBuyFinishPage', event: 'MyBuy.Click' },
+      { id: 4, name: '我的课程', icon: 'graduation-cap', url: 'MyLesson', extra: { tab: 3 } },
+      { id: 7, name: '打卡', icon: 'calendar-check', ...coursePage('/dezuv_clock/clock_list#/clockList') },
+      { id: 8, name: '练习', icon: 'notebook-pen', ...coursePage('/evaluation_wechat/exerciseList') },
+      { id: 9, name: '考试', icon: 'file-check', ...coursePage('/evaluation_wechat/examination/list') },
       {
+        id: 171,
         name: '课程顾问',
         icon: 'user-round-check',
         url: 'BindAdviserPage',
         extra: { bindAdviserMessage: basic?.is_bind },
       },
-      { name: '推广招募', icon: 'megaphone', ...coursePage('/distribute_recruit') },
+      { id: 13, name: '推广招募', icon: 'megaphone', ...coursePage('/distribute_recruit') },
     ],
     更多服务: [
-      { name: '认证中心', icon: 'badge-check', url: 'CreditIdentifyListPage' },
-      { name: '信用查询', icon: 'shield-check', url: 'CreditSearch' },
-      { name: '地址管理', icon: 'map-pin', url: 'AddressListView' },
-      { name: '关注粉丝', icon: 'users', url: 'MyFollowPage' },
+      { id: 10, name: '认证中心', icon: 'badge-check', url: 'CreditIdentifyListPage' },
+      { id: 122, name: '信用查询', icon: 'shield-check', url: 'CreditSearch' },
+      { id: 17, name: '地址管理', icon: 'map-pin', url: 'AddressListView' },
+      { id: 205, name: '关注粉丝', icon: 'users', url: 'MyFollowPage' },
       { name: '活动中心', icon: 'gift', url: 'ActivityCentre' },
-      { name: '连锁门店', icon: 'building', url: 'Franchisee' },
+      { id: 11, name: '连锁门店', icon: 'building', url: 'Franchisee' },
       { name: '定向采购', icon: 'target', url: 'PurchaseFindList' },
-      { name: '寄卖服务', icon: 'heart-handshake', url: 'ConsignSaleServePage' },
+      { id: 200, name: '寄卖服务', icon: 'heart-handshake', url: 'ConsignSaleServePage' },
       {
+        id: 123,
         name: '养护服务',
         icon: 'sparkles',
         event: 'HomeEntry.Mainten',
         ...coursePage(`/p/decorate/page/${buildSettings.courseCarePageId}`),
       },
-      { name: '展会', icon: 'landmark', url: 'ExpositionHomeView' },
+      { id: 12, name: '展会', icon: 'landmark', url: 'ExpositionHomeView' },
       ...when(basic?.label === '加盟商', { name: '加盟小店', icon: 'handshake', url: 'FShopHome' }),
       ...when(summary.is_distribution && !staffInfo, {
+        id: 172,
         name: '推广中心',
         icon: 'ticket',
         url: 'DistributionCentre',
         extra: { distribution_code: summary.distribution_code },
       }),
-      { name: '联系客服', icon: 'message-circle', url: 'ServicePage' },
+      { id: 14, name: '联系客服', icon: 'message-circle', url: 'ServicePage' },
     ],
   };
 }

@@ -14,7 +14,7 @@ import { askForRealName } from '@/features/verification/shared/realName';
 import { askUser } from '@/ui/dialog/askUser';
 import { Load } from '@/ui/page/Load';
 import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
-import type { Entry } from './entries';
+import { entryIds, isGated, type MineTabEntry } from './entries';
 import { shortName } from './rules';
 import type { MineState } from './useMine';
 
@@ -71,12 +71,12 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
     return false;
   }
 
-  const gates = {
-    verified: () => true,
-    inbound: async () => (await hasAccount()) && shopTypeVerify('商品入库'),
-    sale: () => shopTypeVerify('开单'),
-    live: mayGoLive,
-  };
+  async function passesGates({ id }: MineTabEntry) {
+    if (id === entryIds.live) return (await isVerified('主账号未实名，无法直播！')) && mayGoLive();
+    if (!(await isVerified('主账号未实名！'))) return false;
+    if (id === entryIds.inbound) return (await hasAccount()) && shopTypeVerify('商品入库');
+    return id !== entryIds.sale || shopTypeVerify('开单');
+  }
 
   async function shareShopCard() {
     const thumbImageUrl = (await wechatReady()) && (await shopCard.makeImage());
@@ -90,10 +90,10 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
     await shareCard('mini', card, { test: isDevServer });
   }
 
-  const pass = useLockFn(async ({ url, extra, permission, gate, event, isShare }: Entry) => {
+  const pass = useLockFn(async (entry: MineTabEntry) => {
+    const { url, extra, permission, event, isShare } = entry;
     if (permission && !(await hasPermisson(permission))) return noPermissionToast();
-    if (gate && !(await isVerified(gate === 'live' ? '主账号未实名，无法直播！' : '主账号未实名！'))) return;
-    if (gate && !(await gates[gate]())) return;
+    if (isGated(entry) && !(await passesGates(entry))) return;
     if (event) eventWithUserId(event);
     if (isShare) await shareShopCard();
     if (url) openPage(page, url, extra);
@@ -105,5 +105,5 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
       {showLoad && <Load />}
     </>
   );
-  return { open: (entry: Entry) => OnceTap(() => pass(entry)), overlays };
+  return { open: (entry: MineTabEntry) => OnceTap(() => pass(entry)), overlays };
 }

@@ -9,7 +9,7 @@ import { dataOf, isOk } from '@/core/request/outcome';
 import { together } from '@/core/request/together';
 import { getShopType } from '@/erp/common/api';
 import { getTopInfo } from '@/features/listings/api';
-import { getShopDetail } from '@/features/market/api';
+import { getGoodsList } from '@/features/liteStock/api';
 import { requestShopDetailNew } from '@/features/shopSettings/api';
 import { getBalanceDetail } from '@/features/wallet/api';
 import { useRecord } from '@/ui/page/useRecord';
@@ -38,10 +38,13 @@ async function storeBossInfo() {
   if (boss && mark === sessionMark()) await SessionStore.saveBossInfo(boss);
 }
 
-async function canBump(shop_id: number) {
+async function canBump() {
   if (!(await hasPermisson('sales_channel_quor_trade'))) return false;
-  const [shop, quota] = await Promise.all([dataOf(getShopDetail({ shop_id })), dataOf(getTopInfo())]);
-  return Number(shop?.goods_num) > 0 && !(quota && quota.use >= quota.total);
+  const [onSale, quota] = await Promise.all([
+    dataOf(getGoodsList({ page: 1, per_page: 10, status: 1 })),
+    dataOf(getTopInfo()),
+  ]);
+  return Boolean(onSale?.data?.length) && !(quota && quota.use >= quota.total);
 }
 
 async function needsReminder(shop_id: number) {
@@ -70,7 +73,7 @@ export function useMine() {
     setStaffInfo(staff);
     const shop_id = staff?.boss_shop_id ?? shop?.id;
     if (!shop_id) return;
-    canBump(shop_id).then(setMayBump);
+    canBump().then(setMayBump);
     if (await needsReminder(shop_id)) setIsReminding(true);
   }
   useFocus(() => {

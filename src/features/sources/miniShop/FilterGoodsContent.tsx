@@ -3,11 +3,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { CatalogueBrand } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
 import { scaleSizeW } from '@/core/screen';
+import { titleCategoryLay } from '@/features/market/shared/titleCategoryLay';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { CustomInput } from '@/ui/form/CustomInput';
-import { Icon } from '@/ui/Icon';
 import { card } from '@/ui/styles';
-import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { cappedPrice, type Named, type SyncGoodsFilter, toggled } from './rules';
@@ -70,11 +69,7 @@ export function FilterGoodsContent({ data, category, brandList = [], update, get
         </View>
       </Section>
       <View style={styles.card}>
-        <Touch aria-expanded={showBrand} hitSlop={scaleSizeW(16)} onPress={() => setShowBrand(!showBrand)}>
-          <SectionTitle title="品牌">
-            <Icon name={showBrand ? 'chevron-down' : 'chevron-right'} size={32} color={colors.caption} />
-          </SectionTitle>
-        </Touch>
+        {titleCategoryLay('品牌', () => setShowBrand(!showBrand), showBrand)}
         {showBrand && (
           <Tiles options={brands} chosen={data.brandId} onChange={(brandId) => update({ brandId })}>
             {brandList.length > fewBrands && (
