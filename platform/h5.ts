@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Hono } from 'hono';
 import { html } from 'hono/html';
+import { drawExhibitionPoster } from './exhibitions/poster';
 import { drawGoodsPoster, goodsPages } from './goods/shared';
 import { courseShopPages } from './h5/courseShop';
 import { handbookPages } from './h5/handbook';
@@ -75,6 +76,9 @@ h5.get('/market-poster.svg', (context) =>
 );
 h5.get('/live-poster.svg', (context) =>
   context.body(drawLivePoster(currentWorld(), context.req.query('id')), 200, picture),
+);
+h5.get('/exhibition-poster.svg', (context) =>
+  context.body(drawExhibitionPoster(context.req.query('id')), 200, picture),
 );
 h5.get('/code.svg', (context) => context.body(drawCode(context.req.query('text') ?? ''), 200, picture));
 h5.get('/goods-poster.svg', (context) => {

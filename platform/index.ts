@@ -8,6 +8,7 @@ import './consignment';
 import './customers';
 import './devtools';
 import './erp';
+import './exhibitions';
 import './finance';
 import './gates';
 import './goods';

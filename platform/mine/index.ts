@@ -13,6 +13,7 @@ import {
 import { answer, page, Refusal } from '../answer';
 import { follows } from '../community/records';
 import { publicUser } from '../community/shown';
+import { openOrdersOf } from '../exhibitions/records';
 import { collections } from '../market/records';
 import { tradeRows } from '../market/rows';
 import { coupons, referralCodeOf, stateOf } from '../membership/records';
@@ -71,6 +72,7 @@ answer(getMineAllInformation, (_, call) => {
     buy_order_count: orders.filter((order) => isBuyer(call, order)).length,
     coupon_count: coupons(world).filter((coupon) => coupon.user_id === userId && stateOf(coupon) === 1).length,
     collect_count: collections(world).filter(({ user_id }) => user_id === userId).length,
+    exhibition_order_count: openOrdersOf(world, userId).length,
     is_self_shop: shop?.user_id === userId,
     erp_shop_created: Boolean(shop?.erp_shop_created),
     member_end_time: standingOf(world, userId).member_end_at,

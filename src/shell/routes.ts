@@ -14,6 +14,7 @@ import { courseScreens } from '@/features/courses/routes';
 import { customerScreens } from '@/features/customers/routes';
 import { devScreens } from '@/features/devtools/routes';
 import { estimateScreens } from '@/features/estimates/routes';
+import { exhibitionScreens } from '@/features/exhibitions/routes';
 import { financeScreens } from '@/features/finance/routes';
 import { goodsScreens } from '@/features/goods/routes';
 import { identifyScreens } from '@/features/identify/routes';
@@ -58,6 +59,7 @@ export const screens = joinScreens([
   pickScreens,
   addressScreens,
   careScreens,
+  exhibitionScreens,
   mineScreens,
   sourceScreens,
   consignmentScreens,

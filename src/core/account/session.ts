@@ -137,6 +137,7 @@ export const SessionStore = {
   getAppProperties: appProperties.read,
   removeAppProperties: appProperties.remove,
   saveExhibitionInfo: exhibitionInfo.save,
+  getExhibitionInfo: exhibitionInfo.read,
   saveCheckPriceSearch: checkPriceSearch.save,
   getCheckPriceSearch: checkPriceSearch.read,
   getBeautyLevel: entry<number>('beautyLevel').read,

@@ -1,13 +1,13 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentProps, useEffect, useEffectEvent, useState } from 'react';
 import { buildSettings, isDebug } from '@/core/config';
 import { cutText, type ShareItem, webCard } from './cards';
 import { copyLink } from './link';
-import { makePoster, type Shot } from './picture';
+import { makePoster, type Shot, shareThumb } from './picture';
 import { type ShareEntry, ShareSheet, type SheetProps } from './ShareSheet';
 import { getAppletUrl, type PageParams, sharePage } from './sharePage';
 import { isDevServer, shareCard } from './wechat';
 
-interface ShareActionHProps extends SheetProps {
+export interface ShareActionHProps extends SheetProps {
   /** What the poster shows. */
   shotRef?: Shot;
   /** 2: a community, "wd": the exhibition, any other: a post. Without it a poster is shared. */
@@ -16,6 +16,9 @@ interface ShareActionHProps extends SheetProps {
   shareItem?: ShareItem;
   /** Shares the membership, whatever is tapped. */
   isVip?: boolean;
+  /** A friend gets this page of the mini-program, with the item's picture cut to a card. */
+  miniPath?: string;
+  sheet?: Pick<ComponentProps<typeof ShareSheet>, 'titles' | 'clickMaskClose'>;
 }
 
 function shareMembership() {
@@ -42,16 +45,20 @@ export function ShareActionH(props: ShareActionHProps) {
     if (obj.visible) preparePoster();
   }, [obj.visible]);
 
-  const share = ({ id }: ShareEntry) => {
+  const share = async ({ id }: ShareEntry) => {
     if (isVip) return shareMembership();
     if (id === 3) return copyLink(webpageUrl);
     if (!webpageUrl) return;
     const { title, introduction } = shareItem;
     const card = { ...webCard(webpageUrl, shareItem), description: introduction && cutText(introduction) };
+    if (id === 0 && props.miniPath) {
+      const own = { title: cutText(title), thumbImageUrl: await shareThumb(card.thumbImageUrl), path: props.miniPath };
+      return shareCard('mini', { ...card, ...own }, { test: isDevServer });
+    }
     const mini = id === 0 && getAppletUrl(otherParams);
     if (!mini) return shareCard('web', { ...card, title: cutText(title) }, { scene: id });
     const { path, card: own } = mini;
     shareCard('mini', { ...card, ...own, path }, { test: isDevServer });
   };
-  return <ShareSheet obj={obj} update={update} ids={[0, 1, 3]} onShare={share} />;
+  return <ShareSheet {...props.sheet} obj={obj} update={update} ids={[0, 1, 3]} onShare={share} />;
 }

@@ -35,6 +35,8 @@ interface ShareSheetProps<T extends { visible: boolean }> extends SheetProps<T> 
   ids: number[];
   onShare: (entry: ShareEntry, position: number) => void;
   clickMaskClose?: boolean;
+  /** Other names for entries, by id. */
+  titles?: Record<number, string>;
   /** Above the sheet. */
   children?: ReactNode;
 }
@@ -65,7 +67,7 @@ export function ShareSheet<T extends { visible: boolean }>(props: ShareSheetProp
                   <View style={[styles.icon, entry.id === 5 && styles.round, { backgroundColor: entry.color }]}>
                     <Icon name={entry.icon} size={48} color={colors.inverse} />
                   </View>
-                  <Text style={styles.caption}>{entry.title}</Text>
+                  <Text style={styles.caption}>{props.titles?.[entry.id] ?? entry.title}</Text>
                 </Touch>
               ))}
           </View>

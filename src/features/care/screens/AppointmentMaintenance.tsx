@@ -27,6 +27,7 @@ import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
+import { PhotoSlot } from '@/ui/upload/PhotoSlot';
 import { usePictures } from '@/ui/upload/usePictures';
 import { useSureSend } from '@/ui/useSureSend';
 import { createNurseOrder, createNurseOrderShipment, getNurseOrderDetail, getNurseOrderList } from '../api';
@@ -166,11 +167,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
             <View style={styles.block}>
               <Text style={textStyles.caption}>请上传所有需养护的商品图片，避免商品丢失。</Text>
               <PictureGrid urls={photos.urls} side={148} onRemove={photos.remove}>
-                {photos.urls.length < most && (
-                  <Touch label="添加图片" style={styles.add} onPress={photos.add}>
-                    <Icon name="camera" size={48} color={colors.caption} />
-                  </Touch>
-                )}
+                {photos.urls.length < most && <PhotoSlot label="添加图片" onPress={photos.add} />}
               </PictureGrid>
             </View>
             <FormLine label="养护备注" />
@@ -239,14 +236,6 @@ const styles = StyleSheet.create({
   address: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16), paddingBottom: scaleSizeW(28) },
   texts: { flex: 1, gap: scaleSizeW(6) },
   block: { gap: scaleSizeW(16), paddingBottom: scaleSizeW(28) },
-  add: {
-    width: scaleSizeW(148),
-    height: scaleSizeW(148),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: scaleSizeW(12),
-    backgroundColor: colors.field,
-  },
   remark: {
     height: scaleSizeW(180),
     padding: scaleSizeW(20),

@@ -24,6 +24,7 @@ import { PayBar } from '@/ui/pay/PayBar';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
+import { PhotoSlot } from '@/ui/upload/PhotoSlot';
 import { usePictures } from '@/ui/upload/usePictures';
 import { getNurseProjectList } from '../api';
 import { categories, ownBrand } from '../codes';
@@ -113,18 +114,12 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
               ))}
               <Chip text="+ 再加一件" onPress={addEntry} />
             </View>
-            <Touch label="上传商品图片" style={styles.photoRow} onPress={photo.add}>
-              <View style={styles.photo}>
-                {entry.imageUrl ? (
-                  <ImagePre key={entry.imageUrl} url={entry.imageUrl} style={styles.photo} />
-                ) : (
-                  <Icon name="camera" size={48} color={colors.caption} />
-                )}
-              </View>
+            <View style={styles.photoRow}>
+              <PhotoSlot label="上传商品图片" url={entry.imageUrl} onPress={photo.add} />
               <Text style={cardStyles.caption}>
-                {entry.imageUrl ? '点击可更换图片' : '请上传一张商品正面图，便于收货时核对'}
+                {entry.imageUrl ? '点击图片可更换' : '请上传一张商品正面图，便于收货时核对'}
               </Text>
-            </Touch>
+            </View>
             <View style={styles.tabs}>
               {categories.map(({ category_id: key, category_name }) => {
                 const isChosen = key === entry.category_id;
@@ -173,22 +168,13 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
   );
 }
 
-const square = (side: number, radius: number) =>
-  ({
-    width: scaleSizeW(side),
-    height: scaleSizeW(side),
-    overflow: 'hidden',
-    borderRadius: scaleSizeW(radius),
-  }) as const;
-
 const styles = StyleSheet.create({
   photoRow: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
-  photo: { ...square(148, 12), alignItems: 'center', justifyContent: 'center', backgroundColor: colors.field },
   tabs: { ...cardStyles.foot, gap: 0 },
   tab: { flex: 1, alignItems: 'center', gap: scaleSizeW(8) },
   ring: { padding: scaleSizeW(4), borderWidth: 2, borderColor: 'transparent', borderRadius: scaleSizeW(60) },
   chosenRing: { borderColor: colors.accent },
-  tabPicture: square(88, 44),
+  tabPicture: { width: scaleSizeW(88), height: scaleSizeW(88), overflow: 'hidden', borderRadius: scaleSizeW(44) },
   chosenName: { color: colors.accent, fontWeight: 'bold' },
   badge: { position: 'absolute', top: 0, right: 0 },
 });

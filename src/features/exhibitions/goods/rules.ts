@@ -1,0 +1,93 @@
+import { isMobile } from '../orders/rules';
+import type {
+  ExhibitionChoice,
+  ExhibitionContactInfo,
+  ExhibitionGoods,
+  ExhibitionSku,
+  ExhibitionSkuOption,
+  ExhType,
+  PayInfoRequest,
+} from '../types';
+
+/** What the buyer has chosen on the goods' page. */
+export interface Selection {
+  skus: ExhibitionSku[];
+  /** The booths, then the dates. */
+  subskus: ExhibitionSkuOption[];
+}
+
+export const bannersOf = ({ front_pic }: ExhibitionGoods) => (front_pic ?? '').split(',').filter(Boolean);
+
+export function lowestPrice({ merchant_exhibition_goods_sku: skus }: ExhibitionGoods) {
+  return skus?.length ? Math.min(...skus.map(({ price }) => price)) : 0;
+}
+
+export const buyLimit = (kind: ExhType) => ({ 10: 5, 20: 1, 30: 1, 40: 1, 50: 1, 60: 5 })[kind] ?? Infinity;
+
+export const isOffered = ({ sku_count, deleted_at }: ExhibitionSku) => sku_count > 0 && !deleted_at;
+
+export function firstSelection(goods: ExhibitionGoods): Selection {
+  const skus = (goods.merchant_exhibition_goods_sku ?? []).map((sku, index) => {
+    const selected = index === 0 && isOffered(sku);
+    return { ...sku, selected, selectedcount: Number(selected) };
+  });
+  const booth = { type: 0, title: '展位', multichoosed: false, selected: false } as const;
+  const night = { type: 1, title: '入住日期', multichoosed: true, selected: false } as const;
+  const booths = (goods.merchant_exhibition_location ?? []).map(({ id, name, pre_status }) => ({
+    ...booth,
+    id,
+    name,
+    enabled: pre_status === 0,
+  }));
+  const dates = (goods.merchant_exhibition_time ?? []).map(({ id, date, deleted_at }) => ({
+    ...night,
+    id,
+    name: date,
+    enabled: !deleted_at,
+  }));
+  return { skus, subskus: [...booths, ...dates] };
+}
+
+export const chooseSku = (skus: ExhibitionSku[], id: number, count?: number) =>
+  skus.map((sku) =>
+    sku.id === id
+      ? { ...sku, selected: true, selectedcount: count ?? (sku.selectedcount || 1) }
+      : { ...sku, selected: false },
+  );
+
+export const chooseOption = (options: ExhibitionSkuOption[], tapped: ExhibitionSkuOption) =>
+  options.map((option) => {
+    if (option.type !== tapped.type) return option;
+    if (option.id === tapped.id) return { ...option, selected: !option.selected };
+    return option.multichoosed ? option : { ...option, selected: false };
+  });
+
+/** Why this can't be bought yet. */
+export function lackOf({ skus, subskus }: Selection) {
+  if (!skus.some(({ selected }) => selected)) return '请至少选择一个规格！';
+  if (subskus[0] && !subskus.some(({ selected }) => selected)) return `请至少选择一个${subskus[0].title}`;
+  return undefined;
+}
+
+export const chosenOptions = ({ subskus = [] }: ExhibitionChoice, type: 0 | 1) =>
+  subskus.filter((option) => option.selected && option.type === type);
+
+export function payInfoRequest(choice: ExhibitionChoice): PayInfoRequest | undefined {
+  const sku = choice.skus?.find(({ selected }) => selected);
+  if (!sku || !choice.id) return undefined;
+  const time_id = chosenOptions(choice, 1).map(({ id }) => id);
+  return {
+    goods_id: choice.id,
+    sku_id: sku.id,
+    count: sku.selectedcount ?? 1,
+    location_id: chosenOptions(choice, 0)[0]?.id,
+    time_id: time_id.length > 0 ? time_id : undefined,
+  };
+}
+
+export function contactLack({ name, shop_name, phone, wx_code }: ExhibitionContactInfo) {
+  if (!name.trim()) return '请输入姓名';
+  if (!shop_name.trim()) return '请输入店铺名称';
+  if (!isMobile(phone)) return '请输入正确的手机号';
+  return wx_code ? undefined : '添加微信二维码';
+}

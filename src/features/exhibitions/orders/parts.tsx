@@ -1,0 +1,87 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { Caption, cardStyles, GoodsBlock } from '@/erp/common/list/cardParts';
+import { Dialog } from '@/ui/dialog/Dialog';
+import { Icon, type IconName } from '@/ui/Icon';
+import { QrCode } from '@/ui/image/QrCode';
+import { Touch } from '@/ui/Touch';
+import { Price } from '@/ui/text/Price';
+import { Tag } from '@/ui/text/Tag';
+import { colors, textStyles } from '@/ui/theme';
+import type { ExhibitionOrder } from '../types';
+import { boothAndDates, codeLinkOf, kindName, orange } from './rules';
+
+/** What an order bought. */
+export function BoughtLine({ order }: { order: ExhibitionOrder }) {
+  const {
+    front_pic,
+    title,
+    spec_value,
+    exh_type,
+    unit_price,
+    sku_count = 1,
+  } = order.merchantExhibitionOrderDetail ?? {};
+  return (
+    <GoodsBlock pictures={front_pic} title={title}>
+      <Text style={textStyles.caption}>{[spec_value, boothAndDates(order)].filter(Boolean).join(':')}</Text>
+      <View style={cardStyles.line}>
+        <Tag text={kindName(exh_type)} />
+        <View style={cardStyles.end}>
+          <Price fen={unit_price} kind="plain" size={28} />
+          <Caption>x{sku_count}</Caption>
+        </View>
+      </View>
+    </GoodsBlock>
+  );
+}
+
+export function CodeLink({ status, onPress }: { status: number; onPress: () => void }) {
+  const { text, color } = codeLinkOf(status);
+  return (
+    <Touch hitSlop={scaleSizeW(24)} style={styles.link} onPress={onPress}>
+      <Text style={[textStyles.caption, { color }]}>{text}</Text>
+      <Icon name="qr-code" size={28} color={color} />
+    </Touch>
+  );
+}
+
+export interface ShownCode {
+  code: string;
+  status: number;
+  /** From when until when it can be used. */
+  start?: string;
+  end?: string;
+}
+
+/** A check-in code: to be scanned while it is usable, else why it isn't. */
+export function CodeDialog({ shown, onClose }: { shown?: ShownCode; onClose: () => void }) {
+  if (!shown) return null;
+  const { code, status, start, end } = shown;
+  const unusable: Record<number, [IconName, string?]> = {
+    0: ['clock', start && end && `${start}-${end}期间可用`],
+    20: ['badge-check', '已核销'],
+    30: ['ban', end && `${end}已过期`],
+  };
+  const [icon, text] = unusable[status] ?? [];
+  return (
+    <Dialog visible title={`核销码: ${code}`} confirmText="关闭" onConfirm={onClose}>
+      <View style={styles.code}>
+        {status === 10 && (
+          <>
+            <Text style={styles.usable}>可用</Text>
+            <QrCode value={code} size={scaleSizeW(340)} />
+          </>
+        )}
+        {text ? <Text style={styles.why}>{text}</Text> : null}
+        {icon && <Icon name={icon} size={180} color={colors.hint} />}
+      </View>
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
+  code: { alignItems: 'center', gap: scaleSizeW(24), paddingVertical: scaleSizeW(16) },
+  usable: { ...textStyles.title, color: orange },
+  why: { ...textStyles.label, textAlign: 'center' },
+});

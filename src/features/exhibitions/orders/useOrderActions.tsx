@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { askUser } from '@/ui/dialog/askUser';
+import { Load } from '@/ui/page/Load';
+import { PayTypeDialog } from '@/ui/pay/PayTypeDialog';
+import { usePayment } from '@/ui/pay/usePayment';
+import { meetingCancelOrder, meetingPayOrder } from '../api';
+import type { ExhibitionOrder } from '../types';
+import { freePlaces, peopleOn } from './rules';
+
+const notice = { title: '支付失败', hideCancel: true, confirmColor: '#FF7F09' };
+
+/** A checkout's wallet didn't pay: the order waits in the list. */
+export const tellUnpaid = (showOrders: () => void) =>
+  askUser({
+    ...notice,
+    content: '支付未成功，请前往待支付订单重新支付',
+    confirmText: '查看订单',
+    handleConfirm: showOrders,
+  });
+
+/** Paying again, cancelling and adding people, for a screen that shows orders. Draw `overlay` last on it. */
+export function useOrderActions(reload: () => unknown, alipayFailure = '支付未成功，请重试') {
+  const page = usePage();
+  const [payTypeObj, setPayTypeObj] = useState({ visible: false, payType: 1, money: 0, orderNum: '' });
+  const { orderNum, payType } = payTypeObj;
+  const { submit, pay, isBusy } = usePayment(page, {
+    reload,
+    onPaid: reload,
+    onUnpaid: () =>
+      askUser({
+        ...notice,
+        content: payType === 2 ? alipayFailure : '支付未成功，请重试',
+        handleConfirm: () => undefined,
+      }),
+  });
+
+  const payOrder = () =>
+    submit(async () => {
+      const reply = await succeed(meetingPayOrder({ order_num: orderNum, pay_type: payType }));
+      if (reply) await pay({ way: payType === 2 ? 'alipay' : 'wechat', body: reply.data?.body });
+    });
+
+  return {
+    askPayWay: ({ order_num }: ExhibitionOrder, money = 0) =>
+      setPayTypeObj({ ...payTypeObj, visible: true, money, orderNum: order_num }),
+    onTapCancelOrder: ({ id }: ExhibitionOrder) =>
+      askUser({
+        title: '提示',
+        content: '是否确认取消订单？',
+        confirmText: '确认',
+        handleConfirm: () => submit(async () => (await succeed(meetingCancelOrder({ id }))) && reload()),
+      }),
+    addPeople: (order: ExhibitionOrder) =>
+      skipPage(page, 'ExhibitionAddUserListView', {
+        orderNum: order.order_num,
+        maxCount: freePlaces(order),
+        exceptUsers: peopleOn(order),
+      }),
+    overlay: (
+      <>
+        <PayTypeDialog obj={payTypeObj} update={setPayTypeObj} onTapPay={payOrder} />
+        {isBusy && <Load />}
+      </>
+    ),
+  };
+}

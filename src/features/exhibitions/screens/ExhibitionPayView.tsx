@@ -1,0 +1,178 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { SessionStore } from '@/core/account/session';
+import { useSetState } from '@/core/lock';
+import { uploadImag } from '@/core/media/picker';
+import { skipPage, swapPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { Caption, GoodsBlock } from '@/erp/common/list/cardParts';
+import { FormBody } from '@/features/shopSettings/shared/FormBody';
+import { FormCard } from '@/ui/form/FormCard';
+import { ChoiceRow, FormLine } from '@/ui/form/FormRow';
+import { Load } from '@/ui/page/Load';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { RecordView } from '@/ui/page/RecordView';
+import { useRecord } from '@/ui/page/useRecord';
+import { PayBar } from '@/ui/pay/PayBar';
+import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { usePayment } from '@/ui/pay/usePayment';
+import { wechatReady } from '@/ui/share/wechat';
+import { textStyles } from '@/ui/theme';
+import { usePictures } from '@/ui/upload/usePictures';
+import { exhibitionRecommandPeopleList, getExhibitionPayInfo, meetingOrderCommit } from '../api';
+import { AttendeeRow, RowAction } from '../attendees/AttendeeRow';
+import { ContactCard } from '../goods/ContactCard';
+import { chosenOptions, contactLack, payInfoRequest } from '../goods/rules';
+import { boothText, isAnnual } from '../orders/rules';
+import { tellUnpaid } from '../orders/useOrderActions';
+import type { PartnerRow, Recommender } from '../types';
+
+const largestCode = 20 * 1024 * 1024;
+
+/** The buyer names attendees and contact, and orders and pays what was chosen on the goods' page. */
+export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayView'>) {
+  const choice = route.params ?? {};
+  const page = usePage();
+  const isHotel = choice.type === 60;
+  const needsContact = isHotel || choice.type === 20;
+  const request = payInfoRequest(choice);
+  const info = useRecord({ ask: request && (() => getExhibitionPayInfo(request)) });
+  const { attendee = 0, price } = info.data ?? {};
+  const needsPeople = attendee > 0 && !isHotel;
+  const hasReferrers = choice.type === 20 || isAnnual(choice.type);
+  const referrers = useRecord({ ask: hasReferrers ? () => exhibitionRecommandPeopleList() : undefined, isQuiet: true });
+
+  const [pay_type, setPayType] = useState(1);
+  const [partners, setPartners] = useState<PartnerRow[]>([]);
+  const [referrer, setReferrer] = useState<Recommender>();
+  const [contact, changeContact] = useSetState({ name: '', shop_name: '', phone: '', wx_code: '' });
+  const recall = useEffectEvent(async () => changeContact(await SessionStore.getExhibitionInfo()));
+  useEffect(() => {
+    recall();
+  }, []);
+  const code = usePictures({
+    bucket: 'account',
+    keep: 'replace',
+    isSize: true,
+    pick: (source, onPicked) =>
+      uploadImag(source, false, (picked) =>
+        [picked].flat().some(({ size }) => size >= largestCode)
+          ? ToastBox.show('不可上传20M以上的图片')
+          : onPicked(picked),
+      ),
+    onChange: ([wx_code = '']) => changeContact({ wx_code }),
+  });
+
+  const showOrder = () => swapPage(page, 'OrderListPage');
+  const onPaid = () =>
+    swapPage(page, 'PayStatusPage', { status: 0, isExh: true, isHotel, isEnough: partners.length === attendee });
+  const { submit, charge, pay, isBusy, isUnsure } = usePayment(page, {
+    onPaid,
+    onUnpaid: () => tellUnpaid(showOrder),
+    showOrder,
+  });
+
+  const onTapPay = () =>
+    submit(async () => {
+      if (!request) return ToastBox.show('无SKU信息');
+      if (price === undefined) return info.reload();
+      if (needsContact) {
+        const lack = contactLack(contact);
+        if (lack) return ToastBox.show(lack);
+        SessionStore.saveExhibitionInfo(contact);
+      }
+      if (needsPeople && partners.length === 0) return ToastBox.show('请至少添加一位参会人');
+      if (referrers.data && !referrer) return ToastBox.show('请选择推荐人');
+      if (pay_type === 1 && !(await wechatReady())) return;
+
+      const call = meetingOrderCommit({
+        location: needsContact ? contact : undefined,
+        attendee_id: needsPeople ? partners.map(({ id }) => id) : undefined,
+        ...request,
+        pay_type,
+        referrer_id: referrer?.id ?? 0,
+      });
+      // The server takes no second order while one is unpaid, but a free one is done at once.
+      const reply = await (price === 0 ? charge(call) : succeed(call));
+      if (!reply) return;
+      if (price === 0) return onPaid();
+      await pay({ way: pay_type === 2 ? 'alipay' : 'wechat', body: reply.data?.body });
+    });
+
+  const choosePeople = () =>
+    skipPage(page, 'ExhibitionAddUserListView', { maxCount: attendee, choosedUsers: partners, callBack: setPartners });
+  const chooseReferrer = () =>
+    skipPage(page, 'ExhibitionRecommandPersonListView', { user: referrer, callBack: setReferrer });
+  const namesOf = (type: 0 | 1) => chosenOptions(choice, type).map(({ name }) => name);
+  const sku = choice.skus?.find(({ selected }) => selected);
+
+  return (
+    <PageFrame isForm title="确认订单">
+      <FormBody>
+        <FormCard>
+          <View style={styles.goods}>
+            <GoodsBlock pictures={choice.image} title={choice.exhibitionname}>
+              <Text style={textStyles.caption}>{boothText(namesOf(0).join(''), namesOf(1)) || choice.desc}</Text>
+              <Caption>{sku ? `${sku.spec_value} x${request?.count ?? 1}` : '无SKU信息'}</Caption>
+            </GoodsBlock>
+          </View>
+        </FormCard>
+        <RecordView isSmall record={info} empty={null}>
+          {needsPeople && (
+            <FormCard>
+              <FormLine isRequired label="参会人" onPress={choosePeople}>
+                <Text style={textStyles.caption}>
+                  已选 {partners.length}/{attendee}
+                </Text>
+              </FormLine>
+              {partners.map((row) => (
+                <View key={row.id} style={styles.person}>
+                  <AttendeeRow {...row}>
+                    <RowAction
+                      isDanger
+                      text="删除"
+                      onPress={() => setPartners(partners.filter((one) => one !== row))}
+                    />
+                  </AttendeeRow>
+                </View>
+              ))}
+            </FormCard>
+          )}
+        </RecordView>
+        {needsContact && <ContactCard contact={contact} onChange={changeContact} onTakeCode={code.add} />}
+        {referrers.data && (
+          <FormCard>
+            <ChoiceRow
+              isRequired
+              label="推荐人"
+              placeholder="请选择"
+              value={referrer?.name ?? ''}
+              onPress={chooseReferrer}
+            />
+          </FormCard>
+        )}
+        <FormCard title="支付方式">
+          <PayWayRows value={pay_type} onChange={setPayType} />
+        </FormCard>
+      </FormBody>
+      <PayBar
+        label="合计"
+        fen={price}
+        title={isUnsure ? '查看订单' : '确认支付'}
+        disabled={isBusy}
+        onPress={onTapPay}
+      />
+      {code.sheet}
+      {(isBusy || code.busy) && <Load />}
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  goods: { paddingVertical: scaleSizeW(28) },
+  person: { paddingBottom: scaleSizeW(24) },
+});

@@ -1,0 +1,97 @@
+import { sumBy } from 'es-toolkit';
+import { useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { formatPrice } from '@/core/format/price';
+import { swapPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { ToastBox } from '@/core/toast';
+import { Caption, cardStyles, GoodsBlock } from '@/erp/common/list/cardParts';
+import { askUser, type Question } from '@/ui/dialog/askUser';
+import { PageFrame } from '@/ui/page/PageFrame';
+import { PayBar } from '@/ui/pay/PayBar';
+import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { usePayment } from '@/ui/pay/usePayment';
+import { card } from '@/ui/styles';
+import { Price } from '@/ui/text/Price';
+import { textStyles } from '@/ui/theme';
+import { meetingOrderCommit } from '../api';
+import { orange } from '../orders/rules';
+import { tellUnpaid } from '../orders/useOrderActions';
+
+const refusals: Record<number, Partial<Question>> = {
+  100001: { title: '提示', content: '您有一笔待支付订单，请处理后再进行购买～' },
+  100002: { title: '下单失败', content: '商品库存发生变化，请重新下单', hideCancel: true, confirmColor: orange },
+};
+
+/** Pays several specifications of one shop in one step, without attendees. */
+export default function PayPage({ route }: ScreenProps<'PayPage'>) {
+  const meetingInfo = route.params;
+  const skus = Array.isArray(meetingInfo?.skus) ? meetingInfo.skus : [];
+  const totalMoney = sumBy(skus, ({ price, selectedcount = 0 }) => price * selectedcount);
+  const page = usePage();
+  const [pay_type, setPayType] = useState(1);
+
+  const showOrder = () => swapPage(page, 'OrderListPage');
+  const onPaid = () => swapPage(page, 'PayStatusPage', { status: 0 });
+  const { submit, charge, pay, isBusy, isUnsure } = usePayment(page, {
+    onPaid,
+    onUnpaid: () => tellUnpaid(showOrder),
+    showOrder,
+  });
+
+  function askAbout(failure: { code?: number } | undefined) {
+    const question = refusals[failure?.code ?? 0];
+    if (!question) throw failure;
+    askUser({ ...question, confirmText: '查看订单', handleConfirm: showOrder });
+    return undefined;
+  }
+
+  const onTapPay = () =>
+    submit(async () => {
+      if (skus.length === 0) return ToastBox.show('商品信息为空！');
+      const sku_id = skus.map(({ id, selectedcount = 0 }) => ({ id, count: selectedcount }));
+      const call = meetingOrderCommit({ shop_id: skus[0]?.goods_shop_id, pay_type, sku_id }).catch(askAbout);
+      const reply = await (totalMoney === 0 ? charge(call) : succeed(call));
+      if (!reply) return;
+      const body = reply.data?.body;
+      if (totalMoney === 0 && !body) return onPaid();
+      await pay({ way: pay_type === 2 ? 'alipay' : 'wechat', body });
+    });
+
+  return (
+    <PageFrame title="确认支付">
+      <ScrollView contentContainerStyle={cardStyles.page}>
+        {meetingInfo && (
+          <View style={cardStyles.card}>
+            <GoodsBlock pictures={meetingInfo.image} title={meetingInfo.title}>
+              <Caption>{meetingInfo.desc}</Caption>
+            </GoodsBlock>
+            {skus.map(({ id, spec_name, spec_value, price, selectedcount }) => (
+              <View key={id} style={cardStyles.foot}>
+                <Text style={textStyles.label}>
+                  {spec_name}:{spec_value}
+                </Text>
+                <View style={cardStyles.end}>
+                  <Price fen={price} kind="plain" size={28} format={formatPrice} />
+                  <Caption>x{selectedcount}</Caption>
+                </View>
+              </View>
+            ))}
+          </View>
+        )}
+        <View style={card}>
+          <PayWayRows value={pay_type} onChange={setPayType} />
+        </View>
+      </ScrollView>
+      <PayBar
+        label="合计"
+        fen={totalMoney}
+        title={isUnsure ? '查看订单' : '确认支付'}
+        disabled={isBusy}
+        onPress={onTapPay}
+      />
+    </PageFrame>
+  );
+}
