@@ -3,6 +3,7 @@ import { answer, page } from '../answer';
 import { pictureUrl } from '../pictures';
 import { found } from '../records';
 import { settings } from '../settings';
+import { sampleVideo } from '../videos';
 import { exhibitionGoods, referrers, shareUrl } from './catalogue';
 import { exhibitions, suggestions } from './records';
 import { shownGoods } from './shown';
@@ -20,8 +21,8 @@ answer(api.getExhibitionIntro, (_, { world }) => {
 });
 
 answer(api.getExpositionVideoList, (paging) => {
-  const [cover_image = '', url = ''] = ['jpg', 'mp4'].map((kind) => `${settings.baseUrl}videos/showcase.${kind}`);
-  return page([{ id: 1, title: '往届回顾：深圳站现场', cover_image, url }], paging);
+  const cover_image = pictureUrl('banner/exhibition.svg');
+  return page([{ id: 1, title: '往届回顾：深圳站现场', cover_image, url: sampleVideo }], paging);
 });
 
 answer(api.getExpositionGoodsList, (paging, { world }) =>

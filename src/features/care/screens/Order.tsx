@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useSignal } from '@/core/useSignal';
-import { TabView3 } from '@/erp/common/list/TabView';
+import { TabView } from '@/erp/common/list/TabView';
 import { PaginationList, type PaginationListRef } from '@/ui/list/PaginationList';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
@@ -24,11 +24,10 @@ export default function Order() {
 
   return (
     <PageFrame title="订单">
-      <TabView3
-        tabs={tabs}
-        tabIndex={params.status}
-        tabNum={tabs.map(({ id }) => counts.data?.[id])}
-        onTap={({ id }) => setParams({ status: id })}
+      <TabView
+        tabs={tabs.map(({ id, name }) => (counts.data?.[id] ? `${name} ${counts.data[id]}` : name))}
+        tabIndex={tabs.findIndex(({ id }) => id === params.status)}
+        onTap={(index) => setParams({ status: tabs[index]?.id ?? '' })}
       />
       <PaginationList
         ref={list}

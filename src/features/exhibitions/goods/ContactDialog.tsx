@@ -20,7 +20,7 @@ export function ContactDialog({ shop, onClose }: { shop: ExhibitionGoods['shop']
       visible
       cancelText="取消"
       confirmText="拨打电话"
-      confirmStyle={!phone && styles.off}
+      confirmStyle={{ color: phone ? colors.accent : colors.hint }}
       onCancel={onClose}
       onConfirm={call}
     >
@@ -41,5 +41,4 @@ export function ContactDialog({ shop, onClose }: { shop: ExhibitionGoods['shop']
 const styles = StyleSheet.create({
   body: { alignItems: 'center', gap: scaleSizeW(12) },
   line: { flexDirection: 'row', alignItems: 'center' },
-  off: { color: colors.hint },
 });

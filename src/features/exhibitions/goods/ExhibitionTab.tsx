@@ -90,7 +90,7 @@ export function ExhibitionTab() {
               {title}
             </Text>
             <View style={styles.video}>
-              <ImagePre2 url={cover_image} style={StyleSheet.absoluteFill} />
+              <ImagePre2 resizeMode="cover" url={cover_image} style={StyleSheet.absoluteFill} />
               <View style={styles.play}>
                 <Icon name="play" size={48} color={colors.inverse} />
               </View>

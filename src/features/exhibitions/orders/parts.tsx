@@ -64,7 +64,13 @@ export function CodeDialog({ shown, onClose }: { shown?: ShownCode; onClose: () 
   };
   const [icon, text] = unusable[status] ?? [];
   return (
-    <Dialog visible title={`核销码: ${code}`} confirmText="关闭" onConfirm={onClose}>
+    <Dialog
+      visible
+      title={`核销码: ${code}`}
+      confirmText="关闭"
+      confirmStyle={{ color: colors.accent }}
+      onConfirm={onClose}
+    >
       <View style={styles.code}>
         {status === 10 && (
           <>

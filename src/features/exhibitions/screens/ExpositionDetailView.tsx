@@ -66,7 +66,7 @@ export default function ExpositionDetailView({ route }: ScreenProps<'ExpositionD
               {bannersOf(goods).length > 0 && (
                 <SwiperView width={styles.banner.width} height={styles.banner.height}>
                   {bannersOf(goods).map((url) => (
-                    <ImagePre2 key={url} url={url} style={styles.banner} />
+                    <ImagePre2 key={url} resizeMode="cover" url={url} style={styles.banner} />
                   ))}
                 </SwiperView>
               )}

@@ -1,0 +1,181 @@
+import { next } from '@platform/answer';
+import { careOrders, sampleOrder } from '@platform/care/records';
+import { passTime } from '@platform/clock';
+import { amountIn, careBalance, moveMoney } from '@platform/money';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press } from '@test/user';
+import { screen, waitFor } from '@testing-library/react-native';
+import { resetTapClock } from '@/core/tap';
+import { answerHost } from '@/host/hostModule';
+import {
+  cancelNurseOrder,
+  createDeposit,
+  createNurseOrder,
+  createNurseOrderPay,
+  createNurseOrderShipment,
+} from './api';
+import { details } from './samples';
+
+const orders = () => careOrders(currentWorld());
+const balance = () => amountIn(currentWorld(), careBalance(1));
+const count = () => ({
+  orders: orders().length,
+  balance: balance(),
+  payments: orders().flatMap(({ payments }) => payments).length,
+  shipments: orders().filter(({ express_no }) => express_no).length,
+});
+const isPaid = () => (shownScreen()?.params as { type?: string } | undefined)?.type === 'success';
+const openOrder = (status: number) =>
+  renderScreen('ConservationOrderDetail', { id: sampleOrder(currentWorld(), status).id });
+
+async function tap(...names: (string | RegExp)[]) {
+  for (const name of names) {
+    resetTapClock();
+    await press(name);
+  }
+}
+
+async function addPhoto(button: string) {
+  const photo = { path: 'file:///bag.jpg', mime: 'image/jpeg', size: 1000, width: 10, height: 10 };
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([photo])));
+  await tap(button, '相册');
+}
+
+async function chooseReturnAddress() {
+  await tap(/我们将通过该地址寄回/, /沈若琳/);
+  await waitFor(() => expect(shownScreen()?.name).toBe('AppointmentMaintenance'));
+}
+
+/** The wallet pays whatever it is handed. */
+const payInAlipay = () =>
+  answerHost('RNAlipayManager', 'payWithOrderStr', async (order: string, done) => {
+    const bill = new URLSearchParams(order);
+    await fetch(`http://localhost:8790/wallet/${bill.get('out_trade_no')}?sign=${bill.get('sign')}`, {
+      method: 'POST',
+    });
+    done({ resultStatus: '9000' });
+  });
+
+testSending([
+  {
+    name: 'ordering care from the balance',
+    async open() {
+      await renderScreen('SubmitOrder', { details });
+      await screen.findByText(`（余额：￥${balance() / 100}）`);
+    },
+    taps: ['确认支付'],
+    endpoint: createNurseOrder,
+    count,
+    change: { orders: 1, payments: 1, balance: -44_820 },
+    done: isPaid,
+    refused: /创建订单失败|平台暂时无法办理/,
+  },
+  {
+    name: 'paying what is still due',
+    open: () => openOrder(6),
+    taps: ['去支付', '确认付款'],
+    endpoint: createNurseOrderPay,
+    count,
+    change: { payments: 1, balance: -19_900 },
+    done: '支付成功',
+  },
+  {
+    name: 'recharging',
+    async open() {
+      payInAlipay();
+      await renderScreen('ConservationRecharge');
+      await tap('送¥50', '支付宝支付');
+    },
+    taps: ['立即充值'],
+    endpoint: createDeposit,
+    count,
+    change: { balance: 105_000 },
+    done: isPaid,
+    refused: /支付失败|平台暂时无法办理/,
+  },
+  {
+    name: 'cancelling an order that the balance paid',
+    open: () => openOrder(3),
+    taps: ['取消订单', '取消订单'],
+    endpoint: cancelNurseOrder,
+    count,
+    change: { balance: 44_910 },
+    done: '取消订单成功',
+  },
+  {
+    name: 'booking a pickup for a paid order',
+    async open() {
+      await openOrder(3);
+      await tap('去发货');
+      await chooseReturnAddress();
+    },
+    taps: ['预约上门取件'],
+    endpoint: createNurseOrderShipment,
+    count,
+    change: { shipments: 1 },
+    done: '取消寄件',
+  },
+  {
+    name: 'booking care with photos',
+    async open() {
+      await renderScreen('AppointmentMaintenance');
+      await chooseReturnAddress();
+      await addPhoto('添加图片');
+      await screen.findByLabelText('删除图片1');
+    },
+    taps: ['预约上门取件'],
+    endpoint: createNurseOrder,
+    count,
+    change: { orders: 1, shipments: 1 },
+    done: /预约成功/,
+  },
+]);
+
+test('a tile leads to an order that is paid, picked up, cared for and sent back', async () => {
+  await renderScreen('ConservationHome');
+  await tap('腕表抛光', '去下单');
+  expect(await screen.findByText('请上传商品图片')).toBeOnTheScreen();
+  await addPhoto('上传商品图片');
+  await screen.findByText('点击图片可更换');
+  await tap('去下单');
+  await screen.findByText('（已优惠¥49.9）');
+  await tap('确认支付', '返回', '我的订单');
+  await tap(`${orders()[0]?.order_no}`);
+  await tap('去发货');
+  await chooseReturnAddress();
+  await tap('预约上门取件');
+  await screen.findAllByText('取消寄件');
+  passTime(60);
+  expect(orders()[0]).toMatchObject({ status: 1, before_pay_amount: 44_910, order_goods: [{ return_status: 1 }] });
+});
+
+test('a refused payment is tried again on the same order, and a lost one leads to it', async () => {
+  await renderScreen('SubmitOrder', { details });
+  await screen.findByText(`（余额：￥${balance() / 100}）`);
+  const before = count();
+  next(createNurseOrderPay, { code: 50000, message: '养护余额不足' }, 'lost');
+  await tap('确认支付');
+  await screen.findByText('养护余额不足');
+  await tap('确认支付', '查看订单');
+  expect(await screen.findByText('待发货')).toBeOnTheScreen();
+  expect(count()).toMatchObject({ orders: before.orders + 1, balance: before.balance - 44_820 });
+});
+
+test('the sheet refuses a short balance, and does not open for an order that has moved on', async () => {
+  await openOrder(2);
+  await screen.findByText('去支付');
+  moveMoney(currentWorld(), { from: careBalance(1), amount: balance(), title: '养护订单' });
+  await tap('去支付');
+  await waitFor(() => expect(screen.getByRole('radio', { name: /微信支付/ })).toBeChecked());
+  await tap('养护余额');
+  expect(await screen.findByText('养护余额不足，请前往充值')).toBeOnTheScreen();
+  await tap('关闭');
+  await waitFor(() => expect(screen.queryByText('确认付款')).toBeNull());
+  sampleOrder(currentWorld(), 2).status = 9;
+  await tap('去支付');
+  expect(await screen.findByText('订单状态变更，已刷新数据')).toBeOnTheScreen();
+  expect(screen.queryByText('确认付款')).toBeNull();
+});

@@ -1,0 +1,157 @@
+import { next } from '@platform/answer';
+import { exhibitionOrders, partners, sampleOrder } from '@platform/exhibitions/records';
+import { currentWorld } from '@platform/server';
+import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
+import { press, type } from '@test/user';
+import { screen, waitFor } from '@testing-library/react-native';
+import { refusalText } from '@/core/request/outcome';
+import { resetTapClock } from '@/core/tap';
+import { answerHost } from '@/host/hostModule';
+import { getExhibitionFaceRecognizeResult, getExhibitionPayInfo, meetingOrderCommit, meetingPayOrder } from './api';
+
+const orders = () => exhibitionOrders(currentWorld());
+const paid = () => ({ paid: orders().filter(({ payment_at }) => payment_at).length });
+const count = () => ({ ...paid(), orders: orders().length });
+const isOn = (name: string) => () => shownScreen()?.name === name;
+const reaches = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name), { timeout: 4000 });
+
+async function tap(...names: (string | RegExp)[]) {
+  for (const name of names) {
+    resetTapClock();
+    await press(name);
+  }
+}
+
+function closeUnpaid() {
+  sampleOrder(currentWorld(), 'unpaid').closure_type = 2;
+}
+
+/** The wallet pays whatever it is handed. */
+const payInAlipay = () =>
+  answerHost('RNAlipayManager', 'payWithOrderStr', async (order: string, done) => {
+    const bill = new URLSearchParams(order);
+    await fetch(`http://localhost:8790/wallet/${bill.get('out_trade_no')}?sign=${bill.get('sign')}`, {
+      method: 'POST',
+    });
+    done({ resultStatus: '9000' });
+  });
+
+async function checkOut(sku: RegExp) {
+  await renderScreen('ExpositionDetailView', { id: 1 });
+  closeUnpaid();
+  await tap('立即购买', sku, '确定');
+  await reaches('ExhibitionPayView');
+}
+
+async function chooseAttendee() {
+  await tap('已选 0/1', '林小满', '确定');
+  await screen.findByText('已选 1/1');
+}
+
+const skus = [{ id: 10, spec_name: '规格', spec_value: '通票', price: 19_900, sku_count: 9, selectedcount: 2 }];
+
+testSending([
+  {
+    name: 'buying a ticket',
+    async open() {
+      payInAlipay();
+      await checkOut(/^三日通票/);
+      await chooseAttendee();
+      await tap('支付宝支付');
+    },
+    taps: ['确认支付'],
+    endpoint: meetingOrderCommit,
+    count: () => ({ orders: orders().length }),
+    change: { orders: 1 },
+    done: isOn('PayStatusPage'),
+  },
+  {
+    name: 'buying on the simple pay page',
+    async open() {
+      payInAlipay();
+      await renderScreen('PayPage', { title: '门票', skus });
+      closeUnpaid();
+      await tap('支付宝支付');
+    },
+    taps: ['确认支付'],
+    endpoint: meetingOrderCommit,
+    count: () => ({ orders: orders().length }),
+    change: { orders: 1 },
+    done: isOn('PayStatusPage'),
+  },
+  {
+    name: 'paying a waiting order',
+    async open() {
+      payInAlipay();
+      await renderScreen('OrderListPage');
+    },
+    taps: ['去支付', () => tap('支付宝支付'), '确认支付'],
+    endpoint: meetingPayOrder,
+    count: paid,
+    change: { paid: 1 },
+    done: '添加入住人',
+  },
+]);
+
+test('without a price nothing is ordered; a free ticket whose answer is lost is not ordered again', async () => {
+  next(getExhibitionPayInfo, { code: 50000, message: '稍后再试' });
+  await checkOut(/^论坛旁听票/);
+  const before = count();
+  await screen.findByText('重新加载');
+  await tap('确认支付');
+  await screen.findByText('已选 0/1');
+  expect(count()).toEqual(before);
+  await chooseAttendee();
+  next(meetingOrderCommit, 'lost');
+  await tap('确认支付', '查看订单');
+  await reaches('OrderListPage');
+  expect(count()).toEqual({ orders: before.orders + 1, paid: before.paid + 1 });
+});
+
+test('a cancelled payment leads to the waiting order', async () => {
+  await checkOut(/^三日通票/);
+  await tap('确认支付');
+  await screen.findByText('请至少添加一位参会人');
+  await chooseAttendee();
+  await tap('确认支付', '取消支付', '查看订单');
+  expect(await screen.findByText(/^剩余 /)).toBeOnTheScreen();
+});
+
+test.each([
+  ['owner', '商品库存发生变化，请重新下单'],
+  ['staff', '当前账号未被邀请参加展会'],
+] as const)('a booth that is sold is not sold again to the %s', async (as, told) => {
+  await renderScreen('ExpositionHomeView', undefined, { as });
+  closeUnpaid();
+  const location = { name: '沈', shop_name: '云栖', phone: '13800000001', wx_code: 'a' };
+  const booth = { goods_id: 2, sku_id: 20, count: 1, location_id: 2, location, pay_type: 1, referrer_id: 0 };
+  let outcome = '';
+  await waitFor(async () => {
+    outcome = refusalText(await meetingOrderCommit(booth).catch((refusal: unknown) => refusal));
+  });
+  expect(outcome).toBe(told);
+});
+
+test('the person on a place is replaced by the one chosen, also after a visit to the form', async () => {
+  await renderScreen('OrderDetailPage', { order_num: sampleOrder(currentWorld(), 'booth').order_num });
+  await tap('更换', '沈若琳', '编辑');
+  await screen.findByText('编辑用户');
+  await tap('返回');
+  await reaches('ExhibitionAddUserListView');
+  await tap('确定');
+  await reaches('OrderDetailPage');
+  expect(sampleOrder(currentWorld(), 'booth').places).toMatchObject([{ partner_id: 3 }]);
+});
+
+test('an attendee is saved only when the face was taken', async () => {
+  const wechatName = () => partners(currentWorld())[0]?.wx_num;
+  await renderScreen('ExhibitionAddUserView', { id: 1 });
+  await type('请输入微信号', 'x');
+  next(getExhibitionFaceRecognizeResult, { code: 0, data: { code: -8 } }, { code: 0, data: { code: 0 } });
+  await tap('提交');
+  expect(await screen.findByText('该人脸已注册', {}, { timeout: 4000 })).toBeOnTheScreen();
+  expect(wechatName()).toBe('yunqi_1');
+  await tap('提交');
+  await waitFor(() => expect(wechatName()).toBe('yunqi_1x'), { timeout: 4000 });
+}, 15_000);
