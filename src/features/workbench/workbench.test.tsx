@@ -10,7 +10,9 @@ import { act, screen, userEvent, waitFor, within } from '@testing-library/react-
 import { hasPermisson } from '@/core/account/permission';
 import { getMyShopDetail } from '@/core/api';
 import { getLastDay, getToday } from '@/core/format/date';
+import * as navigation from '@/core/navigation/navigation';
 import { goBack } from '@/core/navigation/navigation';
+import { hasScreen } from '@/core/navigation/registry';
 import { dataOf } from '@/core/request/outcome';
 import { StorageUtil } from '@/core/storage';
 import { ToastBox } from '@/core/toast';
@@ -56,6 +58,16 @@ test('every function that the platform lists has a screen or a sheet', async () 
     'order_sale_create',
     'plessa_consignment',
   ]);
+});
+
+test('every function opens a screen that is registered', async () => {
+  await startAs('owner');
+  const goPage = jest.spyOn(navigation, 'goPage').mockImplementation();
+  for (const { press: open } of Object.values(permissionRoute)) await open();
+  const names = goPage.mock.calls.map(([name]) => name);
+  goPage.mockRestore();
+  expect(names).toHaveLength(Object.keys(permissionRoute).length);
+  expect(names.filter((name) => !hasScreen(name))).toEqual([]);
 });
 
 test('the late figures of the shop view never stand under the personal view', async () => {
