@@ -107,7 +107,7 @@ export default function EmpAddPage({ route }: ScreenProps<'EmpAddPage'>) {
         <MainButton title="保存" onPress={staff.save} />
       </BottomBar>
       <NoticeDialog visible={notice.visible} title={notice.title} handleClose={staff.closeNotice}>
-        {notice.text}
+        <Text style={styles.notice}>{notice.text}</Text>
       </NoticeDialog>
       <PermissionMask {...explained} handleCancel={() => setExplained({ visible: false })} />
       {avatar.sheet}
@@ -118,6 +118,13 @@ export default function EmpAddPage({ route }: ScreenProps<'EmpAddPage'>) {
 
 const styles = StyleSheet.create({
   head: { height: scaleSizeW(96) },
+  notice: {
+    ...textStyles.value,
+    marginTop: scaleSizeW(16),
+    marginBottom: scaleSizeW(40),
+    paddingHorizontal: scaleSizeW(32),
+    textAlign: 'center',
+  },
   none: { ...textStyles.caption, paddingTop: scaleSizeW(16), paddingBottom: scaleSizeW(48), textAlign: 'center' },
   link: { ...textStyles.caption, marginRight: scaleSizeW(16), color: colors.accent },
   shops: { ...chipRow, paddingBottom: scaleSizeW(28) },
