@@ -9,6 +9,7 @@ import { resetHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { dropQuestions } from '@/host/question';
 import { connect } from './connection';
+import { endTimersWithFile } from './timers';
 
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
@@ -27,6 +28,7 @@ jest.mock('expo-network', () => ({
 Object.assign(Image, { getSize: (_: string, onSize: (width: number, height: number) => void) => onSize(320, 240) });
 
 connect();
+endTimersWithFile();
 
 beforeEach(() => {
   playSystem('android', 31);

@@ -1,6 +1,6 @@
 import type { TradePayType } from '@/features/trade/types';
 import type { Call } from '../answer';
-import { notify } from '../chat/records';
+import { chatNameOf, notify, postMessage } from '../chat/records';
 import { aMoment, later } from '../clock';
 import { event } from '../events';
 import { found, records } from '../records';
@@ -47,6 +47,11 @@ export const daySeconds = 24 * 3600;
 export function confirmPayment(world: World, order: Order, pay_type: TradePayType) {
   markPaid(world, order, pay_type);
   tell(world, order, 'seller', '买家已付款，请尽快发货');
+  postMessage(world, {
+    from: chatNameOf(order.buyer_id),
+    to: chatNameOf(sellerIdOf(world, order)),
+    body: { type: 'card', card: { cmd: 'Trade', order_no: order.order_no } },
+  });
   orderPaid.tell(world, order);
 }
 

@@ -9,6 +9,7 @@ import { emit, on } from '@/core/emitter';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
+import { countCommunityMessages } from '@/features/chat/shared/unread';
 import { useStore } from '@/store/store';
 import type { Question } from '@/ui/dialog/askUser';
 import { ConfirmDialog } from '@/ui/dialog/ConfirmDialog';
@@ -22,7 +23,7 @@ import { PictureOutlet } from '@/ui/image/PictureOutlet';
 import { Load } from '@/ui/page/Load';
 import { UploadProgressModal } from '@/ui/upload/UploadProgressModal';
 import { FullVideoOutlet } from '@/ui/video/FullVideoOutlet';
-import { countCommunityMessages, startMessaging, watchChats } from './messaging';
+import { startMessaging, watchChats } from './messaging';
 import { Navigators, type Opened } from './Navigators';
 
 const LoadMemo = memo(({ loadingCount }: { loadingCount: boolean }) => (loadingCount ? <Load /> : null));

@@ -1,14 +1,10 @@
 import { endSession } from '@/core/account/account';
-import { SessionStore } from '@/core/account/session';
-import { getMyCommunityMsgData } from '@/core/api';
 import { AppConfig, buildSettings } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
-import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { listenToChats } from '@/features/chat/shared/channel';
 import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';
-import { dispatch } from '@/store/store';
 
 const listeners = {
   onConnecting: () => undefined,
@@ -36,13 +32,3 @@ export function startMessaging() {
 
 /** Keeps the line to the chat service open, so that the tabs count unread messages as they come. Tests open their own. */
 export const watchChats = () => (process.env.NODE_ENV === 'test' ? undefined : listenToChats(() => undefined));
-
-/** Unread community and system messages together, for the badge of the home tab. */
-export async function countCommunityMessages() {
-  if (!(await SessionStore.getToken())) return;
-  const unread = await dataOf(getMyCommunityMsgData());
-  if (!unread) return;
-  const { not_read_community_message_num, user_sys_message_not_read_num } = unread;
-  const sum = Number(not_read_community_message_num) + Number(user_sys_message_not_read_num);
-  dispatch({ type: 'UnReadCommunity', unReadCommunity: Number.isNaN(sum) ? 0 : sum });
-}

@@ -7,8 +7,10 @@ import { isWebAddress, openLink } from '@/core/links';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
+import { StorageUtil } from '@/core/storage';
 import { OnceTap } from '@/core/tap';
 import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
+import { countCommunityMessages } from '@/features/chat/shared/unread';
 import { PopupAdView } from '@/features/identify/shared/PopupAdView';
 import { usePopups } from '@/features/identify/shared/usePopups';
 import { isANDROID } from '@/host/platform';
@@ -19,6 +21,7 @@ import { HomeHeader } from './header/HomeHeader';
 import { useHeader } from './header/useHeader';
 import { CategoryModal, type CategoryModalRef } from './shared/CategoryModal';
 import { saveShowNotifyAlert } from './shared/notifyPermission';
+import { PriceCardDialog } from './shared/PriceCardDialog';
 import { PushPriviledgeView, usePushPrompt } from './shared/PushPrompt';
 import { useGifts } from './start/useGifts';
 import type { BannerItem } from './types';
@@ -33,6 +36,9 @@ interface HomePageProps {
   /** Said before a screen opens that changes nothing here: coming back then loads nothing. */
   changeTemp: () => void;
 }
+
+const pricesTab = 4;
+const priceCardKey = 'priceCardShown';
 
 /** A new user meets the offer for new users alone; while nobody knows, nothing pops up. */
 async function newUserPopup(): Promise<PopupAd | undefined> {
@@ -52,11 +58,13 @@ export default function HomePage({ ref, changeTemp }: HomePageProps) {
   const header = useHeader();
   const { dialog, checkUserNew } = useGifts();
   const { popup, closePopup } = usePopups(1, newUserPopup);
+  const [showPriceCard, setShowPriceCard] = useState(false);
   const pushPrompt = usePushPrompt();
 
   const refresh = () => {
     header.refresh();
     checkUserNew();
+    countCommunityMessages();
   };
   useImperativeHandle(ref, () => ({ refresh }));
 
@@ -82,6 +90,14 @@ export default function HomePage({ ref, changeTemp }: HomePageProps) {
     setTimeout(() => open(heldUrl), isANDROID() ? 100 : 0);
   }
 
+  /** Who is no member is offered the membership at the first look at the prices, and not again. */
+  async function onTabChange(chosen: HomeFeedTab) {
+    setTab(chosen);
+    if (chosen !== pricesTab || header.isMember !== false || (await StorageUtil.get(priceCardKey))) return;
+    setShowPriceCard(true);
+    await StorageUtil.save(priceCardKey, true);
+  }
+
   const goExample = async () => (await passGate()) && open(buildSettings.dictionaryPage);
 
   return (
@@ -98,7 +114,7 @@ export default function HomePage({ ref, changeTemp }: HomePageProps) {
           <HomeHeader
             data={header}
             current_tab={tab}
-            onTabChange={setTab}
+            onTabChange={onTabChange}
             changeTemp={changeTemp}
             onTapBanner={(banner) => OnceTap(() => aboutVelquor(banner))}
             onTapValution={() => categoryModal.current?.setVisible(true)}
@@ -114,6 +130,14 @@ export default function HomePage({ ref, changeTemp }: HomePageProps) {
         onPress={({ target, params }) => {
           closePopup();
           open(target, params);
+        }}
+      />
+      <PriceCardDialog
+        visible={showPriceCard}
+        handleClose={() => setShowPriceCard(false)}
+        handleConfirm={() => {
+          setShowPriceCard(false);
+          open('OpenVip');
         }}
       />
       {!popup && dialog}

@@ -1,4 +1,5 @@
 import { next } from '@platform/answer';
+import { notify } from '@platform/chat/records';
 import { currentWorld } from '@platform/server';
 import { purseOf } from '@platform/world/purses';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
@@ -8,7 +9,10 @@ import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { getHomePopupAD, getVajraList } from '@/core/api';
 import { buildSettings } from '@/core/config';
+import { isWebAddress } from '@/core/links';
 import { goBack } from '@/core/navigation/navigation';
+import { hasScreen } from '@/core/navigation/registry';
+import { dataOf } from '@/core/request/outcome';
 import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
@@ -17,7 +21,7 @@ import { getCheckRankList } from '@/features/prices/api';
 import { workStatistics } from '@/features/workbench/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
-import { dispatch } from '@/store/store';
+import { dispatch, getState } from '@/store/store';
 import { drawUserProfile, getHomeBanners, isUpdateVersion } from './api';
 import { formatNumber } from './header/rules';
 import { shouldShowNotifyAlert } from './shared/notifyPermission';
@@ -164,4 +168,37 @@ test('a category starts a price estimate', async () => {
   await press('专家估价');
   await press('腕表');
   await opens('ValuationSelectBrand', { categoryId: 157, categoryName: '腕表', cId: 2 });
+});
+
+test('every entry and banner names a screen that exists', async () => {
+  await startAs('newcomer');
+  const entries = (await dataOf(getVajraList({ position: 1 }))) ?? [];
+  const banners = (await dataOf(getHomeBanners())) ?? [];
+  const targets = [...entries.map((entry) => entry.android_link ?? ''), ...banners.map(({ url }) => url ?? '')];
+  expect(targets).toContain('NewRights');
+  const isKnown = (name: string) => isWebAddress(name) || name === 'PurchaseTabGoodsList' || hasScreen(name);
+  expect(targets.filter((name) => !isKnown(name))).toEqual([]);
+});
+
+test('a notice that came meanwhile counts on the way back to the home', async () => {
+  await renderScreen('Tabbar');
+  await press('查行情');
+  await opens('CheckPriceHome');
+  const before = getState().unReadCommunity ?? 0;
+  notify(currentWorld(), 1, { title: '鉴定结果', content: '您的鉴定已有结果' });
+  await back();
+  await waitFor(() => expect(getState().unReadCommunity).toBe(before + 1));
+});
+
+test('who is no member is offered the membership at the prices, once', async () => {
+  await renderScreen('Tabbar', undefined, { as: 'buyer' });
+  await screen.findByText('查行情');
+  await press('行情');
+  await press('去开通');
+  await opens('OpenVip');
+  await back();
+  await press('干货');
+  await press('行情');
+  await screen.findAllByText('零售行情价');
+  expect(screen.queryByText('去开通')).toBeNull();
 });

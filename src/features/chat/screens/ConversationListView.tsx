@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { nativeEmitter } from '@/core/emitter';
@@ -9,7 +9,6 @@ import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { CommunityMsgType } from '@/features/community/types';
 import { PushBar } from '@/features/home/shared/PushPrompt';
-import { hostModule } from '@/host/hostModule';
 import { Icon } from '@/ui/Icon';
 import { Avatar } from '@/ui/image/Avatar';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
@@ -22,6 +21,7 @@ import { getConversations } from '../api';
 import { MessageRow, Sign } from '../centre/MessageRow';
 import { useUnreadSummary } from '../centre/useUnreadSummary';
 import { chatReader, listenToChats } from '../shared/channel';
+import { useServiceUnread } from '../shared/unread';
 import { messageLine, messageTime } from '../talk/texts';
 
 /** All that the user receives: customer service, community messages, notices and chats. */
@@ -30,16 +30,11 @@ export default function ConversationListView({ route }: ScreenProps<'Conversatio
   const { from, showBack, goBackFun } = route.params ?? {};
   const chats = useRecord({ ask: () => getConversations(chatReader()), focus: true });
   const summary = useUnreadSummary();
-  const [unNumService, setUnNumService] = useState(0);
+  const unNumService = useServiceUnread();
 
   const open = useEffectEvent(() => {
     if (showBack) eventWithUserId('Im.Sms.Touch');
-    hostModule('RNCustomerServiceViewManager').getQYUnreadMessage?.(setUnNumService);
-    const ends = [
-      listenToChats(() => chats.reload()),
-      nativeEmitter.on('imLogin', () => chats.reload()),
-      nativeEmitter.on('QYUnreadMessageCountUpdate', ({ count }: { count: number }) => setUnNumService(count)),
-    ];
+    const ends = [listenToChats(() => chats.reload()), nativeEmitter.on('imLogin', () => chats.reload())];
     return () => {
       for (const end of ends) end();
       goBackFun?.();

@@ -44,6 +44,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
   const [isSending, setIsSending] = useState(false);
   const pages = useRef<ComponentRef<typeof ScrollView>>(null);
   const votePage = useRef<ComponentRef<typeof ScrollView>>(null);
+  const firstText = useRef<ComponentRef<typeof TextInput>>(null);
   const videoWays = useRef<ActionSheetRef>(null);
   const showLoading = draft.isUploading || isSending;
   const isExhibition = form.category_id === exhibitionZone;
@@ -74,13 +75,17 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
     else closePage(page);
   });
 
-  const chooseTab = (type: PostTab) => {
+  const onPageSelected = (type: PostTab) => {
     merge({ type });
+    if (type === 1) setTimeout(() => firstText.current?.focus(), 100);
+  };
+  const chooseTab = (type: PostTab) => {
+    onPageSelected(type);
     pages.current?.scrollTo({ x: (type - 1) * pageWidth, animated: false });
   };
   const followSwipe = (x: number) => {
     const type = tabs[Math.round(x / pageWidth)]?.id;
-    if (type && type !== form.type) merge({ type });
+    if (type && type !== form.type) onPageSelected(type);
   };
 
   const strip = { isEdit: true, showLoading };
@@ -171,6 +176,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
             >
               <View style={styles.card}>
                 <TextInput
+                  ref={id === 1 ? firstText : undefined}
                   multiline
                   accessibilityLabel="正文"
                   placeholder={id === 3 ? '添加投票说明…' : '分享你的心情，观点和经历…'}

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { goPage } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { isIntercept2 } from '@/core/tap';
+import { useServiceUnread } from '@/features/chat/shared/unread';
 import { useStore } from '@/store/store';
 import { Icon } from '@/ui/Icon';
 import { useInsets } from '@/ui/page/useInsets';
@@ -12,12 +13,14 @@ import { colors, textStyles } from '@/ui/theme';
 /** The top of the home tab, with the ways to customer service and to the messages. */
 export function HomeBar({ onService }: { onService: () => void }) {
   const { top } = useInsets();
+  const unNumService = useServiceUnread();
   return (
     <View style={[styles.bar, { paddingTop: top }]}>
       <Text style={styles.brand}>Velquor</Text>
       <Text style={styles.line}>二奢一站式服务</Text>
       <Touch label="客服" style={styles.button} onPress={onService}>
         <Icon name="headset" size={44} color={colors.text} />
+        {unNumService > 0 && <Text style={styles.badge}>{countText(unNumService, 'plain', 99)}</Text>}
       </Touch>
       <ChatIconView />
     </View>

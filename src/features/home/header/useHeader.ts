@@ -38,6 +38,7 @@ export function useHeader() {
     rooms: rooms.data,
     shop_id,
     nickname: user.data?.nickname,
+    isMember: user.data && Boolean(user.data.is_member),
     /** The own shop has no workbench yet. */
     isGoForm: Boolean(stock.data?.is_self_shop && !stock.data.erp_shop_created),
     figures: figures.data,

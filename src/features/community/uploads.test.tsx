@@ -1,0 +1,72 @@
+import { comments, posts } from '@platform/community/records';
+import { currentWorld } from '@platform/server';
+import { endAccess } from '@platform/storage';
+import { renderScreen } from '@test/render';
+import { press } from '@test/user';
+import { screen, userEvent } from '@testing-library/react-native';
+import { resetTapClock } from '@/core/tap';
+import { answerHost } from '@/host/hostModule';
+
+const file = (name: string, mime = 'image/jpeg') => ({
+  path: `file:///${name}`,
+  mime,
+  size: 1000,
+  width: 9,
+  height: 9,
+});
+const inAlbum = (...names: string[]) =>
+  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(names.map((name) => file(name)))));
+
+async function tap(...names: string[]) {
+  for (const name of names) {
+    resetTapClock();
+    await userEvent.press(await screen.findByRole('button', { name }));
+  }
+}
+
+/** In tests a stored file holds its own address on the phone. */
+const contentOf = (urls: string[] = []) => Promise.all(urls.map(async (url) => (await fetch(url)).text()));
+const lastPostMedia = () =>
+  posts(currentWorld())
+    .at(-1)
+    ?.material.map(({ material_url }) => material_url);
+
+beforeEach(() => answerHost('RNPermissions', 'check', async () => 'granted'));
+
+test('a post carries the pictures that were uploaded and kept; a failed upload loses none', async () => {
+  await renderScreen('PublishPost', { category_id: 1 });
+  inAlbum('a', 'b', 'c');
+  await tap('添加图片', '相册', '删除图片2');
+  endAccess();
+  await tap('添加图片', '相册');
+  await screen.findByText('上传失败，请重试');
+  await tap('发布');
+  await screen.findByText(/^已发布到社区/);
+  expect(await contentOf(lastPostMedia())).toEqual(['file:///a', 'file:///c']);
+});
+
+test('a video post needs its video, and carries it', async () => {
+  answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify(file('film', 'video/mp4'))));
+  await renderScreen('PublishPost', { category_id: 14 });
+  await press('视频');
+  await tap('发布');
+  await screen.findByText('请上传视频');
+  await tap('添加视频', '相册');
+  await screen.findByLabelText('删除视频1');
+  await tap('发布');
+  await screen.findByText(/^已发布到社区/);
+  const post = posts(currentWorld()).at(-1);
+  expect(post?.type).toBe(2);
+  expect(await contentOf(lastPostMedia())).toEqual(['file:///film']);
+});
+
+test('a comment may be pictures alone', async () => {
+  await renderScreen('CommunityDetail', { id: 3 });
+  inAlbum('a', 'b');
+  await press('说点什么...');
+  await tap('添加图片');
+  await screen.findByLabelText('删除图片2');
+  await tap('发布');
+  await screen.findByText('评论成功');
+  expect(await contentOf(comments(currentWorld()).at(-1)?.images)).toEqual(['file:///a', 'file:///b']);
+});
