@@ -18,9 +18,8 @@ export function handsOn(page: Page) {
 
   /** Answers the album that `ask` opens. */
   async function pickPhotos(ask: () => Promise<void>, count = 1) {
-    const album = page.waitForEvent('filechooser');
-    await ask();
-    await (await album).setFiles(Array.from({ length: count }, () => 'assets/icon.png'));
+    const [album] = await Promise.all([page.waitForEvent('filechooser'), ask()]);
+    await album.setFiles(Array.from({ length: count }, () => 'assets/icon.png'));
   }
 
   return {

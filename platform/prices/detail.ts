@@ -5,14 +5,15 @@ import {
   getAiSummary,
   getNewLevel,
   getPriceData,
-  getPriceQueryDetail,
   getSameData,
   getStyleDetail,
   type RecordQuery,
 } from '@/features/prices/api';
+import { getStylePrices } from '@/features/recognition/api';
 import { answer, page } from '../answer';
 import { nowText } from '../clock';
 import { categories } from '../identify/catalogue';
+import { variantsOf } from '../recognition/variants';
 import { nextId } from '../records';
 import type { World } from '../world';
 import { dealsOf, offersOf } from './deals';
@@ -118,9 +119,8 @@ answer(aiResultFeedBack, ({ spu_id, result }, { world, session }) => {
 
 /** The older home names its four styles by the ids of an older library: the first of a category stands for each. */
 const featured: Record<string, number> = { 1650: 1, 6719: 157, 68368: 159, 78510: 160 };
-const sources: Record<number, string> = { 106: '门店成交', 107: '线上成交', 108: '拍卖成交' };
 
-answer(getPriceQueryDetail, ({ id }, { world }) => {
+answer(getStylePrices, ({ spu_id: id }, { world }) => {
   const style = pricedStyles(world).find(({ category_id }) => category_id === featured[id]) ?? styleOf(world, id);
   const facts = {
     品牌: style.brand.name,
@@ -129,16 +129,21 @@ answer(getPriceQueryDetail, ({ id }, { world }) => {
     材质: style.material_classification.name,
     颜色: style.color_classification.name,
   };
+  const record = { goods_pic: style.media.official_positive_images, year_code: style.market_price?.year_code };
+  const deals = dealsOf(style).map((deal, place) => ({ ...deal, ...record, id: place + 1 }));
   return {
-    ...style,
+    detail: style,
     sizes: sizesOf(world, style).filter((size) => size !== style),
-    platform_prices: dealsOf(style).map(({ degree, price, origin, entry_time }) => ({
-      degreeid: degree,
-      ulabel: style.market_price?.year_code.name,
-      price,
-      name: sources[origin],
-      date: entry_time.slice(0, 10),
-    })),
+    spec: variantsOf(world, style).filter_list,
+    level: (style.official_price ? [1000, 990, 980, 950, 900, 850] : []).map((degree) => {
+      const price = priceOf(style, degree);
+      return {
+        level: degree,
+        summary: { price },
+        platform_reference: [{ ...record, id: degree, degree, price, entry_time: nowText() }],
+        the_whole_network: deals.filter((deal) => deal.degree === degree),
+      };
+    }),
     infos: Object.entries(facts).map(([label, value]) => ({ label, value })),
   };
 });

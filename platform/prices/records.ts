@@ -32,7 +32,8 @@ const metals = ['18K 黄金', '铂金', '18K 玫瑰金', '黑金'];
 function withPrices(item: Item) {
   const market = item.average_market_price;
   const { min_recycle_price, max_recycle_price } = recycleRange(item, 980);
-  const year_code = { name: `${daysAgo(ageOf(item)).slice(0, 4)}年` };
+  const year = Number(daysAgo(ageOf(item)).slice(0, 4));
+  const year_code = { name: `${year}年`, year };
   const metal = item.platform_item_jewelry_ext?.jewelry_material;
   return {
     ...item,

@@ -16,6 +16,7 @@ import type {
   NoteKeys,
   OwnCourse,
   PlacedOrder,
+  ShareGift,
   SubscriptionItem,
   TaskChapter,
 } from './types';
@@ -43,7 +44,7 @@ export const createOfflineCourseOrder = post<OfGoods & { pay_type: number; buy_n
   'api/v1/course/offline/order/create',
 );
 /** What the buyer may give to a friend. */
-export const getShareGift = get<OfOrder, SubscriptionItem>('api/v1/course/order/gift');
+export const getShareGift = get<OfOrder, ShareGift>('api/v1/course/order/gift');
 export const giveContent = post<{ goods_id: number; phone: string }>('api/v1/course/give');
 
 export const xetOrderList = post<Paging & { order_state?: [number] }, Page<CourseOrder>>('api/v1/course/order/list');

@@ -105,6 +105,13 @@ export interface SubscriptionItem {
   is_can_share?: boolean;
 }
 
+export interface ShareGift extends SubscriptionItem {
+  /** How many friends can still get it. */
+  remain_user_count?: number;
+  /** In seconds since the epoch; without one the gift never runs out. */
+  end_time?: number;
+}
+
 export interface OwnCourse {
   id: number;
   goods_id: number;

@@ -7,7 +7,6 @@ import type {
   LibraryBrand,
   LibraryEntry,
   PriceDealRecord,
-  PriceQueryDetail,
   RankRow,
   ReleaseNotice,
   StyleDetail,
@@ -101,7 +100,6 @@ export const getPriceData = get<RecordQuery, Page<PriceDealRecord>>('api/v1/pric
 export const getSameData = get<RecordQuery, PriceDealRecord[]>('api/v1/price/near-records');
 
 export const getPriceQueryListData = get<StyleQuery, Page<PlatformItem>>('api/v1/price-query/list');
-export const getPriceQueryDetail = get<{ id: number | string }, PriceQueryDetail>('api/v1/price-query/detail');
 export const getPriceQuerySerialListData = get<
   OfCategory & { is_unknown: 1; brand_id?: number },
   Page<CatalogueSeries>

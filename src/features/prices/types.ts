@@ -115,13 +115,6 @@ export interface AttributeOption {
   length_end?: number;
 }
 
-/** A style as the older detail screens show it; amounts are fen. */
-export interface PriceQueryDetail extends PlatformItem {
-  sizes?: PlatformItem[];
-  platform_prices?: { degreeid: number | string; ulabel?: string; price: number; name?: string; date?: string }[];
-  infos?: { label: string; value: string }[];
-}
-
 export interface CheckPriceDetailParams {
   id: number;
   cid?: number;

@@ -24,6 +24,7 @@ export const AiIdentificationAction = post<{ image_src: string; category_id?: nu
   'api/v1/ai/image-search',
 );
 
+/** A style with its sizes, its facts and its prices by grade. */
 export const getStylePrices = get<{ spu_id: number }, StylePrices>('api/v1/ai/style-prices');
 
 /** Tells that a picture doesn't show the style that it was taken for. */

@@ -82,8 +82,9 @@ export interface GradeEntry {
 
 export interface StylePrices {
   detail: PlatformItem;
-  /** The other styles of its series in the same colour. */
+  /** Its other sizes. */
   sizes?: PlatformItem[];
   spec?: StyleVariants['filter_list'];
   level?: GradeEntry[];
+  infos?: { label: string; value: string }[];
 }

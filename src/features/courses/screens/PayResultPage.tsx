@@ -19,6 +19,7 @@ import { textStyles } from '@/ui/theme';
 import { canSelectCourse, getShareGift } from '../api';
 import { PaidHead } from '../buy/checkoutParts';
 import { getImage } from '../buy/rules';
+import { ShareGiftCard } from '../buy/ShareGiftCard';
 import { ConfirmDialog } from '../ConfirmDialog';
 
 /** A paid course: the teacher's WeChat code, the gift for a friend, and the way on to choosing a class. */
@@ -50,6 +51,7 @@ export default function PayResultPage({ route }: ScreenProps<'PayResultPage'>) {
           isPaid={status === 0}
           text={is_offline_class ? '报名成功，请选择上课的班期' : '课程已加入我的订阅，随时可以学习'}
         />
+        {is_can_share === 1 && !modalVisible && <ShareGiftCard item={{ order_num }} />}
         <View style={styles.card}>
           <Text style={textStyles.title}>添加班主任微信</Text>
           <Touch label="班主任二维码" onLongPress={handleLongPress}>

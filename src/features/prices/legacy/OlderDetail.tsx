@@ -1,35 +1,35 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getLevel } from '@/core/format/price';
-import { GoodClassArray } from '@/core/grades';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { CategoryModal, type CategoryModalRef } from '@/features/home/shared/CategoryModal';
+import { getStylePrices } from '@/features/recognition/api';
+import { GradeSheet, latestRows } from '@/features/recognition/shared/GradeSheet';
+import type { PlatformItem, StylePrices } from '@/features/recognition/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
-import { Chip, chipRow } from '@/ui/form/Chip';
 import { ImagePre, ImagePre2 } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { CustomModal } from '@/ui/sheet/CustomModal';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { getPriceQueryDetail } from '../api';
 import { Preview } from '../cards/Preview';
 import { Amount, row, spread, square } from '../cards/parts';
 import { pictureOf } from '../rules';
-import type { PriceQueryDetail } from '../types';
+
+const sources: Record<number, string> = { 106: '门店成交', 107: '线上成交', 108: '拍卖成交' };
 
 interface OlderDetailProps {
   title: string;
   id?: number | string;
   /** A card at the end. */
-  entryView?: (style: PriceQueryDetail) => ReactNode;
+  entryView?: (style: PlatformItem) => ReactNode;
 }
 
 /** A style with what it fetched in a grade, its other sizes and its facts. */
@@ -39,12 +39,10 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
   const [degree, setDegree] = useState<number>();
   const [showdegreelist, setShowdegreelist] = useState(false);
   const [preImg, setPreImg] = useState('');
-  const record = useRecord({ ask: id ? () => getPriceQueryDetail({ id }) : undefined, of: [id] });
-  const rows = (record.data?.platform_prices ?? [])
-    .filter(({ degreeid }) => !degree || Number(degreeid) === degree)
-    .slice(0, 5);
+  const record = useRecord({ ask: id ? () => getStylePrices({ spu_id: Number(id) }) : undefined, of: [id] });
+  const rows = latestRows(record.data?.level, 'the_whole_network', degree);
 
-  const drawStyle = (style: PriceQueryDetail) => (
+  const drawStyle = ({ detail: style, sizes = [], infos }: StylePrices) => (
     <>
       <ScrollView contentContainerStyle={styles.page}>
         <View style={styles.top}>
@@ -55,7 +53,7 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
           <View style={spread}>
             <Text style={textStyles.caption}>
               零售行情价 <Amount size={40} fen={degree ? rows[0]?.price : style.market_price?.price} />{' '}
-              {degree ? rows[0]?.ulabel : ''}
+              {degree ? rows[0]?.year_code?.name : ''}
             </Text>
             <Text style={textStyles.caption}>
               公价 <Amount isPlain fen={style.official_price} />
@@ -69,20 +67,22 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
             onMore={() => setShowdegreelist(true)}
           />
           {rows.length === 0 && <Text style={textStyles.caption}>暂无行情</Text>}
-          {rows.map(({ name, date, degreeid, ulabel, price }) => (
-            <View key={`${name} ${date} ${price}`} style={styles.line}>
+          {rows.map(({ id, origin = 0, entry_time, degree, year_code, price }) => (
+            <View key={id} style={styles.line}>
               <View>
-                <Text style={textStyles.value}>{name}</Text>
-                <Text style={textStyles.caption}>{[getLevel(degreeid), ulabel, date].filter(Boolean).join(' · ')}</Text>
+                <Text style={textStyles.value}>{sources[origin] ?? '平台成交'}</Text>
+                <Text style={textStyles.caption}>
+                  {[getLevel(degree), year_code?.name, entry_time?.slice(0, 10)].filter(Boolean).join(' · ')}
+                </Text>
               </View>
               <Amount fen={price} />
             </View>
           ))}
         </View>
-        {Boolean(style.sizes?.length) && (
+        {sizes.length > 0 && (
           <View style={styles.card}>
             <SectionTitle title="其他尺寸" />
-            {style.sizes?.map((size) => (
+            {sizes.map((size) => (
               <Touch
                 key={size.id}
                 style={styles.size}
@@ -99,7 +99,7 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
         )}
         <View style={card}>
           <SectionTitle title="商品信息" />
-          {style.infos?.map((info) => (
+          {infos?.map((info) => (
             <FactRow key={info.label} {...info} />
           ))}
         </View>
@@ -114,23 +114,13 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
   return (
     <PageFrame title={title}>
       <RecordView record={record}>{drawStyle}</RecordView>
-      <CustomModal visible={showdegreelist} title="选择成色" onRequestClose={() => setShowdegreelist(false)}>
-        <View style={styles.grades}>
-          {GoodClassArray.map((grade) => (
-            <Chip
-              key={grade.id}
-              role="radio"
-              text={grade.name}
-              isChosen={grade.id === degree}
-              style={styles.grade}
-              onPress={() => {
-                setDegree(grade.id);
-                setShowdegreelist(false);
-              }}
-            />
-          ))}
-        </View>
-      </CustomModal>
+      <GradeSheet
+        visible={showdegreelist}
+        level={record.data?.level}
+        degree={degree}
+        onChoose={setDegree}
+        onClose={() => setShowdegreelist(false)}
+      />
       <CategoryModal ref={valuation} navigation={page.props.navigation} />
       <Preview url={preImg} onClose={() => setPreImg('')} />
     </PageFrame>
@@ -145,6 +135,4 @@ const styles = StyleSheet.create({
   line: { ...spread, padding: scaleSizeW(20), borderRadius: scaleSizeW(12), backgroundColor: colors.field },
   size: { ...row, gap: scaleSizeW(20) },
   name: { ...textStyles.value, flex: 1 },
-  grades: { ...chipRow, padding: scaleSizeW(32) },
-  grade: { width: scaleSizeW(217), height: scaleSizeW(100) },
 });

@@ -32,7 +32,8 @@ export const StyleCard = ({ item, children }: { item: PlatformItem; children?: R
   </View>
 );
 
-export const Lessons = ({ item }: { item: PlatformItem }) => (
+/** What the school recommends about a style. */
+export const RecommendList = ({ item }: { item: PlatformItem }) => (
   <RecommandEntryView
     key={item.id}
     category_id={item.category_id}

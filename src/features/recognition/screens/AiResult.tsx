@@ -16,7 +16,6 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { CustomModal } from '@/ui/sheet/CustomModal';
 import { CommonStyles, card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
@@ -25,8 +24,9 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
 import { AiIdentificationAction, getStylePrices } from '../api';
 import { sendFeedback } from '../prices/feedback';
-import { buttonRow, choiceCard, chosenCard, Lessons, PriceRows, StyleCard } from '../prices/sections';
+import { buttonRow, choiceCard, chosenCard, PriceRows, RecommendList, StyleCard } from '../prices/sections';
 import { frontOf, NothingFound } from '../results/parts';
+import { GradeSheet, latestRows } from '../shared/GradeSheet';
 import type { PriceRow, StylePrices } from '../types';
 
 /** These Android versions keep the camera under the result. */
@@ -87,7 +87,7 @@ export default function AiResult({ route }: ScreenProps<'AiResult'>) {
               <RecordView isSmall record={prices}>
                 {(data) => <Prices key={spuId} data={data} onSize={setChoice} />}
               </RecordView>
-              {selectedModel && <Lessons item={selectedModel} />}
+              {selectedModel && <RecommendList item={selectedModel} />}
             </ScrollView>
             <BottomBar style={buttonRow}>
               <MainButton
@@ -113,13 +113,9 @@ function Prices({ data, onSize }: { data: StylePrices; onSize: (id: number) => v
   const page = usePage();
   const [degree, setDegree] = useState<number>();
   const [isChoosing, setIsChoosing] = useState(false);
-  const grades = level.filter((grade) => !degree || grade.level === degree);
-  const rows = grades.flatMap((grade) => grade.the_whole_network ?? []).slice(0, 5);
-
-  function chooseDegree(code: number) {
-    setDegree(code);
-    setIsChoosing(false);
-  }
+  const rows = latestRows(level, 'the_whole_network', degree);
+  const references = latestRows(level, 'platform_reference', degree);
+  const [first] = references;
 
   return (
     <>
@@ -135,7 +131,7 @@ function Prices({ data, onSize }: { data: StylePrices; onSize: (id: number) => v
           {level.length > 0 && (
             <FactRow label="成色" value={degree ? getLevel(degree) : '选择成色'} onPress={() => setIsChoosing(true)} />
           )}
-          {degree && <FactRow label={`${rows[0]?.year_code?.name ?? ''}售价`} value={<Price fen={rows[0]?.price} />} />}
+          {degree && <FactRow label={`${first?.year_code?.name ?? ''}售价`} value={<Price fen={first?.price} />} />}
           <FactRow
             label="行情"
             value="查看详情"
@@ -144,25 +140,14 @@ function Prices({ data, onSize }: { data: StylePrices; onSize: (id: number) => v
         </View>
       </StyleCard>
       <PriceRows title="全网行情" rows={rows} noteOf={noteOf} />
-      <PriceRows
-        title="平台参考价"
-        rows={grades.flatMap((grade) => grade.platform_reference ?? []).slice(0, 5)}
-        noteOf={noteOf}
+      <PriceRows title="平台参考价" rows={references} noteOf={noteOf} />
+      <GradeSheet
+        visible={isChoosing}
+        level={level}
+        degree={degree}
+        onChoose={setDegree}
+        onClose={() => setIsChoosing(false)}
       />
-      <CustomModal visible={isChoosing} title="选择成色" onRequestClose={() => setIsChoosing(false)}>
-        <View style={styles.grades}>
-          {level.map(({ level: code }) => (
-            <Chip
-              key={code}
-              role="radio"
-              text={getLevel(code)}
-              isChosen={code === degree}
-              style={styles.grade}
-              onPress={() => chooseDegree(code)}
-            />
-          ))}
-        </View>
-      </CustomModal>
     </>
   );
 }
@@ -174,6 +159,4 @@ const styles = StyleSheet.create({
   matches: { gap: scaleSizeW(16) },
   match: { ...choiceCard, width: scaleSizeW(188) },
   front: { width: scaleSizeW(160), height: scaleSizeW(160), borderRadius: scaleSizeW(8) },
-  grades: { ...chipRow, padding: scaleSizeW(32) },
-  grade: { width: scaleSizeW(216), height: scaleSizeW(80) },
 });

@@ -23,7 +23,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { getAiImgV2, getStylePrices } from '../api';
 import { sendFeedback } from '../prices/feedback';
 import { SelectMask } from '../prices/SelectMask';
-import { buttonRow, choiceCard, chosenCard, Lessons, PriceRows, StyleCard } from '../prices/sections';
+import { buttonRow, choiceCard, chosenCard, PriceRows, RecommendList, StyleCard } from '../prices/sections';
 import { specValue } from '../prices/variants';
 import { candidatesOf } from '../results/candidates';
 import type { GradeEntry, PlatformItem, PriceRow } from '../types';
@@ -76,7 +76,7 @@ export default function PriceQueryDetailAi({ route, navigation }: ScreenProps<'P
               {openMask && <MainButton isSmall kind="outlined" title="相似款式" onPress={openMask} />}
             </StyleCard>
             <Grades key={detail.id} level={level} />
-            <Lessons item={detail} />
+            <RecommendList item={detail} />
           </ScrollView>
           <BottomBar style={buttonRow}>
             <MainButton
