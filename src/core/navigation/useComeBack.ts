@@ -6,7 +6,8 @@ export function useComeBack(onBack: () => void) {
   const comeBack = useEffectEvent(onBack);
   const navigation = useContext(NavigationContext);
   useEffect(() => {
-    let hasLeft = false;
+    // One that opens under another screen never hears that it was left.
+    let hasLeft = navigation?.isFocused() === false;
     const endBlur = navigation?.addListener('blur', () => {
       hasLeft = true;
     });
