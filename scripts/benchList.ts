@@ -1,3 +1,4 @@
+import type { RouteName } from '@/core/navigation/routes';
 import './lib/settings';
 import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
@@ -124,7 +125,7 @@ async function main() {
     resetPlatform();
     fill(rows);
     const page = await openApp();
-    await page.evaluate(({ name, params }) => globalThis.goPage(name, params), opened);
+    await page.evaluate(({ name, params }) => globalThis.goPage(name as RouteName, params), opened);
     await page
       .getByTestId(testId)
       .filter({ hasText: /VQ1(?!\d)/ })

@@ -36,8 +36,7 @@ export async function renderScreen<N extends RouteName>(name: N, params?: RouteP
   return renderApp(name, params);
 }
 
-/** The screen in front and what it was opened with, also when no area has built it yet. */
+/** The screen in front and what it was opened with. */
 export function shownScreen() {
-  const route = navigationRef.value?.getCurrentRoute();
-  return (route?.name === 'UnbuiltPage' ? route.params : route) as { name: string; params?: object } | undefined;
+  return navigationRef.value?.getCurrentRoute() as { name: string; params?: object } | undefined;
 }

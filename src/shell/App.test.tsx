@@ -5,6 +5,7 @@ import { Text } from 'react-native';
 import { endSession } from '@/core/account/account';
 import { lazy } from '@/core/navigation/lazy';
 import { goPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
 import { dispatch } from '@/store/store';
 import { askUser } from '@/ui/dialog/askUser';
 import { screens } from './routes';
@@ -55,7 +56,7 @@ test('a screen that a lost connection keeps away can be loaded again, and the re
   const load = jest.fn().mockRejectedValueOnce(new Error('Loading failed.'));
   load.mockResolvedValue({ default: () => <Text>到店提醒</Text> });
   screens.Reminder = { screen: lazy(load) };
-  await renderScreen('Reminder');
+  await renderScreen('Reminder' as RouteName);
   await userEvent.press(await screen.findByRole('button', { name: '重新加载' }));
   expect(await screen.findByText('到店提醒')).toBeOnTheScreen();
 });

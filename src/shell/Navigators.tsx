@@ -1,15 +1,15 @@
 import { colors } from '@/ui/theme';
 import './silence';
-import { DefaultTheme, NavigationContainer, StackActions } from '@react-navigation/native';
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { isDebug } from '@/core/config';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import type { ScreenEntry, ScreenTable } from '@/core/navigation/routes';
 import { useStore } from '@/store/store';
+import { PageTop } from '@/ui/page/PageTop';
 import { loginScreens, padScreens, screens } from './routes';
 import { screenLayout } from './screenLayout';
 import { Tabbar } from './Tabbar';
-import { UnbuiltPage } from './UnbuiltPage';
 
 /** A screen to start with in place of the tabs, for tests and for pictures of screens. */
 export interface Opened {
@@ -38,23 +38,20 @@ const PadNavigator = () => (
   </Stack.Navigator>
 );
 
-const RootNavigator = () => (
+/** Lies below an `Opened` screen, which so has a way back. */
+const start = '起点';
+const Start = () => <PageTop title={start} hideBack />;
+
+const RootNavigator = ({ hasStart }: { hasStart: boolean }) => (
   <Stack.Navigator screenOptions={options} screenLayout={screenLayout}>
     <Stack.Screen name="Tabbar" component={Tabbar} />
     {drawScreens(screens)}
-    <Stack.Screen name="UnbuiltPage" component={UnbuiltPage} />
+    {hasStart && <Stack.Screen name={start} component={Start} />}
   </Stack.Navigator>
 );
 
-/** A route that no area has brought yet shows a plain page with its name. */
-function openUnbuilt({ type, payload }: { type: string; payload?: object }) {
-  const { name, params } = (payload ?? {}) as { name?: string; params?: object };
-  // What a late answer opens after the logout finds only the login's screens, and stays closed.
-  const isReachable = navigationRef.value?.getRootState()?.routeNames.includes('UnbuiltPage');
-  if (!name || !isReachable || !['PUSH', 'NAVIGATE', 'REPLACE', 'POP_TO'].includes(type)) return;
-  const open = type === 'REPLACE' ? StackActions.replace : StackActions.push;
-  navigationRef.value?.dispatch(open('UnbuiltPage', { name, params }));
-}
+/** What a late answer opens after the logout finds only the login's screens, and stays closed. */
+const stayClosed = () => undefined;
 
 /** Tablet mode, the tabs with all screens, or the login: which stack there is. */
 export function Navigators({ onStateChange, opened }: { onStateChange: () => void; opened?: Opened }) {
@@ -68,11 +65,11 @@ export function Navigators({ onStateChange, opened }: { onStateChange: () => voi
       }}
       theme={theme}
       documentTitle={{ enabled: false }}
-      initialState={opened && { routes: [{ name: 'UnbuiltPage', params: { name: '起点' } }, opened] }}
+      initialState={opened && { routes: [{ name: start }, opened] }}
       onStateChange={onStateChange}
-      onUnhandledAction={openUnbuilt}
+      onUnhandledAction={stayClosed}
     >
-      <Navigator />
+      <Navigator hasStart={opened !== undefined} />
     </NavigationContainer>
   );
 }

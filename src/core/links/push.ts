@@ -55,6 +55,7 @@ async function passGates(host: PushHost, route: string, params: Payload, isStart
 /** Opens the screen that a notification names, after the gates. `isStart`: the app was started by it. */
 export async function openNotified(host: PushHost, route: unknown, params: Payload, isStart = false) {
   if (typeof route !== 'string' || !(await passGates(host, route, params, isStart))) return;
+  if (!hasScreen(route)) return;
   if (isStart || !(await isLivePushAndDeal(host, route, params))) openPage(host, route, params);
 }
 

@@ -14,9 +14,11 @@ import {
   skipPage,
   swapPage,
 } from './navigation';
-import type { PageRef } from './routes';
+import type { PageRef, RouteName } from './routes';
 import { usePage } from './usePage';
 
+/** The screens of these tests are none of the app's. */
+const named = (letter: string) => letter as RouteName;
 const Stack = createNativeStackNavigator();
 /** The screens that exist, as their helpers see them. */
 const pages: Record<string, PageRef> = {};
@@ -56,26 +58,26 @@ const own = (name: string) => pages[name] as PageRef;
 
 test('a call before there is a container says so and opens nothing', () => {
   navigationRef.value = null;
-  goPage('B');
+  goPage(named('B'));
   expect(ToastBox.toast?.text).toBe('navigation未初始化');
 });
 
 test.each<[what: string, action: () => void, left: string]>([
-  ['goPage to a screen below returns to it', () => goPage('B'), 'AB'],
-  ['goPage to a new screen opens it', () => goPage('F'), 'ABCDEF'],
-  ['openPage opens a second one', () => openPage(own('E'), 'B'), 'ABCDEB'],
+  ['goPage to a screen below returns to it', () => goPage(named('B')), 'AB'],
+  ['goPage to a new screen opens it', () => goPage(named('F')), 'ABCDEF'],
+  ['openPage opens a second one', () => openPage(own('E'), named('B')), 'ABCDEB'],
   ['goBack(3)', () => goBack(3), 'AB'],
   ['goBack past the first screen', () => goBack(9), 'A'],
   ['goBack(0)', () => goBack(0), 'ABCDE'],
-  ['pageReset', () => pageReset('F'), 'F'],
+  ['pageReset', () => pageReset(named('F')), 'F'],
   ['closePage takes what lies above along', () => closePage(own('D')), 'ABC'],
   ['closePage with a count', () => closePage(own('D'), { count: 2 }), 'AB'],
   ['closePage with names below', () => closePage(own('E'), { also: ['C', 'D'] }), 'AB'],
   ['closePage stops at another name', () => closePage(own('E'), { also: ['C'] }), 'ABCD'],
   ['closePage under others', () => closePage(own('C'), { keepAbove: true }), 'ABDE'],
   ['closePage never takes the first screen', () => closePage(own('C'), { count: 9 }), 'A'],
-  ['swapPage below others', () => swapPage(own('C'), 'F'), 'ABFDE'],
-  ['replacePage', () => replacePage(own('E'), 'F'), 'ABCDF'],
+  ['swapPage below others', () => swapPage(own('C'), named('F')), 'ABFDE'],
+  ['replacePage', () => replacePage(own('E'), named('F')), 'ABCDF'],
 ])('%s', async (_, action, left) => {
   await open('ABCDE');
   await act(action);
@@ -88,7 +90,7 @@ test('a page that has gone closes and swaps nothing', async () => {
   await act(() => goBack());
   await act(() => {
     closePage(gone);
-    swapPage(gone, 'F');
+    swapPage(gone, named('F'));
   });
   expect(stack()).toBe('AB');
 });
@@ -96,14 +98,14 @@ test('a page that has gone closes and swaps nothing', async () => {
 test('two taps within a second open one screen; a guarded button opens its own', async () => {
   await open('A');
   await act(() => {
-    skipPage(own('A'), 'B');
-    skipPage(own('A'), 'C');
+    skipPage(own('A'), named('B'));
+    skipPage(own('A'), named('C'));
   });
   expect(stack()).toBe('AB');
 
   resetTapClock();
   await act(() => {
-    OnceTap(() => skipPage(own('B'), 'D'));
+    OnceTap(() => skipPage(own('B'), named('D')));
   });
   expect(stack()).toBe('ABD');
 });

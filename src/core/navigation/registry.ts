@@ -1,5 +1,5 @@
 import { isDebug } from '../config';
-import type { ScreenEntry, ScreenTable } from './routes';
+import type { RouteName, ScreenEntry, ScreenTable } from './routes';
 
 let screens = new Map<string, ScreenEntry>();
 
@@ -18,13 +18,14 @@ export function registerScreens(table: ScreenTable) {
   screens = new Map(Object.entries(table).filter(([, { dev }]) => isDebug || !dev));
 }
 
-export const hasScreen = (name: string) => screens.has(name);
+/** A name from outside, the server's or a link's, becomes a route name only here. */
+export const hasScreen = (name: string): name is RouteName => screens.has(name);
 
 /** For a navigator that shows another area's screen as one of its tabs. */
 export const screenOf = (name: string) => screens.get(name)?.screen;
 
 /** May a link of the app's own scheme open it? */
-export const mayLinkOpen = (name: string) => screens.get(name)?.link === true;
+export const mayLinkOpen = (name: string): name is RouteName => screens.get(name)?.link === true;
 
 /** The names in all screen tables that a `routes.ts` exports. */
 export const screenNamesIn = (exported: object): string[] =>

@@ -2,12 +2,14 @@ import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation
 import type { ComponentType } from 'react';
 
 /** Names and parameters of all screens; each area adds its own table to this one. */
-// biome-ignore lint/suspicious/noEmptyInterface: areas merge their tables into it.
-export interface AppRoutes {}
+export interface AppRoutes {
+  /** `screen`: the tab to show. */
+  Tabbar: { screen?: string } | undefined;
+}
 
-export type RouteName = keyof AppRoutes | (string & {});
+export type RouteName = keyof AppRoutes;
 export type AnyParams = object | undefined;
-export type RouteParams<N extends RouteName> = N extends keyof AppRoutes ? AppRoutes[N] : AnyParams;
+export type RouteParams<N extends RouteName> = AppRoutes[N];
 
 /** A screen as the navigation helpers take it: anything whose props hold the navigation. */
 export interface PageRef {

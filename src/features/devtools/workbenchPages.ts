@@ -1,15 +1,16 @@
+import type { RouteName } from '@/core/navigation/routes';
 /** -1 not marked, 0 a list, 1 a form that opens an order. */
 export type PageKind = -1 | 0 | 1;
 
 interface Group {
   name: string;
   status: PageKind;
-  list: { title: string; url: string; status: PageKind }[];
+  list: { title: string; url: RouteName; status: PageKind }[];
 }
 
 const group = (
   name: string,
-  rows: [title: string, url: string, status?: PageKind][],
+  rows: [title: string, url: RouteName, status?: PageKind][],
   status: PageKind = -1,
 ): Group => ({
   name,

@@ -22,7 +22,7 @@ const hostileTexts = [
   '://',
   '://?&=&==',
   'NoSuchScreen',
-  'UnbuiltPage',
+  '起点',
   'Login',
   'FillForm',
   'constructor',

@@ -22,6 +22,10 @@ declare module '@/core/navigation/routes' {
     IdentifyADView: { show?: boolean | number; showimagecategory?: boolean } | undefined;
     IdentifyChooseSerialView: IdentifyChooseSerialParams | undefined;
     IdentifyCaseDetail: { data: IdentCase } | undefined;
+    IdentifyGuideView: undefined;
+    IdentifyDescribe: undefined;
+    QuorIntroduce: undefined;
+    IdentifyChoosePackageView: undefined;
     IdentificationActionView: IdentificationActionParams | undefined;
     IdentificationView: IdentificationViewParams | undefined;
     IdentificationAddPhotoView: { order_num: string } | undefined;

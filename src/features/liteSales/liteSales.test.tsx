@@ -96,7 +96,7 @@ test('the book is narrowed to what was sold today', async () => {
   await waitFor(() => expect(screen.queryByText('拾光名品')).toBeNull());
 });
 
-test.each(['StockOrderListView', 'CreateStockOrderView', 'ModifyStockOrderView'])(
+test.each(['StockOrderListView', 'CreateStockOrderView', 'ModifyStockOrderView'] as const)(
   '%s turns away staff who may not sell',
   async (route) => {
     await renderScreen(route, { id: 1, stock_code: 'VQ100100' }, { as: 'trainee' });

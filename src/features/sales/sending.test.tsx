@@ -6,6 +6,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { screen, waitFor } from '@testing-library/react-native';
+import type { RouteName } from '@/core/navigation/routes';
 import * as api from './api';
 import { addPicture, chooseChannel, chooseCustomer, fill, sale, sales, tap } from './testing';
 
@@ -28,7 +29,7 @@ const callback = jest.fn();
 const isCalledBack = () => callback.mock.calls.length === 1;
 beforeEach(() => callback.mockClear());
 
-const openOrder = (screenName: string, name: SampleName) =>
+const openOrder = (screenName: RouteName, name: SampleName) =>
   renderScreen(screenName, { order_no: sale(name).order_no, callback });
 
 const openAfterSale = (name: SampleName) =>

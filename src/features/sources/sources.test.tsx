@@ -6,6 +6,7 @@ import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { RouteName } from '@/core/navigation/routes';
 import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
 import { getCtcSeries } from '@/features/buyRequests/api';
@@ -64,7 +65,7 @@ test.each([
   ['LeaseGoodsPage', {}, getTradeGoodsList, { shop_type: '1' }],
 ])('%s with %o asks its own source', async (name, params, endpoint, fields) => {
   const asked = watchRequests();
-  await renderScreen(name, params);
+  await renderScreen(name as RouteName, params);
   await screen.findAllByTestId('goods', {}, { timeout: 5000 });
   expect(asked(endpoint)[0]).toEqual({ ...paging, ...fields });
 });

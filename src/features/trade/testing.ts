@@ -4,6 +4,7 @@ import type { SampleName } from '@platform/trade/samples';
 import { type RenderOptions, renderScreen } from '@test/render';
 import { press } from '@test/user';
 import { screen } from '@testing-library/react-native';
+import type { RouteName } from '@/core/navigation/routes';
 import { resetTapClock } from '@/core/tap';
 
 export const order = (name: SampleName) => sampleOrder(currentWorld(), name);
@@ -17,5 +18,5 @@ export async function tap(...names: (string | RegExp)[]) {
   }
 }
 
-export const openOrder = (name: SampleName, screenName = 'OrderDetailInsidePage', options?: RenderOptions) =>
+export const openOrder = (name: SampleName, screenName: RouteName = 'OrderDetailInsidePage', options?: RenderOptions) =>
   renderScreen(screenName, { order_no: order(name).order_no }, options);

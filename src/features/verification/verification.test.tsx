@@ -101,7 +101,7 @@ describe('the real name', () => {
   });
 });
 
-test.each(['StudentIdentifyStatuePage', 'FranchiseeIdentifyStatuePage'])(
+test.each(['StudentIdentifyStatuePage', 'FranchiseeIdentifyStatuePage'] as const)(
   '%s without a record is no pass',
   async (name) => {
     await renderScreen(name);

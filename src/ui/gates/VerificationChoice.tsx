@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { on } from '@/core/emitter';
 import type { VerificationOffer } from '@/core/gates';
 import { goPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { IdentifyChoiceDialog2 } from './IdentifyChoiceDialog2';
 
@@ -26,7 +27,7 @@ export function VerificationChoice() {
 
   const { statue, kind } = offer;
   const close = () => setOffer(undefined);
-  const leaveFor = (name: string) => {
+  const leaveFor = (name: RouteName) => {
     close();
     goPage(name);
   };

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -12,12 +13,12 @@ export default function TestPage() {
   return (
     <PageFrame title="开发者页面">
       <ScrollView contentContainerStyle={styles.page}>
-        {Object.entries<Record<string, string>>(pages).map(([title, routes]) => (
+        {Object.entries<Record<string, RouteName>>(pages).map(([title, routes]) => (
           <Buttons
             key={title}
             title={title}
             names={Object.keys(routes)}
-            onPress={(name) => skipPage(page, routes[name] ?? '')}
+            onPress={(name) => skipPage(page, routes[name] as RouteName)}
           />
         ))}
       </ScrollView>

@@ -2,7 +2,7 @@ import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
 import { verifyGate } from '@/core/gates';
 import { closePage, openPage } from '@/core/navigation/navigation';
-import type { PageRef } from '@/core/navigation/routes';
+import type { PageRef, RouteName } from '@/core/navigation/routes';
 import type { Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
@@ -59,7 +59,7 @@ const event = (tag: string) => () => void eventWithUserId(`Erp.App.${tag}`);
 
 /** Opens a form for the goods item; where it lies in several warehouses, the user first chooses among them. */
 const openForm =
-  (name: string, multiple = true): Step =>
+  (name: RouteName, multiple = true): Step =>
   ({ page, goods: { id, stock_distribution } }) => {
     if (!StockUtil.isMulStock(stock_distribution)) return openPage(page, name, { id });
     const callback = (stocks: GoodsWarehouseStock[]) =>

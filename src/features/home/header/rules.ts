@@ -5,6 +5,7 @@ import { type Amount, isHiddenPrice, numberToTenThousands, toThousands } from '@
 import { ownerOnly } from '@/core/gates';
 import { isWebAddress } from '@/core/links';
 import { goPage } from '@/core/navigation/navigation';
+import { hasScreen } from '@/core/navigation/registry';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { isIOS } from '@/host/platform';
@@ -36,5 +37,5 @@ export async function openEntry({ ios_link, android_link }: HomeEntryLink) {
   if (path.includes('/pages/')) return launchMini(path, isDebug);
   if (path === 'ConservationHome' && !(await mayUseCare())) return;
   if (path === 'BidCaseList') eventWithUserId('Bid.CaseList.Btn');
-  OnceTap(() => goPage(path));
+  OnceTap(() => (hasScreen(path) ? goPage(path) : ToastBox.show('暂未开放，敬请期待')));
 }

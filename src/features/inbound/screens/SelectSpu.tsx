@@ -55,7 +55,7 @@ export default function SelectSpu({ route }: ScreenProps<'SelectSpu'>) {
   const handBack = useHandBack(tell);
   const showPrices = (row: SpuRow) => {
     tell(row);
-    skipPage(page, 'SelectPriceB', { id: row.id, isFormSpu: true });
+    skipPage(page, 'PriceQueryDetailView', { id: row.id });
   };
 
   return (

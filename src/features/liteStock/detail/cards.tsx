@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { picturesOf } from '@/features/market/shared/goods';
@@ -42,7 +43,7 @@ export function Attributes({ goods }: { goods: TradeGoodsItem }) {
 /** The item's authentications and price estimates; only the owner may open them. */
 export function ServiceOrders({ goods, isBoss }: { goods: TradeGoodsItem; isBoss?: boolean }) {
   const page = usePage();
-  const link = (route: string, params: object) => (isBoss ? () => skipPage(page, route, params) : undefined);
+  const link = (route: RouteName, params: object) => (isBoss ? () => skipPage(page, route, params) : undefined);
   const authentications = [
     ...(goods.order_jd ?? []).map(({ order_num, updated_at }) => ({
       typename: '图片鉴定',

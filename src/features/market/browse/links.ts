@@ -21,7 +21,7 @@ export async function openEntry(page: PageRef, { url, extra }: MarketLink, known
   eventWithUserId('Trade.Student.Stock');
   const [flag, refusal] = source;
   const info = known ?? (await refreshTradeAccess());
-  if (info?.[flag] || info?.is_inside) openPage(page, url);
+  if (info?.[flag] || info?.is_inside) openLink(page, url);
   else if (info) ToastBox.show(refusal);
 }
 

@@ -4,6 +4,7 @@ import { isDebug } from '@/core/config';
 import { urlIdentify } from '@/core/links/addresses';
 import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
+import { hasScreen } from '@/core/navigation/registry';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -44,6 +45,7 @@ export default function NewRights({ route, navigation }: ScreenProps<'NewRights'
     if (!router) ToastBox.show('功能筹备中');
     else if (router.startsWith('http')) skipPage(page, 'WebView', { url: urlIdentify(router) });
     else if (router === 'ValuationSelectBrand') categories.current?.setVisible(true);
+    else if (!hasScreen(router)) ToastBox.show('功能筹备中');
     else skipPage(page, router, ['IdentifyADView', 'QORealIdentityADView'].includes(router) ? { show: 1 } : null);
   }
 

@@ -1,4 +1,5 @@
 import { buildSettings } from '@/core/config';
+import type { RouteName } from '@/core/navigation/routes';
 import type { IconName } from '@/ui/Icon';
 import type { MineState } from './useMine';
 
@@ -8,7 +9,7 @@ export interface MineTabEntry {
   name: string;
   icon: IconName;
   /** The screen that it opens, with `extra`. */
-  url?: string;
+  url?: RouteName;
   extra?: object;
   isShare?: true;
   permission?: string;
@@ -24,10 +25,10 @@ export const entryIds = { live: 208, inbound: 300, sale: 301 };
 export const isGated = ({ id = 0, isGated }: MineTabEntry) =>
   isGated || id === entryIds.live || (id >= 300 && id <= 309);
 
-const coursePage = (path: string) => ({ url: 'WebView', extra: { url: buildSettings.courseShop + path } });
+const coursePage = (path: string) => ({ url: 'WebView', extra: { url: buildSettings.courseShop + path } }) as const;
 
 export function tradeEntries({ summary, mayBump, avatar, username }: MineState): MineTabEntry[] {
-  const orders = { url: 'OrderListInsidePage' };
+  const orders = { url: 'OrderListInsidePage' } as const;
   return [
     {
       id: 3,

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { loadDataBase } from '@/core/constants';
 import { skipPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
 import type { Page, Paging, Reply } from '@/core/request/endpoint';
 import { usePager } from '@/ui/list/usePager';
 import { LoadFailure } from '@/ui/page/LoadFailure';
@@ -19,7 +20,7 @@ interface Kind {
   /** Of the rows that come, those that show. */
   read?: (rows: CardItem[]) => CardItem[];
   draw: (dataList: (CardItem | Placeholder)[], open: ReturnType<typeof useOpen>) => ReactNode;
-  more: [route: string, params?: object];
+  more: [route: RouteName, params?: object];
 }
 
 const kinds: Record<string, Kind> = {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSetState } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { CardChoiceSheet } from '@/features/inbound/shared/CardChoiceSheet';
@@ -14,7 +15,7 @@ import { erpShopInfo, shopSetting } from '../api';
 import { FormBody } from '../shared/FormBody';
 import type { ShopSwitches } from '../types';
 
-const screens = {
+const screens: Record<string, RouteName> = {
   打印设置: 'ShopPrintSettingPage',
   发货超时: 'ShopSendSettingPage',
   店铺设置: 'ShopInfoSettingPage',

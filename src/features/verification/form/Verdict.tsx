@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { closePage, swapPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
@@ -11,7 +12,7 @@ import type { LoadedRecord } from '@/ui/page/useRecord';
 
 interface VerdictProps extends Pick<ComponentProps<typeof ResultPage>, 'title' | 'outcome' | 'line' | 'reason'> {
   /** The form that takes this page's place after a failure. */
-  form?: string;
+  form?: RouteName;
   again?: string;
   /** Runs before the user leaves. */
   onClose?: () => void;

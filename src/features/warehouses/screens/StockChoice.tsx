@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { closePage, swapPage } from '@/core/navigation/navigation';
-import type { ScreenProps } from '@/core/navigation/routes';
+import type { RouteName, ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -24,7 +24,7 @@ interface Kind {
   hasAllRows?: boolean;
   multiple?: boolean;
   /** The form that takes the screen's place; without one the choice is handed back. */
-  form?: string;
+  form?: RouteName;
 }
 
 const picker: Kind = { title: '选择仓库' };

@@ -3,6 +3,7 @@ import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { goPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { RecordView } from '@/ui/page/RecordView';
 import type { LoadedRecord } from '@/ui/page/useRecord';
@@ -18,7 +19,7 @@ interface Cell {
   label: string;
   key: TodoKey;
   right: string;
-  screen: string;
+  screen: RouteName;
   params: (staffInfo: StaffFilter) => object;
   isLate?: boolean;
 }
@@ -35,9 +36,9 @@ const unpaid = (staff: StaffFilter) => ({
     staff_id: staff && [staff],
   },
 });
-const locks = { right: 'goods_reserve', screen: 'PreGoodsList' };
-const orders = { right: 'order_sale', screen: 'SaleOrderListPage' };
-const afterSales = { right: 'order_sale_return', screen: 'AfterSalesOrderListPage' };
+const locks = { right: 'goods_reserve', screen: 'PreGoodsList' } as const;
+const orders = { right: 'order_sale', screen: 'SaleOrderListPage' } as const;
+const afterSales = { right: 'order_sale_return', screen: 'AfterSalesOrderListPage' } as const;
 
 const columns: Record<string, Cell[]> = {
   回收: [

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { goPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
 import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { getShopType } from '@/erp/common/api';
@@ -10,7 +11,7 @@ const entries: CardChoice[] = [
   { id: 2, name: '商品寄出', description: '寄卖商品寄出记录以及新建批次寄出', icon: 'truck' },
   { id: 3, name: '商品退回', description: '平台退回寄卖商品记录及明细', icon: 'undo-2' },
 ];
-const lists = ['ConsignmentGoodsList', 'GoodsDeliveryList', 'ConsignmentRefundList'];
+const lists: RouteName[] = ['ConsignmentGoodsList', 'GoodsDeliveryList', 'ConsignmentRefundList'];
 
 export const consignmentShop = 3;
 
@@ -33,7 +34,7 @@ export function ConsignmentTypeModal({ visible, onClose }: { visible: boolean; o
   if (!shop || shop.shop_type === consignmentShop) return null;
   const open = ({ id }: CardChoice) => {
     onClose();
-    setTimeout(() => goPage(lists[id - 1] as string), 200);
+    setTimeout(() => goPage(lists[id - 1] as RouteName), 200);
   };
   return (
     <CardChoiceSheet visible={visible} title="Plessa寄卖" entries={entries} onChoose={open} handleCancel={onClose} />

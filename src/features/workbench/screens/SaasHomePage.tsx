@@ -6,6 +6,7 @@ import { type Amount, isHiddenPrice } from '@/core/format/price';
 import { publishGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { openPage, skipPage } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import { holdSpinner } from '@/core/request/spinner';
@@ -42,7 +43,7 @@ const everybody = { id: -1, name: '全部' };
 /** Shops of these kinds neither book in nor sell here. */
 const barredShops: Record<number, string | undefined> = { 1: '自营店铺', 2: '租赁店铺' };
 
-const entries: { title: string; icon: IconName; router: string; extra?: object; right?: string }[] = [
+const entries: { title: string; icon: IconName; router: RouteName; extra?: object; right?: string }[] = [
   { title: '订单管理', icon: 'receipt-text', router: 'StockOrderListView' },
   { title: '我的店铺', icon: 'store', router: 'ShopDetailPage', extra: { isSelf: true } },
   { title: '我的商品', icon: 'shopping-bag', router: 'MyStockGoodsListView' },

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
-import type { ScreenProps } from '@/core/navigation/routes';
+import type { RouteName, ScreenProps } from '@/core/navigation/routes';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { getWarehouseList, type StaffRecord, type Warehouse } from '../../api';
@@ -20,7 +20,7 @@ interface Kind<T> {
   ask: (options: PickerOptions, keyword?: string) => RowsReply<T>;
   draw: (rows: T[], choose: (row: unknown) => void, options: PickerOptions) => ReactNode;
   /** The form for one that isn't in the list yet, and what staff need for it. */
-  add?: { screen: string; right: string };
+  add?: { screen: RouteName; right: string };
 }
 
 const kind = <T,>(one: Kind<T>) => one as Kind<unknown>;
