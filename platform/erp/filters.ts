@@ -2,12 +2,13 @@ import { getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { erpBrandAllList, getStaffList } from '@/erp/common/api';
 import { requestShopAppList, requestStaffSelectList } from '@/erp/common/filter/api';
 import { answer, type Call, page } from '../answer';
+import { estimatedBrands } from '../estimates/catalogue';
 
 const staffOf = ({ world, session }: Call) => world.staff.filter(({ boss_shop_id }) => boss_shop_id === session.shopId);
 
-answer(getBrandListAction, ({ category_id, search = '', ...paging }, { world }) =>
+answer(getBrandListAction, ({ category_id, search = '', is_merchant_valuation, ...paging }, { world }) =>
   page(
-    world.brands.filter(
+    (is_merchant_valuation ? estimatedBrands(world) : world.brands).filter(
       ({ name, category_ids }) =>
         (!category_id || category_ids.includes(Number(category_id))) &&
         name.toLowerCase().includes(String(search).toLowerCase()),

@@ -3,6 +3,7 @@ import { categories } from '../identify/catalogue';
 import { pointsOf } from '../identify/photos';
 import { pictureUrl } from '../pictures';
 import type { World } from '../world';
+import type { Brand } from '../world/brands';
 
 const otherGoods = 180;
 
@@ -25,10 +26,20 @@ export const slotsOf = (category_id: number, image_url = '') =>
   );
 
 /** The maker with official tables. No shop stocks it, so only estimates know it. */
-export const officialBrand = { id: 259, name: 'ZEPHRINE/泽芙琳', logo: pictureUrl('brand/zephrine.svg') };
+export const officialBrand: Brand = {
+  id: 259,
+  name: 'ZEPHRINE/泽芙琳',
+  chinese_brand_name: '泽芙琳',
+  english_brand_name: 'ZEPHRINE',
+  pinyin: 'Z',
+  logo: pictureUrl('brand/zephrine.svg'),
+  category_ids: [1, 161],
+};
+
+export const estimatedBrands = (world: World) => [officialBrand, ...world.brands];
 
 export const brandOf = (world: World, brand_id?: number) =>
-  [...world.brands, officialBrand].find(({ id }) => id === Number(brand_id));
+  estimatedBrands(world).find(({ id }) => id === Number(brand_id));
 
 export const yearCodes: YearCode[] = [...'KWBUZYDCA'].map((letter, place) => ({
   id: 2025 - place,

@@ -1,4 +1,5 @@
 import { sampleBid } from '@platform/bids/records';
+import { officialBrand } from '@platform/estimates/catalogue';
 import type { Samples, Stage } from '@test/samples';
 import { bidMerchantJoin, getBidOrderDetail } from './api';
 
@@ -6,10 +7,11 @@ const order = (state: Parameters<typeof sampleBid>[1]) => ({
   params: ({ world }: Stage) => ({ order_no: sampleBid(world, state).order_no }),
 });
 const brand = { id: 101, name: 'CORVELLE/珂薇尔' };
+const category = { category_configure_id: 1, id: 1, name: '箱包' };
 
 export const samples: Samples = {
   BidCaseDetail: { completed: order('completed') },
-  AddBid: { bag: { params: { brand, category: { category_configure_id: 1, id: 1, name: '箱包' } } } },
+  AddBid: { bag: { params: { brand, category } }, official: { params: { brand: officialBrand, category } } },
   BidOrderDetail: { bidding: order('bidding'), completed: order('completed'), closed: order('closed') },
   AllBids: {
     six: {

@@ -43,6 +43,22 @@ test('an estimate begun from an earlier one is ordered, paid and answered', asyn
   });
 });
 
+test('without a category the chooser asks for one, and offers the brand with official tables', async () => {
+  await renderScreen('ValuationSelectBrand');
+  await press('箱包');
+  await waitFor(() => expect(screen.queryByText('HALVERN/赫尔文')).toBeNull());
+  resetTapClock();
+  await press('ZEPHRINE/泽芙琳');
+  await screen.findByText('年份刻印', { exact: false });
+  expect(shownScreen()?.params).toMatchObject({ brand_id: 259, category_id: 1, c_id: 1 });
+});
+
+test('the first form is left when its category sheet is closed', async () => {
+  await renderScreen('PriceEstimateView');
+  await press('关闭');
+  await waitFor(() => expect(shownScreen()?.name).not.toBe('PriceEstimateView'));
+});
+
 test('colour and size go with the main photo', async () => {
   await orderAgain();
   await press('删除正面整体');

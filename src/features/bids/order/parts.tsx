@@ -34,11 +34,12 @@ const medals = ['#E5A823', '#A3ADBD', '#C9855A'];
 
 interface BidRankListProps {
   bidList: BidRecord[];
-  /** Given, the best three can be contacted. */
+  /** The best three can be contacted. */
+  showConcat?: boolean;
   contactShop?: (bid: BidRecord) => void;
 }
 
-export const BidRankList = ({ bidList, contactShop }: BidRankListProps) =>
+export const BidRankList = ({ bidList, showConcat, contactShop }: BidRankListProps) =>
   bidList.map((bid, place) => (
     <View key={place} style={layout.row}>
       <Text style={[styles.rank, place < 3 && { color: colors.inverse, backgroundColor: medals[place] }]}>
@@ -49,7 +50,9 @@ export const BidRankList = ({ bidList, contactShop }: BidRankListProps) =>
         {bid.is_current_user && '（我）'}
       </Text>
       <Text style={styles.price}>{bidText(bid)}</Text>
-      {contactShop && place < 3 && <MainButton isSmall kind="outlined" title="联系" onPress={() => contactShop(bid)} />}
+      {showConcat && place < 3 && (
+        <MainButton isSmall kind="outlined" title="联系" onPress={() => contactShop?.(bid)} />
+      )}
     </View>
   ));
 
@@ -69,9 +72,14 @@ export const GoodsCard = ({ order, isCounted }: { order: BidOrder; isCounted?: b
     />
     <View style={styles.facts}>
       {factsOf(order).map(([label, value], index) => (
-        <Text key={label} style={[textStyles.label, { width: index % 2 ? '40%' : '60%' }]}>
-          {label}：{value}
-        </Text>
+        <View key={label} style={[styles.fact, { width: index % 2 ? '40%' : '60%' }]}>
+          <Text style={styles.factText}>
+            {label}：{value}
+          </Text>
+          {label === '类目' && Boolean(order.brand_logo) && (
+            <ImagePre url={order.brand_logo} resizeMode="contain" style={styles.logo} />
+          )}
+        </View>
       ))}
     </View>
     <Text style={textStyles.label}>备注信息：{order.remark || '-'}</Text>
@@ -138,5 +146,8 @@ const styles = StyleSheet.create({
   shop: { ...textStyles.value, flex: 1 },
   price: { ...textStyles.value, color: colors.price, fontWeight: 'bold' },
   facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(16) },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
+  factText: { ...textStyles.label, flexShrink: 1 },
+  logo: { width: scaleSizeW(40), height: scaleSizeW(40), borderRadius: scaleSizeW(8) },
   step: { alignItems: 'center', gap: scaleSizeW(8) },
 });

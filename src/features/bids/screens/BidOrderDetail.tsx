@@ -107,7 +107,7 @@ function BidsCard({ order: { status, bidding_records } }: { order: BidOrder }) {
         more="全部报价"
         onMore={bidList.length > 5 ? () => skipPage(page, 'AllBids', { bidList }) : undefined}
       />
-      <BidRankList bidList={bidList.slice(0, 5)} contactShop={status === 2 ? setContact : undefined} />
+      <BidRankList bidList={bidList.slice(0, 5)} showConcat={status === 2} contactShop={setContact} />
       {bidList.length === 0 && status !== 1 && <Text style={layout.warning}>无商家出价，可尝试重新提交</Text>}
       <CustomModal
         visible={contact !== undefined}

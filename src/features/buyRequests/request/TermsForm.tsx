@@ -16,7 +16,7 @@ import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { usePreview } from '@/ui/image/usePreview';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { card, disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -25,7 +25,7 @@ import { colors } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { usePictures } from '@/ui/upload/usePictures';
 import { getCtcFit } from '../api';
-import type { Terms } from '../types';
+import type { Fit, Terms } from '../types';
 import { dateList, largePhoto, priceInput } from './rules';
 
 const mostPhotos = 5;
@@ -165,28 +165,47 @@ export function TermsForm({ terms: { fields, set }, priceLabel, daysTitle, child
         }}
         handleCancel={() => setIsGrading(false)}
       />
-      <CustomModal visible={isFitting} title="选择配件" style={styles.fits} onRequestClose={() => setIsFitting(false)}>
-        <RecordView isSmall record={fits}>
-          {(list) => (
-            <ScrollView contentContainerStyle={[layout.sheet, chipRow]}>
-              {list.map(({ id, parts_name }) => (
-                <Chip
-                  key={id}
-                  role="checkbox"
-                  text={parts_name}
-                  isChosen={parts.includes(Number(id))}
-                  onPress={() => set({ parts: xor(parts, [Number(id)]) })}
-                />
-              ))}
-            </ScrollView>
-          )}
-        </RecordView>
-      </CustomModal>
+      <FitMask
+        visible={isFitting}
+        fit={fits}
+        ids={parts}
+        handleConfirm={({ id }) => set({ parts: xor(parts, [Number(id)]) })}
+        handleCancel={() => setIsFitting(false)}
+      />
       {pictures.sheet}
       {preview}
     </>
   );
 }
+
+interface FitMaskProps {
+  visible: boolean;
+  fit: LoadedRecord<Fit[]>;
+  ids: number[];
+  handleConfirm: (part: Fit) => void;
+  handleCancel: () => void;
+}
+
+/** The parts that may come with an item; it stays open while they are tapped. */
+const FitMask = ({ visible, fit, ids, handleConfirm, handleCancel }: FitMaskProps) => (
+  <CustomModal visible={visible} title="选择配件" style={styles.fits} onRequestClose={handleCancel}>
+    <RecordView isSmall record={fit}>
+      {(list) => (
+        <ScrollView contentContainerStyle={[layout.sheet, chipRow]}>
+          {list.map((part) => (
+            <Chip
+              key={part.id}
+              role="checkbox"
+              text={part.parts_name}
+              isChosen={ids.includes(Number(part.id))}
+              onPress={() => handleConfirm(part)}
+            />
+          ))}
+        </ScrollView>
+      )}
+    </RecordView>
+  </CustomModal>
+);
 
 const styles = StyleSheet.create({
   add: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.field },

@@ -71,7 +71,7 @@ export function PriceEstimateAIView({ ai_data }: { ai_data: PlatformItem[] }) {
                 {sizes.length > 0 && (
                   <View style={chipRow}>
                     {sizes.map(({ id, series, title }) => (
-                      <Chip key={id} text={series?.name ?? title} onPress={() => select(id)} />
+                      <Chip key={id} text={series?.name ?? title} isChosen={id === spu_id} onPress={() => select(id)} />
                     ))}
                   </View>
                 )}

@@ -57,11 +57,18 @@ function markRead({ id, status }: PriceEstimateOrder) {
 export default function PriceEstimateResultView({ route }: ScreenProps<'PriceEstimateResultView'>) {
   const { orderNum, push_count_type } = route.params ?? {};
   const categories = useRef<CategoryModalRef>(null);
+  // The notice was opened once, however often the order is read again.
+  const uncounted = useRef(push_count_type);
   const order = useRecord({
-    ask: orderNum ? () => priceEstimateDetailData({ order_id: orderNum, push_count_type }) : undefined,
+    ask: orderNum
+      ? () => priceEstimateDetailData({ order_id: orderNum, push_count_type: uncounted.current })
+      : undefined,
     of: [orderNum],
     focus: true,
-    onLoaded: markRead,
+    onLoaded(loaded) {
+      uncounted.current = undefined;
+      markRead(loaded);
+    },
   });
   useOthersPaid(order.reload);
 

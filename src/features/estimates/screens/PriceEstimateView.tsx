@@ -3,10 +3,11 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { useSetState } from '@/core/lock';
-import { skipPage } from '@/core/navigation/navigation';
+import { closePage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { CategorySheet } from '@/features/home/shared/CategoryModal';
 import { isFilled, type PhotoSlot } from '@/features/identify/shared/camera';
 import { SelectModal } from '@/features/inbound/shared/SelectModal';
 import { Guide } from '@/ui/dialog/Guide';
@@ -64,6 +65,7 @@ export default function PriceEstimateView() {
     wxno: '',
   });
   const [isChoosingYear, setIsChoosingYear] = useState(false);
+  const [categoryshow, setCategoryshow] = useState(true);
   const [isinner, setIsinner] = useState(false);
   useEffect(() => void SessionStore.getUserLabel().then((label) => setIsinner(Boolean(label?.includes('内部')))), []);
 
@@ -83,12 +85,18 @@ export default function PriceEstimateView() {
     slots.some(isFilled) || Boolean(degree || remark || year),
   );
 
-  const chooseSerial = (chosen: EstimateType) =>
-    chosen.id !== category?.id && set({ category: chosen, brand: undefined, slots: [], parts: [] });
+  function chooseSerial(chosen: EstimateType) {
+    setCategoryshow(false);
+    if (chosen.id !== category?.id) set({ category: chosen, brand: undefined, slots: [], parts: [] });
+  }
+  function leaveAtOnce() {
+    setCategoryshow(false);
+    closePage(page);
+  }
   const chooseBrand = () =>
     skipPage(page, 'selectGoodsCat', {
       type: 4,
-      c_id: category?.category_id,
+      requestParams: { page: 1, per_page: 10000, is_merchant_valuation: 1, category_id: category?.category_id },
       callBack: (_, { id, name, logo = '' }) => set({ brand: { id, name, logo } }),
     });
 
@@ -200,6 +208,12 @@ export default function PriceEstimateView() {
               )}
             </ScrollView>
             <SubmitBar title="提交估价" onPress={submitAction} />
+            <CategorySheet
+              visible={categoryshow}
+              categories={categories}
+              onChoose={chooseSerial}
+              onClose={leaveAtOnce}
+            />
             <Guide isModal guideKey="PriceGuide" guideList={guideList} />
           </>
         )}

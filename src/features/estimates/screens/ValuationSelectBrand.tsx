@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import { eventWithUserId } from '@/core/analytics';
 import { getBrandListAction } from '@/core/api';
 import { skipPage } from '@/core/navigation/navigation';
@@ -7,17 +7,22 @@ import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { BrandIndexList } from '@/erp/common/catalogue/IndexLists';
 import { SearchView5 } from '@/erp/common/list/SearchView';
-import { CategoryModal, type CategoryModalRef } from '@/features/home/shared/CategoryModal';
+import { CategorySheet } from '@/features/home/shared/CategoryModal';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { type EstimateType, getEstimateTypeList } from '../api';
 
 /** The brand of an item to be estimated; opened without a category, it asks for that first. */
 export default function ValuationSelectBrand({ route }: ScreenProps<'ValuationSelectBrand'>) {
   const page = usePage();
   const [{ categoryId, categoryName, cId }, setCategory] = useState(route.params ?? {});
   const [search, setSearch] = useState('');
-  const categories = useRef<CategoryModalRef>(null);
+  const [isAsking, setIsAsking] = useState(!cId);
+  const categories = useRecord({
+    ask: route.params?.cId ? undefined : () => getEstimateTypeList({ is_show: 1, per_page: 100, page: 1 }),
+    read: ({ data }) => data,
+  });
   const brands = useRecord({
     ask: () =>
       getBrandListAction({
@@ -35,15 +40,12 @@ export default function ValuationSelectBrand({ route }: ScreenProps<'ValuationSe
   });
   useFocus(() => void eventWithUserId('App.priceHome.expert'));
 
-  const askCategory = () =>
-    categories.current?.setVisible(true, ({ id, category_id, category_name }) =>
-      setCategory({ cId: id, categoryId: category_id, categoryName: category_name }),
-    );
-  const begin = useEffectEvent(() => cId || askCategory());
-  useEffect(() => void begin(), []);
-
+  function chooseCategory({ id, category_id, category_name }: EstimateType) {
+    setIsAsking(false);
+    setCategory({ cId: id, categoryId: category_id, categoryName: category_name });
+  }
   function choose({ id, name, logo }: { id: number; name: string; logo?: string }) {
-    if (!cId) return askCategory();
+    if (!cId) return setIsAsking(true);
     skipPage(page, 'NewPriceEstimateView', {
       brand_id: id,
       brand_name: name,
@@ -73,7 +75,12 @@ export default function ValuationSelectBrand({ route }: ScreenProps<'ValuationSe
         onTapClear={clear}
       />
       <RecordView record={brands}>{(list) => <BrandIndexList brands={list} handleSelect={choose} />}</RecordView>
-      <CategoryModal ref={categories} />
+      <CategorySheet
+        visible={isAsking}
+        categories={categories}
+        onChoose={chooseCategory}
+        onClose={() => setIsAsking(false)}
+      />
     </PageFrame>
   );
 }

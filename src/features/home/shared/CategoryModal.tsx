@@ -7,7 +7,7 @@ import { OnceTap } from '@/core/tap';
 import { type EstimateType, getEstimateTypeList } from '@/features/estimates/api';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -51,13 +51,26 @@ export function CategoryModal({ ref, navigation }: CategoryModalProps) {
     openPage({ props: { navigation } }, 'ValuationSelectBrand', params);
   };
 
+  return <CategorySheet visible={opening !== undefined} categories={categories} onChoose={choose} onClose={close} />;
+}
+
+interface CategorySheetProps {
+  visible: boolean;
+  categories: LoadedRecord<EstimateType[]>;
+  onChoose: (category: EstimateType) => void;
+  /** The user closes it without a choice. */
+  onClose: () => void;
+}
+
+/** The sheet alone, for a screen that holds the categories itself. */
+export function CategorySheet({ visible, categories, onChoose, onClose }: CategorySheetProps) {
   return (
-    <CustomModal visible={opening !== undefined} title="选择品类" style={styles.sheet} onRequestClose={close}>
+    <CustomModal visible={visible} title="选择品类" style={styles.sheet} onBack={onClose}>
       <RecordView isSmall record={categories}>
         {(list) => (
           <ScrollView contentContainerStyle={styles.grid}>
             {list.map((category) => (
-              <Touch key={category.id} style={styles.tile} onPress={() => OnceTap(() => choose(category))}>
+              <Touch key={category.id} style={styles.tile} onPress={() => OnceTap(() => onChoose(category))}>
                 <ImagePre url={category.category_pic} style={styles.picture} />
                 <Text style={textStyles.title}>{category.category_name}</Text>
               </Touch>
