@@ -14,6 +14,7 @@ export const samples: Samples = {
   PayResultPage: {
     offline: { params: { ...paid, is_offline_class: 1, course_type: 8 } },
     gift: { params: { ...paid, is_can_share: 1, is_offline_class: 0 }, hollow: true },
+    giftLater: { params: { ...paid, is_can_share: 1, is_offline_class: 0 }, tap: ['稍后再说'] },
   },
   PayResultPageOffline: { paid: { params: paid } },
   MyLesson: {
