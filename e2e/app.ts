@@ -3,11 +3,13 @@ import assert from 'node:assert/strict';
 import type { TestContext } from 'node:test';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { listen, servePlatform } from '@platform/serve';
+import { resetPlatform } from '@platform/server';
 import { Hono } from 'hono';
 import { launchBrowser, phone } from '../scripts/lib/browser';
 
 /** Opens the built app in a phone's window, with a platform of its own. A script error in the app fails the story. */
 export async function openApp(t: TestContext) {
+  resetPlatform();
   const platform = await servePlatform(0);
   const site = await listen(0, new Hono().use(serveStatic({ root: 'dist/web' })).fetch);
   const browser = await launchBrowser(platform.port);
