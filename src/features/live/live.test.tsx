@@ -122,6 +122,42 @@ describe('a viewer', () => {
     await waitFor(() => expect(members(1)).toEqual([]));
   });
 
+  test('is offered the next room after an ended one, as long as there is one', async () => {
+    await renderScreen('LivePlayerListView', { selectedRoomID: 3 });
+    await press('下一个直播间');
+    await screen.findByText('无更多直播间');
+  });
+
+  test('books a reminder and takes it back', async () => {
+    await renderScreen('LivePrePage', { id: 2 });
+    await press('预约');
+    await screen.findByText('取消预约');
+    expect([...room(2).reminded]).toEqual([1]);
+    await press('取消预约');
+    await screen.findByText('预约');
+    expect([...room(2).reminded]).toEqual([]);
+  });
+
+  test('saves the poster', async () => {
+    answerHost('RNPermissions', 'check', async () => 'granted');
+    await watch();
+    await press('分享');
+    await press('海报下载');
+    await press('保存到相册');
+    await screen.findByText('图片保存成功');
+    expect(JSON.stringify(hostCalls)).toContain('live-poster.svg?id=1');
+  });
+
+  test('sees what is to pay for an order, and cannot change its price', async () => {
+    sampleOrder(currentWorld(), 'unpaid').broadcast_id = 1;
+    await renderScreen('LiveOrderListPage', { liveId: 1, isSale: false });
+    await screen.findByText(/请在.+内付款/);
+    expect(screen.getByText('需付金额')).toBeOnTheScreen();
+    await press('修改价格');
+    await screen.findByText('请联系卖家修改价格');
+    expect(screen.queryByLabelText('售价(元)')).toBeNull();
+  });
+
   test('is told who may enter a private room', async () => {
     await renderScreen('LivePlayerListView', { selectedRoomID: 7 }, { as: 'buyer' });
     await screen.findByText('当前直播间为私密直播间，仅VIP用户，同行，学员可见');
@@ -195,8 +231,6 @@ describe('a shop', () => {
     const photo = { path: 'file:///poster.jpg', mime: 'image/jpeg', size: 1000, width: 600, height: 900 };
     answerHost('RNPermissions', 'check', async () => 'granted');
     answerHost('ImagePicker', 'openCamera', async () => [photo]);
-    // The time is picked in this machine's zone, and judged in the platform's.
-    passTime(-24 * 3600);
     await renderScreen('LiveApplyPage');
     await screen.findByText('更换封面');
     await press('提交申请');
@@ -261,6 +295,58 @@ describe('a shop', () => {
     await press('添加并上架');
     await screen.findByText('添加成功！');
     expect(room(12).offered).toMatchObject([{ sort: 1, status: 1, goods: { peer_price: 880_000 } }]);
+  });
+
+  test('sorts and filters its stock, and adds several at once', async () => {
+    room(12).offered = [];
+    await renderScreen('AddLiveGoodsPage', { liveId: 12 });
+    await press('默认排序');
+    await press('按同行价');
+    await press('筛选');
+    await press('箱包');
+    await press('确定');
+    const bags = currentWorld().goods.filter(({ shop_id, category_id }) => shop_id === 101 && category_id === 1);
+    await press('批量添加');
+    const rows = (await screen.findAllByTestId('stock')).filter((row) => !within(row).queryByText('已售罄'));
+    for (const row of rows.slice(0, 2)) await userEvent.press(row);
+    await press('确认添加（2）');
+    await press('仅添加');
+    await screen.findByText('添加成功！');
+    const dearest = bags
+      .filter(({ available_stock_num }) => available_stock_num > 0)
+      .map(({ peer_price }) => peer_price)
+      .sort((one, other) => other - one);
+    expect(room(12).offered).toMatchObject(
+      dearest.slice(0, 2).map((peer_price) => ({ status: 0, goods: { peer_price, category_id: 1 } })),
+    );
+  });
+
+  test('renumbers goods, and takes all off sale and back on', async () => {
+    const column = (key: 'sort' | 'status') => room(12).offered.map((offer) => offer[key]);
+    await renderScreen('LiveGoodsListPage', { liveId: 12 });
+    await pressIn('goods 1', '改序号');
+    await fireEvent.changeText(await screen.findByLabelText('序号'), '3');
+    await press('确定修改');
+    await waitFor(() => expect(column('sort')).toEqual([3, 2, 1]));
+    for (const [tab, action, status] of [
+      ['出售中', '全部下架', 9],
+      ['待上架', '全部上架', 1],
+    ] as const) {
+      await pressFirst(tab);
+      await press(action);
+      await screen.findByText(/所有商品？/);
+      await userEvent.press(screen.getAllByText(action).at(-1) as never);
+      await screen.findByText('暂无商品');
+      expect(column('status')).toEqual([status, status, status]);
+    }
+  });
+
+  test('cancels an unpaid order', async () => {
+    await renderScreen('LiveOrderListPage', { liveId: 13 });
+    await press('取消订单');
+    await press('确定取消');
+    await screen.findByText('已关闭');
+    expect(sampleOrder(currentWorld(), 'soldUnpaid').status).toBe(5);
   });
 
   test('takes an authentication back', async () => {

@@ -22,7 +22,8 @@ export type LiveRoutes = {
   LivePlayerListView: { selectedRoomID?: number | string; invite_code?: string };
   LivePrePage: { id: number; invite_code?: string };
   LivePusherEndPlayView: undefined;
-  LiveOrderListPage: { liveId: number };
+  /** `isSale` false: what the user has bought there. */
+  LiveOrderListPage: { liveId: number; isSale?: boolean };
 };
 
 declare module '@/core/navigation/routes' {

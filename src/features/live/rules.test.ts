@@ -46,7 +46,7 @@ test.each([
   ['2026-03-01 10:06', undefined],
   ['2026-03-31 12:01', '请选择30天之内的时间点！'],
 ])('a start at %s: %s', (time, wanted) => {
-  expect(timeFault(time, new Date(2026, 2, 1, 10, 0, 30).getTime())).toBe(wanted);
+  expect(timeFault(time, Date.parse('2026-03-01T10:00:30+08:00'))).toBe(wanted);
 });
 
 test('a refusal names only what the viewer lacks', () => {

@@ -20,10 +20,12 @@ export function LiveEndView({
   room,
   refused,
   onVerified,
+  goToNextLiveRoom,
 }: {
   room: LiveRoom;
   refused?: Refused;
   onVerified?: () => void;
+  goToNextLiveRoom?: () => void;
 }) {
   const page = usePage();
   const following = useFollow(room);
@@ -72,6 +74,7 @@ export function LiveEndView({
             onPress={() => skipPage(page, 'CreditIdentifyListPage', { callBackFromLive: onVerified })}
           />
         )}
+        {goToNextLiveRoom && <MainButton isSmall kind="white" title="下一个直播间" onPress={goToNextLiveRoom} />}
       </View>
       {isShopShown && (
         <LivePusherShopDetailView room={room} following={following} onClose={() => setIsShopShown(false)} />

@@ -12,7 +12,7 @@ import { MainButton } from '@/ui/MainButton';
 import { cancelLive, orderLive } from '../api';
 import { dark, darkText } from '../room/dark';
 import { LivePusherShopDetailView } from '../room/LivePusherShopDetailView';
-import { LiveShareSheet } from '../room/LiveShareSheet';
+import { ShareBottomDialog } from '../room/ShareBottomDialog';
 import { NoticePill, TopBar } from '../room/parts';
 import { useFollow } from '../room/useFollow';
 
@@ -52,7 +52,7 @@ export function LivePreView({ room, reload }: { room: LiveRoom; reload: () => Pr
       {open === 'shop' && (
         <LivePusherShopDetailView room={room} following={following} onClose={() => setOpen(undefined)} />
       )}
-      {open === 'share' && <LiveShareSheet room={room} onClose={() => setOpen(undefined)} />}
+      {open === 'share' && <ShareBottomDialog room={room} onClose={() => setOpen(undefined)} />}
     </View>
   );
 }

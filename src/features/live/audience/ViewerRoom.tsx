@@ -20,10 +20,12 @@ interface ViewerRoomProps {
   id: number;
   /** Hears whether a panel is up: the pager must not be swiped under it. */
   onPanel?: (isUp: boolean) => void;
+  /** Offered where there is nothing to watch. */
+  goToNextLiveRoom?: () => void;
 }
 
 /** One room as a viewer meets it: announced, on air, closed to them, or over. */
-export function ViewerRoom({ id, onPanel }: ViewerRoomProps) {
+export function ViewerRoom({ id, onPanel, goToNextLiveRoom }: ViewerRoomProps) {
   const entry = useRecord({ ask: () => enterRoom(id), of: [id] });
   const { room, refused } = entry.data ?? {};
   // Somebody who was refused may come back as a member, and an announced room may have begun.
@@ -31,7 +33,7 @@ export function ViewerRoom({ id, onPanel }: ViewerRoomProps) {
   if (!room) return <RoomWait record={entry} />;
   if (room.broad_status === 1) return <LivePreView room={room} reload={entry.reload} />;
   if (refused || room.broad_status !== 2)
-    return <LiveEndView room={room} refused={refused} onVerified={entry.reload} />;
+    return <LiveEndView room={room} refused={refused} onVerified={entry.reload} goToNextLiveRoom={goToNextLiveRoom} />;
   return (
     <Watching
       room={room}

@@ -11,7 +11,7 @@ import { LivePusherBeautyView, LivePusherMoreView } from './hostTools';
 import { LivePusherGoodsManageView } from './LivePusherGoodsManageView';
 import { LivePusherOverlayView } from './LivePusherOverlayView';
 import { LivePusherShopDetailView } from './LivePusherShopDetailView';
-import { LiveShareSheet } from './LiveShareSheet';
+import { ShareBottomDialog } from './ShareBottomDialog';
 import { constructConcernCustomMsg, constructShareCustomMsg } from './messages';
 import { LivePusherBlackForbidListView, LivePusherForbiddenView, LivePusherSingleAdminView } from './moderation';
 import { TopBar } from './parts';
@@ -84,7 +84,7 @@ export function RoomLayer({ live, netConnected, camera, onPanel, onVerified, onC
         <GoodsPriceDialog goods={actions.priced} onTapRight={actions.savePrice} onClose={actions.closeDialogs} />
       )}
       {actions.shared && (
-        <LiveShareSheet
+        <ShareBottomDialog
           room={actions.shared}
           onClose={actions.closeDialogs}
           onShareComplete={() => announce(3, constructShareCustomMsg(), MessagePriorityEnum.V2TIM_PRIORITY_NORMAL)}

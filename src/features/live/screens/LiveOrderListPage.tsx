@@ -7,6 +7,8 @@ import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
+import { PayCountdown } from '@/features/trade/shared/PayCountdown';
 import { TabView2 } from '@/erp/common/list/TabView';
 import { closeOrderInside, orderListInside } from '@/features/trade/api';
 import type { TradeOrder, TradeOrderRow } from '@/features/trade/types';
@@ -30,14 +32,15 @@ import { reloadShown } from '../goods/reloadShown';
 const states = ['待付款', '待发货', '待收货', '交易成功', '订单完成', '已关闭', '鉴定中'];
 const tabs = ['全部', ...states.slice(0, 3)];
 
-/** The shop's orders of one session: change a price, cancel, correct a waybill. */
+/** The orders of one session: the shop changes a price or corrects a waybill, either side cancels. */
 export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListPage'>) {
+  const { liveId, isSale = true } = route.params ?? {};
   const page = usePage();
   const [tab, setTab] = useState(0);
   const [priced, setPriced] = useState<TradeOrder>();
   const pager = usePager<TradeOrder>({
     ask: (paging) =>
-      orderListInside({ ...paging, type: 2, broadcast_id: route.params?.liveId, status: tab ? tab - 1 : undefined }),
+      orderListInside({ ...paging, type: isSale ? 2 : 1, broadcast_id: liveId, status: tab ? tab - 1 : undefined }),
     focus: 'quiet',
   });
   const send = useLockFn(async (call: () => Promise<Reply<unknown>>) => {
@@ -49,7 +52,7 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
     askUser({
       content: '是否确认取消订单！',
       confirmText: '确定取消',
-      handleConfirm: () => send(() => closeOrderInside({ id, source: 5, loading: true })),
+      handleConfirm: () => send(() => closeOrderInside({ id, source: isSale ? 5 : 1, loading: true })),
     });
 
   const line = priced?.merchant_goods_order_detail?.[0];
@@ -69,9 +72,11 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
         renderItem={({ item }) => (
           <LiveOrderItemView
             item={item}
+ isSale={isSale}
+ onDeadline={() => reloadShown(pager)}
             goDetail={() => skipPage(page, 'OrderDetailInsidePage', { order_no: item.order_no })}
           >
-            {item.status === 2 && (
+            {isSale && item.status === 2 && (
               <MainButton
                 isSmall
                 kind="outlined"
@@ -81,7 +86,7 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
             )}
             {item.status <= 1 && <MainButton isSmall kind="outlined" title="取消订单" onPress={() => cancel(item)} />}
             {item.status === 0 && (
-              <MainButton isSmall kind="outlined" title="修改价格" onPress={() => setPriced(item)} />
+              <MainButton isSmall kind="outlined" title="修改价格" onPress={() => (isSale ? setPriced(item) : ToastBox.show('请联系卖家修改价格'))} />
             )}
           </LiveOrderItemView>
         )}
@@ -112,27 +117,41 @@ function serviceOf(order: TradeOrder, line: TradeOrderRow) {
     : { ident_type: line.ident_service_type && 1 };
 }
 
-/** An order as its seller sees it; the children are its buttons. */
+function amountOf(order: TradeOrder, isSale: boolean) {
+  if (isSale) return { label: '到手金额', fen: order.take_home_price };
+  return order.status < 1
+    ? { label: '需付金额', fen: order.final_amount_sum }
+    : { label: '实付金额', fen: order.actual_amount_sum };
+}
+
+/** An order as its seller or its buyer sees it; the children are its buttons. */
 function LiveOrderItemView({
   item,
+  isSale,
+  onDeadline,
   goDetail,
   children,
 }: {
   item: TradeOrder;
+  isSale: boolean;
+  onDeadline: () => unknown;
   goDetail: () => void;
   children: ReactNode;
 }) {
   const line = item.merchant_goods_order_detail?.[0];
   const goods = line?.merchant_goods_stock;
   if (!line || !goods) return null;
+  const shop = isSale ? item.buy_user_shop : item.sell_user_shop;
+  const amount = amountOf(item, isSale);
   const color = item.status === 4 ? colors.success : item.status === 5 ? colors.caption : colors.warning;
   return (
     <View style={styles.card}>
       <Touch style={styles.body} onPress={goDetail}>
+{!isSale && item.status === 0 && <PayCountdown at={item.close_auto_time} onEnd={onDeadline} />}
         <View style={styles.line}>
-          <Avatar url={item.buy_user_shop?.avatar} size={44} />
+          <Avatar url={shop?.avatar} size={44} />
           <Text numberOfLines={1} style={styles.name}>
-            {item.buy_user_shop?.name}
+            {shop?.name}
           </Text>
           <Text style={[textStyles.value, { color }]}>{states[item.status] ?? '已关闭'}</Text>
         </View>
@@ -144,8 +163,8 @@ function LiveOrderItemView({
             </Text>
             <GoodsTags goods={{ degree: goods.degree, ...serviceOf(item, line) }} />
             <View style={[goodsRow.foot, styles.amount]}>
-              <Text style={textStyles.caption}>到手金额</Text>
-              <Price fen={item.take_home_price} />
+              <Text style={textStyles.caption}>{amount.label}</Text>
+              <Price fen={amount.fen} />
             </View>
           </View>
         </View>

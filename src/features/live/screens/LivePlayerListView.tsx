@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getLiveRoomListApi, type LiveRoom } from '@/core/api';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { ToastBox } from '@/core/toast';
 import { useRecord } from '@/ui/page/useRecord';
 import { settledPage } from '../audience/paging';
 import { useInvitation } from '../audience/useInvitation';
@@ -57,6 +58,11 @@ function Pages({ rooms, first }: { rooms: LiveRoom[]; first: number }) {
     setCurrent((page) => Math.max(0, Math.min(rooms.length - 1, settledPage(offset, page, height))));
   }
 
+  function goToNextLiveRoom() {
+    if (current >= rooms.length - 1) return ToastBox.show('无更多直播间');
+    list.current?.scrollToOffset({ offset: (current + 1) * height, animated: true });
+  }
+
   return (
     <View
       style={styles.page}
@@ -86,7 +92,7 @@ function Pages({ rooms, first }: { rooms: LiveRoom[]; first: number }) {
           if (isOnPage && layoutMeasurement.height > 0) resting.current = setTimeout(() => settle(y), rest);
         }}
         renderItem={({ item, index }) => (
-          <View style={{ height }}>{index === current && <ViewerRoom id={item.id} onPanel={setIsPanelUp} />}</View>
+          <View style={{ height }}>{index === current && <ViewerRoom id={item.id} onPanel={setIsPanelUp} goToNextLiveRoom={goToNextLiveRoom} />}</View>
         )}
       />
     </View>

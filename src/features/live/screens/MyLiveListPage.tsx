@@ -22,7 +22,7 @@ import { CommonStyles } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
 import { checkLive, closeLive, deleteLive, getLiveDetail, getLiveList } from '../api';
 import { goodsRow } from '../goods/marks';
-import { LiveShareSheet } from '../room/LiveShareSheet';
+import { ShareBottomDialog } from '../room/ShareBottomDialog';
 import { FeeNotice } from '../sessions/FeeNotice';
 import { SessionCard } from '../sessions/SessionCard';
 
@@ -150,7 +150,7 @@ export default function MyLiveListPage() {
       <BottomBar>
         <MainButton title="申请直播排期" onPress={() => skipPage(page, 'LiveApplyPage', { callback })} />
       </BottomBar>
-      {shared && <LiveShareSheet room={shared} onClose={() => setShared(undefined)} />}
+      {shared && <ShareBottomDialog room={shared} onClose={() => setShared(undefined)} />}
     </PageFrame>
   );
 }

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { WheelSheet } from '@/ui/picker/WheelSheet';
+import { isAbroad, nowInChina } from './application';
 
 const twoDigits = (count: number, unit: string) =>
   Array.from({ length: count }, (_, at) => `${String(at).padStart(2, '0')}${unit}`);
@@ -13,16 +14,16 @@ interface TimeDialogProps {
   handleCancel: () => void;
 }
 
-/** A minute of the next thirty days. */
+/** A minute of the next thirty days, in China's time. */
 export function TimeDialog({ visible, time, handleConfirm, handleCancel }: TimeDialogProps) {
-  const [opened] = useState(() => dayjs());
+  const [opened] = useState(() => nowInChina());
   const today = opened.startOf('day');
   const start = time ? dayjs(time) : opened.add(30, 'minute');
   const days = Array.from({ length: 31 }, (_, at) => (at === 0 ? '今天' : today.add(at, 'day').format('M月D日')));
   return (
     <WheelSheet
       visible={visible}
-      title="预期开播时间"
+      title={isAbroad() ? '预期开播时间(北京时间)' : '预期开播时间'}
       columns={[days, twoDigits(24, '时'), twoDigits(60, '分')]}
       value={[Math.max(0, start.diff(today, 'day')), start.hour(), start.minute()]}
       onConfirm={([day = 0, hour = 0, minute = 0]) =>

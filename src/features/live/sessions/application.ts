@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import type { LiveRoom } from '@/core/api';
 import { cleanYuan } from '@/core/format/price';
 import { fullMinuteToDate } from '@/core/format/time';
@@ -24,9 +25,16 @@ export function cleanCount(text: string) {
   return Number(digits) > mostGoods ? String(mostGoods) : digits;
 }
 
+const chinaOffset = 8 * 60;
+
+/** Start times are China's, as the server judges and shows them: now, on a clock that reads as one there does. */
+export const nowInChina = (now = Date.now()) =>
+  dayjs(new Date(now + chinaOffset * 60_000).toISOString().slice(0, -1));
+export const isAbroad = () => dayjs().utcOffset() !== chinaOffset;
+
 /** Why a session can't start at that time; nothing for a good one. */
 export function timeFault(text: string, now = Date.now()) {
-  const minutes = (fullMinuteToDate(text).getTime() - now) / 60_000;
+  const minutes = (fullMinuteToDate(text).getTime() - nowInChina(now).valueOf()) / 60_000;
   if (minutes < 0) return '不能选择之前的时间点为开始时间！';
   if (minutes < 5) return '请选择大于5分钟的时间点！';
   return minutes > 30 * 24 * 60 ? '请选择30天之内的时间点！' : undefined;

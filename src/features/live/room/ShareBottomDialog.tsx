@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { getUserCertification, type LiveRoom } from '@/core/api';
 import { AppConfig, buildSettings, isDebug } from '@/core/config';
+import { savePictures } from '@/core/media/album';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getShopInfo } from '@/features/market/shared/access';
@@ -27,14 +28,14 @@ export function liveLink(id: number, { avatar = '', name = '', invite_code = '' 
   return `${site}/pages/live/index?&avatar=${linkPart(avatar)}&username=${linkPart(name)}&invite_code=${linkPart(invite_code)}&id=${id}`;
 }
 
-interface LiveShareSheetProps {
+interface ShareBottomDialogProps {
   room: LiveRoom;
   onClose: () => void;
   onShareComplete?: () => void;
 }
 
 /** Shares a session as a card, a poster or a link. It is open while it is drawn, so it never holds another's poster. */
-export function LiveShareSheet({ room, onClose, onShareComplete }: LiveShareSheetProps) {
+export function ShareBottomDialog({ room, onClose, onShareComplete }: ShareBottomDialogProps) {
   const { id } = room;
   const [isPoster, setIsPoster] = useState(false);
   const [shop, setShop] = useState<Sharer>();
@@ -46,6 +47,7 @@ export function LiveShareSheet({ room, onClose, onShareComplete }: LiveShareShee
   async function share({ id: entry }: ShareEntry) {
     if (entry === 2) return setIsPoster(true);
     if (isPoster && !poster.data) return ToastBox.show('海报还未生成，请稍后再试');
+    if (entry === 6) return (await savePictures([poster.data ?? ''])) && ToastBox.show('图片保存成功');
     if (entry === 3) return copyUnmarked(liveLink(id, { ...sharer, name: encodeURI(sharer.name ?? '') }));
     const card = {
       webpageUrl: liveLink(id, sharer),
@@ -62,8 +64,8 @@ export function LiveShareSheet({ room, onClose, onShareComplete }: LiveShareShee
   return (
     <ShareSheet
       obj={{ visible: true }}
-      ids={isPoster ? [0, 1] : [0, 1, 2, 3]}
-      update={(_, position) => position === 2 || onClose()}
+      ids={isPoster ? [6, 0, 1] : [0, 1, 2, 3]}
+      update={(_, position) => (!isPoster && position === 2) || onClose()}
       onShare={share}
     >
       {isPoster && (
