@@ -6,11 +6,13 @@ import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
 import { sampleOrder } from '@platform/trade/records';
 import { renderScreen, shownScreen } from '@test/render';
+import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 import { muteOrForbidUserApi } from '@/core/api';
 import { joinGroup } from '@/features/chat/api';
+import { closeOrderInside } from '@/features/trade/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { addLiveGoods, getLiveDetail, updateLiveRoomInfo } from './api';
 import { constructPlayerOnlineMsg } from './room/messages';
@@ -139,6 +141,8 @@ describe('a viewer', () => {
   });
 
   test('saves the poster', async () => {
+    answerHost('RNFiles', 'download', async () => 'file:///poster.jpg');
+    answerHost('RNFiles', 'saveToAlbum', async () => 'saved');
     answerHost('RNPermissions', 'check', async () => 'granted');
     await watch();
     await press('分享');
@@ -341,14 +345,6 @@ describe('a shop', () => {
     }
   });
 
-  test('cancels an unpaid order', async () => {
-    await renderScreen('LiveOrderListPage', { liveId: 13 });
-    await press('取消订单');
-    await press('确定取消');
-    await screen.findByText('已关闭');
-    expect(sampleOrder(currentWorld(), 'soldUnpaid').status).toBe(5);
-  });
-
   test('takes an authentication back', async () => {
     const listing = listingOf(currentWorld(), room(12).offered[0]?.goods as never);
     listing.service = 1;
@@ -368,3 +364,30 @@ describe('a shop', () => {
     expect(sampleOrder(currentWorld(), 'soldUnpaid').unit_price).toBe(500_000);
   });
 });
+
+testSending([
+  {
+    name: 'adding goods to a room',
+    async open() {
+      room(12).offered = [];
+      await renderScreen('AddLiveGoodsPage', { liveId: 12 });
+      const rows = await screen.findAllByTestId('stock');
+      await userEvent.press(rows.find((row) => !within(row).queryByText('已售罄')) as never);
+      await fireEvent.changeText(await screen.findByLabelText('售价(元)'), '8800');
+    },
+    taps: ['添加并上架'],
+    endpoint: addLiveGoods,
+    count: () => ({ offered: room(12).offered.length }),
+    change: { offered: 1 },
+    done: '添加成功！',
+  },
+  {
+    name: 'cancelling a live order',
+    open: () => renderScreen('LiveOrderListPage', { liveId: 13 }),
+    taps: ['取消订单', '确定取消'],
+    endpoint: closeOrderInside,
+    count: () => ({ closed: Number(sampleOrder(currentWorld(), 'soldUnpaid').status === 5) }),
+    change: { closed: 1 },
+    done: '已关闭',
+  },
+]);

@@ -30,6 +30,9 @@ export const samples: Samples = {
   AddLiveGoodsPage: { single: { params: { liveId: 12 } }, batch: { params: { liveId: 12 }, tap: ['批量添加'] } },
   AddGoodsSearchPage: { start: { params: { liveId: 12 } } },
   LiveOrderListPage: {
- all: { params: { liveId: 13 } }, bought: { as: 'dealer', params: { liveId: 13, isSale: false } }, price: { params: { liveId: 13 }, tap: ['修改价格'] } },
+    all: { params: { liveId: 13 } },
+    bought: { as: 'peer', params: { liveId: 13, isSale: false } },
+    price: { params: { liveId: 13 }, tap: ['修改价格'] },
+  },
   LivePrePage: { announced: { params: { id: 2 } } },
 };

@@ -12,8 +12,8 @@ import { MainButton } from '@/ui/MainButton';
 import { cancelLive, orderLive } from '../api';
 import { dark, darkText } from '../room/dark';
 import { LivePusherShopDetailView } from '../room/LivePusherShopDetailView';
-import { ShareBottomDialog } from '../room/ShareBottomDialog';
 import { NoticePill, TopBar } from '../room/parts';
+import { ShareBottomDialog } from '../room/ShareBottomDialog';
 import { useFollow } from '../room/useFollow';
 
 /** An announced session: its poster, its time, a reminder and sharing. */

@@ -8,9 +8,9 @@ import type { Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { PayCountdown } from '@/features/trade/shared/PayCountdown';
 import { TabView2 } from '@/erp/common/list/TabView';
 import { closeOrderInside, orderListInside } from '@/features/trade/api';
+import { PayNote } from '@/features/trade/shared/PayNote';
 import type { TradeOrder, TradeOrderRow } from '@/features/trade/types';
 import { askUser } from '@/ui/dialog/askUser';
 import { Avatar } from '@/ui/image/Avatar';
@@ -72,8 +72,8 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
         renderItem={({ item }) => (
           <LiveOrderItemView
             item={item}
- isSale={isSale}
- onDeadline={() => reloadShown(pager)}
+            isSale={isSale}
+            onDeadline={() => reloadShown(pager)}
             goDetail={() => skipPage(page, 'OrderDetailInsidePage', { order_no: item.order_no })}
           >
             {isSale && item.status === 2 && (
@@ -86,7 +86,12 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
             )}
             {item.status <= 1 && <MainButton isSmall kind="outlined" title="取消订单" onPress={() => cancel(item)} />}
             {item.status === 0 && (
-              <MainButton isSmall kind="outlined" title="修改价格" onPress={() => (isSale ? setPriced(item) : ToastBox.show('请联系卖家修改价格'))} />
+              <MainButton
+                isSmall
+                kind="outlined"
+                title="修改价格"
+                onPress={() => (isSale ? setPriced(item) : ToastBox.show('请联系卖家修改价格'))}
+              />
             )}
           </LiveOrderItemView>
         )}
@@ -147,7 +152,7 @@ function LiveOrderItemView({
   return (
     <View style={styles.card}>
       <Touch style={styles.body} onPress={goDetail}>
-{!isSale && item.status === 0 && <PayCountdown at={item.close_auto_time} onEnd={onDeadline} />}
+        {!isSale && <PayNote order={item} onEnd={onDeadline} />}
         <View style={styles.line}>
           <Avatar url={shop?.avatar} size={44} />
           <Text numberOfLines={1} style={styles.name}>

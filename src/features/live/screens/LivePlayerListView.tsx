@@ -92,7 +92,11 @@ function Pages({ rooms, first }: { rooms: LiveRoom[]; first: number }) {
           if (isOnPage && layoutMeasurement.height > 0) resting.current = setTimeout(() => settle(y), rest);
         }}
         renderItem={({ item, index }) => (
-          <View style={{ height }}>{index === current && <ViewerRoom id={item.id} onPanel={setIsPanelUp} goToNextLiveRoom={goToNextLiveRoom} />}</View>
+          <View style={{ height }}>
+            {index === current && (
+              <ViewerRoom id={item.id} onPanel={setIsPanelUp} goToNextLiveRoom={goToNextLiveRoom} />
+            )}
+          </View>
         )}
       />
     </View>

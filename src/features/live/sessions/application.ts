@@ -28,8 +28,7 @@ export function cleanCount(text: string) {
 const chinaOffset = 8 * 60;
 
 /** Start times are China's, as the server judges and shows them: now, on a clock that reads as one there does. */
-export const nowInChina = (now = Date.now()) =>
-  dayjs(new Date(now + chinaOffset * 60_000).toISOString().slice(0, -1));
+export const nowInChina = (now = Date.now()) => dayjs(new Date(now + chinaOffset * 60_000).toISOString().slice(0, -1));
 export const isAbroad = () => dayjs().utcOffset() !== chinaOffset;
 
 /** Why a session can't start at that time; nothing for a good one. */

@@ -2,11 +2,9 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { msxStr } from '@/core/format/input';
 import { type Amount, getLevel } from '@/core/format/price';
-import { secondToNow2 } from '@/core/format/time';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { useDeadlines } from '@/core/useDeadlines';
 import { coverOf } from '@/features/market/shared/goods';
 import { Line, TextLink } from '@/features/sales/shared/OrderBlocks';
 import { Icon } from '@/ui/Icon';
@@ -19,7 +17,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { addressLine } from '../rules';
 import { IdenExplainDialog } from '../shared/IdenExplainDialog';
-import type { TradeOrder, TradeOrderAddress, TradeOrderGoods, TradeOrderShop } from '../types';
+import type { TradeOrderAddress, TradeOrderGoods, TradeOrderShop } from '../types';
 
 /** What both sides are to mind about the parcel. */
 export const NoteBar = ({ isSale }: { isSale: boolean }) => (
@@ -32,21 +30,6 @@ export const NoteBar = ({ isSale }: { isSale: boolean }) => (
     </Text>
   </View>
 );
-
-/** For the buyer of an unpaid order: the time that is left, or that the transfer is being looked at. */
-export function PayNote({ order, onEnd }: { order: TradeOrder; onEnd: () => unknown }) {
-  if (order.status !== 0) return null;
-  if (order.pay_type !== 4) return <Countdown at={order.close_auto_time} onEnd={onEnd} />;
-  const isInReview = order.merchant_goods_order_transfer?.audit_status === 0;
-  return isInReview && <Text style={styles.warning}>待平台审核，请联系客服处理</Text>;
-}
-
-function Countdown({ at, onEnd }: { at?: string; onEnd: () => unknown }) {
-  // The text follows the clock, not the props.
-  'use no memo';
-  useDeadlines([{ key: 0, at }], onEnd);
-  return <Text style={styles.warning}>请在 {secondToNow2(at)} 内付款</Text>;
-}
 
 interface ShopLineProps {
   shop?: TradeOrderShop | null;

@@ -14,13 +14,14 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { orderDetailInside, specialPageRead } from '../api';
-import { NoteBar, PayNote } from '../order/blocks';
+import { NoteBar } from '../order/blocks';
 import { mainOffers, OrderButtons } from '../order/OrderButtons';
 import { Amounts, Delivery, GoodsCard, OrderInfo } from '../order/sections';
 import { showNotice, useOrderActions } from '../order/useOrderActions';
 import { BalancePayDialog, PayTypeDialog } from '../pay/PaySheets';
 import { useTradePay } from '../pay/useTradePay';
 import { detailTitles, type Offer, offersOf, rowOf } from '../rules';
+import { PayNote } from '../shared/PayNote';
 import { payTypes, type TradeOrder } from '../types';
 
 const identRules =
