@@ -32,7 +32,7 @@ test('the texts of an order', () => {
   expect(boothText('A12', ['05-01', '05-02'])).toBe('展位:A1205-01,05-02');
 });
 
-test('a sold-out first specification is not chosen, counts are remembered, and one booth is chosen at a time', () => {
+test('a sold-out first variant is not chosen, counts are remembered, and one booth is chosen at a time', () => {
   let { skus, subskus } = firstSelection({
     id: 1,
     title: '',

@@ -22,7 +22,7 @@ interface SkuSheetProps {
   onClose: () => void;
 }
 
-/** The buyer chooses a specification and its count, and a booth or dates where the goods have them. */
+/** The buyer chooses a variant and its count, and a booth or dates where the goods have them. */
 export function SkuSheet({ visible, goods, selection: { skus, subskus }, onChange, onBuy, onClose }: SkuSheetProps) {
   const { showPreview, preview } = usePreview();
   const current = skus.find(({ selected }) => selected);

@@ -25,7 +25,7 @@ const refusals: Record<number, Partial<Question>> = {
   100002: { title: '下单失败', content: '商品库存发生变化，请重新下单', hideCancel: true, confirmColor: orange },
 };
 
-/** Pays several specifications of one shop in one step, without attendees. */
+/** Pays several variants of one shop in one step, without attendees. */
 export default function PayPage({ route }: ScreenProps<'PayPage'>) {
   const meetingInfo = route.params;
   const skus = Array.isArray(meetingInfo?.skus) ? meetingInfo.skus : [];
