@@ -22,6 +22,7 @@ import { charge } from '../bills';
 import { later, nowText } from '../clock';
 import type { Parcel } from '../courier';
 import { standingOf } from '../standing';
+import { orderCovering } from '../trade/photos';
 import { purseOf } from '../world/purses';
 import { findSerial, type Serial, servicePrices } from './catalogue';
 import { findOrder, identOrders, identPaid } from './records';
@@ -176,7 +177,12 @@ answer(submitAuthenticationData, (given, call) => {
   const serial = findSerial(call.world, given.appraisal_classify_id);
   if (!serial) throw new Refusal(40421, '该款式暂不支持鉴定');
   const category = { id: serial.category_id, name: serial.brand.category.name };
+  const trade = given.trade_no && orderCovering(call, given.trade_no, given.form_token);
   const order = makeOrder(call, 0, given.form_token, { brand: serial.brand, category, photos: { serial, given } });
+  if (trade && order.state === 'unpaid') {
+    Object.assign(order, { state: 'paid', payment_at: nowText(), deduct_money: trade.image_fee });
+    identPaid.tell(call.world, order);
+  }
   return {
     id: order.id,
     order_jd: { order_num: order.order_num },

@@ -104,6 +104,7 @@ answer(cancelIdentityOrderAction, ({ order_num }, call) => cancel(findOrder(call
 answer(imageIdenRefundAction, ({ order_num }, call) => {
   const order = findOrder(call, { order_num });
   if (order.status === -1) return { result: true };
+  if (order.photos?.given.trade_no) throw new Refusal(40928, '贸易订单附带的鉴定不能单独退款');
   if (!order.photos || (order.status !== 1 && order.status !== 5)) throw new Refusal(40927, '鉴定师已接单，不能退款');
   refund(call.world, order);
   return { result: true };

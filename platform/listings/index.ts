@@ -15,8 +15,7 @@ import type { TradeListingItem } from '@/features/listings/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { nowText } from '../clock';
 import { goodsFor, shownTo } from '../erp/goods';
-import { writeHistory } from '../history';
-import { listingOf, takeOffMarket } from '../market/records';
+import { listingOf, putOnMarket, takeOffMarket } from '../market/records';
 import { found, records } from '../records';
 import { isOnMarket, ownGoods } from '../stock';
 import { feeOf, sellerIdOf, serviceRate } from '../trade/book';
@@ -44,9 +43,7 @@ answer(tradeBatchSync, ({ is_all, goods_warehouse_stock_ids = [] }, call) => {
   }
   const synced = meant.filter(({ is_sync_trade }) => !is_sync_trade).slice(0, 1000);
   for (const goods of synced) {
-    Object.assign(goods, { is_sync_trade: 1, goods_status_v2: 2, sales_channel: [...goods.sales_channel, 1] });
-    writeHistory(call, goods, { entry: '同步贸易' }, ['已同步至贸易市场']);
-    listingOf(call.world, goods).listed_at = nowText();
+    putOnMarket(call, goods);
     syncTimes(call.world).set(goods.id, nowText());
   }
   return { success_count: synced.length };
@@ -129,4 +126,9 @@ answer(blingGoods, ({ stock_code }, call) => {
   return bumpQuotaOf(call.world, goods.shop_id);
 });
 
-answer(shopRate, () => [{ rate: serviceRate.toFixed(2) }]);
+// Every order is settled at the first rate.
+answer(shopRate, () => [
+  { min: 0, max: 10_000_000, rate: serviceRate },
+  { min: 10_000_000, max: 50_000_000, rate: 0.8 },
+  { min: 50_000_000, max: 0, rate: 0.6 },
+]);

@@ -205,12 +205,6 @@ answer(api.shareLive, ({ id }, { world }) => ({
   file_path: `${settings.baseUrl}h5/live-poster.svg?id=${roomOf(world, id).id}`,
 }));
 
-answer(api.shopRate, () => [
-  { min: 0, max: 10_000_000, rate: 2 },
-  { min: 10_000_000, max: 50_000_000, rate: 1 },
-  { min: 50_000_000, max: 0, rate: 0.6 },
-]);
-
 // Following a shop is following its owner.
 answer(api.followShop, ({ shop_id }, { world, session }) => {
   const follow_id = shopById(world, shop_id).user_id;

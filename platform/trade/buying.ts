@@ -23,6 +23,7 @@ import { amountIn, balance, buyerBail, escrow, moveMoney } from '../money';
 import { nextId } from '../records';
 import { ownerIdOf, userOf } from '../standing';
 import { isOnMarket } from '../stock';
+import { refuseWhileCounted } from '../stockChecks/records';
 import { amountOf, feeOf, type Order, receiverOf, refuseUnless, type Terms } from './book';
 import { closeOrder, confirmPayment, daySeconds, isBuyer, ownOrder, tradeOrders } from './records';
 
@@ -66,6 +67,7 @@ answer(createOrderInside, (wish, call) => {
     throw new Refusal(unpaidOrderCode, '该商品已有待付款订单，请先处理');
   }
   refuseUnless(isOnMarket(goods), '商品已售出或已下架');
+  refuseWhileCounted(world, goods.id);
   const promised = unpaid.reduce((sum, { num }) => sum + num, 0);
   refuseUnless(terms.num + promised <= goods.available_stock_num, '库存不足，商品已被其他买家拍下');
 
@@ -117,6 +119,7 @@ answer(payOrderInside, ({ order_no, pay_type, final_amount_sum, captcha = '' }, 
   const check = () => {
     checkPayable(order, final_amount_sum);
     refuseUnless(!order.transfer, '转账凭证正在审核，请勿重复支付');
+    refuseWhileCounted(world, order.goods.id);
   };
   refuseUnless(pay_type === 1 || pay_type === 2 || pay_type === 3, '支付方式不正确');
   const bill = {
@@ -149,6 +152,7 @@ answer(uploadPaymentInfo, ({ order_no, payment_doc }, call) => {
   const order = ownOrder(call, { order_no }, isBuyer);
   checkPayable(order);
   refuseUnless(payment_doc, '请上传转账凭证');
+  refuseWhileCounted(world, order.goods.id);
   const transfer = { audit_status: 0, audit_reason: '', payment_doc };
   Object.assign(order, { pay_type: payTypes.transfer, transfer });
   later(aMoment, () => {

@@ -14,7 +14,6 @@ import { ownAddress } from '../address/records';
 import { answer, type Call, page } from '../answer';
 import { noticesOf } from '../chat/records';
 import { later } from '../clock';
-import { identOrders } from '../identify/records';
 import { amountIn, buyerBail, moveMoney } from '../money';
 import { userOf } from '../standing';
 import type { World } from '../world';
@@ -28,6 +27,7 @@ import {
   serviceRate,
   takeHomeOf,
 } from './book';
+import { photoOrderOf } from './photos';
 import { closeOrder, daySeconds, isBuyer, isSeller, ownOrder, receive, tell, tradeOrders } from './records';
 
 function partyOf(world: World, userId: number) {
@@ -40,9 +40,7 @@ function shown(world: World, order: Order): TradeOrder {
   const { id, order_no, status, goods } = order;
   const { stock_code, goods_title, front_pic, degree, peer_price, brand_id, category_id } = goods;
   const sellerId = sellerIdOf(world, order);
-  const byPhotos = identOrders(world).findLast(
-    ({ photos, state }) => photos?.given.trade_no === order_no && state !== 'closed',
-  );
+  const byPhotos = photoOrderOf(world, order);
   return {
     id,
     order_no,
@@ -80,7 +78,9 @@ function shown(world: World, order: Order): TradeOrder {
         serial_string: order.serial_string,
         merchant_goods_stock: { stock_code, goods_title, front_pic, degree, peer_price, brand_id, category_id },
         merchant_goods_order_detection: order.detection ?? null,
-        order_jd_has_merchant_goods_stock: byPhotos ? { order_num: byPhotos.order_num } : null,
+        order_jd_has_merchant_goods_stock: byPhotos
+          ? { order_num: byPhotos.order_num, order_jd: { ident_photo: { result: byPhotos.verdict?.result ?? 0 } } }
+          : null,
       },
     ],
     merchant_goods_order_address: order.address,

@@ -1,5 +1,6 @@
 import { get, type Page, post } from '@/core/request/endpoint';
 import type { GoodsQuery } from '@/erp/common/api';
+import type { LiveFeeTier } from '@/features/live/types';
 import type { GivenService, TradeListingItem } from './types';
 
 /** Puts goods on the trade market: all that can go there, or some stock rows of one warehouse. */
@@ -42,5 +43,5 @@ export const bumpsUsedUpCode = 30001;
 /** Brings goods to the top of the market; answers today's allowance and how much of it is used. */
 export const blingGoods = post<{ stock_code: string }, { total: number; use: number }>('api/v1/merchant-trade/bling');
 
-/** The percentage that the platform keeps of a sale. */
-export const shopRate = get<object, { rate: string }[]>('api/v1/merchant-trade/rate');
+/** What the platform keeps of a sale: the first tier's rate, and less of a live session that sells more. */
+export const shopRate = get<object, LiveFeeTier[]>('api/v1/merchant-trade/rate');

@@ -1,6 +1,6 @@
 import type { LiveGoodsRow, LiveRoom } from '@/core/api';
 import { get, type Page, type Paging, post } from '@/core/request/endpoint';
-import type { LiveApplication, LiveFeeTier, LiveRoomData } from './types';
+import type { LiveApplication, LiveRoomData } from './types';
 
 type Room = { id: number };
 type InRoom = { live_broadcast_id: number };
@@ -23,7 +23,6 @@ export const deleteLive = post<Room>('api/v1/live/delete');
 export const orderLive = post<Room>('api/v1/live/reserve');
 export const cancelLive = post<Room>('api/v1/live/reserve-cancel');
 export const shareLive = get<Room, { file_path: string }>('api/v1/live/share');
-export const shopRate = get<object, LiveFeeTier[]>('api/v1/live/shop-rate');
 
 /** `status`: 0 all, 1 on sale, 2 waiting, 3 sold out. */
 export const getLiveGoodsList = get<Paging & InRoom & { status: number; goods_title?: string }, Page<LiveGoodsRow>>(

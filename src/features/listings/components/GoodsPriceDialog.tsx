@@ -28,7 +28,7 @@ interface GoodsPriceDialogProps {
 export function GoodsPriceDialog({ goods, onClose, onConfirm }: GoodsPriceDialogProps) {
   const { category_id, brand_id, peer_price } = goods;
   const [service, setService] = useState(goods.give_ident_appraisal ?? 0);
-  const rate = Number.parseFloat(useRecord({ ask: () => shopRate({}), isQuiet: true }).data?.[0]?.rate ?? '') || 0;
+  const rate = Number(useRecord({ ask: () => shopRate(), isQuiet: true }).data?.[0]?.rate) || 0;
   const options = useRecord({
     ask: () =>
       together(

@@ -3,13 +3,13 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { fenToYuan } from '@/core/format/price';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
+import { shopRate } from '@/features/listings/api';
 import { Icon, type IconName } from '@/ui/Icon';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
-import { shopRate } from '../api';
 import type { LiveFeeTier } from '../types';
 
 const titles = ['图片鉴定服务说明', '价格说明', '直播服务费率说明'];
