@@ -35,7 +35,7 @@ function findings(call: Call, order_no: string) {
       brand_logo: brand.logo,
       appraisal_result: result,
       appraisal_time: at,
-      trace_code: result === 1 ? `Q${880_000_000 + order.id}` : '',
+      trace_code: result === 1 ? (order.trace_code ?? `Q${880_000_000 + order.id}`) : '',
       no_result_reason_content: result === 3 ? remarks[3] : '',
     },
   };

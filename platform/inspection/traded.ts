@@ -19,6 +19,7 @@ export const tradedDetections = (call: Call) =>
         id: test.id,
         order_no: order.detection.order_no_jc,
         trade_no: order.order_no,
+        trace_code: order.serial_string,
         user_id: sellerIdOf(call.world, order),
         order_status: order.status === 5 && !result ? 100 : test.order_status,
         brand: call.world.brands.find(({ id }) => id === brand.id) ?? { ...brand, logo: '' },

@@ -110,6 +110,11 @@ export function changeDelivery(world: World, order: Order, changes: Partial<Trad
   Object.assign(saleOf(world, order) ?? {}, saleReceiver(address), { express_no: address.express_id });
 }
 
+const detectionOf = ({ id, order_no }: Order, order_status: number): TradeOrderDetection => ({
+  order_no_jc: `JC${order_no.slice(2)}`,
+  physical_detection_order: { id: 170_000 + id, order_status },
+});
+
 /** The money lies in escrow: the pieces leave the seller's stock, and the order enters the seller's book. */
 export function markPaid(world: World, order: Order, pay_type: TradePayType, at = nowText()) {
   const { goods, num, order_no } = order;
@@ -133,10 +138,7 @@ export function markPaid(world: World, order: Order, pay_type: TradePayType, at 
     );
   }
   Object.assign(order, { status: 1, pay_type, paid_at: at });
-  if (order.physical) {
-    const physical_detection_order = { id: 170_000 + order.id, order_status: 20 };
-    order.detection = { order_no_jc: `JC${order_no.slice(2)}`, physical_detection_order };
-  }
+  if (order.physical) order.detection = detectionOf(order, 20);
 }
 
 export function markShipped(
@@ -150,6 +152,11 @@ export function markShipped(
   if (sale) shipSale(sale, { express_type, express_no: parcel.express_id, express_image: parcel.delivery_img }, at);
   Object.assign(order.address, parcel, { delivery_time: at });
   Object.assign(order, { status: 2, serial_string: serial_string ?? appraisal_code });
+  // Goods that had been inspected before the sale bring their report with them.
+  if (order.is_physical) {
+    order.detection = detectionOf(order, 90);
+    markInspected(order, 1, 90);
+  }
 }
 
 /** The seller gets the money; what is left of the escrow is the platform's. */
@@ -184,7 +191,7 @@ export function markClosed(world: World, order: Order, reason: string, at = nowT
 }
 
 /** `result`: 1 passed, 2 failed, 3 no result. */
-export function markInspected(order: Order, result: number) {
-  const outcome = { order_status: 65, authentication: { result }, physical_detection_results: { result } };
+export function markInspected(order: Order, result: number, order_status = 65) {
+  const outcome = { order_status, authentication: { result }, physical_detection_results: { result } };
   Object.assign(order.detection?.physical_detection_order ?? {}, outcome);
 }

@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { identOrders } from '@platform/identify/records';
 import { currentWorld } from '@platform/server';
+import { sampleOrder } from '@platform/trade/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
@@ -157,7 +158,8 @@ test('nothing is ordered before the points are there; goods of a trade order go 
   next(getAuthenticationPointAction, { code: 50000, message: '服务器繁忙' });
   const callback = jest.fn();
   const data = Array.from({ length: 4 }, (_, at) => ({ id: 10815701 + at, name: '', image: `https://old/${at}` }));
-  await renderScreen('IdentificationActionView', { ...watch, order_sn: 'T1', stock_code: 'S1', callback, data });
+  const order_sn = sampleOrder(currentWorld(), 'received').order_no;
+  await renderScreen('IdentificationActionView', { ...watch, order_sn, stock_code: 'S1', callback, data });
   await screen.findByText('拍摄要求没有加载出来');
   await press('提交鉴定');
   await screen.findByRole('button', { name: '表背' });
@@ -165,7 +167,7 @@ test('nothing is ordered before the points are there; goods of a trade order go 
 
   await press('提交鉴定');
   await waitFor(() => expect(callback).toHaveBeenCalled());
-  expect(sentPhotos()).toMatchObject({ trade_no: 'T1', stock_code: 'S1' });
+  expect(sentPhotos()).toMatchObject({ trade_no: order_sn, stock_code: 'S1' });
   expect(shownScreen()?.name).not.toBe('IdentificationConfirmView');
 });
 

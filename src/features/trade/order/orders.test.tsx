@@ -1,11 +1,14 @@
+import { addressesOf } from '@platform/address/records';
 import { passTime } from '@platform/clock';
+import { identOrders } from '@platform/identify/records';
 import { amountIn, balance, escrow } from '@platform/money';
 import { currentWorld } from '@platform/server';
 import { sendToInspection, takeHomeOf } from '@platform/trade/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { type } from '@test/user';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { submitAuthenticationData } from '@/features/identify/api';
 import { answerHost } from '@/host/hostModule';
 import { receiveGoodsInside, sendOutInside } from '../api';
 import { openOrder, order, sees, tap } from '../testing';
@@ -68,6 +71,46 @@ test('an appeal needs a reason, and holds back the shipping by the platform', as
   expect(screen.queryByText('确认平台发货')).toBeNull();
 });
 
+test('the receipt leads into the authentication by photos, which the order pays once, and the seller sees its verdict', async () => {
+  const { order_no, goods } = order('shipped');
+  await openOrder('shipped');
+  await tap('去鉴定', '确认收货并鉴定');
+  await waitFor(() => expect(shownScreen()?.params).toMatchObject({ order_sn: order_no }));
+
+  const photos = {
+    appraisal_classify_id: 108157,
+    service_id: 1,
+    photos: '[]',
+    other_pic: goods.front_pic,
+    trade_no: order_no,
+  } as const;
+  const send = (form_token: string) => submitAuthenticationData({ ...photos, form_token });
+  await act(async () => {
+    await send('first');
+    await send('first');
+    await expect(send('second')).rejects.toMatch('该订单已发起图片鉴定');
+  });
+  expect(identOrders(currentWorld())).toMatchObject([{ state: 'paid', paid_amount: 0 }]);
+
+  passTime(60);
+  await screen.unmount();
+  await openOrder('shipped', undefined, { as: 'peer' });
+  await tap('鉴定信息');
+  await sees('符合品牌工艺');
+  expect(shownScreen()?.name).toBe('IdentificationFinalResultViewNew');
+});
+
+test('the buyer changes the address before the parcel goes, and the seller cannot', async () => {
+  const other = addressesOf(currentWorld(), 1).find(({ address }) => address !== order('toShip').address.detail);
+  await openOrder('toShip');
+  await tap('修改', '确定修改', new RegExp(other?.address ?? 'no second address'));
+  await waitFor(() => expect(order('toShip').address.detail).toBe(other?.address));
+  await screen.unmount();
+  await openOrder('toShip', undefined, { as: 'peer' });
+  await sees('去发货');
+  expect(screen.queryByText('修改')).toBeNull();
+});
+
 test('an order whose amount was changed refuses the balance', async () => {
   order('repriced').unit_price = 10_000;
   await renderScreen('OrderDetailInsidePage', { order_no: order('repriced').order_no, isPay: true });
@@ -103,6 +146,9 @@ test('inspected goods are shipped with courier, number, proof and code', async (
     serial_string: '0123456789',
     address: { company_code: 'zhongtong', express_id: '12345678', delivery_img: expect.stringContaining('/oss/') },
   });
+  await tap('验货报告');
+  await sees('0123456789');
+  expect(shownScreen()?.name).toBe('IdenReport');
 });
 
 test('goods that went without a waybill get one only with a courier', async () => {

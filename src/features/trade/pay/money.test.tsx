@@ -5,6 +5,7 @@ import { putOnMarket } from '@platform/market/records';
 import { amountIn, balance, escrow } from '@platform/money';
 import { salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
+import { stockChecks } from '@platform/stockChecks/records';
 import { tradeOrders } from '@platform/trade/records';
 import { sampleGoods } from '@platform/world';
 import { renderScreen, shownScreen, startAs } from '@test/render';
@@ -188,4 +189,17 @@ test('of two buyers only one gets the last piece, until that order is cancelled'
   await closeOrderInside({ id: tradeOrders(currentWorld()).at(-1)?.id ?? 0 });
   await startAs('dealer');
   await expect(createOrderInside({ stock_code, address_id: 9 })).resolves.toMatchObject({ code: 0 });
+});
+
+test('goods that a stock check holds are neither ordered nor paid', async () => {
+  const goods = list();
+  const wish = { stock_code: [{ stock_code: goods.stock_code, num: 1 }], address_id: 1 };
+  await startAs('owner');
+  const order_no = (await createOrderInside(wish))?.data?.order_no ?? '';
+  const row = { id: 1, goods, warehouse_id: 1, warehouse_name: '', stock_num: 3 };
+  stockChecks(currentWorld()).at(-1)?.rows.push(row);
+  await expect(payOrderInside({ order_no, pay_type: 1, final_amount_sum: price })).rejects.toMatch('正在盘点');
+  await expect(uploadPaymentInfo({ order_no, payment_doc: 'a.jpg' })).rejects.toMatch('正在盘点');
+  await startAs('dealer');
+  await expect(createOrderInside({ ...wish, address_id: 9 })).rejects.toMatch('正在盘点');
 });
