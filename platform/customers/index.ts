@@ -129,6 +129,8 @@ answer(
     if (phone && bookOf(call).some((other) => other !== old && other.phone === phone)) {
       throw invalid('该手机号的客户已存在');
     }
+    const isTwin = (other: Customer) => other.name === name.trim() && !other.phone && (other.wechat ?? '') === wechat;
+    if (!old && !phone && bookOf(call).some(isTwin)) throw invalid('已有同名客户，请填写手机号或微信号以区分');
     const firstFree = nextId(world.customers.flatMap((customer) => customer.account));
     const fields = {
       name: name.trim(),

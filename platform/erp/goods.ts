@@ -4,14 +4,18 @@ import { isToBeUpdated, recycleBin, statesOf } from '../goods/records';
 import { search } from '../goods/search';
 import { historyOf } from '../history';
 import { hasRight } from '../standing';
-import { heldIn, placedBy, stockRowsOf, temporaryNamesOf, travellingPart } from '../warehouses/records';
+import { heldIn, placedBy, seesInto, stockRowsOf, temporaryNamesOf, travellingPart } from '../warehouses/records';
 import { countStock, type Goods } from '../world';
 
-/** A goods item as the session may see it: two of the prices are for the owner and for staff with the right. */
+/**
+ * A goods item as the session may see it: two of the prices are for the owner and for staff with the right, and a
+ * warehouse's row is for its staff. The totals are the whole shop's.
+ */
 export function shownTo(call: Call, goods: Goods) {
   return {
     ...goods,
     ...statesOf(call.world, goods),
+    goods_warehouse_stocks: goods.goods_warehouse_stocks.filter((row) => seesInto(call, row.warehouse_id)),
     goods_warehouse_stock_id: goods.goods_warehouse_stocks[0]?.id,
     cost_price: hasRight(call, 'goods_cost_price') ? goods.cost_price : '-',
     peer_price: hasRight(call, 'goods_peer_price') ? goods.peer_price : '-',
@@ -30,6 +34,7 @@ export function goodsFor(query: GoodsQuery, call: Call) {
   const { world, session } = call;
   const own = world.goods.filter(({ shop_id }) => shop_id === session.shopId);
   if (query.w_id === 0) return search(own.map(travellingPart), query, world);
+  if (query.w_id && !seesInto(call, Number(query.w_id))) return [];
   return search(query.w_id ? own.map((goods) => partIn(query.w_id, goods, world)) : own, query, world);
 }
 

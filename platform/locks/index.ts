@@ -18,7 +18,7 @@ import { nextId } from '../records';
 import { checkFen, refuseUnless } from '../sales/book';
 import { hasRight } from '../standing';
 import { lackingMoves, moveStock, ownGoods } from '../stock';
-import { fitsGoods, isAmong, shopGoods, staffNamed } from '../warehouses/records';
+import { fitsGoods, isAmong, ownWarehouse, seesOrder, shopGoods, staffNamed } from '../warehouses/records';
 import { countAsTodo } from '../workbench/records';
 import { timeText, type World } from '../world';
 import { day, momentOf } from '../world/time';
@@ -63,6 +63,7 @@ function locksFor(query: LockQuery, call: Call) {
     .flatMap((lock) => world.goods.filter(({ id }) => id === lock.goods_id).map((goods) => ({ lock, goods })))
     .filter(
       ({ lock, goods }) =>
+        seesOrder(call, lock) &&
         fitsGoods(world, goods, query) &&
         isAmong(lock.staff_id, query.reserve_staff_id) &&
         isAmong(lock.w_id, query.w_id) &&
@@ -137,7 +138,7 @@ answer(
           stock_id: row.stock_id,
           amounts: amountsOf(row),
           goods_id: shopGoods(call).find(({ goods_code }) => goods_code === row.goods_code)?.id ?? 0,
-          warehouse_id: row.w_id,
+          warehouse_id: ownWarehouse(call, row.w_id).id,
           count: row.goods_num,
           from: 'sellable',
           to: 'locked',

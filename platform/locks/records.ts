@@ -2,6 +2,7 @@ import type { GoodsLock } from '@/features/locks/types';
 import type { Call } from '../answer';
 import { daysAgo } from '../clock';
 import { found, records } from '../records';
+import { seesOrder } from '../warehouses/records';
 
 type Named = 'goods' | 'warehouse' | 'c_name' | 'customer' | 'reserve_user' | 'sub_shop_name' | 'order_reality_price';
 
@@ -44,8 +45,10 @@ export const locks = records(
   { early: true },
 );
 
-export const ownLock = ({ world, session }: Call, order_no: string) =>
+export const ownLock = (call: Call, order_no: string) =>
   found(
-    locks(world).find((lock) => lock.shop_id === session.shopId && lock.order_no === order_no),
+    locks(call.world).find(
+      (lock) => lock.shop_id === call.session.shopId && lock.order_no === order_no && seesOrder(call, lock),
+    ),
     '锁单不存在',
   );

@@ -15,7 +15,7 @@ import { found } from '../records';
 import { staffOf } from '../standing';
 import { addGoods, lackingMoves, ownGoods } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
-import { ownTemporary, piecesIn } from '../warehouses/records';
+import { ownTemporary, ownWarehouse, piecesIn } from '../warehouses/records';
 import type { Goods } from '../world';
 import { checkFen, claimedMoney, refuseUnless } from './book';
 import { receiverKeys, workbenchSale } from './orders';
@@ -46,6 +46,7 @@ answer(
     const { world, session } = call;
     refuseUnless(goods_data.length > 0, '请选择商品');
     const c_id = customerId(call, fields.c_id);
+    for (const { w_id } of goods_data) ownWarehouse(call, w_id);
     const rows = goods_data.map((row) => ({
       ...row,
       goods: world.goods.find(({ shop_id, goods_code }) => shop_id === session.shopId && goods_code === row.goods_code),

@@ -13,7 +13,7 @@ import { checkFen, refuseUnless } from '../sales/book';
 import { staffOf } from '../standing';
 import { lackingMoves } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
-import { fitsGoods, isAmong, shopGoods, staffNamed } from '../warehouses/records';
+import { fitsGoods, isAmong, ownWarehouse, seesOrder, shopGoods, staffNamed } from '../warehouses/records';
 import { countAsTodo } from '../workbench/records';
 import type { World } from '../world';
 import { cancelReturn, openReturn, recordRefund, type SellerReturn, sellerReturns } from './records';
@@ -23,9 +23,12 @@ const returning = { right: 'goods_in_return' };
 const returnsOf = (world: World, shopId: number, wanted?: number) =>
   sellerReturns(world).filter(({ goods, status }) => goods.shop_id === shopId && (!wanted || status === wanted));
 
-const ownReturn = ({ world, session }: Call, id: number) =>
+const seenReturns = (call: Call, wanted?: number) =>
+  returnsOf(call.world, call.session.shopId, wanted).filter((order) => seesOrder(call, order));
+
+const ownReturn = (call: Call, id: number) =>
   found(
-    returnsOf(world, session.shopId).find((order) => order.id === id),
+    seenReturns(call).find((order) => order.id === id),
     '退货单不存在',
   );
 
@@ -47,7 +50,7 @@ countAsTodo('refund_not_pay_count', (world, shopId) => returnsOf(world, shopId, 
 
 answer(getInOutList, (query, call) =>
   page(
-    returnsOf(call.world, call.session.shopId, query.status)
+    seenReturns(call, query.status)
       .filter(
         ({ goods, return_no, staff_id, w_id }) =>
           fitsGoods(call.world, goods, query) &&
@@ -61,7 +64,7 @@ answer(getInOutList, (query, call) =>
   ),
 );
 
-answer(getInOutCount, (_, { world, session }) => ({ wait_refund_count: returnsOf(world, session.shopId, 1).length }));
+answer(getInOutCount, (_, call) => ({ wait_refund_count: seenReturns(call, 1).length }));
 answer(getInOutDetail, ({ id }, call) => shown(call, ownReturn(call, id)));
 
 answer(
@@ -88,7 +91,7 @@ answer(
         line,
         goods,
         goods_id: goods.id,
-        warehouse_id: w_id,
+        warehouse_id: ownWarehouse(call, w_id).id,
         count: return_num,
         from: 'sellable',
         to: 'outside',

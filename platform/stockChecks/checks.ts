@@ -99,10 +99,15 @@ answer(
       (warehouse) => isAmong(given.warehouse_ids, warehouse),
     );
     if (rows.length === 0) throw refused('所选范围内没有可盘点的商品');
+    const check_name = given.check_name || `${nowText().slice(0, 10)} 盘点`;
+    const placesOf = (some: CheckRow[]) => some.map(({ goods, warehouse_id }) => `${goods.id}-${warehouse_id}`).join();
+    const isSame = (check: Check) =>
+      check.status === 0 && check.check_name === check_name && placesOf(check.rows) === placesOf(rows);
+    if (checksOf(call).some(isSame)) throw refused('已有相同的盘点正在进行');
     all.push({
       id: nextId(all),
       shop_id: session.shopId,
-      check_name: given.check_name || `${nowText().slice(0, 10)} 盘点`,
+      check_name,
       status: 0,
       check_type: given.check_type,
       end_time: end ? timeText(end) : '',

@@ -18,6 +18,13 @@ export const warehousesOf = ({ world, session }: Call) =>
 export const maySee = (call: Call, { shop_id, staff_ids }: Warehouse) =>
   shop_id === 0 || isInCharge(call) || staff_ids.includes(staffOf(call)?.id ?? 0);
 
+export const seesInto = (call: Call, warehouseId: number) =>
+  call.world.warehouses.some((house) => house.id === warehouseId && maySee(call, house));
+
+/** A lock or a return is seen by the staff of its warehouse, and by the one who answers for it. */
+export const seesOrder = (call: Call, { w_id, staff_id }: { w_id: number; staff_id: number }) =>
+  staff_id === staffOf(call)?.id || seesInto(call, w_id);
+
 /** A warehouse that the asker may see; without an id the default one. */
 export const ownWarehouse = (call: Call, id?: number | string) =>
   found(
@@ -30,7 +37,7 @@ export const shopGoods = ({ world, session }: Call) => world.goods.filter(({ sho
 export const rowIn = (goods: Goods, warehouseId: number) =>
   goods.goods_warehouse_stocks.find(({ warehouse_id }) => warehouse_id === warehouseId);
 
-/** The stock rows of a goods item; `isEverywhere` adds the warehouses in which it never lay. */
+/** The stock rows of a goods item that the asker may see; `isEverywhere` adds the warehouses in which it never lay. */
 export const stockRowsOf = (call: Call, goods: Goods, isEverywhere: boolean) =>
   (isEverywhere
     ? warehousesOf(call).map((house) => ({
@@ -38,11 +45,13 @@ export const stockRowsOf = (call: Call, goods: Goods, isEverywhere: boolean) =>
         warehouse_status: house.status,
       }))
     : goods.goods_warehouse_stocks
-  ).map((row) => ({
-    ...row,
-    stock_num: row.available_stock_num + row.locked_stock_num,
-    is_sync_trade: row.available_stock_num > 0 ? goods.is_sync_trade : 0,
-  }));
+  )
+    .filter((row) => seesInto(call, row.warehouse_id))
+    .map((row) => ({
+      ...row,
+      stock_num: row.available_stock_num + row.locked_stock_num,
+      is_sync_trade: row.available_stock_num > 0 ? goods.is_sync_trade : 0,
+    }));
 
 /** Whether a goods item meets what the drawer of a list of orders says about their goods. */
 export function fitsGoods(world: World, goods: Goods, query: GoodsQuery & { goods_source?: GoodsQuery['source'] }) {

@@ -13,11 +13,11 @@ import {
 import { answer, type Call, page } from '../answer';
 import { nowText } from '../clock';
 import { conditions } from '../goods/search';
-import { found, nextId } from '../records';
+import { found, nextId, records } from '../records';
 import { refuseUnless } from '../sales/book';
 import { saleOpened } from '../sales/records';
 import { staffOf } from '../standing';
-import { ownGoods } from '../stock';
+import { ownGoods, stockMoved } from '../stock';
 import type { Goods, World } from '../world';
 import { ownTemporary, piecesIn, shopGoods, type Temporary, temporaries, temporaryCode, totalsOf } from './records';
 
@@ -27,12 +27,26 @@ const liesIn = (goods: Goods, temporaryId: unknown, world: World) =>
 conditions.temporary_warehouse_id = liesIn;
 conditions.filter_temporary_warehouse_id = (goods, given, world) => goods.stock_num > 0 && !liesIn(goods, given, world);
 
-saleOpened.on(({ temporary_warehouse_id, goods, goods_num }, world) => {
+/** By order number: where a sale took its pieces from. */
+const soldFrom = records(() => new Map<string | undefined, Temporary>());
+
+saleOpened.on(({ order_no, temporary_warehouse_id, goods, goods_num }, world) => {
   const temporary = temporaries(world).find(({ id }) => id === temporary_warehouse_id);
   const line = temporary?.lines.get(goods.id);
   if (!temporary || !line) return;
   line.count = Math.max(0, line.count - goods_num);
   temporary.sale_num += goods_num;
+  soldFrom(world).set(order_no, temporary);
+});
+
+// The pieces of a sale that is closed or returned count there again, until the return is taken back.
+stockMoved.on(({ goods, moved, reason }, world) => {
+  const temporary = soldFrom(world).get(reason.order_no);
+  if (!temporary) return;
+  const back = moved.from === 'sold' ? moved.count : -moved.count;
+  temporary.sale_num -= back;
+  const line = temporary.lines.get(goods.id);
+  if (line) line.count = Math.max(0, line.count + back);
 });
 
 const ownTemporaries = ({ world, session }: Call) =>

@@ -2,7 +2,8 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { succeed } from '@/core/request/succeed';
 import { resetTapClock } from '@/core/tap';
 import { saveCustomer } from './api';
 import { accountFaultOf, faultOf, fieldsOf, formOf } from './rules';
@@ -94,3 +95,9 @@ testSending([
     done: () => shownScreen()?.name !== 'BuildCustomPage',
   },
 ]);
+
+test('a customer without a phone is not added twice, but a namesake who can be told apart is', async () => {
+  await renderScreen('CustomListPage');
+  const add = async (wechat = '') => Boolean(await act(() => succeed(saveCustomer(fieldsOf({ ...filled, wechat })))));
+  expect([await add(), await add(), await add('lin88')]).toEqual([true, false, true]);
+});

@@ -4,12 +4,12 @@ import { stockChecks } from '@platform/stockChecks/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { press, type } from '@test/user';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { succeed } from '@/core/request/succeed';
 import { resetTapClock } from '@/core/tap';
 import { erpDelGoods } from '@/features/goods/api';
 import { answerHost } from '@/host/hostModule';
-import { checkGoodsIsChecking, checkStockGoods, checkStockGoodsLoss } from './api';
+import { checkGoodsIsChecking, checkStockGoods, checkStockGoodsLoss, saveStockCheck } from './api';
 import { timeOn, wheelsFrom } from './checks/endTime';
 
 const checkOf = (id: number) => stockChecks(currentWorld()).find((check) => check.id === id);
@@ -41,6 +41,12 @@ test('a new check needs a checker, and takes the goods of its scope', async () =
   await press('确认创建');
   await waitFor(() => expect(checkOf(4)).toMatchObject({ checker_ids: [15], check_type: 0, end_time: '' }));
   expect(checkOf(4)?.rows.length).toBeGreaterThan(0);
+});
+
+test('a check that is sent again is not started twice', async () => {
+  await renderScreen('StockCheckList');
+  const start = () => act(() => succeed(saveStockCheck({ check_type: 0, check_staff_ids: '1', warehouse_ids: '3' })));
+  expect([Boolean(await start()), Boolean(await start()), checkOf(5)]).toEqual([true, false, undefined]);
 });
 
 test('rows are counted by hand, even or as a loss, and leave the list', async () => {
