@@ -16,6 +16,7 @@ import {
 } from '@/core/api';
 import { randomText } from '@/core/request/signature';
 import { answer, Refusal } from './answer';
+import { newUsers } from './home/records';
 import { nextId } from './records';
 import { endSession, openSession } from './sessions';
 import { permissionsOf, type World } from './world';
@@ -156,6 +157,7 @@ export function register(world: World, region: string, given: RegisterParams): U
     certifications: {},
   };
   world.users.push(user);
+  newUsers(world).add(id);
   if (given.identity === 2) {
     user.shop_id = nextId(world.shops);
     const shop: Shop = {

@@ -2,6 +2,7 @@ import {
   cardPriceQuery,
   createAddCardNumOrder,
   createSaleIdenCardOrder,
+  getCardsNumber,
   getIdenCardDistributorOrderList,
   getMyCardWithExpiredate,
   getSaleIdenCardList,
@@ -82,6 +83,11 @@ answer(
   },
   owner,
 );
+
+answer(getCardsNumber, (_, { world, session }) => {
+  const { ident_card_num, all_card_num, valuation_card_num } = purseOf(world.purses, session.userId);
+  return { ident_cards: ident_card_num + all_card_num, valuation_cards: valuation_card_num };
+});
 
 answer(getMyCardWithExpiredate, (_, { world, session }) => {
   const purse = purseOf(world.purses, session.userId);

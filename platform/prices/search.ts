@@ -13,7 +13,7 @@ import { answer, page } from '../answer';
 import { recognise } from '../recognition/recognise';
 import type { World } from '../world';
 import type { Model } from '../world/series';
-import { heatOf, keywords, pricedStyles, type Style, styleOf } from './records';
+import { heatOf, keywords, pricedStyles, priceOf, type Style, styleOf } from './records';
 
 const jewelry: Record<JewelryAttribute, string[]> = {
   metal_material: ['18K金', '铂金', '925银'],
@@ -120,7 +120,14 @@ answer(getCheckPriceListNew, (query, { world, session: { userId } }) => {
   return page(search(world, query), query);
 });
 
-answer(getPriceQueryListData, (query, { world }) => page(search(world, query), query));
+answer(getPriceQueryListData, (query, { world }) => {
+  const degree = Number(query.degree);
+  const inGrade = (style: Style) =>
+    degree && style.market_price
+      ? { ...style, market_price: { ...style.market_price, degree, price: priceOf(style, degree) } }
+      : style;
+  return page(search(world, query).map(inGrade), query);
+});
 
 for (const endpoint of [getClothList, getHemersList]) {
   answer(endpoint, (query, { world }) => {

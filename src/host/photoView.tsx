@@ -10,13 +10,23 @@ import {
 } from 'react-native';
 import { deviceHeight, scaleSizeW } from '@/core/screen';
 
-const name = 'RnPhotoView';
-const RnPhotoView =
-  Platform.OS === 'android' && UIManager.hasViewManagerConfig?.(name)
-    ? requireNativeComponent<ViewProps & { token?: string }>(name)
+const nativeView = <P,>(viewName: string) =>
+  Platform.OS === 'android' && UIManager.hasViewManagerConfig?.(viewName)
+    ? requireNativeComponent<ViewProps & P>(viewName)
     : undefined;
 
-function createPhoto(viewTag: number) {
+const name = 'RnPhotoView';
+const RnPhotoView = nativeView<{ token?: string }>(name);
+const RnImageView2 = nativeView<{ src: string }>('RnImageView2');
+
+/** The phone's own view of the picture at `src`, where it has one. */
+export const ImageViewAndroid2 =
+  RnImageView2 &&
+  function ImageViewAndroid2(props: ViewProps & { src: string }) {
+    return <RnImageView2 {...props} />;
+  };
+
+export function createPhoto(viewTag: number) {
   const { Commands } = UIManager.getViewManagerConfig(name) as { Commands: Record<string, number> };
   // The view manager takes the command's number as a text.
   UIManager.dispatchViewManagerCommand(viewTag, String(Commands.create) as unknown as number, [viewTag]);

@@ -52,6 +52,7 @@ export const createSaleIdenCardOrder = post<
   Bill
 >('api/v1/ident-card-order/create-order');
 
+export const getCardsNumber = get<object, { ident_cards: number; valuation_cards: number }>('api/v1/cards/number');
 /** `cards_type`: 1 for authentications, 2 for price estimates. */
 export const getMyCardWithExpiredate = get<{ cards_type: number }, CardRow[]>('api/v1/cards/mine');
 /** The price of one card of each `cards_type`, in fen. */

@@ -12,7 +12,14 @@ import { resetTapClock } from '@/core/tap';
 import { getAiImgV2 } from '@/features/recognition/api';
 import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
-import { careItem, clearCheckPriceRecord, getCheckPriceListNew, getCheckRankList, getPriceData } from './api';
+import {
+  careItem,
+  clearCheckPriceRecord,
+  getCheckPriceListNew,
+  getCheckRankList,
+  getPriceData,
+  getPriceQueryListData,
+} from './api';
 
 const refusal = { code: 40001, message: '服务繁忙' };
 const first = async (text: string | RegExp) =>
@@ -133,4 +140,17 @@ test('an older Android phone goes by the category sheet and its photo page to th
   await screen.findByText(/请拍摄商品正面/);
   await act(async () => nativeEmitter.emit('onImageResult', 'https://example.com/a.jpg'));
   await opens('AiResult', { url: 'https://example.com/a.jpg?x-oss-process=style/img-search', category_id: 1 });
+});
+
+test('the older list shows the prices of the category and the grade that are chosen', async () => {
+  const asked = watchRequests();
+  await renderScreen('PriceQueryListView');
+  await first(/零售行情价/);
+  await press('筛选');
+  await screen.findByText('筛选条件');
+  for (const name of ['腕表', '选择成色', '90新/C级']) await press(name);
+  await press('确定');
+  await waitFor(() => expect(asked(getPriceQueryListData).at(-1)).toMatchObject({ category_id: '157', degree: '900' }));
+  await waitFor(() => expect(screen.getAllByText('90新/C级').length).toBeGreaterThan(1));
+  expect(screen.getByRole('tab', { name: '腕表' })).toBeSelected();
 });

@@ -46,6 +46,8 @@ export type PriceRoutes = {
   PriceQueryListView: { brandid?: number | string } | undefined;
   PriceQueryDetailView: { id: number | string } | undefined;
   AiIdentificationDetailView: { data?: { id?: number | string } } | undefined;
+  /** `url`: an uploaded photo. */
+  AiIdentificationListView: { url: string; category_id?: number } | undefined;
   AndroidIdentifyPage: { token?: string; fetchData?: (photos: { image: string }[]) => void } | undefined;
 };
 
@@ -70,5 +72,6 @@ export const priceScreens: ScreenTable = {
   PriceQueryListView: { screen: lazy(() => import('./screens/PriceQueryListView')) },
   PriceQueryDetailView: { screen: lazy(() => import('./screens/PriceQueryDetailView')) },
   AiIdentificationDetailView: { screen: lazy(() => import('./screens/AiIdentificationDetailView')) },
+  AiIdentificationListView: { screen: lazy(() => import('./screens/AiIdentificationListView')) },
   AndroidIdentifyPage: { screen: lazy(() => import('./screens/AndroidIdentifyPage')) },
 };

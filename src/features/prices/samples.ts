@@ -34,5 +34,9 @@ export const samples: Samples = {
   ChanelCamera: { label: {}, box: { params: { isHemers: true } } },
   PriceQueryMiddlePage: { usual: { params: ({ world }) => ({ path: world.goods[0]?.front_pic }) } },
   PriceQueryDetailView: { usual: { params: { id: '1650' } } },
+  PriceQueryListView: { usual: {}, series: { tap: ['系列'] }, condition: { tap: ['筛选'] } },
+  AiIdentificationListView: {
+    usual: { params: ({ world }) => ({ url: world.goods[0]?.front_pic ?? '', category_id: 1 }) },
+  },
   AiIdentificationDetailView: { usual: { params: { data: { id: 5005 } } } },
 };

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { together } from '@/core/request/together';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon, type IconName } from '@/ui/Icon';
@@ -12,7 +13,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
-import { getMyCardWithExpiredate } from '../api';
+import { getCardsNumber, getMyCardWithExpiredate } from '../api';
 import type { CardRow } from '../types';
 
 type Look = { name: string; icon: IconName; ground: readonly [string, string] };
@@ -30,7 +31,11 @@ const countNames = ['剩余x', '已使用', '已过期'];
 /** The user's authentication cards: left, used and expired. */
 export default function EvaluationCard() {
   const page = usePage();
-  const cards = useRecord({ ask: () => getMyCardWithExpiredate({ cards_type: 1 }), focus: true });
+  const cards = useRecord({
+    ask: () => together(getCardsNumber(), getMyCardWithExpiredate({ cards_type: 1 })),
+    read: ([, rows]) => (rows?.length ? rows : undefined),
+    focus: true,
+  });
   return (
     <PageFrame title="鉴定卡">
       <ScrollView contentContainerStyle={styles.content}>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { type CatalogueEntry, getBrandListAction, type PlatformItem } from '@/core/api';
+import { getBrandListAction, type PlatformItem } from '@/core/api';
 import { getLevel } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -8,6 +8,7 @@ import { usePage } from '@/core/navigation/usePage';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { scaleSizeW } from '@/core/screen';
 import { Chip, chipRow } from '@/ui/form/Chip';
+import { FilterButton } from '@/ui/form/FilterButton';
 import { InputSearchUi } from '@/ui/form/InputSearchUi';
 import { Icon } from '@/ui/Icon';
 import { usePager } from '@/ui/list/usePager';
@@ -30,7 +31,10 @@ import { Strip } from '../cards/Strip';
 import { StyleCard, StyleGrid } from '../cards/StyleCards';
 import { DownPanel, FilterTab } from '../filters/DownFilter';
 import { filters, getSearchData, idOf, nameOf, onTapItem, type PriceFilterSelection } from '../filters/selection';
+import { PictureTile } from '../legacy/PictureTile';
+import { type Condition, PriceQueryFilter } from '../legacy/PriceQueryFilter';
 import { usePhotoPath } from '../legacy/usePhotoPath';
+import type { LibraryEntry } from '../types';
 
 const bags = 1;
 /** The one maker of bags whose year counts. */
@@ -55,6 +59,8 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
   const [category_id, setCategory] = useState(bags);
   const [selection, setSelection] = useState<PriceFilterSelection>({});
   const [ratio, setRatio] = useState<Ratio>();
+  const [degree, setDegree] = useState<number>();
+  const [showCondition, setShowCondition] = useState(false);
   const isBags = category_id === bags;
 
   const pager = usePager<PlatformItem>({
@@ -67,6 +73,7 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
         ...paging,
         keyword: searchword.trim(),
         category_id,
+        degree,
         ...(isBags && getSearchData(selection)),
       }),
   });
@@ -75,9 +82,15 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
     setRatio(undefined);
     pager.reload();
   }
+  function applyCondition(condition: Condition) {
+    setCategory(condition.category_id);
+    setDegree(condition.degree);
+    setShowCondition(false);
+    refreshData();
+  }
   const brands = useRecord({
     ask: () => getBrandListAction({ category_id: bags, page: 1, per_page: 1000, is_unknown: 1 }),
-    read: ({ data }) => data?.map(({ id, chinese_brand_name }) => ({ id, name: chinese_brand_name })),
+    read: ({ data }) => data?.map(({ id, chinese_brand_name, logo }) => ({ id, name: chinese_brand_name, logo })),
     blank: [],
     onLoaded: (all) =>
       refreshData({ brand: brandid ? all.filter(({ id }) => id === Number(brandid)) : all.slice(0, 1) }),
@@ -120,21 +133,25 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
       }
     >
       <RecordView record={brands}>
-        <TopTabs
-          tabs={realcategorylist}
-          tabClick={({ id }) => {
-            setCategory(id);
-            refreshData();
-          }}
-        />
+        <View style={styles.tabs}>
+          <View style={CommonStyles.flex}>
+            <TopTabs
+              shouldBind
+              tabs={realcategorylist}
+              tabId={category_id}
+              tabClick={({ id }) => applyCondition({ category_id: id, degree })}
+            />
+          </View>
+          <FilterButton isFiltered={degree !== undefined} onPress={() => setShowCondition(true)} />
+        </View>
         {isBags && (
           <View style={styles.filters}>
             <Strip chosen={brands.data?.findIndex(({ id }) => id === brand_id)}>
               {(brands.data ?? []).map((brand) => (
-                <Chip
+                <PictureTile
                   key={brand.id}
-                  role="radio"
-                  text={brand.name}
+                  image={brand.logo}
+                  name={brand.name}
                   isChosen={brand.id === brand_id}
                   onPress={() => refreshData({ brand: [brand] })}
                 />
@@ -166,6 +183,13 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
           )}
         </View>
       </RecordView>
+      {showCondition && (
+        <PriceQueryFilter
+          start={{ category_id, degree }}
+          onConfirm={applyCondition}
+          onClose={() => setShowCondition(false)}
+        />
+      )}
       {categoryView}
     </PageFrame>
   );
@@ -181,7 +205,7 @@ interface FilterProps {
 function PriceQueryFilterComponent({ name, start, confirmBlock, onClose }: FilterProps) {
   const [selection, setSelection] = useState(start);
   const all = { page: 1, per_page: 500, category_id: bags };
-  const sources: Record<Ratio, () => Promise<Reply<Page<CatalogueEntry>>>> = {
+  const sources: Record<Ratio, () => Promise<Reply<Page<LibraryEntry>>>> = {
     series: () => getPriceQuerySerialListData({ ...all, is_unknown: 1, brand_id: idOf(start, 'brand') }),
     material: () => getPriceQueryMaterialListData(all),
     color: () => getPriceQueryColorListData(all),
@@ -196,16 +220,24 @@ function PriceQueryFilterComponent({ name, start, confirmBlock, onClose }: Filte
       <RecordView isSmall record={options}>
         {(list) => (
           <View style={styles.options}>
-            {list.map((option) => (
-              <Chip
-                key={option.id}
-                role="radio"
-                text={option.name}
-                isChosen={option.id === idOf(selection, name)}
-                style={styles.option}
-                onPress={() => setSelection(onTapItem(selection, name, option))}
-              />
-            ))}
+            {list.map((option) => {
+              const choice = {
+                isChosen: option.id === idOf(selection, name),
+                onPress: () => setSelection(onTapItem(selection, name, option)),
+              };
+              return option.series ? (
+                <PictureTile
+                  key={option.id}
+                  {...choice}
+                  image={option.series}
+                  name={option.name}
+                  note={option.other_name}
+                  style={styles.pictured}
+                />
+              ) : (
+                <Chip key={option.id} {...choice} role="radio" text={option.name} style={styles.option} />
+              );
+            })}
           </View>
         )}
       </RecordView>
@@ -215,6 +247,8 @@ function PriceQueryFilterComponent({ name, start, confirmBlock, onClose }: Filte
 
 const styles = StyleSheet.create({
   search: { ...row, gap: scaleSizeW(20), width: scaleSizeW(460) },
+  tabs: { ...row, paddingRight: scaleSizeW(24), backgroundColor: colors.card },
+  pictured: { width: scaleSizeW(340) },
   filters: { gap: scaleSizeW(16), paddingVertical: scaleSizeW(16), backgroundColor: colors.card },
   options: { ...chipRow, paddingHorizontal: scaleSizeW(24) },
   option: { width: scaleSizeW(222), height: scaleSizeW(80) },
