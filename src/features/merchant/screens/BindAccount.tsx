@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
-import { checkInputNumber } from '@/core/format/input';
 import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
@@ -14,12 +13,12 @@ import { BankCardRows, useBankCard } from '@/features/wallet/shared/BankCardRows
 import { WarningBar } from '@/features/wallet/shared/money';
 import { useCardPhoto } from '@/features/wallet/shared/useCardPhoto';
 import { useCodeForm } from '@/features/wallet/shared/useCodeForm';
-import { CodeRow } from '@/features/wallet/shared/WalletVerifyCode';
+import { BankPhoneRow, CodeRow } from '@/features/wallet/shared/WalletVerifyCode';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { Agreement } from '@/ui/form/Agreement';
 import { FormCard } from '@/ui/form/FormCard';
-import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { ChoiceRow } from '@/ui/form/FormRow';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
@@ -125,14 +124,7 @@ export default function BindAccount() {
         </FormCard>
         <FormCard title="银行卡信息">
           <BankCardRows card={card} />
-          <TextRow
-            label="手机号码"
-            placeholder="请输入该银行卡预留手机号"
-            keyboardType="number-pad"
-            maxLength={11}
-            value={mobile}
-            onChangeText={(text) => setMobile(checkInputNumber(text))}
-          />
+          <BankPhoneRow value={mobile} onChange={setMobile} />
           <CodeRow
             {...row}
             type="account"

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { checkInputNumber } from '@/core/format/input';
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
@@ -7,7 +6,7 @@ import { FormBody } from '@/features/shopSettings/shared/FormBody';
 import { getBasicUserV2 } from '@/features/verification/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormCard } from '@/ui/form/FormCard';
-import { SwitchRow, TextRow } from '@/ui/form/FormRow';
+import { SwitchRow } from '@/ui/form/FormRow';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -16,7 +15,7 @@ import { addBank, getBankList } from '../api';
 import { BankCardRows, useBankCard } from '../shared/BankCardRows';
 import { useCardPhoto } from '../shared/useCardPhoto';
 import { useCodeForm } from '../shared/useCodeForm';
-import { CodeRow } from '../shared/WalletVerifyCode';
+import { BankPhoneRow, CodeRow } from '../shared/WalletVerifyCode';
 
 /** Binds one more bank card, confirmed by a code to the phone that the bank knows. */
 export default function AddBank() {
@@ -51,14 +50,7 @@ export default function AddBank() {
       <FormBody>
         <FormCard title="请填写您的银行卡信息" note="确保是您本人的银行卡">
           <BankCardRows card={card} />
-          <TextRow
-            label="手机号码"
-            placeholder="请输入该银行卡预留手机号"
-            keyboardType="number-pad"
-            maxLength={11}
-            value={mobile}
-            onChangeText={(text) => setMobile(checkInputNumber(text))}
-          />
+          <BankPhoneRow value={mobile} onChange={setMobile} />
           <CodeRow
             {...row}
             type="account"

@@ -83,6 +83,18 @@ interface CodeRowProps extends Omit<WalletVerifyCodeProps, 'clearCode'> {
   changeCode: (code: string) => void;
 }
 
+/** The line for the phone number that the bank sends its code to. */
+export const BankPhoneRow = ({ value, onChange }: { value: string; onChange: (phone: string) => void }) => (
+  <TextRow
+    label="手机号码"
+    placeholder="请输入该银行卡预留手机号"
+    keyboardType="number-pad"
+    maxLength={11}
+    value={value}
+    onChangeText={(text) => onChange(checkInputNumber(text))}
+  />
+);
+
 /** The line of a form for the SMS code, with its button. */
 export const CodeRow = ({ code, changeCode, ...button }: CodeRowProps) => (
   <TextRow
