@@ -198,6 +198,12 @@ function note(doer: Doer, lines: OrderLine[], dot: string, title: string, messag
 
 const placeIn = ({ status }: Order): Place => (status === 0 ? 'locked' : 'travelling');
 
+/** Two shops offer it already, and a sale by the other one couldn't take it from the chain. */
+export const isTransferred = (books: Books, item: Goods) =>
+  books.transfers.some(({ lines }) =>
+    lines.some(({ goods, copy }) => Boolean(copy?.stock_num) && (goods === item || copy === item)),
+  );
+
 export function addLines(books: Books, doer: Doer, order: Order, wanted: { goods: Goods; settle_price: number }[]) {
   const all = wanted.map(({ goods }) => goods);
   refuseUnless(wanted.length > 0, '请添加商品');
@@ -206,6 +212,7 @@ export function addLines(books: Books, doer: Doer, order: Order, wanted: { goods
     all.every(({ goods_type, in_stock_type }) => goods_type !== 3 && in_stock_type === 2),
     '质押商品和标品不支持寄卖',
   );
+  refuseUnless(!all.some((goods) => isTransferred(books, goods)), '寄卖传送中的商品不能寄出');
   if (doer.session) refuseWhileCounted(doer.world, ...all.map(({ id }) => id));
   movePieces(doer, '寄卖寄出', all, 'sellable', placeIn(order));
   for (const { goods, settle_price } of wanted) {

@@ -131,9 +131,12 @@ export const consignments = records(
   { early: true },
 );
 
+export function isConsigned(world: World, goodsId: number) {
+  const books = consignments(world);
+  return books.lines.some((line) => line.goods.id === goodsId && returnOf(books, line)?.status !== 2);
+}
+
 /** A piece that is with the chain comes back by a return only. */
 export function refuseWhileConsigned(world: World, goodsId: number) {
-  const books = consignments(world);
-  const isAway = books.lines.some((line) => line.goods.id === goodsId && returnOf(books, line)?.status !== 2);
-  refuseUnless(!isAway, '该商品正在寄卖中，请通过寄卖退回收回');
+  refuseUnless(!isConsigned(world, goodsId), '该商品正在寄卖中，请通过寄卖退回收回');
 }

@@ -11,6 +11,7 @@ import {
   checkedName,
   checkedPrice,
   dropLines,
+  isTransferred,
   linesOf,
   type Order,
   openOrder,
@@ -37,7 +38,8 @@ import {
 const edits = { right: 'goods_edit' };
 
 // What is with the chain already has no sellable piece; a pledge isn't the shop's to consign.
-conditions.is_consignment_goods = (goods, given) => given !== 0 || goods.goods_type !== 3;
+conditions.is_consignment_goods = (goods, given, world) =>
+  given !== 0 || (goods.goods_type !== 3 && !isTransferred(consignments(world), goods));
 
 const ordersOf = ({ world, session }: Call) =>
   consignments(world)

@@ -9,7 +9,7 @@ import {
 import type { MovementType } from '@/features/warehouses/types';
 import { answer, type Call, page } from '../answer';
 import { now } from '../clock';
-import { refuseWhileConsigned } from '../consignment/records';
+import { isConsigned, refuseWhileConsigned } from '../consignment/records';
 import { shownTo } from '../erp/goods';
 import { historyOf } from '../history';
 import { refuseUnless } from '../sales/book';
@@ -63,7 +63,7 @@ answer(createInOrOutStockOrder, ({ w_id, goods_data, apply_staff_id, movement_ty
 function transitOf(call: Call, w_id?: number) {
   const { id } = ownWarehouse(call, w_id);
   return shopGoods(call)
-    .filter((goods) => rowIn(goods, id)?.on_way_num)
+    .filter((goods) => rowIn(goods, id)?.on_way_num && !isConsigned(call.world, goods.id))
     .map((goods) => {
       const out = historyOf(call.world, goods).find(({ moved }) => moved?.to === 'travelling');
       const created_at = out?.at ?? goods.updated_at;

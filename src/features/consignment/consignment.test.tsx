@@ -9,7 +9,7 @@ import { paramsOf, type Sample } from '@test/samples';
 import { type } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Endpoint } from '@/core/request/endpoint';
-import { inOrOutStockScanCheck } from '@/features/warehouses/api';
+import { inOrOutStockScanCheck, inTransitGoodsList } from '@/features/warehouses/api';
 import { playSystem } from '@/host/platform';
 import * as api from './api';
 import { wholeDays } from './parts/filters';
@@ -158,7 +158,17 @@ describe('the platform', () => {
     expect([goods(1626)?.available_stock_num, goods(1776)?.available_stock_num]).toEqual([0, 0]);
   });
 
-  test('a piece that is with the chain cannot be booked back into a warehouse', async () => {
+  test('a piece that two shops offer cannot go to the chain as well', async () => {
+    const added = askAs('owner', api.addConsignmentGoods, {
+      consignment_id: 5,
+      goods: [{ goods_id: 1726, settle_price: 1 }],
+    });
+    await expect(added).rejects.toThrow('寄卖传送中');
+  });
+
+  test('a warehouse neither waits for a piece that is with the chain nor books it back', async () => {
+    const { data } = await askAs('owner', inTransitGoodsList, { w_id: 1, page: 1, per_page: 100 });
+    expect(data.map(({ goods_id }) => goods_id)).not.toContain(126);
     const scanned = askAs('owner', inOrOutStockScanCheck, { w_id: 1, stock_code: 'VQ100126', movement_type: 1 });
     await expect(scanned).rejects.toThrow('正在寄卖中');
   });

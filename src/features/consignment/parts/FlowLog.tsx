@@ -9,7 +9,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { getConsignmentGoodsFlowLog } from '../api';
 import { splitPictures } from '../rules';
 import type { FlowLogEntry } from '../types';
-import { PhotoGrid } from './vouchers';
+import { ImageUploadModal } from './vouchers';
 
 /** What has happened to a consigned item, the latest first. */
 export function FlowLog({ id }: { id: number }) {
@@ -52,7 +52,7 @@ function Entry({ entry, isFirst, isLast }: { entry: FlowLogEntry; isFirst: boole
           <Text style={textStyles.caption}>{entry.created_at}</Text>
         </View>
         <Text style={textStyles.caption}>{entry.message}</Text>
-        {images.length > 0 && <PhotoGrid canSave urls={images} />}
+        {images.length > 0 && <ImageUploadModal canSave imgList={images} />}
       </View>
     </View>
   );

@@ -24,27 +24,27 @@ export const useVouchers = () =>
 
 type Vouchers = ReturnType<typeof useVouchers>;
 
-interface PhotoGridProps {
-  urls: string[];
+interface ImageUploadModalProps {
+  imgList: string[];
   /** With them photos can be added and taken away. */
   vouchers?: Vouchers;
   canSave?: boolean;
 }
 
 /** Photos in rows; a tap shows them large. */
-export function PhotoGrid({ urls, vouchers, canSave }: PhotoGridProps) {
+export function ImageUploadModal({ imgList, vouchers, canSave }: ImageUploadModalProps) {
   const { showPreview, preview } = usePreview({ saveImg: canSave });
   return (
     <View style={styles.grid}>
-      {urls.map((url, index) => (
+      {imgList.map((url, index) => (
         <View key={`${url}${index}`}>
-          <Touch label={`图片${index + 1}`} onPress={() => showPreview(urls, index)}>
+          <Touch label={`图片${index + 1}`} onPress={() => showPreview(imgList, index)}>
             <ImagePre url={url} style={styles.tile} />
           </Touch>
           {vouchers && <RemoveMark label={`删除图片${index + 1}`} onPress={() => vouchers.remove(url)} />}
         </View>
       ))}
-      {vouchers && urls.length < most && (
+      {vouchers && imgList.length < most && (
         <Touch disabled={vouchers.busy} style={[styles.tile, styles.add]} onPress={vouchers.add}>
           <Icon name="camera" size={44} color={colors.caption} />
           <Text style={textStyles.caption}>{vouchers.busy ? '上传中' : '上传凭证'}</Text>
@@ -56,10 +56,10 @@ export function PhotoGrid({ urls, vouchers, canSave }: PhotoGridProps) {
   );
 }
 
-export const VoucherCard = ({ title, ...grid }: PhotoGridProps & { title: string }) => (
+export const VoucherCard = ({ title, ...grid }: ImageUploadModalProps & { title: string }) => (
   <View style={cardStyles.card}>
     <SectionTitle title={title} note={grid.vouchers && `最多${most}张`} />
-    <PhotoGrid {...grid} />
+    <ImageUploadModal {...grid} />
   </View>
 );
 
@@ -73,7 +73,7 @@ interface VoucherModalProps {
 export const VoucherModal = ({ visible, title, images, onClose }: VoucherModalProps) => (
   <CustomModal visible={visible} title={title} onRequestClose={onClose}>
     <View style={styles.sheet}>
-      <PhotoGrid urls={images} />
+      <ImageUploadModal imgList={images} />
     </View>
   </CustomModal>
 );

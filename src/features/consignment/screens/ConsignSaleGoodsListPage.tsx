@@ -2,8 +2,8 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { consignCount, consignGoodsList } from '../api';
-import { ConsignorList, consignorTabs, ownPhone } from '../consignor/ConsignorList';
 import { ConsignItemGoodsUi } from '../consignor/rows';
+import { consignorTabs, ownPhone, TabList } from '../consignor/TabList';
 import { useStateList } from '../parts/useStateList';
 import type { ConsignorGoods, ConsignorStatistics } from '../types';
 
@@ -22,7 +22,7 @@ export default function ConsignSaleGoodsListPage() {
   const openStatistics = async () => skipPage(page, 'ConsignSaleStatisticPage', { phone: await ownPhone() });
   return (
     <PageFrame isCustom title={tabs[list.tabBar.tabIndex]?.name} rightTxt="收益统计" onTapCustom={openStatistics}>
-      <ConsignorList list={list} counts={list.counts} searchText="查询" Row={ConsignItemGoodsUi} />
+      <TabList list={list} counts={list.counts} searchText="查询" Row={ConsignItemGoodsUi} />
     </PageFrame>
   );
 }

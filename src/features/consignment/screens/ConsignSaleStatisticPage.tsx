@@ -8,7 +8,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
 import { consignIncomeStatistics, getConsignmentIncome } from '../api';
-import { ownPhone } from '../consignor/ConsignorList';
+import { ownPhone } from '../consignor/TabList';
 import { yuanText } from '../rules';
 
 /** What the user's consigned goods have brought; a phone in the parameters is never trusted. */

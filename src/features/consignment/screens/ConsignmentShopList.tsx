@@ -3,8 +3,8 @@ import { usePage } from '@/core/navigation/usePage';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { getConsignmentCount, getConsignorList } from '../api';
-import { ConsignorList, consignorTabs, ownPhone } from '../consignor/ConsignorList';
 import { ShopListRow } from '../consignor/rows';
+import { consignorTabs, ownPhone, TabList } from '../consignor/TabList';
 import { useStateList } from '../parts/useStateList';
 import type { ConsignorGoods } from '../types';
 
@@ -23,7 +23,7 @@ export default function ConsignmentShopList() {
   });
   return (
     <PageFrame revenueStatistics title="寄卖中" goList={() => skipPage(page, 'RevenueStatistics')}>
-      <ConsignorList list={list} counts={counts.data} Row={ShopListRow} />
+      <TabList list={list} counts={counts.data} Row={ShopListRow} />
     </PageFrame>
   );
 }

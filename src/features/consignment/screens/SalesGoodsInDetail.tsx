@@ -107,9 +107,9 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
         <Caption>{order.created_at?.slice(0, 10)}</Caption>
       </OrderCard>
       {status === 1 ? (
-        <VoucherCard title="签收凭证" urls={vouchers.urls} vouchers={vouchers} />
+        <VoucherCard title="签收凭证" imgList={vouchers.urls} vouchers={vouchers} />
       ) : (
-        <VoucherCard title="签收凭证" urls={splitPictures(order.sign_voucher)} />
+        <VoucherCard title="签收凭证" imgList={splitPictures(order.sign_voucher)} />
       )}
       {status === 3 && (
         <View style={styles.tabs}>

@@ -135,8 +135,8 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
             >
               <Caption>创建人：{order.staff?.staff_name}</Caption>
             </OrderCard>
-            {status === 1 && <VoucherCard title="退回凭证" urls={vouchers.urls} vouchers={vouchers} />}
-            {status === 2 && <VoucherCard title="退回凭证" urls={splitPictures(order.return_voucher)} />}
+            {status === 1 && <VoucherCard title="退回凭证" imgList={vouchers.urls} vouchers={vouchers} />}
+            {status === 2 && <VoucherCard title="退回凭证" imgList={splitPictures(order.return_voucher)} />}
             {Boolean(status) && (
               <View style={cardStyles.card}>
                 <SectionTitle

@@ -19,7 +19,7 @@ export const consignorTabs = (onSale: string) => [
   { name: '已退回', status: 2 },
 ];
 
-interface ConsignorListProps {
+interface TabListProps {
   list: ReturnType<typeof useStateList<ConsignorGoods>>;
   counts?: ConsignorStatistics;
   searchText?: string;
@@ -27,7 +27,7 @@ interface ConsignorListProps {
 }
 
 /** A private consignor's goods under their search bar and tabs. */
-export function ConsignorList({ list: { pager, search, tabBar }, counts, searchText, Row }: ConsignorListProps) {
+export function TabList({ list: { pager, search, tabBar }, counts, searchText, Row }: TabListProps) {
   const page = usePage();
   const tabs = tabBar.tabs.map(({ name, status }, id) => ({
     id,

@@ -15,7 +15,7 @@ import { canChangeGoods } from '../send/orders';
 import type { ConsignmentOrderGoods } from '../types';
 
 /** One line of a send-out order, to be edited or removed until the order is stored. */
-export default function DeliveryGoodsDetail({ route: { params } }: ScreenProps<'DeliveryGoodsDetail'>) {
+export default function ConsignmentOrderGoodsDetail({ route: { params } }: ScreenProps<'DeliveryGoodsDetail'>) {
   const { id = 0, consignment_id = 0, order_status, onRefresh } = params ?? {};
   const page = usePage();
   const act = useAction();

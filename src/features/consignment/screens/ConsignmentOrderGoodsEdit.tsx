@@ -3,7 +3,7 @@ import { editConsignmentGoods } from '../api';
 import { GoodsEditForm } from '../parts/GoodsEditForm';
 
 /** The title and the settlement price under which the chain sells an item. */
-export default function DeliveryGoodsEdit({ route: { params } }: ScreenProps<'DeliveryGoodsEdit'>) {
+export default function ConsignmentOrderGoodsEdit({ route: { params } }: ScreenProps<'DeliveryGoodsEdit'>) {
   const send = (goods_title: string, settle_price: number) =>
     editConsignmentGoods({ id: params?.id ?? 0, goods_title, settle_price, loading: true });
   return <GoodsEditForm place="Plessa寄卖" price="whole" start={params} send={send} />;
