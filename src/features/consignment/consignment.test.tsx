@@ -167,7 +167,12 @@ describe('the platform', () => {
   });
 
   test('a warehouse neither waits for a piece that is with the chain nor books it back', async () => {
-    const { data } = await askAs('owner', inTransitGoodsList, { w_id: 1, page: 1, per_page: 100 });
+    const { data } = await askAs('owner', inTransitGoodsList, {
+      w_id: 1,
+      per_page: 100,
+      sort_order: 'asc',
+      sort_field: 'created_at',
+    });
     expect(data.map(({ goods_id }) => goods_id)).not.toContain(126);
     const scanned = askAs('owner', inOrOutStockScanCheck, { w_id: 1, stock_code: 'VQ100126', movement_type: 1 });
     await expect(scanned).rejects.toThrow('正在寄卖中');
