@@ -1,4 +1,5 @@
 import { next } from '@platform/answer';
+import { newUsers } from '@platform/home/records';
 import { lastSmsCode } from '@platform/login';
 import { currentWorld } from '@platform/server';
 import { renderScreen } from '@test/render';
@@ -109,6 +110,7 @@ test('a seller abroad registers with the calling code of the login', async () =>
   await send();
   await seeTradeTab();
   expect(currentWorld().users.at(-1)).toMatchObject({ phone: '91234567', region: '852', nickname: '维港珠宝' });
+  expect(newUsers(currentWorld())).toContain(currentWorld().users.at(-1)?.id);
 });
 
 test('a picture that doesn’t go up leaves the form as it was; while one goes up, the form waits', async () => {
