@@ -9,7 +9,6 @@ import {
 import { randomText } from '@/core/request/signature';
 import {
   activityDetail,
-  postBrowse,
   requestActivityRankInfo,
   requestShopActivityRankCheck,
   xetShareImage,
@@ -77,4 +76,3 @@ answer(xetShareH5, (given) => ({
 }));
 answer(xetShareImage, (given) => ({ file_path: `${settings.baseUrl}h5/poster.svg?id=${idOf(given)}` }));
 answer(xetRefresh, (_, { session }) => ({ token_key: `user${session.userId}`, token_value: randomText(24) }));
-answer(postBrowse, () => null);

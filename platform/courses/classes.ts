@@ -45,7 +45,10 @@ function openPeriod(call: Call, id: number) {
   return period;
 }
 
-answer(canSelectCourse, (_, call) => ({ result: hasPaidDeposit(call) }));
+// Only who has no place yet is led on to the choice.
+answer(canSelectCourse, (_, call) => ({
+  result: hasPaidDeposit(call) && !rowsOf(call).some((row) => row.user_choose_course_status),
+}));
 answer(getOpenCourseList, (_, call) =>
   rowsOf(call).filter((row) => !row.user_choose_course_status && row.start_at > nowText()),
 );

@@ -3,6 +3,7 @@ import { daysAgo, nowText } from '../clock';
 import { courseOf, coverOf } from '../h5/courses';
 import { pictureUrl } from '../pictures';
 import { found, nextId, records } from '../records';
+import { contents } from '../school/contents';
 import type { World } from '../world';
 
 export interface CourseGoods extends CourseGoodsDetail {
@@ -98,6 +99,9 @@ export const courseGoods = records((world): CourseGoods[] => {
     own(21, 3, clip.name, 'bags-cover1', clip.price),
     own(22, 2, '回收谈价的三段录音', 'watches-cover1', 1900, { subject: 4 }),
     own(23, 1, '皮具换季养护清单', 'bags-cover3', 990, { subject: 2 }),
+    ...contents
+      .filter(({ type }) => type === 4)
+      .map(({ id, subject, level }) => online(id, 9900 + level * 10_000, { subject })),
     ...periods(world).map(({ id, course_name, period, cover_img_url }) =>
       own(100 + id, 6, `${course_name} 第${period}期 尾款`, '', 780_000, { ...offline, cover_img_url, tailOf: id }),
     ),

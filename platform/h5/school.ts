@@ -8,10 +8,26 @@ import { goodsGrid, onSale, type Pages, rows } from './parts';
 
 const idIn = ({ id, cid, resource_id, md5_id }: Record<string, string>) => id ?? cid ?? resource_id ?? md5_id ?? '1';
 
+const soldAs = (world: World, id: string) => courseGoods(world).find((goods) => String(goods.id) === id);
+
+/** Asks the app for its checkout. */
+function buyButton(world: World, id: string, title = '立即购买') {
+  const sold = soldAs(world, id);
+  if (!sold) return '';
+  const message = JSON.stringify({ type: 2001, data: { id: sold.id } });
+  return html`<button class="button" data-message="${message}">${title} ¥${(sold.sell_price / 100).toLocaleString('zh-CN')}</button>`;
+}
+
+/** Asks the app for the reader's own note. */
+const noteButton = (id: string) =>
+  Number(id)
+    ? html`<button class="button plain" data-message="${JSON.stringify({ type: 2002, data: { id: Number(id) } })}">写笔记</button>`
+    : '';
+
 /** What the school sells keeps its own name and cover on its page. */
 function shownCourse(world: World, id: string) {
   const course = courseOf(id);
-  const sold = courseGoods(world).find((goods) => String(goods.id) === id);
+  const sold = soldAs(world, id);
   const shown = { ...course, cover: sold?.cover_img_url ?? coverOf(world, course) };
   if (!sold || sold.name === course.name) return shown;
   const lessons = sold.type === 4 ? ['准备与工具', '常见样本逐个看', '容易出错的地方', '实战与答疑'] : [sold.name];
@@ -32,7 +48,7 @@ export const schoolPages: Pages = {
     return {
       title: course.name,
       body: html`<section><img class="cover" src="${course.cover}" alt=""><h1>${course.name}</h1>
-        <p>${course.introduction}</p><small>讲师 ${course.teacher}</small></section>
+        <p>${course.introduction}</p><small>讲师 ${course.teacher}</small>${buyButton(world, id)}</section>
         <section><h2>课程目录</h2>${rows(lessons)}</section>`,
     };
   },
@@ -45,7 +61,8 @@ export const schoolPages: Pages = {
     return {
       title: course.lessons[lesson] ?? course.name,
       body: html`<section><video class="cover" src="${sampleVideo}" controls playsinline preload="metadata"></video>
-        <h1>${course.lessons[lesson] ?? course.name}</h1><small>${course.name} · ${course.teacher}</small></section>
+        <h1>${course.lessons[lesson] ?? course.name}</h1><small>${course.name} · ${course.teacher}</small>
+        ${soldAs(world, id)?.type === 4 ? '' : buyButton(world, id)}${noteButton(id)}</section>
         <section><h2>课堂笔记</h2><p>先看整体，再看细节。把实物放在自然光下，从皮面的毛孔和光泽开始，依次检查走线、边油和五金；每一处都拍下来，方便对照样本。</p>
         <p>遇到拿不准的地方不要急着下结论，提交专家复核更稳妥。</p></section>
         <section><h2>课程中的商品</h2>${goodsGrid(goods.slice(lesson * 2, lesson * 2 + 2))}</section>
@@ -61,14 +78,14 @@ export const schoolPages: Pages = {
         { title: '提交一份课堂作业', text: '获得线下课程优惠券', more: '未开始' },
       ])}</section><a class="button" href="#/pages/content/index?id=1">继续学习</a>`,
   }),
-  '/pages/content/goods-offline': () => ({
+  '/pages/content/goods-offline': ({ world }) => ({
     title: '线下课程',
     body: html`<section><img class="cover wide" src="${pictureUrl('banner/school.svg')}" alt=""><h1>箱包鉴定实操班</h1>
       <p>五天小班教学，每人经手一百件实物。</p>
       ${rows([
         { title: '杭州', text: '4 月 12 日至 16 日 · 上城区', more: '余 6 席' },
         { title: '广州', text: '5 月 10 日至 14 日 · 天河区', more: '余 14 席' },
-      ])}</section><a class="button" href="#/pages/exam/form">预约报名</a>`,
+      ])}</section>${buyButton(world, '11', '支付定金')}<a class="button plain" href="#/pages/exam/form">预约报名</a>`,
   }),
   '/decorate/page': () => ({
     title: '课程平台',

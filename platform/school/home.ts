@@ -65,7 +65,7 @@ function topEntries(world: World): SchoolEntry[] {
     ['线下实操', 'microscope', 'XetOrderConfirmPage', { id: 11 }],
     ['市场游学', 'map-pin', 'XetOrderConfirmPage', { id: 12 }],
     ['选择班期', 'calendar-check', 'ChooseLesson'],
-    ['腕表课', 'watch', 'XetOrderConfirmPage', { id: 1 }],
+    ['腕表课', 'watch', 'SpecialDetailView', { id: 2 }],
   ];
   return rows.map(([name, cover_link, link, setup], place) => ({ id: place + 1, name, cover_link, link, setup }));
 }

@@ -1,6 +1,11 @@
+import { clamp, remove } from 'es-toolkit';
 import { getBrowseProgress, getCourseProcess } from '@/features/school/api';
+import { postBrowse } from '@/features/web/api';
 import { answer, page } from '../answer';
-import { found, records } from '../records';
+import { courseGoods } from '../courses/records';
+import { courseOf } from '../h5/courses';
+import { found, nextId, records } from '../records';
+import type { World } from '../world';
 import { contents } from './contents';
 
 /** The owner and the student have studied. */
@@ -17,14 +22,33 @@ export const studyRecords = records(() =>
     ).map(([goods_id, course, degree], place) => ({
       id: user_id * 100 + place,
       user_id,
-      goods_id,
-      special_column_id: course || null,
-      degree,
+      goods_id: goods_id as number,
+      special_column_id: (course || null) as number | null,
+      degree: degree as number,
     })),
   ),
 );
 
 const contentOf = (id: number | null) => contents.find((content) => content.id === id);
+
+function goodsOf(world: World, id: number) {
+  const sold = courseGoods(world).find((goods) => goods.id === id);
+  const content = contentOf(id);
+  return content ? { ...content, cover_img_url: content.cover } : sold;
+}
+
+// The page names itself in its report; what was studied last comes first, and progress never shrinks.
+answer(postBrowse, (report, { world, session: { userId } }) => {
+  const { page: at = '', degree } = report as { page?: string; degree: number };
+  const goods_id = Number(new URLSearchParams(String(at).split('?')[1]).get('id'));
+  const goods = goodsOf(world, goods_id);
+  if (!goods) return;
+  const all = studyRecords(world);
+  const [former] = remove(all, (record) => record.user_id === userId && record.goods_id === goods_id);
+  const special_column_id = goods.type === 4 ? goods_id : null;
+  const record = former ?? { id: nextId(all), user_id: userId, goods_id, special_column_id, degree: 0 };
+  all.unshift({ ...record, degree: clamp(Math.round(Number(degree)) || 0, record.degree, 100) });
+});
 
 // Type 1 is what belongs to a course.
 answer(getBrowseProgress, ({ record_type, ...paging }, { world, session }) => {
@@ -33,10 +57,10 @@ answer(getBrowseProgress, ({ record_type, ...paging }, { world, session }) => {
       ({ user_id, special_column_id }) =>
         user_id === session.userId && Number(record_type) === (special_column_id ? 1 : 2),
     )
-    .map((record) => ({
-      ...record,
-      goods: { name: contentOf(record.goods_id)?.name, cover_img_url: contentOf(record.goods_id)?.cover },
-    }));
+    .map((record) => {
+      const { name, cover_img_url } = goodsOf(world, record.goods_id) ?? {};
+      return { ...record, goods: { name, cover_img_url } };
+    });
   return page(rows, paging);
 });
 
@@ -46,13 +70,13 @@ answer(getCourseProcess, ({ browse_id }, { world, session }) => {
     own.find(({ id }) => id === Number(browse_id)),
     '学习记录不存在',
   );
-  const course = contentOf(special_column_id ?? goods_id);
+  const courseId = special_column_id ?? goods_id;
   const finished = own.filter((record) => record.special_column_id === special_column_id && record.degree >= 100);
   return {
-    name: course?.name,
+    name: goodsOf(world, courseId)?.name,
     special_column_id,
     task_progress: [
-      { type: 10, finish_num: finished.length, total_num: course?.lessons.length },
+      { type: 10, finish_num: finished.length, total_num: courseOf(String(courseId)).lessons.length },
       { type: 1, finish_num: 3, total_num: 3 },
       { type: 2, finish_num: 1, total_num: 2 },
       { type: 3, finish_num: 0, total_num: 1 },

@@ -36,5 +36,6 @@ test('a release pretends nothing and trusts no test site', async () => {
     await expect(printArray([], { width: 1, height: 1 }, 1, 1)).rejects.toThrow();
     expect(await hostModule('RNKeyAccessManager').getEncryptKey?.()).toBe(release.signingKey);
     expect(['https://shop.cn/', 'https://test.shop.cn/'].map(mayHoldToken)).toEqual([true, false]);
+    expect(['http://shop.cn/', 'http://localhost/'].map(mayHoldToken)).toEqual([false, false]);
   });
 });

@@ -2,11 +2,13 @@ import { AppConfig, buildSettings, isDebug } from '../config';
 
 /**
  * The host of a plain web address, with its port. Blanks, backslashes or a user name before the host are read
- * differently by different programs, so an address with them has none. Over http only test builds know a host.
+ * differently by different programs, so an address with them has none. Over http only test builds know a host,
+ * unless it is this very device, where nobody is on the line.
  */
 function hostOf(url: string) {
-  const [, scheme, host] = /^(https?):\/\/([a-z\d.-]+(?::\d+)?)(?:[/?#]|$)/i.exec(url) ?? [];
-  return scheme?.toLowerCase() === 'https' || isDebug ? host?.toLowerCase() : undefined;
+  const [, scheme, host = ''] = /^(https?):\/\/([a-z\d.-]+(?::\d+)?)(?:[/?#]|$)/i.exec(url) ?? [];
+  const isSafe = scheme?.toLowerCase() === 'https' || isDebug || /^localhost(:\d+)?$/.test(host);
+  return isSafe && host ? host.toLowerCase() : undefined;
 }
 
 const ownHosts = [AppConfig.htmlUrl, buildSettings.htmlUrlTest].map((url) => url.split('/')[2]);

@@ -36,7 +36,7 @@ const pageMessages = new Map([...pageRequests, [33, () => goBack()], [77, checkC
 /** While one is being opened, others are dropped. */
 const openInTurn = lockFn(async (host: PushHost, payload: Payload) => {
   if ('type' in payload) {
-    pageMessages.get(payload.type)?.(readPayload(payload.data));
+    pageMessages.get(payload.type)?.(readPayload(payload.data), host);
     return;
   }
   const notice = readPayload(payload[launchKey] ?? payload);

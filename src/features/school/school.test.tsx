@@ -14,6 +14,7 @@ import * as permission from '@/core/media/permission';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { getMerchantDetail } from '@/features/membership/api';
+import { postBrowse } from '@/features/web/api';
 import { useStore } from '@/store/store';
 import * as picture from '@/ui/share/picture';
 import {
@@ -253,4 +254,15 @@ test("the dictionary's mark follows a link to another entry", async () => {
   await screen.findByRole('button', { name: '腕表', selected: true });
   await shownPage.show(site('school/dictionary?entry=61'));
   expect(screen.getByRole('button', { name: '首饰', selected: true })).toBeOnTheScreen();
+});
+
+test('what a lesson reports comes first among the study records, and never shrinks', async () => {
+  await renderScreen('StudyProgressList');
+  for (const degree of [60, 20]) {
+    const report = { degree, page: '/pages/content/content?id=3&lesson=1' };
+    await postBrowse(report);
+  }
+  const reply = await getBrowseProgress({ record_type: 1 });
+  expect(reply?.data?.data?.filter(({ goods_id }) => goods_id === 3)).toEqual([reply?.data?.data?.[0]]);
+  expect(reply?.data?.data?.[0]?.degree).toBe(60);
 });

@@ -48,7 +48,7 @@ export function usePageMessages(view: RefObject<WebViewHandle | null>) {
 
   return {
     obey: ({ type, data }: Payload) => {
-      actions.get(type)?.(readPayload(data));
+      actions.get(type)?.(readPayload(data), page);
     },
     reportStudy() {
       if (study.current) postBrowse({ ...study.current }).catch(() => undefined);

@@ -71,7 +71,8 @@ const hostile = [
   ...damaged,
   ...damaged.map((type) => ({ type, data: { url: 'https://a.example/1.png', stock_code: 'VQ1' } })),
   ...['33', '66', 'constructor', '__proto__', [33], 77, 34].map((type) => ({ type })),
-  ...[88, 186, 1111].flatMap((type) => damaged.map((data) => ({ type, data, arrIndex: data }))),
+  ...[88, 186, 1111, 2001, 2002].flatMap((type) => damaged.map((data) => ({ type, data, arrIndex: data }))),
+  ...damaged.map((id) => ({ type: 2001, data: { id } })),
   { address_url: 'Mine' },
   { open: 'file:///etc/passwd' },
   { open: 'javascript:alert(1)' },
@@ -88,9 +89,9 @@ test('messages of strangers and damaged ones of own pages do nothing', async () 
   const [asked, called] = [requests().length, hostCalls.length];
 
   for (const message of hostile) await shownPage.post(message);
-  const data = { url: 'https://a.example/1.png', stock_code: 'VQ1', degree: 50, picture: [] };
+  const data = { url: 'https://a.example/1.png', stock_code: 'VQ1', degree: 50, picture: [], id: 1 };
   const orders = [
-    ...[33, 66, 88, 186, 1111].map((type) => ({ type, data })),
+    ...[33, 66, 88, 186, 1111, 2001, 2002].map((type) => ({ type, data })),
     { open: lesson },
     { needsLogin: true },
     { title: 'x', url: lesson, canGoBack: true },

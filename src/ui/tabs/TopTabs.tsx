@@ -17,6 +17,8 @@ export interface TopTab {
   showTabsCount?: boolean;
   /** For the red badge, which the bar switches on. */
   count?: number;
+  /** A word at the title's upper right corner. */
+  mark?: string;
 }
 
 interface TopTabsProps<T extends TopTab> {
@@ -103,6 +105,11 @@ function Tab({ tab, isChosen, onPress, fontSize, ...look }: TabProps) {
         {tab.showTabsCount && <Text style={styles.count}>{countText(tab.tabsCount, 'wide', 99)}</Text>}
       </Text>
       <View style={[styles.line, line]} />
+      {tab.mark ? (
+        <Text aria-hidden style={styles.mark}>
+          {tab.mark}
+        </Text>
+      ) : null}
       {showCount && Boolean(tab.count) && (
         <View style={styles.badge}>
           <Text style={styles.badgeText}>{countText(tab.count, 'plain', 999)}</Text>
@@ -127,6 +134,17 @@ const styles = StyleSheet.create({
     paddingVertical: scaleSizeW(4),
     borderRadius: scaleSizeW(12),
     backgroundColor: '#FF4D4F',
+  },
+  mark: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    overflow: 'hidden',
+    paddingHorizontal: scaleSizeW(6),
+    borderRadius: scaleSizeW(10),
+    backgroundColor: colors.warning,
+    color: colors.inverse,
+    fontSize: scaleSizeW(18),
   },
   badgeText: { color: colors.inverse, fontSize: scaleSizeW(20) },
 });

@@ -97,7 +97,11 @@ export default function EditorPage({ html, commands, contentStyle, onChange, onP
   return (
     <>
       <style>{css}</style>
-      <div ref={box} className={html ? 'note' : 'note blank'} />
+      <div
+        ref={box}
+        className={html ? 'note' : 'note blank'}
+        {...(commands && { role: 'textbox', 'aria-multiline': true, 'aria-label': '笔记正文' })}
+      />
     </>
   );
 }

@@ -1,21 +1,19 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/core/config';
 import { type Source, uploadCropImagP, uploadCropVideo } from '@/core/media/picker';
 import { holdSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
-import { Dialog } from '@/ui/dialog/Dialog';
-import { CustomInput } from '@/ui/form/CustomInput';
 import { Icon, type IconName } from '@/ui/Icon';
 import type { ActionSheetRef } from '@/ui/sheet/ActionSheet';
 import { CustomActionSheet } from '@/ui/sheet/CustomActionSheet';
 import { barEdge } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
-import { colors, textStyles } from '@/ui/theme';
+import { colors } from '@/ui/theme';
 import { useUploader } from '@/ui/upload/useUploader';
 import type { Command, Format } from './EditorPage';
-import { isNoteAddress, linkHtml, pictureHtml, videoHtml } from './html';
+import { linkHtml, pictureHtml, videoHtml } from './html';
+import { type InsertLinkHandle, InsertLinkModal } from './InsertLinkModal';
 
 const formats: [Format, label: string, IconName][] = [
   ['bold', '加粗', 'letter-b'],
@@ -29,7 +27,7 @@ const formats: [Format, label: string, IconName][] = [
 export function NoteTools({ onCommand }: { onCommand: (command: Command) => void }) {
   const { ossUpload, ossUploadVideo } = useUploader();
   const chooser = useRef<ActionSheetRef>(null);
-  const [link, setLink] = useState({ visible: false, title: '', url: '' });
+  const linkModal = useRef<InsertLinkHandle>(null);
   const { bucket, cdnUrl } = AppConfig;
 
   async function insert(upload: Promise<string[] | false | undefined>, write: (url: string) => string) {
@@ -46,24 +44,16 @@ export function NoteTools({ onCommand }: { onCommand: (command: Command) => void
   const addVideo = (way: Source) =>
     uploadCropVideo(way, false, 0.4, (video) => insert(ossUploadVideo(way, bucket, video, cdnUrl), videoHtml));
 
-  function addLink() {
-    const url = link.url.trim();
-    if (!isNoteAddress(url)) return ToastBox.show('请输入以 http(s):// 开头的链接');
-    setLink({ ...link, visible: false });
-    onCommand({ html: linkHtml(url, link.title.trim()) });
-  }
-
   const tools: [label: string, IconName, run: () => void][] = [
     ['插入图片', 'image', () => chooser.current?.onShowCustomActionSheet(addPictures)],
     ['插入视频', 'video', () => chooser.current?.onShowCustomActionSheet(addVideo)],
-    ['插入链接', 'link', () => setLink({ ...link, visible: true })],
+    ['插入链接', 'link', () => linkModal.current?.setModalVisible(true)],
     ...formats.map(([format, label, icon]): [string, IconName, () => void] => [
       label,
       icon,
       () => onCommand({ format }),
     ]),
   ];
-  const hide = () => setLink({ ...link, visible: false });
 
   return (
     <View style={styles.bar}>
@@ -73,33 +63,7 @@ export function NoteTools({ onCommand }: { onCommand: (command: Command) => void
         </Touch>
       ))}
       <CustomActionSheet ref={chooser} />
-      <Dialog
-        visible={link.visible}
-        title="插入超链接"
-        cancelText="取消"
-        confirmText="确定"
-        confirmStyle={styles.confirm}
-        onCancel={hide}
-        onTapOutside={hide}
-        onConfirm={addLink}
-      >
-        <View style={styles.fields}>
-          <CustomInput
-            placeholder="链接名称"
-            style={styles.field}
-            value={link.title}
-            onChangeText={(title) => setLink({ ...link, title })}
-          />
-          <CustomInput
-            placeholder="http(s)://"
-            autoCapitalize="none"
-            keyboardType="url"
-            style={styles.field}
-            value={link.url}
-            onChangeText={(url) => setLink({ ...link, url })}
-          />
-        </View>
-      </Dialog>
+      <InsertLinkModal forwardRef={linkModal} onDone={({ url, title }) => onCommand({ html: linkHtml(url, title) })} />
     </View>
   );
 }
@@ -107,13 +71,4 @@ export function NoteTools({ onCommand }: { onCommand: (command: Command) => void
 const styles = StyleSheet.create({
   bar: { ...barEdge, flexDirection: 'row', backgroundColor: colors.card },
   tool: { flex: 1, height: scaleSizeW(88), alignItems: 'center', justifyContent: 'center' },
-  confirm: { color: colors.accent },
-  fields: { width: scaleSizeW(540), gap: scaleSizeW(16) },
-  field: {
-    ...textStyles.value,
-    height: scaleSizeW(80),
-    paddingHorizontal: scaleSizeW(20),
-    borderRadius: scaleSizeW(12),
-    backgroundColor: colors.field,
-  },
 });

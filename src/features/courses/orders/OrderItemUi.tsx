@@ -11,7 +11,7 @@ import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { CourseGoods, Presents } from '../CourseGoods';
 import type { CourseOrder } from '../types';
-import { minutesLeft, statusText } from './rules';
+import { minutesLeft, statusUi } from './rules';
 
 interface OrderItemProps {
   item: CourseOrder;
@@ -43,7 +43,7 @@ export function OrderItemUi({ item, onTapCancel, onTapPay, onTapExpress }: Order
         <Touch hitSlop={scaleSizeW(24)} onPress={() => copyText(item.order_num, '复制成功！')}>
           <Text style={styles.copy}>复制</Text>
         </Touch>
-        <Text style={[styles.status, { color: state < 2 ? colors.warning : colors.success }]}>{statusText(item)}</Text>
+        <Text style={[styles.status, { color: state < 2 ? colors.warning : colors.success }]}>{statusUi(item)}</Text>
       </View>
       <CourseGoods
         image={item.goods_image}

@@ -1,4 +1,4 @@
-import { type ReactElement, useState } from 'react';
+import type { ReactElement } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -28,11 +28,17 @@ import { summaryOf, untitled } from '../notes/html';
 import { OrderItemUi } from './OrderItemUi';
 import { useOrderActions } from './useOrderActions';
 
+interface CourseListProps {
+  search?: string;
+  /** Of the category; left out, the first. */
+  chosenId?: number;
+  choose: (id: number) => void;
+}
+
 /** The own courses, by category and name. */
-export function CourseList({ search }: { search?: string }) {
+export function CourseList({ search, chosenId, choose }: CourseListProps) {
   const page = usePage();
   const categories = useRecord({ ask: () => getBusinessCateList(), blank: [] });
-  const [chosenId, choose] = useState<number>();
   return (
     <RecordView record={categories}>
       {(rows) => {

@@ -90,6 +90,7 @@ export default function ChooseLesson() {
         tabClick={({ id }) => {
           setTab(id);
           if (id === 2) selected.reload();
+          else if (shownTab === 1) open.reload();
         }}
       />
       <ScrollView

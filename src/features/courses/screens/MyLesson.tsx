@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { openPage } from '@/core/navigation/navigation';
@@ -18,15 +18,21 @@ import { CourseList, ExerciseList, NoteList, XetOrderListPage } from '../orders/
 import { calculateLevelAndDisplay } from '../orders/rules';
 import { useSavedUser } from '../useSavedUser';
 
-const tabs = ['课程', '笔记', '练习', '课程订单', '线下订单'].map((title, id) => ({ id, title }));
+const tabs = ['课程', '笔记', '练习', '课程订单', '线下订单'].map((title, id) => ({
+  id,
+  title,
+  mark: id === 0 ? '已购' : undefined,
+}));
 
 /** The student's own area: courses, notes, exercises and both kinds of orders. */
 export default function MyLesson({ route }: ScreenProps<'MyLesson'>) {
   const page = usePage();
   const user = useSavedUser();
   const [tab, setTab] = useState(tabs[Number(route.params?.tab)]?.id ?? 0);
+  const [visit, setVisit] = useState(0);
   const [typed, setTyped] = useState('');
   const [search, setSearch] = useState<string>();
+  const [categoryId, setCategoryId] = useState<number>();
   const exp = useRecord({ ask: () => getStudyExperience(), focus: true, isQuiet: true }).data?.exp;
   const standing = exp === undefined ? undefined : calculateLevelAndDisplay(exp);
 
@@ -36,7 +42,12 @@ export default function MyLesson({ route }: ScreenProps<'MyLesson'>) {
       openPage(page, 'XetOrderBuyFinishPage');
     });
 
-  // Each tab and each search has a list of its own, so that a late answer can't land among other rows.
+  function showTab({ id }: { id: number }) {
+    setTab(id);
+    setVisit(visit + 1);
+  }
+
+  // Each tap on a tab and each search has a list of its own, so that a late answer can't land among other rows.
   return (
     <PageFrame title="我的学习" rightTitle="我的订阅" rightAction={openSubscriptions}>
       <View style={styles.head}>
@@ -61,11 +72,13 @@ export default function MyLesson({ route }: ScreenProps<'MyLesson'>) {
           }}
         />
       </View>
-      <TopTabs tabs={tabs} fontSize={26} shouldBind tabId={tab} tabClick={({ id }) => setTab(id)} />
-      {tab === 0 && <CourseList search={search} />}
-      {tab === 1 && <NoteList key={search} search={search} />}
-      {tab === 2 && <ExerciseList key={search} search={search} />}
-      {tab > 2 && <XetOrderListPage key={tab} isOffline={tab === 4} />}
+      <TopTabs tabs={tabs} fontSize={26} shouldBind tabId={tab} tabClick={showTab} />
+      <Fragment key={visit}>
+        {tab === 0 && <CourseList search={search} chosenId={categoryId} choose={setCategoryId} />}
+        {tab === 1 && <NoteList key={search} search={search} />}
+        {tab === 2 && <ExerciseList key={search} search={search} />}
+        {tab > 2 && <XetOrderListPage isOffline={tab === 4} />}
+      </Fragment>
     </PageFrame>
   );
 }

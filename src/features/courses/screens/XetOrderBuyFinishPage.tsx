@@ -73,23 +73,12 @@ export default function XetOrderBuyFinishPage() {
         <RecordView record={list} empty={empty}>
           {(rows) =>
             rows.map((item, index) => (
-              <View key={index} style={card}>
-                <Touch onPress={() => onTapItem(item)}>
-                  <CourseGoods
-                    image={item.goods?.cover_img_url}
-                    kind={getContentType(item.goods?.type)}
-                    name={item.goods?.name}
-                  />
-                </Touch>
-                {item.is_can_share ? (
-                  <MainButton
-                    isSmall
-                    title="赠送内容"
-                    style={styles.give}
-                    onPress={() => skipPage(page, 'GivePage', { item })}
-                  />
-                ) : null}
-              </View>
+              <OrderFinishUi
+                key={index}
+                item={item}
+                onTapItem={() => onTapItem(item)}
+                onTapGive={() => skipPage(page, 'GivePage', { item })}
+              />
             ))
           }
         </RecordView>
@@ -104,6 +93,21 @@ export default function XetOrderBuyFinishPage() {
     </PageFrame>
   );
 }
+
+interface OrderFinishProps {
+  item: SubscriptionItem;
+  onTapItem: () => void;
+  onTapGive: () => void;
+}
+
+const OrderFinishUi = ({ item: { goods, is_can_share }, onTapItem, onTapGive }: OrderFinishProps) => (
+  <View style={card}>
+    <Touch onPress={onTapItem}>
+      <CourseGoods image={goods?.cover_img_url} kind={getContentType(goods?.type)} name={goods?.name} />
+    </Touch>
+    {is_can_share ? <MainButton isSmall title="赠送内容" style={styles.give} onPress={onTapGive} /> : null}
+  </View>
+);
 
 function Recommend({ type }: { type: string }) {
   const page = usePage();

@@ -1,5 +1,5 @@
 import { type ComponentProps, useRef, useState } from 'react';
-import { isWebAddress, urlIdentify } from '@/core/links';
+import { courseRequests, isWebAddress, readPayload, urlIdentify } from '@/core/links';
 import { closePage, openPage } from '@/core/navigation/navigation';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
@@ -23,6 +23,7 @@ export function CoursePage({ url = '', ...props }: CoursePageProps) {
     <WebViewBase
       url={url}
       loadUrl={(next) => openPage(page, 'WebView', { url: urlIdentify(next) })}
+      htmlMessage={({ type, data }) => new Map(courseRequests).get(type)?.(readPayload(data), page)}
       {...login}
       {...props}
     />
