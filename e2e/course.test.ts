@@ -80,7 +80,10 @@ test('a member buys a course with a coupon, once in spite of a bad line, and wri
   await sees('保存成功');
   const own = notes(currentWorld()).filter(({ goods_id }) => goods_id === watchCourse);
   assert.equal(own.length, 1);
-  assert.match(own[0]?.content ?? '', /先看表冠，<b>再看底盖.*<img src="http.*<img src="http.*播放视频/);
+  assert.match(
+    own[0]?.content ?? '',
+    /先看表冠，<b>再看底盖.*<\/div><div>.*<img src="http.*<img src="http.*<\/div><div>.*播放视频/,
+  );
 
   await follow('同学作业', '开盖之前');
   await button('查看助教批改').waitFor();

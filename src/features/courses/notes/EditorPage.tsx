@@ -6,7 +6,7 @@ import Squire from 'squire-rte';
 import { cleanNote } from './html';
 
 export type Format = 'bold' | 'italic' | 'underline' | 'list' | 'undo';
-export type Command = { format: Format } | { html: string };
+export type Command = { format: Format } | { html: string; hasOwnLine?: boolean };
 
 export interface EditorPageProps {
   /** Read once, at the start. */
@@ -38,6 +38,14 @@ function cleanFragment(html: string) {
   const template = document.createElement('template');
   template.innerHTML = cleanNote(html);
   return document.importNode(template.content, true);
+}
+
+/** Left alone, the editor would join a picture to the words before the caret. */
+function insertOnOwnLine(editor: Squire, html: string) {
+  const { startContainer: at } = editor.getSelection();
+  const line = (at instanceof Element ? at : at.parentElement)?.closest('div, li, p');
+  if (line?.textContent || line?.querySelector('img')) editor.splitBlock(false);
+  editor.insertHTML(html).splitBlock(false);
 }
 
 /** The page inside the editor's web view; in a browser a part of the app's own page. */
@@ -79,8 +87,9 @@ export default function EditorPage({ html, commands, contentStyle, onChange, onP
     const squire = editor.current;
     if (!squire || !commands) return;
     for (const command of commands.slice(carriedOut.current)) {
-      if ('html' in command) squire.insertHTML(command.html);
-      else formats[command.format](squire);
+      if ('format' in command) formats[command.format](squire);
+      else if (command.hasOwnLine) insertOnOwnLine(squire, command.html);
+      else squire.insertHTML(command.html);
     }
     carriedOut.current = commands.length;
   }, [commands]);

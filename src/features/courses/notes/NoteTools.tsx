@@ -32,7 +32,7 @@ export function NoteTools({ onCommand }: { onCommand: (command: Command) => void
 
   async function insert(upload: Promise<string[] | false | undefined>, write: (url: string) => string) {
     const urls = await upload.finally(holdSpinner());
-    if (urls && urls.length > 0) onCommand({ html: `<div>${urls.map(write).join('')}</div>` });
+    if (urls && urls.length > 0) onCommand({ html: urls.map(write).join(''), hasOwnLine: true });
   }
 
   const addPictures = (way: Source) =>
