@@ -36,6 +36,24 @@ test('a release pretends nothing and trusts no test site', async () => {
     await expect(printArray([], { width: 1, height: 1 }, 1, 1)).rejects.toThrow();
     expect(await hostModule('RNKeyAccessManager').getEncryptKey?.()).toBe(release.signingKey);
     expect(['https://shop.cn/', 'https://test.shop.cn/'].map(mayHoldToken)).toEqual([true, false]);
-    expect(['http://shop.cn/', 'http://localhost/'].map(mayHoldToken)).toEqual([false, false]);
+  });
+});
+
+test.each([
+  ['https://shop.cn/', 'http://shop.cn/', false],
+  ['https://shop.cn/', 'http://localhost:8790/', false],
+  ['http://localhost:8790/h5/#', 'http://localhost:8790/h5/', true],
+])('over http a release with its site at %s trusts %s: %s', async (htmlUrl, url, isTrusted) => {
+  await jest.isolateModulesAsync(async () => {
+    const config = await import('./config');
+    jest.doMock('./config', () => ({
+      ...config,
+      isDebug: false,
+      AppConfig: { htmlUrl },
+      buildSettings: { ...config.buildSettings, htmlUrlTest: htmlUrl },
+    }));
+    const { mayHoldToken } = await import('./links/hosts');
+    jest.dontMock('./config');
+    expect(mayHoldToken(url)).toBe(isTrusted);
   });
 });
