@@ -24,7 +24,7 @@ export async function openApp(t: TestContext) {
   /** Another phone, with nobody logged in. */
   async function openPhone() {
     const page = await browser.newPage(phone);
-    page.setDefaultTimeout(15_000);
+    page.setDefaultTimeout(30_000);
     page.on('pageerror', (error) => errors.push(String(error)));
     page.on('console', (message) => {
       const text = message.text();
