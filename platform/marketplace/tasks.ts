@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import {
+  requestXianYuAutoSyncCancel,
   requestXianYuAutoSyncDetail,
   requestXianYuAutoSyncGc,
   requestXianYuAutoSyncSetting,
@@ -142,6 +143,15 @@ answer(
       later(day, run);
     }
     later(rule.expect_sync_time ? secondsUntil(rule.expect_sync_time) : aMoment, run);
+    return null;
+  },
+  mayList,
+);
+answer(
+  requestXianYuAutoSyncCancel,
+  ({ authorize_id }, call) => {
+    const shop = ownShop(call, authorize_id);
+    shop.rule = { ...found(shop.rule, '尚未设置自动同步'), status: 0 };
     return null;
   },
   mayList,

@@ -35,6 +35,8 @@ export const requestXianYuAutoSyncGc = post<XianYuAutoSyncSetting, { count: numb
 );
 export const requestXianYuAutoSyncSetting = post<XianYuAutoSyncSetting>('api/v1/xianyu/auto-sync/setting');
 
+/** The rule stays stored, and what it has listed stays listed. */
+export const requestXianYuAutoSyncCancel = post<{ authorize_id: number }>('api/v1/xianyu/auto-sync/cancel');
 export const requestXianYuSyncGoods = post<PriceSetting & BatchFields>('api/v1/xianyu/goods/sync');
 export const requestXianYuUpdatePrice = post<PriceSetting & BatchFields>('api/v1/xianyu/goods/update-price');
 export const requestXianYuDeleteGoods = post<BatchFields>('api/v1/xianyu/goods/delete');

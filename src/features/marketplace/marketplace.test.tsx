@@ -14,6 +14,7 @@ import { goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { erpGoodsList } from '@/erp/common/api';
 import { myCouponList } from '@/features/membership/api';
+import { answerHost } from '@/host/hostModule';
 import { requestXianYuCreateOrder, requestXianYuDeleteGoods, requestXianYuSyncGoods } from './api';
 import { formOf, priceSettingOf, ruleOf, wholeYuan } from './rule/form';
 import { authorizeUrl } from './shops/binding';
@@ -132,9 +133,40 @@ describe('the rule', () => {
     passTime();
     expect(lastTask()).toMatchObject({ authorize_id: 2, task_type: 1 });
   });
+
+  test('that was switched off lists nothing more, and is kept', async () => {
+    await renderScreen('SetSyncShopRules', { authorize_id: 2 });
+    await tap('回收', '开启自动同步', '确定', '关闭自动同步');
+    expect(bound(2)?.rule?.status).toBe(1);
+    await tap('确定关闭');
+    await see('开启自动同步');
+    const before = tasks(currentWorld()).length;
+    passTime();
+    expect(tasks(currentWorld())).toHaveLength(before);
+    expect(bound(2)?.rule).toMatchObject({ goods_type: '1', status: 0 });
+  });
 });
 
 describe('renewal', () => {
+  test('by Alipay counts only once the wallet has paid', async () => {
+    const statuses = ['6001', '9000'];
+    answerHost('RNAlipayManager', 'payWithOrderStr', async (order: string, done) => {
+      const resultStatus = statuses.shift();
+      const bill = new URLSearchParams(order);
+      const address = `/wallet/${bill.get('out_trade_no')}?sign=${bill.get('sign')}`;
+      if (resultStatus === '9000') await platform.request(address, { method: 'POST' });
+      done({ resultStatus });
+    });
+    await openRenewal(/合计￥99$/);
+    const before = renewals();
+    await tap('支付宝支付', '确认支付');
+    await see('支付未成功，请重试');
+    expect(renewals()).toEqual(before);
+    await tap('确定', '确认支付');
+    await see('闲鱼商品同步已开通');
+    expect(renewals()).toEqual({ years: before.years + 1, coupons: before.coupons - 1 });
+  });
+
   test('a coupon of the renewal never goes with the membership, whose gift then pays the renewal', async () => {
     await renderScreen('XianyuPayPage', shop);
     await see('-100');

@@ -20,7 +20,12 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { requestXianYuAutoSyncDetail, requestXianYuAutoSyncGc, requestXianYuAutoSyncSetting } from '../api';
+import {
+  requestXianYuAutoSyncCancel,
+  requestXianYuAutoSyncDetail,
+  requestXianYuAutoSyncGc,
+  requestXianYuAutoSyncSetting,
+} from '../api';
 import type { Option } from '../parts';
 import { Chips, Field, PriceFields, YuanInput } from '../rule/fields';
 import { formOf, incompletePrice, priceSettingOf, ruleOf } from '../rule/form';
@@ -99,6 +104,19 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
     ToastBox.show('设置成功');
     stored.reload();
   });
+  const cancel = useLockFn(async () => {
+    if (!(await succeed(requestXianYuAutoSyncCancel({ authorize_id, loading: true })))) return;
+    ToastBox.show('自动同步已关闭');
+    stored.change({ status: 0 });
+  });
+  const askToCancel = () =>
+    askUser({
+      title: '是否关闭自动同步？',
+      content: '关闭后不再自动同步商品，已同步的商品不受影响',
+      confirmText: '确定关闭',
+      handleConfirm: cancel,
+    });
+  const isRunning = stored.data?.status === 1;
   const count = async () => {
     const price = priceSettingOf(form, maySeePeer);
     if (!price) return ToastBox.show(incompletePrice);
@@ -174,9 +192,11 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
             />
           </FormCard>
         </ScrollView>
-        <BottomBar>
+        <BottomBar style={styles.bar}>
+          {isRunning && <MainButton kind="outlined" title="关闭自动同步" style={styles.button} onPress={askToCancel} />}
           <MainButton
-            title={stored.data?.status === 1 ? '更新自动同步' : '开启自动同步'}
+            style={styles.button}
+            title={isRunning ? '更新自动同步' : '开启自动同步'}
             disabled={!stored.hasLoaded}
             onPress={count}
           />
@@ -197,5 +217,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
 
 const styles = StyleSheet.create({
   page: { paddingTop: scaleSizeW(24) },
+  bar: { flexDirection: 'row', gap: scaleSizeW(24) },
+  button: { flex: 1 },
   link: { ...textStyles.caption, color: colors.accent },
 });
