@@ -128,7 +128,12 @@ answer(api.exhibitionOrderAddAttendee, ({ order_num, attendee_id }, call) => {
 });
 
 answer(api.exhibitionUpdateAttendee, ({ id, order_num, attendee_id }, call) => {
-  const order = ownOrder(call, { order_num });
+  const { phone } = userOf(call.world, call.session.userId);
+  // Whoever was given a place by phone takes it in somebody else's order.
+  const given = exhibitionOrders(call.world).find(({ places }) =>
+    places.some((one) => one.id === id && !one.partner_id && one.phone === phone),
+  );
+  const order = given ?? ownOrder(call, { order_num });
   const place = found(
     order.places.find((one) => one.id === id),
     '名额不存在',

@@ -6,6 +6,7 @@ import type { PartnerFields } from '@/features/exhibitions/types';
 import { answer, type Call, Refusal } from '../answer';
 import { later } from '../clock';
 import { found, nextId, records } from '../records';
+import { userOf } from '../standing';
 import { exhibitionOrders, invitedUsers, invites, partners, sampleOrder } from './records';
 
 export function refuseUnless(isAllowed: unknown, message: string) {
@@ -20,6 +21,12 @@ export const ownPartner = (call: Call, id: number) =>
     '用户不存在',
   );
 
+/** One of the user's own attendees, or the user as somebody else has entered them. */
+function editablePartner(call: Call, id: number) {
+  const { phone } = userOf(call.world, call.session.userId);
+  return partners(call.world).find((one) => one.id === Number(id) && one.phone === phone) ?? ownPartner(call, id);
+}
+
 const inviteOf = ({ world }: Call, id: number) =>
   found(
     invites(world).find((one) => one.id === Number(id)),
@@ -30,7 +37,7 @@ const inviteOf = ({ world }: Call, id: number) =>
 function savePartner(call: Call, given: PartnerFields, id?: number) {
   const fields = pick(given, ['name', 'photo', 'phone', 'id_card', 'province', 'city', 'area', 'wx_num']);
   refuseUnless(fields.name && fields.photo && isMobile(fields.phone), '请填写完整的参会人信息');
-  const known = id ? ownPartner(call, id) : partnersOf(call).find(({ id_card }) => id_card === fields.id_card);
+  const known = id ? editablePartner(call, id) : partnersOf(call).find(({ id_card }) => id_card === fields.id_card);
   if (known) return Object.assign(known, fields);
   const partner = { ...fields, id: nextId(partners(call.world)), user_id: call.session.userId };
   partners(call.world).push(partner);
@@ -40,7 +47,7 @@ function savePartner(call: Call, given: PartnerFields, id?: number) {
 answer(api.getExhibitionPartners, (_, call) =>
   partnersOf(call).map((one) => omit(one, ['user_id', 'id_card', 'wx_num'])),
 );
-answer(api.getExhibitionPartnerDetail, ({ id }, call) => omit(ownPartner(call, id), ['user_id']));
+answer(api.getExhibitionPartnerDetail, ({ id }, call) => omit(editablePartner(call, id), ['user_id']));
 answer(api.editExhibitionPartner, (fields, call) => ({ id: savePartner(call, fields, fields.id).id }));
 
 answer(api.deleteExhibitionPartners, ({ id }, call) => {

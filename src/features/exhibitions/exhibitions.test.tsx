@@ -1,14 +1,25 @@
 import { next } from '@platform/answer';
-import { exhibitionOrders, partners, sampleOrder } from '@platform/exhibitions/records';
+import { exhibitionOrders, invites, partners, sampleOrder } from '@platform/exhibitions/records';
+import { pictureUrl } from '@platform/pictures';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { SessionStore } from '@/core/account/session';
 import { refusalText } from '@/core/request/outcome';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
-import { getExhibitionFaceRecognizeResult, getExhibitionPayInfo, meetingOrderCommit, meetingPayOrder } from './api';
+import {
+  editExhibitionPartner,
+  exhibitionUpdateAttendee,
+  getExhibitionFaceRecognizeResult,
+  getExhibitionPartnerDetail,
+  getExhibitionPayInfo,
+  meetingOrderCommit,
+  meetingPayOrder,
+} from './api';
+import { registerFace } from './attendees/registerFace';
 
 const orders = () => exhibitionOrders(currentWorld());
 const paid = () => ({ paid: orders().filter(({ payment_at }) => payment_at).length });
@@ -155,3 +166,85 @@ test('an attendee is saved only when the face was taken', async () => {
   await tap('提交');
   await waitFor(() => expect(wechatName()).toBe('yunqi_1x'), { timeout: 4000 });
 }, 15_000);
+
+const guest = {
+  name: '林小满',
+  photo: pictureUrl('woman/9.svg'),
+  phone: '13800000002',
+  id_card: '330102199003070002',
+  province: '浙江省',
+  city: '杭州市',
+  area: '上城区',
+  wx_num: 'lin',
+};
+
+test('a face without a result counts as taken after 20 seconds, and is not asked about again', async () => {
+  await renderScreen('ExhibitionAddUserListView');
+  await screen.findByText('林小满');
+  const waiting = { code: 0, data: { code: false as const } };
+  next(getExhibitionFaceRecognizeResult, ...Array.from({ length: 20 }, () => waiting));
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  try {
+    const ended = jest.fn();
+    registerFace(guest, new AbortController().signal).then(ended);
+    const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+    await pass(19_000);
+    expect(ended).not.toHaveBeenCalled();
+    await pass(3000);
+    expect(ended.mock.calls).toEqual([[true]]);
+    expect(jest.getTimerCount()).toBe(0);
+  } finally {
+    jest.useRealTimers();
+  }
+});
+
+test('who is invited by phone completes the attendee that the buyer entered, and no other', async () => {
+  invites(currentWorld()).push({ id: 4, invite_type: 1, invitee_phone: guest.phone, attendee_id: 2 });
+  await renderScreen('ExhibitionAddUserView', { invite_id: 4 }, { as: 'staff' });
+  await type('请输入微信号', 'x');
+  next(getExhibitionFaceRecognizeResult, { code: 0, data: { code: 0 } });
+  await tap('提交');
+  await waitFor(() => expect(partners(currentWorld())[1]?.wx_num).toBe('yunqi_2x'), { timeout: 4000 });
+  await act(() => expect(getExhibitionPartnerDetail({ id: 1 })).rejects.toBeDefined());
+}, 15_000);
+
+test("a place that was given to the user's phone can be taken, no other of that order", async () => {
+  const { order_num, places } = sampleOrder(currentWorld(), 'tickets');
+  const [given, empty] = places.filter(({ partner_id }) => !partner_id);
+  Object.assign(given ?? {}, { phone: guest.phone });
+  await renderScreen('MineExhibitionListView', undefined, { as: 'staff' });
+  await tap('录入人脸');
+  await screen.findByDisplayValue(guest.phone);
+  await act(async () => {
+    const attendee_id = (await editExhibitionPartner(guest)).data?.id ?? 0;
+    const take = (id = 0) => exhibitionUpdateAttendee({ id, order_num, attendee_id });
+    await expect(take(empty?.id)).rejects.toBeDefined();
+    await take(given?.id);
+    expect(given?.partner_id).toBe(attendee_id);
+  });
+});
+
+test.each([
+  ['booth', 2, ['A03'], { amount: 680_000, location_id: 3, referrer_id: 2, places: [{ partner_id: 2 }] }],
+  ['room', 4, [], { amount: 42_800, places: [] }],
+])(
+  'a %s is ordered with a contact, and paid',
+  async (kind, id, booths, order) => {
+    payInAlipay();
+    const contact = { name: '沈', shop_name: '云栖', phone: '1380000000', wx_code: guest.photo };
+    await renderScreen('ExpositionDetailView', { id });
+    await SessionStore.saveExhibitionInfo(contact);
+    const [night = ''] = sampleOrder(currentWorld(), 'unpaid').dates;
+    closeUnpaid();
+    await tap('立即购买', booths[0] ?? night, '确定');
+    await screen.findByDisplayValue('云栖');
+    await tap('支付宝支付', '确认支付');
+    await screen.findByText('请输入正确的手机号');
+    await type('联系人手机号', '1');
+    if (kind === 'booth') await tap('已选 0/2', '林小满', '确定', /推荐人/, '华南区 苏晴');
+    await tap('确认支付');
+    await reaches('PayStatusPage');
+    expect(orders()[0]).toMatchObject({ ...order, contact: { phone: '13800000001' }, payment_at: expect.any(String) });
+  },
+  15_000,
+);

@@ -39,7 +39,7 @@ export default function MineExhibitionListView() {
   useEffect(() => dropEnded(now), [now]);
 
   const addFace = ({ merchant_exhibition_attendee_id: id, order_num, id: recordID }: OwnPlace) =>
-    skipPage(page, 'ExhibitionAddUserView', id ? { id, cantEditPhone: true } : { orderNum: order_num, recordID });
+    skipPage(page, 'ExhibitionAddUserView', { id, cantEditPhone: true, ...(!id && { orderNum: order_num, recordID }) });
 
   return (
     <PageFrame title="我的展会">
