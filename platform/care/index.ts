@@ -3,6 +3,7 @@ import * as api from '@/features/care/api';
 import type { HandOver } from '@/features/care/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { charge } from '../bills';
+import { nowText } from '../clock';
 import { traceOfParcel } from '../courier';
 import { amountIn, careBalance, moveMoney, movementsOf } from '../money';
 import { pictureUrl } from '../pictures';
@@ -10,7 +11,16 @@ import { found, nextId } from '../records';
 import { settings } from '../settings';
 import { standingOf } from '../standing';
 import { depositOptions, projectGroups } from './catalogue';
-import { type CareOrder, careOrders, carryOn, newOrder, noteHandOver, orderedProject, signings } from './records';
+import {
+  type CareOrder,
+  careOrders,
+  carryOn,
+  newOrder,
+  noteHandOver,
+  orderedProject,
+  sendBack,
+  signings,
+} from './records';
 
 const ordersOf = ({ world, session }: Call) => careOrders(world).filter(({ user_id }) => user_id === session.userId);
 const ownOrder = (call: Call, { id, order_no }: { id?: number; order_no?: string }) =>
@@ -115,6 +125,8 @@ answer(api.cancelNurseOrder, ({ id }, call) => {
     const to = pay_type === 5 ? careBalance(user_id) : undefined;
     moveMoney(call.world, { to, amount, title: '订单退款', order_no });
   }
+  // By now the goods lie in the workshop.
+  if (order.status === 6) sendBack(call.world, order, nowText());
   Object.assign(order, { status: 9, refund_status: Number(payments.length > 0) });
   return {};
 });

@@ -90,7 +90,7 @@ function quote(order: CareOrder) {
   Object.assign(order, { status: 6, after_pay_amount: amount * order.order_goods.length });
 }
 
-function sendBack(world: World, order: CareOrder, sentAt: string) {
+export function sendBack(world: World, order: CareOrder, sentAt: string) {
   const number = `SF${1_509_000_000_000 + order.id}`;
   for (const line of order.order_goods)
     Object.assign(line, { express_no: number, return_status: 1, return_at: sentAt });

@@ -179,3 +179,10 @@ test('the sheet refuses a short balance, and does not open for an order that has
   expect(await screen.findByText('订单状态变更，已刷新数据')).toBeOnTheScreen();
   expect(screen.queryByText('确认付款')).toBeNull();
 });
+
+test('goods that lie in the workshop come back when their order is cancelled', async () => {
+  await openOrder(6);
+  await tap('取消订单', '取消订单');
+  expect(await screen.findByText('查看回寄物流', {}, { timeout: 6000 })).toBeOnTheScreen();
+  expect(screen.getByText('已关闭')).toBeOnTheScreen();
+}, 15_000);
