@@ -216,7 +216,7 @@ test("a place that was given to the user's phone can be taken, no other of that 
   await tap('录入人脸');
   await screen.findByDisplayValue(guest.phone);
   await act(async () => {
-    const attendee_id = (await editExhibitionPartner(guest)).data?.id ?? 0;
+    const attendee_id = (await editExhibitionPartner(guest))?.data?.id ?? 0;
     const take = (id = 0) => exhibitionUpdateAttendee({ id, order_num, attendee_id });
     await expect(take(empty?.id)).rejects.toBeDefined();
     await take(given?.id);
