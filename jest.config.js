@@ -19,9 +19,11 @@ module.exports = {
   rootDir: __dirname,
   roots: ['<rootDir>/src', '<rootDir>/platform', '<rootDir>/test', '<rootDir>/scripts'],
   // The first test of a screen also compiles it.
-  testTimeout: 30_000,
+  testTimeout: 60_000,
   // A worker that has held the whole app takes longer than Jest's half second to give its memory back.
   workerGracefulExitTimeout: 3000,
+  // Each file leaves a copy of the app in its worker, which would grow to several gigabytes.
+  workerIdleMemoryLimit: '1GB',
   // A `routes.ts` stands for the test that opens each of its screens: see test/screens/setup.ts.
   testMatch: ['**/*.test.{ts,tsx}', '<rootDir>/src/{features,erp,shell}/**/routes.ts'],
   setupFilesAfterEnv: ['<rootDir>/test/setup.ts', '<rootDir>/test/screens/setup.ts'],
