@@ -9,7 +9,7 @@ import type { World } from '../world';
 import { markClosed, markInspected, markPaid, markReceived, type Order, refuseUnless, sellerIdOf } from './book';
 import { makeSampleOrders, type SampleName, sampleId } from './samples';
 
-export { amountOf, markInspected, type Order, serviceRate, takeHomeOf } from './book';
+export { type Order, serviceRate, takeHomeOf } from './book';
 
 /** All trade orders, the oldest first. */
 export const tradeOrders = records(makeSampleOrders, { early: true });

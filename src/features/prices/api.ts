@@ -12,7 +12,7 @@ import type {
   StyleDetail,
 } from './types';
 
-export type { AiSummary, GradePrice, PriceDealRecord, RankRow } from './types';
+export type { AiSummary, PriceDealRecord, RankRow } from './types';
 
 /** `brand_id` 0: all brands. `type` 1: by heat. The rows are those of the first board. */
 export const getCheckRankList = get<
