@@ -248,3 +248,21 @@ test.each([
   },
   15_000,
 );
+
+test('an open invitation is answered under the login phone and takes the free place', async () => {
+  const photo = { path: 'file:///face.jpg', mime: 'image/jpeg', size: 1000, width: 10, height: 10 };
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('ImagePicker', 'openPicker', async () => [photo]);
+  await renderScreen('ExhibitionAddUserView', { invite_id: 3 }, { as: 'staff' });
+  expect((await screen.findByDisplayValue(guest.phone)).props.editable).toBe(false);
+  await type('请输入真实姓名', guest.name);
+  await type('请输入身份证号', '11010519491231002X');
+  await type('请输入微信号', guest.wx_num);
+  await tap(/所在地区/, /^确[定认]$/, '上传人脸照片', '相册');
+  await waitFor(() => expect(screen.getByRole('button', { name: '提交' })).toBeEnabled());
+  next(getExhibitionFaceRecognizeResult, { code: 0, data: { code: 0 } });
+  await tap('提交');
+  await waitFor(() => expect(partners(currentWorld())).toHaveLength(5), { timeout: 4000 });
+  expect(partners(currentWorld())[4]).toMatchObject({ user_id: 2, phone: guest.phone });
+  expect(sampleOrder(currentWorld(), 'tickets').places[3]?.partner_id).toBe(5);
+}, 15_000);
