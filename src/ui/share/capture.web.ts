@@ -5,6 +5,13 @@ export async function capture(view?: Shot) {
   // A browser lets no site draw the pages of another.
   if (root.querySelector('iframe')) throw new Error('The page in the frame would stay white.');
   const { default: html2canvas } = await import('html2canvas-pro');
-  const canvas = await html2canvas(root, { useCORS: true });
+  const { width, height } = root.getBoundingClientRect();
+  const scale = window.devicePixelRatio;
+  const canvas = document.createElement('canvas');
+  // The language chooses the font. A canvas outside the page has none, and would draw wider letters than were laid out.
+  canvas.lang = document.documentElement.lang;
+  canvas.width = Math.floor(width * scale);
+  canvas.height = Math.floor(height * scale);
+  await html2canvas(root, { canvas, width, height, scale, useCORS: true });
   return canvas.toDataURL('image/jpeg', 1);
 }

@@ -1,3 +1,4 @@
+import '@/host/files';
 import { hasAndroidStorage } from '@/core/media/permission';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';

@@ -1,3 +1,4 @@
+import '@/host/files';
 import { AppConfig } from '@/core/config';
 import { saveImageToPhoto } from '@/core/media/album';
 import type { UploadItem } from '@/core/media/upload';
