@@ -60,6 +60,8 @@ async function registerAndVerify({ page, tap, open, follow, fill, tab, sees, lea
   await follow('箱包', '请选择省市区', '确认');
   await typeCode('获取验证码', sellerPhone);
   await open('完成注册');
+  await page.getByLabel('查看活动').waitFor();
+  await open('关闭');
 
   await tab('我的');
   await tap('暂不完善');

@@ -1,3 +1,4 @@
+import '@/host/permissions';
 import '@/host/pickers';
 import { hostModule } from '@/host/hostModule';
 import type { PickedMedia, PickOptions } from '@/host/pickers';

@@ -1,3 +1,4 @@
+import '@/host/wechat';
 import '@/host/files';
 import { type ComponentRef, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';

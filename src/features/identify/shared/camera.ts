@@ -1,3 +1,4 @@
+import '@/host/permissions';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { nativeEmitter } from '@/core/emitter';
 import { hasAndroidCamera } from '@/core/media/permission';

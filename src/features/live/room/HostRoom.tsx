@@ -1,3 +1,4 @@
+import '@/host/permissions';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { beginLiveRoomApi, closeLiveRoomApi, continueLiveRoomApi, type LiveRoom } from '@/core/api';

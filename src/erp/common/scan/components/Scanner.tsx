@@ -1,3 +1,4 @@
+import '@/host/permissions';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Vibration, View } from 'react-native';
 import { hasAndroidCamera } from '@/core/media/permission';
