@@ -19,6 +19,7 @@ import { expo } from './lib/expo';
 
 // Scrolls through the built app's longest lists, and counts late frames, blank places and memory.
 // `npm run bench -- market` takes one list only, `npm run bench -- room` only the busy live room.
+// `npm run bench -- market whole` keeps a reader's pace to the list's end, which takes some minutes.
 
 const folder = mkdtempSync(path.join(tmpdir(), 'velquor-list-'));
 
@@ -78,7 +79,7 @@ const scrollOn = (page: Page, way: Way) =>
     const seen = { frames: 0, late: 0, slowest: 0, blank: 0, reached: 0 };
     return new Promise<typeof seen>((resolve) => {
       let before = performance.now();
-      const giveUp = before + 90_000;
+      const giveUp = before + 900_000;
       const look = (now: number) => {
         const took = now - before;
         before = now;
@@ -119,7 +120,7 @@ async function main() {
     await page.getByRole('tab').first().waitFor();
     return page;
   }
-  const [wanted] = process.argv.slice(2);
+  const [wanted, extent] = process.argv.slice(2);
   for (const [list, { rows, fill, testId, ...opened }] of Object.entries(lists)) {
     if (wanted && wanted !== list) continue;
     resetPlatform();
@@ -133,10 +134,12 @@ async function main() {
       .waitFor();
 
     // As one reads, then in a hurry.
-    for (const way of [
+    const end = rows - 10;
+    const usual = [
       { last: 1000, step: 60 },
-      { last: rows - 10, step: 600 },
-    ]) {
+      { last: end, step: 600 },
+    ];
+    for (const way of extent === 'whole' ? [{ last: end, step: 60 }] : usual) {
       const { frames, late, slowest, blank, reached } = await scrollOn(page, { ...way, testId });
       const drawn = await page.getByTestId(testId).count();
       console.log(`${list}, to row ${reached}, at ${way.step * 60} points a second:`);
