@@ -1,6 +1,5 @@
 import type { RouteName } from '@/core/navigation/routes';
 import './lib/settings';
-import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
@@ -14,8 +13,8 @@ import { Hono } from 'hono';
 import type { Page } from 'playwright-core';
 import { logIn } from '../e2e/logIn';
 import { benchRoom } from './benchRoom';
+import { buildWeb, heapOf } from './lib/bench';
 import { launchBrowser, phone } from './lib/browser';
-import { expo } from './lib/expo';
 
 // Scrolls through the built app's longest lists, and counts late frames, blank places and memory.
 // `npm run bench -- market` takes one list only, `npm run bench -- room` only the busy live room.
@@ -46,13 +45,6 @@ interface Way {
   /** Up to which row, and by how many points a frame. */
   last: number;
   step: number;
-}
-
-async function build() {
-  const env = { ...process.env, EXPO_OFFLINE: '1' };
-  const bundler = expo(['export', '--platform', 'web', '--output-dir', folder], { stdio: 'ignore', env });
-  const [code] = await once(bundler, 'exit');
-  if (code !== 0) throw new Error('The bundle failed; "npm run build" may tell why.');
 }
 
 /** The owner's shelf holds its sample goods over and over, each with its place in the list as its code. */
@@ -99,15 +91,10 @@ const scrollOn = (page: Page, way: Way) =>
     });
   }, way);
 
-async function memory(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  await session.send('HeapProfiler.collectGarbage');
-  const { usedSize } = await session.send('Runtime.getHeapUsage');
-  return `${(usedSize / 2 ** 20).toFixed(1)} MB`;
-}
+const memory = async (page: Page) => `${(await heapOf(page)).toFixed(1)} MB`;
 
 async function main() {
-  await build();
+  await buildWeb(folder);
   const platform = await servePlatform(0);
   const site = await listen(0, new Hono().use(serveStatic({ root: folder })).fetch);
   const browser = await launchBrowser(platform.port);

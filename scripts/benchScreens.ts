@@ -1,0 +1,174 @@
+import type { RouteName, ScreenTable } from '@/core/navigation/routes';
+import './lib/settings';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { availableParallelism, loadavg, tmpdir } from 'node:os';
+import path from 'node:path';
+import { parseArgs } from 'node:util';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { listen, servePlatform } from '@platform/serve';
+import { areaFolders, paramsOf, type Sample, samplesIn } from '@test/samples';
+import { Hono } from 'hono';
+import type { Page } from 'playwright-core';
+import { logIn } from '../e2e/logIn';
+import { buildWeb, heapOf } from './lib/bench';
+import { launchBrowser, phone } from './lib/browser';
+import { type Leftovers, watchLeftovers } from './lib/leftovers';
+
+// Opens and closes the built app's screens as a shop's owner: how soon each is there, and what it leaves behind.
+// `npm run bench:screens -- sales wallet` takes these areas only; `--built dist/web` takes a finished build.
+
+const rounds = 3;
+const { values, positionals: areas } = parseArgs({ allowPositionals: true, options: { built: { type: 'string' } } });
+
+declare const leftovers: Leftovers;
+
+/** The login and tablet mode have stacks of their own, and the tabs lie below every screen. */
+const elsewhere = ['features/login', 'features/pad', 'shell'];
+
+interface Visit {
+  name: string;
+  /** As JSON, in which "()" stands for a function. */
+  params: string;
+}
+
+function screensIn(folder: string) {
+  const exported: Record<string, ScreenTable> = require(path.resolve('src', folder, 'routes.ts'));
+  const entries = Object.values(exported).flatMap((table) => Object.entries(table));
+  return entries.filter(([, entry]) => entry?.screen && !entry.dev).map(([name]) => name);
+}
+
+async function plan() {
+  const visits: Visit[] = [];
+  const isWanted = (folder: string) => areas.length === 0 || areas.some((area) => `/${folder}/`.includes(`/${area}/`));
+  for (const folder of areaFolders().filter((folder) => !elsewhere.includes(folder) && isWanted(folder))) {
+    for (const name of screensIn(folder)) {
+      const states: Sample[] = Object.values(samplesIn(folder)[name] ?? { plain: {} });
+      const sample = states.find(({ as = 'owner' }) => as === 'owner');
+      try {
+        if (!sample) throw new Error('It has no sample for the owner.');
+        const params = (await paramsOf(sample)) ?? {};
+        visits.push({
+          name,
+          params: JSON.stringify(params, (_, value) => (typeof value === 'function' ? '()' : value)),
+        });
+      } catch (error) {
+        console.log(`${name} is left out. ${(error as Error).message}`);
+      }
+    }
+  }
+  if (visits.length === 0) throw new Error('There is no screen to open.');
+  return visits;
+}
+
+/** Milliseconds to the screen's first frame and to the first without a spinner; none if it did not come. */
+const openAndClose = (page: Page, visit: Visit, round: number) =>
+  page.evaluate(
+    async ({ name, params, owner }) => {
+      const tabs = document.querySelector('[role=tab]');
+      const areTabsShown = () => Boolean(tabs?.checkVisibility());
+      const isSpinning = () =>
+        [...document.querySelectorAll('[aria-label=加载中]')].some((one) => one.checkVisibility());
+      // A message that is sent as a frame begins arrives when that frame has been drawn.
+      const drawn = () =>
+        new Promise((resolve) => {
+          const { port1, port2 } = new MessageChannel();
+          port1.onmessage = () => resolve(port1.close());
+          port2.postMessage(0);
+        });
+      async function until(isThere: () => boolean, limit: number) {
+        for (const end = performance.now() + limit; performance.now() < end; ) {
+          await new Promise(requestAnimationFrame);
+          if (!isThere()) continue;
+          await drawn();
+          return performance.now() - start;
+        }
+        return undefined;
+      }
+
+      const given = JSON.parse(params, (_, value) => (value === '()' ? () => undefined : value));
+      leftovers.own(owner);
+      const start = performance.now();
+      globalThis.goPage(name as RouteName, given);
+      const frame = await until(() => !areTabsShown(), 3000);
+      const filled = frame && (isSpinning() ? await until(() => !isSpinning(), 3000) : frame);
+      // Its effects have to run before it can leave anything.
+      await until(() => false, 50);
+      leftovers.own();
+      globalThis.goBack(Number.POSITIVE_INFINITY);
+      if (!(await until(areTabsShown, 10_000))) throw new Error(`${name} does not close.`);
+      await until(() => leftovers.of(owner).length === 0, 300);
+      return { name, frame, filled, left: leftovers.of(owner) };
+    },
+    { ...visit, owner: `${visit.name} ${round}` },
+  );
+type Result = Awaited<ReturnType<typeof openAndClose>>;
+
+function printTimes(title: string, results: Result[], key: 'frame' | 'filled') {
+  // What never came counts as the slowest.
+  const sorted = results
+    .map((result) => ({ name: result.name, time: Math.round(result[key] ?? Number.POSITIVE_INFINITY) }))
+    .sort((one, other) => one.time - other.time || 0);
+  const shown = (time = 0) => (Number.isFinite(time) ? `${time} ms` : 'not in 3 s');
+  const at = (share: number) => shown(sorted[Math.ceil(sorted.length * share) - 1]?.time);
+  const slowest = sorted.slice(-5).map(({ name, time }) => `${name} ${shown(time)}`);
+  console.log(`  ${title}: median ${at(0.5)}, 95th percentile ${at(0.95)}; slowest: ${slowest.reverse().join(', ')}`);
+}
+
+async function measure(page: Page, visits: Visit[]) {
+  const heaps: number[] = [];
+  const left = new Map<string, number[]>();
+  for (let round = 1; round <= rounds; round++) {
+    const results: Result[] = [];
+    for (const visit of visits) results.push(await openAndClose(page, visit, round));
+    for (const line of new Set(results.flatMap(({ name, left }) => left.map((what) => `${name}: ${what}`)))) {
+      left.set(line, [...(left.get(line) ?? []), round]);
+    }
+    heaps.push(await heapOf(page));
+    const load = `load ${loadavg()[0]?.toFixed(1)} on ${availableParallelism()} cores`;
+    console.log(`Round ${round}, ${visits.length} screens, ${load}: ${heaps.at(-1)?.toFixed(1)} MB in use`);
+    printTimes('first frame (goal: 95 of 100 within 100 ms)', results, 'frame');
+    printTimes('without a spinner', results, 'filled');
+  }
+  const growth = ((heaps.at(-1) ?? 0) / (heaps[0] ?? 0) - 1) * 100;
+  console.log(`Memory has grown by ${growth.toFixed(1)} % since the first round (goal: at most 10)`);
+
+  console.log(`Left 300 ms after closing (goal: nothing): ${left.size}`);
+  // A timer that the tabs below began while a screen was open is booked to that screen, but runs out.
+  await page.waitForTimeout(5000);
+  for (const [line, seen] of left) {
+    const [name, what = ''] = line.split(': ');
+    const owners = seen.map((round) => `${name} ${round}`);
+    const lasting = await page.evaluate((all) => all.flatMap(leftovers.of), owners);
+    console.log(`  ${line}; round ${seen.join(', ')}${lasting.includes(what) ? '; still there at the end' : ''}`);
+  }
+}
+
+async function main() {
+  const visits = await plan();
+  const root = values.built ?? mkdtempSync(path.join(tmpdir(), 'velquor-screens-'));
+  if (!values.built) {
+    process.on('exit', () => rmSync(root, { recursive: true, force: true }));
+    await buildWeb(root);
+  }
+  const site = await listen(0, new Hono().use(serveStatic({ root })).fetch);
+  const browser = await launchBrowser((await servePlatform(0)).port);
+  try {
+    const page = await browser.newPage(phone);
+    // The runner marks functions with a helper that the page doesn't have.
+    await page.addInitScript({ content: `globalThis.__name = (marked) => marked; (${watchLeftovers})()` });
+    await page.goto(`http://localhost:${site.port}`);
+    await logIn(page, '13800000001');
+    await page.getByRole('tab').first().waitFor();
+    // The app fetches its likeliest screens meanwhile, as it does while a user looks at the home.
+    await page.waitForTimeout(5000);
+    await measure(page, visits);
+  } finally {
+    await browser.close();
+  }
+  process.exit();
+}
+
+main().catch((error) => {
+  console.error(error.message);
+  process.exit(1);
+});

@@ -1,0 +1,82 @@
+/** What `watchLeftovers` offers in the page. */
+export interface Leftovers {
+  /** Whose are the timers and listeners that begin from now on; without a name, the app's own. */
+  own: (screen?: string) => void;
+  /** Those of this screen that are still there, each with the place that began it. */
+  of: (screen: string) => string[];
+}
+
+/** Runs in the page before the app, and keeps book of timers, intervals and the listeners of window and document. */
+export function watchLeftovers() {
+  const open = new Map<unknown, { screen: string; what: string }>();
+  let owner: string | undefined;
+  const note = (key: unknown, kind: string) => {
+    if (!owner) return;
+    const place = /[^/]+\.js:\d+:\d+/.exec(new Error().stack ?? '')?.[0] ?? 'an unknown place';
+    open.set(key, { screen: owner, what: `${kind} from ${place}` });
+  };
+
+  for (const [start, stop, kind] of [
+    ['setTimeout', 'clearTimeout', 'timer'],
+    ['setInterval', 'clearInterval', 'interval'],
+  ] as const) {
+    const begin = window[start].bind(window) as (run: () => void, delay?: number) => number;
+    const end = window[stop].bind(window) as (id?: number) => void;
+    Object.assign(window, {
+      [start]: (run: (...args: unknown[]) => void, delay?: number, ...args: unknown[]) => {
+        const began = owner;
+        const id = begin(() => {
+          if (kind === 'timer') open.delete(id);
+          // A timer that sets the next one hands its owner on.
+          const before = owner;
+          owner = began;
+          try {
+            run(...args);
+          } finally {
+            owner = before;
+          }
+        }, delay);
+        note(id, `${kind} of ${Math.round(delay ?? 0)} ms`);
+        return id;
+      },
+      [stop]: (id?: number) => {
+        open.delete(id);
+        end(id);
+      },
+    });
+  }
+
+  // Numbers in place of the listeners themselves, which the book must not keep alive.
+  const numbers = new WeakMap<object, number>();
+  let count = 0;
+  for (const [name, target] of Object.entries<EventTarget>({ window, document })) {
+    const add = target.addEventListener.bind(target);
+    const remove = target.removeEventListener.bind(target);
+    const keyOf = (...[type, listener, options]: Parameters<typeof add>) => {
+      if (!listener) return undefined;
+      if (!numbers.has(listener)) numbers.set(listener, ++count);
+      const capture = typeof options === 'object' ? options?.capture : options;
+      return `${name} ${type} ${numbers.get(listener)} ${Boolean(capture)}`;
+    };
+    target.addEventListener = (type, listener, options) => {
+      const key = keyOf(type, listener, options);
+      const { once, signal } = typeof options === 'object' && options ? options : ({} as AddEventListenerOptions);
+      if (key) note(key, `${name} listener for ${type}`);
+      if (once) add(type, () => open.delete(key), options);
+      signal?.addEventListener('abort', () => open.delete(key));
+      add(type, listener, options);
+    };
+    target.removeEventListener = (type, listener, options) => {
+      open.delete(keyOf(type, listener, options));
+      remove(type, listener, options);
+    };
+  }
+
+  const leftovers: Leftovers = {
+    own: (screen) => {
+      owner = screen;
+    },
+    of: (screen) => [...open.values()].filter((entry) => entry.screen === screen).map(({ what }) => what),
+  };
+  Object.assign(globalThis, { leftovers });
+}
