@@ -24,6 +24,8 @@ declare const leftovers: Leftovers;
 
 /** The login and tablet mode have stacks of their own, and the tabs lie below every screen. */
 const elsewhere = ['features/login', 'features/pad', 'shell'];
+/** Registered, but `goPage` turns to the tab of this name, which never closes. */
+const tab = 'Web';
 
 interface Visit {
   name: string;
@@ -34,7 +36,7 @@ interface Visit {
 function screensIn(folder: string) {
   const exported: Record<string, ScreenTable> = require(path.resolve('src', folder, 'routes.ts'));
   const entries = Object.values(exported).flatMap((table) => Object.entries(table));
-  return entries.filter(([, entry]) => entry?.screen && !entry.dev).map(([name]) => name);
+  return entries.filter(([name, entry]) => entry?.screen && !entry.dev && name !== tab).map(([name]) => name);
 }
 
 async function plan() {

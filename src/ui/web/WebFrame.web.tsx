@@ -17,6 +17,8 @@ const patience = 5000;
 export function WebFrame({ ref, url, onPage, onFail, onMessage }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const hasSpoken = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
 
   useImperativeHandle(ref, (): WebFrameHandle => {
     const call: WebFrameHandle['call'] = (name, data, origin) =>
@@ -43,7 +45,8 @@ export function WebFrame({ ref, url, onPage, onFail, onMessage }: WebFrameProps)
 
   const load = () => {
     if (!isOwnPage(url)) return onPage({ url, title: '', canGoBack: false });
-    setTimeout(() => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
       if (frame.current && !hasSpoken.current) onFail();
     }, patience);
   };
