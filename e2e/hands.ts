@@ -6,7 +6,7 @@ type Name = string | RegExp;
 export function handsOn(page: Page) {
   const button = (name: Name) => page.getByRole('button', { name, exact: true });
   const shown = (text: Name) => page.getByText(text, { exact: true }).filter({ visible: true }).last();
-  const tap = (name: Name) => button(name).last().click();
+  const tap = (name: Name) => open(name);
 
   /** Taps after a pause: the app takes a second screen within a second for a double tap. */
   async function open(door: Name | Locator) {
@@ -34,7 +34,11 @@ export function handsOn(page: Page) {
     async follow(...texts: Name[]) {
       for (const text of texts) await open(shown(text));
     },
-    backKey: () => page.evaluate('history.back()'),
+    /** After the same pause, so that the key meets the screen that the last tap opened. */
+    async backKey() {
+      await page.waitForTimeout(1000);
+      await page.evaluate('history.back()');
+    },
     /** Fills a picture strip's first place. */
     async addPicture() {
       await tap('添加图片');
