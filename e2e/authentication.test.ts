@@ -11,12 +11,12 @@ import { logIn } from './logIn';
 test('a private seller sends photos of a necklace to the experts and pays by WeChat', async (t) => {
   const { page } = await openApp(t);
   await logIn(page, '13800000003');
-  const { tap, pickPhotos } = handsOn(page);
+  const { tap, open, pickPhotos } = handsOn(page);
 
   await tap('在线鉴定');
   await tap('立即鉴定');
-  await page.getByRole('button', { name: '首饰' }).click();
-  await page.getByText('PERLAINE/珀兰').click();
+  await open(page.getByRole('button', { name: '首饰' }));
+  await open(page.getByText('PERLAINE/珀兰'));
 
   await tap('从相册批量上传');
   await pickPhotos(() => tap('确定'), 5);

@@ -44,14 +44,14 @@ test('a host and a viewer meet in a live room, and the viewer buys', async (t) =
   await viewerPage.getByText('直播商品2件').waitFor({ state: 'hidden' });
 
   await viewer.tap('直播商品');
-  await viewer.button('求讲解').first().click();
+  await viewer.open(viewer.button('求讲解').first());
   await host.tap('求讲解1号商品');
   await host.tap('讲解');
   const card = viewerPage.getByTestId('explained');
   await card.waitFor();
 
   await viewer.tap('直播商品');
-  await viewer.button('砍一刀').first().click();
+  await viewer.open(viewer.button('砍一刀').first());
   await viewerPage.getByLabel('出价').fill('8800');
   await viewer.tap('确认出价');
   await host.tap('1号商品出价8800，老板卖不卖');

@@ -1,5 +1,6 @@
 import { test } from 'node:test';
 import { openApp } from './app';
+import { handsOn } from './hands';
 import { logIn } from './logIn';
 
 test('a shop owner logs in, sees every tab, comes back after a reload and logs out', async (t) => {
@@ -10,11 +11,11 @@ test('a shop owner logs in, sees every tab, comes back after a reload and logs o
     await page.getByRole('tab', { name }).click();
     await page.getByRole('tab', { name, selected: true }).waitFor();
   }
-  await page.getByRole('button', { name: '扫一扫识款' }).click();
+  await handsOn(page).tap('扫一扫识款');
   await page.getByText('AI智能识款').waitFor();
 
   await page.reload();
   await page.getByRole('tab', { name: '我的' }).click();
-  for (const name of ['设置', '退出登录', '退出']) await page.getByRole('button', { name, exact: true }).click();
+  for (const name of ['设置', '退出登录', '退出']) await handsOn(page).tap(name);
   await page.getByPlaceholder('请输入手机号').waitFor();
 });

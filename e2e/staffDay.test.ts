@@ -102,7 +102,7 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   await owner.tap('全部功能');
   await owner.open('售后退款');
   await owner.sees(`售后单号: ${sale.afterSales[0]?.order_no}`);
-  await owner.button('确认退款').first().click();
+  await owner.open(owner.button('确认退款').first());
   await owner.addPicture();
   await owner.tap('确认退款');
   await office.getByText(`售后单号: ${sale.afterSales[0]?.order_no}`).first().waitFor({ state: 'detached' });

@@ -97,7 +97,7 @@ async function openShop(user: User) {
   await leave('银行卡管理');
   await sees('已完成');
   await follow('去缴纳', '确认支付');
-  await user.inDialog('确认支付').click();
+  await user.open(user.inDialog('确认支付'));
   await sees('已开通');
   await leave('Quor认证');
 
@@ -221,7 +221,7 @@ test('a newcomer opens a shop and sells a bag to a peer; stock, orders, figures 
   await buyer.backKey();
   await buyer.sees('快递员已揽收');
   await buyer.tap('确认收货');
-  await buyer.inDialog('确认收货').click();
+  await buyer.open(buyer.inDialog('确认收货'));
   await buyer.sees('交易成功时间');
   assert.deepEqual(books(), { ...paid, held: 0, earned: share });
 

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { openApp } from './app';
+import { handsOn } from './hands';
 import { logIn } from './logIn';
 
 test('whoever comes back from a row finds the list where it was', async (t) => {
@@ -12,7 +13,7 @@ test('whoever comes back from a row finds the list where it was', async (t) => {
   const row = page.getByText('鉴定用户').first();
   await row.scrollIntoViewIfNeeded();
   const place = await row.boundingBox();
-  await row.click();
+  await handsOn(page).open(row);
   await page.getByText('案例详情').waitFor();
   await page.getByRole('button', { name: '返回' }).click();
   await page.getByText('案例详情').waitFor({ state: 'detached' });
@@ -26,7 +27,7 @@ test("the browser's back key closes a screen and stays in the app, also after a 
   const heading = page.getByText('鉴定案例');
   for (const isReloaded of [false, true]) {
     if (isReloaded) await page.reload();
-    await entry.click();
+    await handsOn(page).open(entry);
     await heading.waitFor();
     await page.evaluate('history.back()');
     await heading.waitFor({ state: 'detached' });
