@@ -83,11 +83,11 @@ async function measure(browser: Browser, { address, text, storageState }: Varian
   return time ?? Number.NaN;
 }
 
-/** What the phone of a signed-in buyer has stored. */
+/** What the phone of a signed-in shop owner has stored. */
 async function signedIn(browser: Browser, address: string) {
   const page = await browser.newPage(phone);
   await page.goto(address);
-  await logIn(page, '13800000003');
+  await logIn(page, '13800000001');
   await page.getByText('¥').first().waitFor();
   const state = await page.context().storageState();
   await page.close();
