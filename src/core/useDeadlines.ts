@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ConvertStrToDate } from './format/time';
+import { useEverySecond } from './navigation/useInFront';
 
 export interface Deadline {
   key: number | string;
@@ -19,7 +20,7 @@ export function useDeadlines(list: Deadline[], onEnd?: (key: Deadline['key']) =>
   const [told] = useState(() => new Map<string, { times: number; last: number }>());
   const [run] = useState({ isBusy: false });
 
-  const tick = useEffectEvent(() => {
+  useEverySecond(() => {
     const time = Date.now();
     setNow(time);
     for (const { key, at } of list) {
@@ -38,9 +39,5 @@ export function useDeadlines(list: Deadline[], onEnd?: (key: Deadline['key']) =>
       result.then(free, free);
     }
   });
-  useEffect(() => {
-    const timer = setInterval(() => tick(), 1000);
-    return () => clearInterval(timer);
-  }, []);
   return now;
 }

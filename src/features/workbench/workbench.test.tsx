@@ -6,7 +6,7 @@ import type { Goods } from '@platform/world/goods';
 import type { Staff } from '@platform/world/staff';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { press } from '@test/user';
-import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { act, renderHook, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { hasPermisson } from '@/core/account/permission';
 import { getMyShopDetail } from '@/core/api';
 import { getLastDay, getToday } from '@/core/format/date';
@@ -20,6 +20,7 @@ import { getShopType } from '@/erp/common/api';
 import { permissionRoute } from '@/erp/common/codes/erpCommonConstants';
 import { answerHost } from '@/host/hostModule';
 import { getState } from '@/store/store';
+import { useFullVideo } from '@/ui/video/fullVideo';
 import { rangeProblem } from './analysis/ranges';
 import { allPermissionFun, empAnaly, profileAnaly, setCommonFun, workStatistics } from './api';
 import { restingShift } from './service/DraggableButton';
@@ -244,6 +245,14 @@ test("the analysis shows fen as yuan, the staff's amounts as they come, and keep
   await press('员工数据');
   expect(await screen.findByText('123,456')).toBeOnTheScreen();
   expect(screen.getByRole('radio', { name: '今日' })).toBeChecked();
+});
+
+test('the video that the lite workbench opens by itself ends with that screen', async () => {
+  await renderScreen('SaasHomePage', undefined, { as: 'liteSeller' });
+  const video = await renderHook(useFullVideo);
+  await waitFor(() => expect(video.result.current).toBeDefined());
+  await act(async () => goBack());
+  await waitFor(() => expect(video.result.current).toBeUndefined());
 });
 
 test('the lite workbench introduces itself once, and a leased shop neither books in nor sells', async () => {

@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useInFront } from '@/core/navigation/useInFront';
 import { scaleSizeW } from '@/core/screen';
 import { glide, useMotion } from '../motion';
 import { colors } from '../theme';
@@ -121,7 +122,7 @@ export function SwiperView(props: SwiperViewProps) {
   });
 
   const turnByItself = useEffectEvent(() => turn(loops || place < count - 1 ? 1 : -place));
-  const plays = autoplay && count > 1 && !isHeld;
+  const plays = useInFront() && autoplay && count > 1 && !isHeld;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page stays its full time.
   useEffect(() => {
     if (!plays) return;

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useInFront } from '@/core/navigation/useInFront';
 import { glide, useMotion } from '../motion';
 
 interface MarqueeProps {
@@ -20,6 +21,7 @@ export function Marquee({ children, width, duration, pause = 0, always = false, 
   const [length, setLength] = useState(0);
   const offset = useMotion(0);
   const runs = length > 0 && (always || length > width);
+  const moves = useInFront() && runs;
 
   const start = useEffectEvent(() => {
     const pass = glide(offset, -length, duration(length), Easing.linear);
@@ -31,7 +33,7 @@ export function Marquee({ children, width, duration, pause = 0, always = false, 
     };
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another length is another way to run.
-  useEffect(() => (runs ? start() : undefined), [runs, length]);
+  useEffect(() => (moves ? start() : undefined), [moves, length]);
 
   return (
     <ScrollView horizontal scrollEnabled={false} showsHorizontalScrollIndicator={false} style={[{ width }, style]}>

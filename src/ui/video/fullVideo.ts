@@ -35,6 +35,11 @@ export function closeFullVideo(end: { seek: number; isPlay: boolean; muted: bool
   if (uid) nativeEmitter.emit('onPlayerCallBack', { uid, ...end });
 }
 
+/** For a video that a screen has opened by itself, and that ends with that screen. */
+export function dropFullVideo(url: string) {
+  if (current?.url === url) open(undefined);
+}
+
 const show = (url: string) => open({ url, autoPlay: true });
 
 standIn('RNVideoViewer', { viewWithURL: show });

@@ -1,12 +1,17 @@
 import { useIsFocused } from '@react-navigation/native';
-import { delay } from 'es-toolkit';
+import { useEffect } from 'react';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { LogUtil } from '@/core/storage';
 import { isANDROID } from '@/host/platform';
 import { useStore } from '@/store/store';
 import { choosePrinter, chosenPrinter, reconnectPrinter, refreshPrinterState, useBluetooth } from './chosenPrinter';
 import { checkPrinterReady, initPrint } from './printer';
+
+const findPrinter = () =>
+  refreshPrinterState()
+    .then(() => (chosenPrinter()?.connected ? undefined : reconnectPrinter()))
+    .catch(LogUtil.e);
 
 /** The chosen printer, for a screen that prints: connected again when it can be, and asked before each job. */
 export function usePrinter() {
@@ -14,12 +19,12 @@ export function usePrinter() {
   const isActive = useIsFocused();
   const printer = useStore((state) => state.connectedPrintDevice);
 
-  useAsyncEffect(async () => {
+  useEffect(() => {
     initPrint();
+    if (!isANDROID()) return void findPrinter();
     // Android's printer module needs a moment before it can answer.
-    if (isANDROID()) await delay(500);
-    await refreshPrinterState();
-    if (!chosenPrinter()?.connected) await reconnectPrinter();
+    const timer = setTimeout(findPrinter, 500);
+    return () => clearTimeout(timer);
   }, []);
 
   useBluetooth(isActive, {

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { parseFormat } from '@/core/format/time';
+import { useEverySecond } from '@/core/navigation/useInFront';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { timeParts } from '@/ui/text/Countdown';
 
@@ -27,11 +28,7 @@ export const secondsLeft = ({ timeremaining, arrivedAt }: Timed<object>, now: nu
 export function useCountdownClock(orders: (Timed<object> | undefined)[]) {
   const [now, setNow] = useState(Date.now);
   const isRunning = orders.some((order) => order && secondsLeft(order, now));
-  useEffect(() => {
-    if (!isRunning) return;
-    const timer = setInterval(() => setNow(Date.now()), 1000);
-    return () => clearInterval(timer);
-  }, [isRunning]);
+  useEverySecond(() => setNow(Date.now()), isRunning);
   return now;
 }
 

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { useInFront } from '@/core/navigation/useInFront';
 import { scaleSizeW } from '@/core/screen';
 import { glide, useMotion } from '@/ui/motion';
 
@@ -12,11 +13,13 @@ const beats = [
 /** Three bars that rise and fall: somebody is on air. `size` in design units. */
 export function OnAirBars({ size, color }: { size: number; color: string }) {
   const beat = useMotion(0);
+  const isInFront = useInFront();
   useEffect(() => {
+    if (!isInFront) return;
     const loop = Animated.loop(Animated.sequence([glide(beat, 1, 450), glide(beat, 0, 450)]));
     loop.start();
     return loop.stop;
-  }, [beat]);
+  }, [beat, isInFront]);
   const side = scaleSizeW(size);
   const bar = { width: side / 5, borderRadius: side / 10, backgroundColor: color };
   return (

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { setUsersIdentity } from '@/core/account/identity';
@@ -27,7 +26,6 @@ import { MarketBody } from '../browse/MarketBody';
 /** The market's tab: peers' goods and shops under banners, entries and live rooms. */
 export default function PurchaseTabGoodsList() {
   const page = usePage();
-  const isFocused = useIsFocused();
   const home = useRecord({ ask: () => getTradeHome(), isQuiet: true });
   const rooms = useRecord({ ask: () => liveList({ page: 1, per_page: 10 }), isQuiet: true, focus: true });
   const [tradeInfo, setTradeInfo] = useState<TradeInfo>();
@@ -53,7 +51,7 @@ export default function PurchaseTabGoodsList() {
         <View style={styles.banners}>
           <SwiperView
             loop
-            autoplay={isFocused && banners.length > 1}
+            autoplay
             autoplayTimeout={5}
             dotColor="rgba(255,255,255,0.4)"
             activeDotColor={colors.inverse}

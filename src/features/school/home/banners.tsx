@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
@@ -32,7 +31,6 @@ interface SlidesProps {
 
 /** Pictures that turn by themselves while their screen is in front. */
 function Slides({ pictures, label, height, seconds = 3, hasDots = true, onPress }: SlidesProps) {
-  const isFocused = useIsFocused();
   const hasSeveral = pictures.length > 1;
   if (pictures.length === 0) return null;
   return (
@@ -41,7 +39,7 @@ function Slides({ pictures, label, height, seconds = 3, hasDots = true, onPress 
         width={scaleSizeW(702)}
         height={scaleSizeW(height)}
         loop={hasSeveral}
-        autoplay={hasSeveral && isFocused}
+        autoplay={hasSeveral}
         autoplayTimeout={seconds}
         showsPagination={hasDots && hasSeveral}
         activeDotColor={colors.inverse}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { buildSettings } from '@/core/config';
@@ -10,6 +10,7 @@ import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
+import { dropFullVideo } from '@/ui/video/fullVideo';
 import { playVideo } from '@/ui/video/playVideo';
 import { SaasGuideView, SaasLoaderView } from './intro';
 
@@ -28,9 +29,19 @@ export function FirstVisit({ hasGoods }: { hasGoods: boolean }) {
   const [showsGuide, setShowsGuide] = useState(false);
   const [showsIcon, setShowsIcon] = useState(false);
 
+  // The video lies above all screens: it neither stays after this one has closed, nor begins then.
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+      dropFullVideo(buildSettings.saasGuideVideo);
+    };
+  }, []);
+
   useAsyncEffect(async () => {
     const isFirst = await isFirstTime(`${await SessionStore.getUserID()}SAASLoaderShow`);
-    if (isFirst) playGuide();
+    if (isFirst && isOpen.current) playGuide();
     setLoader(isFirst ? 'shown' : 'over');
     setShowsIcon((await StorageUtil.get('operateVideo')) !== getToday());
   }, []);

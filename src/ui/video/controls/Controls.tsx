@@ -1,5 +1,6 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { useEverySecond } from '@/core/navigation/useInFront';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../../Icon';
 import { glide, useMotion } from '../../motion';
@@ -75,16 +76,12 @@ export function Controls({ ref, ...props }: ControlsProps & { ref?: Ref<Controls
   };
   useImperativeHandle(ref, () => ({ showControls, hideControls }));
 
-  const tick = useEffectEvent(() => {
+  useEverySecond(() => {
     if (isSeeking.current) return;
     if (paused) seconds.current = 0;
-    else if (!isHidden && seconds.current > controlDuration) hideControls();
-    else if (!isHidden) seconds.current += 1;
-  });
-  useEffect(() => {
-    const timer = setInterval(() => tick(), 1000);
-    return () => clearInterval(timer);
-  }, []);
+    else if (seconds.current > controlDuration) hideControls();
+    else seconds.current += 1;
+  }, !isHidden);
 
   const onSeek = (fraction: number) => {
     isSeeking.current = true;
