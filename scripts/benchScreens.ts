@@ -5,16 +5,17 @@ import { availableParallelism, loadavg, tmpdir } from 'node:os';
 import path from 'node:path';
 import { parseArgs } from 'node:util';
 import { serveStatic } from '@hono/node-server/serve-static';
+import type { SampleAccount } from '@platform/login';
 import { listen, servePlatform } from '@platform/serve';
-import { areaFolders, paramsOf, type Sample, samplesIn } from '@test/samples';
+import { areaFolders, paramsOf, phoneOf, type Sample, samplesIn } from '@test/samples';
 import { Hono } from 'hono';
 import type { Page } from 'playwright-core';
 import { logIn } from '../e2e/logIn';
-import { buildWeb, heapOf } from './lib/bench';
+import { buildWeb, compiledOf, heapOf } from './lib/bench';
 import { launchBrowser, phone } from './lib/browser';
 import { type Leftovers, watchLeftovers } from './lib/leftovers';
 
-// Opens and closes the built app's screens as a shop's owner: how soon each is there, and what it leaves behind.
+// Opens and closes the built app's screens: how soon each is there, and what it leaves behind.
 // `npm run bench:screens -- sales wallet` takes these areas only; `--built dist/web` takes a finished build.
 
 const rounds = 3;
@@ -39,26 +40,26 @@ function screensIn(folder: string) {
   return entries.filter(([name, entry]) => entry?.screen && !entry.dev && name !== tab).map(([name]) => name);
 }
 
+/** The screens by the account that opens them: the owner's, unless all samples of a screen are of others. */
 async function plan() {
-  const visits: Visit[] = [];
+  const visits = new Map<SampleAccount, Visit[]>();
   const isWanted = (folder: string) => areas.length === 0 || areas.some((area) => `/${folder}/`.includes(`/${area}/`));
   for (const folder of areaFolders().filter((folder) => !elsewhere.includes(folder) && isWanted(folder))) {
     for (const name of screensIn(folder)) {
-      const states: Sample[] = Object.values(samplesIn(folder)[name] ?? { plain: {} });
-      const sample = states.find(({ as = 'owner' }) => as === 'owner');
+      const states: Sample[] = Object.values(samplesIn(folder)[name] ?? {});
+      const sample = states.find(({ as = 'owner' }) => as === 'owner') ?? states[0] ?? {};
+      const { as = 'owner' } = sample;
       try {
-        if (!sample) throw new Error('It has no sample for the owner.');
-        const params = (await paramsOf(sample)) ?? {};
-        visits.push({
-          name,
-          params: JSON.stringify(params, (_, value) => (typeof value === 'function' ? '()' : value)),
-        });
+        if (as === 'nobody') throw new Error('It has no sample of a signed-in user.');
+        const given = (await paramsOf(sample)) ?? {};
+        const params = JSON.stringify(given, (_, value) => (typeof value === 'function' ? '()' : value));
+        visits.set(as, [...(visits.get(as) ?? []), { name, params }]);
       } catch (error) {
         console.log(`${name} is left out. ${(error as Error).message}`);
       }
     }
   }
-  if (visits.length === 0) throw new Error('There is no screen to open.');
+  if (visits.size === 0) throw new Error('There is no screen to open.');
   return visits;
 }
 
@@ -92,6 +93,9 @@ const openAndClose = (page: Page, visit: Visit, round: number) =>
       const start = performance.now();
       globalThis.goPage(name as RouteName, given);
       const frame = await until(() => !areTabsShown(), 3000);
+      const hasWayBack = [...document.querySelectorAll('[aria-label=返回]')].some((one) => one.checkVisibility());
+      // biome-ignore lint/performance/useDomNodeTextContent: only what is shown counts.
+      const isBare = !hasWayBack && document.body.innerText.trim() === '';
       const filled = frame && (isSpinning() ? await until(() => !isSpinning(), 3000) : frame);
       // Its effects have to run before it can leave anything.
       await until(() => false, 50);
@@ -99,7 +103,7 @@ const openAndClose = (page: Page, visit: Visit, round: number) =>
       globalThis.goBack(Number.POSITIVE_INFINITY);
       if (!(await until(areTabsShown, 10_000))) throw new Error(`${name} does not close.`);
       await until(() => leftovers.of(owner).length === 0, 300);
-      return { name, frame, filled, left: leftovers.of(owner) };
+      return { name, frame, filled, isBare, left: leftovers.of(owner) };
     },
     { ...visit, owner: `${visit.name} ${round}` },
   );
@@ -116,33 +120,44 @@ function printTimes(title: string, results: Result[], key: 'frame' | 'filled') {
   console.log(`  ${title}: median ${at(0.5)}, 95th percentile ${at(0.95)}; slowest: ${slowest.reverse().join(', ')}`);
 }
 
+/** Three rounds with one account; gives back the results of each. */
 async function measure(page: Page, visits: Visit[]) {
-  const heaps: number[] = [];
-  const left = new Map<string, number[]>();
+  const all: Result[][] = [];
+  const heaps: { whole: number; data: number }[] = [];
+  await page.evaluate(() => leftovers.rest());
   for (let round = 1; round <= rounds; round++) {
     const results: Result[] = [];
     for (const visit of visits) results.push(await openAndClose(page, visit, round));
-    for (const line of new Set(results.flatMap(({ name, left }) => left.map((what) => `${name}: ${what}`)))) {
-      left.set(line, [...(left.get(line) ?? []), round]);
-    }
-    heaps.push(await heapOf(page));
+    all.push(results);
+    const whole = await heapOf(page);
+    const data = whole - (await compiledOf(page));
+    heaps.push({ whole, data });
     const load = `load ${loadavg()[0]?.toFixed(1)} on ${availableParallelism()} cores`;
-    console.log(`Round ${round}, ${visits.length} screens, ${load}: ${heaps.at(-1)?.toFixed(1)} MB in use`);
-    printTimes('first frame (goal: 95 of 100 within 100 ms)', results, 'frame');
-    printTimes('without a spinner', results, 'filled');
+    console.log(`  round ${round}, ${load}: ${whole.toFixed(1)} MB in use, ${data.toFixed(1)} without compiled code`);
   }
-  const growth = ((heaps.at(-1) ?? 0) / (heaps[0] ?? 0) - 1) * 100;
-  console.log(`Memory has grown by ${growth.toFixed(1)} % since the first round (goal: at most 10)`);
+  const growth = (key: 'whole' | 'data') =>
+    (((heaps.at(-1)?.[key] ?? 0) / (heaps[0]?.[key] ?? 0) - 1) * 100).toFixed(1);
+  console.log(
+    `  memory has grown by ${growth('whole')} % (goal: at most 10), without compiled code by ${growth('data')} %`,
+  );
 
-  console.log(`Left 300 ms after closing (goal: nothing): ${left.size}`);
-  // A timer that the tabs below began while a screen was open is booked to that screen, but runs out.
+  const left = new Set(all.flat().flatMap(({ name, left }) => left.map((what) => `${name}: ${what}`)));
+  console.log([`  left 300 ms after closing (goal: nothing): ${left.size}`, ...left].join('\n    '));
+  // Also what began as a screen closed, or by a late answer, and so is booked to none. The tabs' own delays run out first.
   await page.waitForTimeout(5000);
-  for (const [line, seen] of left) {
-    const [name, what = ''] = line.split(': ');
-    const owners = seen.map((round) => `${name} ${round}`);
-    const lasting = await page.evaluate((all) => all.flatMap(leftovers.of), owners);
-    console.log(`  ${line}; round ${seen.join(', ')}${lasting.includes(what) ? '; still there at the end' : ''}`);
-  }
+  const lasting = await page.evaluate(() => leftovers.of());
+  console.log(
+    [`  running at the end, but not at the start (goal: nothing): ${lasting.length}`, ...lasting].join('\n    '),
+  );
+  return all;
+}
+
+function printRound(round: number, results: Result[]) {
+  console.log(`Round ${round}, all ${results.length} screens`);
+  printTimes('first frame (goal: 95 of 100 within 100 ms)', results, 'frame');
+  printTimes('without a spinner', results, 'filled');
+  const bare = results.filter(({ isBare }) => isBare).map(({ name }) => name);
+  console.log(`  first frame with neither a way back nor a text: ${bare.join(', ') || 'none'}`);
 }
 
 async function main() {
@@ -155,15 +170,25 @@ async function main() {
   const site = await listen(0, new Hono().use(serveStatic({ root })).fetch);
   const browser = await launchBrowser((await servePlatform(0)).port);
   try {
-    const page = await browser.newPage(phone);
-    // The runner marks functions with a helper that the page doesn't have.
-    await page.addInitScript({ content: `globalThis.__name = (marked) => marked; (${watchLeftovers})()` });
-    await page.goto(`http://localhost:${site.port}`);
-    await logIn(page, '13800000001');
-    await page.getByRole('tab').first().waitFor();
-    // The app fetches its likeliest screens meanwhile, as it does while a user looks at the home.
-    await page.waitForTimeout(5000);
-    await measure(page, visits);
+    const results: Result[][][] = [];
+    for (const [account, screens] of visits) {
+      const page = await browser.newPage(phone);
+      // The runner marks functions with a helper that the page doesn't have.
+      await page.addInitScript({ content: `globalThis.__name = (marked) => marked; (${watchLeftovers})()` });
+      await page.goto(`http://localhost:${site.port}`);
+      await logIn(page, await phoneOf(account));
+      await page.getByRole('tab').first().waitFor();
+      // The app fetches its likeliest screens meanwhile, as it does while a user looks at the home.
+      await page.waitForTimeout(5000);
+      console.log(`As ${account}, ${screens.length} screens`);
+      results.push(await measure(page, screens));
+      await page.close();
+    }
+    for (let round = 0; round < rounds; round++)
+      printRound(
+        round + 1,
+        results.flatMap((all) => all[round] ?? []),
+      );
   } finally {
     await browser.close();
   }

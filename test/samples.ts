@@ -71,6 +71,13 @@ async function sessionOf(as: SampleAccount) {
   return findSession((await call(selectIdentityLogin, { shop_id: shop.id }, session)).access_token);
 }
 
+/** The number with which a sample account logs in. */
+export async function phoneOf(as: SampleAccount) {
+  const session = await sessionOf(as);
+  if (session) endSession(session.token);
+  return currentWorld().users.find(({ id }) => id === session?.userId)?.phone ?? '';
+}
+
 /** The parameters of a sample, worked out on the platform of this process. */
 export async function paramsOf({ params, as = 'owner' }: Sample): Promise<object | undefined> {
   if (typeof params !== 'function') return params;

@@ -2,45 +2,54 @@
 export interface Leftovers {
   /** Whose are the timers and listeners that begin from now on; without a name, the app's own. */
   own: (screen?: string) => void;
-  /** Those of this screen that are still there, each with the place that began it. */
-  of: (screen: string) => string[];
+  /** Notes what the app keeps going by itself, before any screen has been opened. */
+  rest: () => void;
+  /**
+   * What runs beyond that, each with the place that began it; with a name, only what began while that screen was open.
+   * So a timer that the app renews meanwhile, like the limit of the chat's line, is no leftover, but a second one is.
+   */
+  of: (screen?: string) => string[];
 }
 
-/** Runs in the page before the app, and keeps book of timers, intervals and the listeners of window and document. */
+/** Runs in the page before the app, and keeps book of timers, frames and the listeners of window and document. */
 export function watchLeftovers() {
-  const open = new Map<unknown, { screen: string; what: string }>();
+  const open = new Map<unknown, { screen?: string; what: string }>();
   let owner: string | undefined;
   const note = (key: unknown, kind: string) => {
-    if (!owner) return;
-    const place = /[^/]+\.js:\d+:\d+/.exec(new Error().stack ?? '')?.[0] ?? 'an unknown place';
+    const place = /[^/]+\.js:\d+:\d+/.exec(new Error().stack ?? '')?.[0];
+    // What has no place in the app's files is the benchmark's own.
+    if (!place) return;
     open.set(key, { screen: owner, what: `${kind} from ${place}` });
   };
 
   for (const [start, stop, kind] of [
     ['setTimeout', 'clearTimeout', 'timer'],
     ['setInterval', 'clearInterval', 'interval'],
+    ['requestAnimationFrame', 'cancelAnimationFrame', 'frame'],
   ] as const) {
-    const begin = window[start].bind(window) as (run: () => void, delay?: number) => number;
+    const begin = window[start].bind(window) as (run: (...time: number[]) => void, delay?: number) => number;
     const end = window[stop].bind(window) as (id?: number) => void;
+    // Timers and intervals share their numbers, frames have their own.
+    const keyOf = (id?: number) => (kind === 'frame' ? `frame ${id}` : id);
     Object.assign(window, {
       [start]: (run: (...args: unknown[]) => void, delay?: number, ...args: unknown[]) => {
         const began = owner;
-        const id = begin(() => {
-          if (kind === 'timer') open.delete(id);
+        const id = begin((...time) => {
+          if (kind !== 'interval') open.delete(keyOf(id));
           // A timer that sets the next one hands its owner on.
           const before = owner;
           owner = began;
           try {
-            run(...args);
+            run(...time, ...args);
           } finally {
             owner = before;
           }
         }, delay);
-        note(id, `${kind} of ${Math.round(delay ?? 0)} ms`);
+        note(keyOf(id), kind === 'frame' ? 'animation' : `${kind} of ${Math.round(delay ?? 0)} ms`);
         return id;
       },
       [stop]: (id?: number) => {
-        open.delete(id);
+        open.delete(keyOf(id));
         end(id);
       },
     });
@@ -72,11 +81,20 @@ export function watchLeftovers() {
     };
   }
 
+  const running = () => Map.groupBy(open.values(), ({ what }) => what);
+  let usual: ReturnType<typeof running> = new Map();
   const leftovers: Leftovers = {
     own: (screen) => {
       owner = screen;
     },
-    of: (screen) => [...open.values()].filter((entry) => entry.screen === screen).map(({ what }) => what),
+    rest: () => {
+      usual = running();
+    },
+    of: (screen) =>
+      [...running()]
+        .filter(([what, all]) => all.length > (usual.get(what)?.length ?? 0))
+        .filter(([, all]) => !screen || all.some((entry) => entry.screen === screen))
+        .map(([what]) => what),
   };
   Object.assign(globalThis, { leftovers });
 }
