@@ -1,5 +1,6 @@
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const { withChunkTable } = require('./scripts/lib/chunkTable');
 
 const config = getDefaultConfig(__dirname);
 
@@ -12,6 +13,16 @@ config.resolver.resolveRequest = (context, name, platform) =>
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
+
+// Only an export gives its files back one by one.
+const serialize = config.serializer.customSerializer;
+config.serializer.customSerializer = async (...graph) => {
+  const bundle = await serialize(...graph);
+  for (const file of bundle.artifacts ?? []) {
+    if (file.type === 'js' && !file.metadata.isAsync) file.source = withChunkTable(file.source);
+  }
+  return bundle;
+};
 
 // The settings are written into the bundle, so what was compiled with other ones must not be used again.
 config.cacheVersion += process.env.EXPO_PUBLIC_SETTINGS ?? '';

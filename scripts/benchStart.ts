@@ -39,7 +39,7 @@ registerRootComponent(() => (
 function copyProject(name: string) {
   const folder = path.join(root, name);
   const files = ['app.json', 'babel.config.js', 'package.json', 'settings.example.json', 'tsconfig.json', 'assets'];
-  for (const file of [...files, 'public', 'src', 'index.ts']) {
+  for (const file of [...files, 'public', 'src', 'scripts', 'index.ts']) {
     cpSync(file, path.join(folder, file), { recursive: true });
   }
   const packages = path.resolve('node_modules');

@@ -1,4 +1,5 @@
-import { isPlainObject, mapValues } from 'es-toolkit';
+import { mapValues } from 'es-toolkit/object/mapValues';
+import { isPlainObject } from 'es-toolkit/predicate/isPlainObject';
 import { servedFrom } from '@/host/servedFrom';
 import { readSettings, type Settings } from './settings';
 

@@ -1,4 +1,4 @@
-import { delay } from 'es-toolkit';
+import { delay } from 'es-toolkit/promise/delay';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { CodeScanViewProps } from './scanner';
 import { showCamera } from './webCamera';

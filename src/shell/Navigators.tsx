@@ -5,9 +5,10 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { isDebug } from '@/core/config';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import type { ScreenEntry, ScreenTable } from '@/core/navigation/routes';
+import { loginScreens } from '@/features/login/routes';
 import { useStore } from '@/store/store';
 import { PageTop } from '@/ui/page/PageTop';
-import { loginScreens, padScreens, screens } from './routes';
+import { padScreens, screens } from './routes';
 import { screenLayout } from './screenLayout';
 import { Tabbar } from './Tabbar';
 

@@ -8,7 +8,8 @@ export type { IconName, IconProps } from './Icon';
 // Measured once, as all styles are: a turned phone changes neither.
 const unit = scaleSizeW(1);
 
-const nodes = { ...icons };
+// Not a copy: an icon's module runs when the icon is first drawn.
+const nodes = icons;
 
 export const isIcon = (name: string): name is IconName => name in nodes;
 

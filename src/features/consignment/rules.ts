@@ -1,4 +1,4 @@
-import { sum } from 'es-toolkit';
+import { sum } from 'es-toolkit/math/sum';
 import { type Amount, formatPrice } from '@/core/format/price';
 import type { BasisPrices, Counts, SettlePriceField } from './types';
 

@@ -3,21 +3,15 @@ import { AppState, View } from 'react-native';
 import { setUsersIdentity } from '@/core/account/identity';
 import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analytics';
 import { refreshTradeAccess } from '@/core/gates';
-import { lazy } from '@/core/navigation/lazy';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { isIOS } from '@/host/platform';
 import { CanLocal } from '@/ui/gates/CanLocal';
-import { Awaiting } from '@/ui/page/Awaiting';
-import { Load } from '@/ui/page/Load';
 import { CommonStyles } from '@/ui/styles';
-import type { HomePageHandle } from './HomePage';
+import HomePage, { type HomePageHandle } from './HomePage';
 import { startSession } from './start/startSession';
 import { UpdatePrompt } from './start/UpdatePrompt';
 import { useNotifications } from './useNotifications';
-
-// The tab bar and the session's first duties don't wait for the cards of other areas.
-const HomePage = lazy(() => import('./HomePage'));
 
 const pageName = 'app首页';
 
@@ -64,9 +58,7 @@ export function MainHome() {
 
   return (
     <View style={CommonStyles.container_f7f8fa}>
-      <Awaiting fallback={<Load />}>
-        <HomePage ref={page} changeTemp={changeTemp} />
-      </Awaiting>
+      <HomePage ref={page} changeTemp={changeTemp} />
       <UpdatePrompt />
       <CanLocal />
     </View>

@@ -1,4 +1,4 @@
-import { isEqual } from 'es-toolkit';
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import type { Reply } from '@/core/request/endpoint';

@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import { range } from 'es-toolkit';
+import { range } from 'es-toolkit/math/range';
 import { formatDate } from '@/core/format/date';
 import { Wheel } from './Wheel';
 

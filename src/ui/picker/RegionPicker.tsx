@@ -1,4 +1,4 @@
-import { groupBy } from 'es-toolkit';
+import { groupBy } from 'es-toolkit/array/groupBy';
 import { useEffect, useState } from 'react';
 import { ToastBox } from '@/core/toast';
 import { WheelSheet } from './WheelSheet';

@@ -1,4 +1,4 @@
-import { uniqBy } from 'es-toolkit';
+import { uniqBy } from 'es-toolkit/array/uniqBy';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { nativeEmitter } from '@/core/emitter';
 import { useLockFn } from '@/core/lock';

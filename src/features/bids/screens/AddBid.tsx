@@ -1,4 +1,4 @@
-import { xor } from 'es-toolkit';
+import { xor } from 'es-toolkit/array/xor';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { type CatalogueEntry, getColorList, getMaterialListTrade } from '@/core/api';

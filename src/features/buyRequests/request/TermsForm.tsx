@@ -1,4 +1,4 @@
-import { xor } from 'es-toolkit';
+import { xor } from 'es-toolkit/array/xor';
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { fenToYuan, getLevel, yuanToFen } from '@/core/format/price';

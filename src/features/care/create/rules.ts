@@ -1,4 +1,4 @@
-import { sumBy } from 'es-toolkit';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { ownBrand } from '../codes';
 import type { ChosenOrder, GoodsDetails, NurseOrder, ProjectGroup } from '../types';
 

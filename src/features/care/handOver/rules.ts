@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
-import { pick, range } from 'es-toolkit';
+import { range } from 'es-toolkit/math/range';
+import { pick } from 'es-toolkit/object/pick';
 import { buildSettings } from '@/core/config';
 import type { HandOver, NurseAddress } from '../types';
 

@@ -1,4 +1,4 @@
-import { uniq } from 'es-toolkit';
+import { uniq } from 'es-toolkit/array/uniq';
 import { buildSettings } from '@/core/config';
 import { isOk } from '@/core/request/outcome';
 import { getNurseOrderLogistics } from '../api';

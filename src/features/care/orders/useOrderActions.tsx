@@ -1,4 +1,4 @@
-import { delay } from 'es-toolkit';
+import { delay } from 'es-toolkit/promise/delay';
 import { useState } from 'react';
 import { openBrowser } from '@/core/links/openLink';
 import { useLockFn } from '@/core/lock';

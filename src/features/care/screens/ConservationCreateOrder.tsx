@@ -1,4 +1,4 @@
-import { xor } from 'es-toolkit';
+import { xor } from 'es-toolkit/array/xor';
 import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { formatPrice } from '@/core/format/price';

@@ -1,4 +1,4 @@
-import { delay } from 'es-toolkit';
+import { delay } from 'es-toolkit/promise/delay';
 import { useState } from 'react';
 import { useLockFn } from '@/core/lock';
 import type { Reply } from '@/core/request/endpoint';

@@ -1,4 +1,5 @@
-import { sumBy, uniqBy } from 'es-toolkit';
+import { uniqBy } from 'es-toolkit/array/uniqBy';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { emit } from '@/core/emitter';

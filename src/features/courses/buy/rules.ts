@@ -1,4 +1,4 @@
-import { sumBy } from 'es-toolkit';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { buildSettings } from '@/core/config';
 import type { UserAddress } from '@/features/address/types';
 import type { CourseGoodsDetail, CourseOrderPreview, Delivery, Present } from '../types';

@@ -1,4 +1,4 @@
-import { escape as escapeHtml } from 'es-toolkit';
+import { escape as escapeHtml } from 'es-toolkit/string/escape';
 import { Parser } from 'htmlparser2';
 
 const setOf = (names: string) => new Set(names.split(' '));

@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { pick } from 'es-toolkit/object/pick';
 import { useState } from 'react';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';

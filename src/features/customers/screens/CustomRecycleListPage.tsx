@@ -1,4 +1,5 @@
-import { isUndefined, omitBy } from 'es-toolkit';
+import { omitBy } from 'es-toolkit/object/omitBy';
+import { isUndefined } from 'es-toolkit/predicate/isUndefined';
 import { Text, View } from 'react-native';
 import { usePermission } from '@/core/account/permission';
 import type { ScreenProps } from '@/core/navigation/routes';

@@ -1,4 +1,4 @@
-import { xor } from 'es-toolkit';
+import { xor } from 'es-toolkit/array/xor';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';

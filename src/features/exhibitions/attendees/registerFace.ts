@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { pick } from 'es-toolkit/object/pick';
 import { dataOf, isOk, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { exhibitionUploadFaceImage, getExhibitionFaceRecognizeResult } from '../api';

@@ -1,4 +1,4 @@
-import { sumBy } from 'es-toolkit';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { formatPrice } from '@/core/format/price';

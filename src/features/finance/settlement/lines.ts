@@ -1,4 +1,4 @@
-import { sumBy } from 'es-toolkit';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { checkInputNumber } from '@/core/format/input';
 import { fenToYuan, yuanToFen } from '@/core/format/price';
 import type { ConsignSettleRecord } from '../types';

@@ -1,4 +1,5 @@
-import { isUndefined, omitBy } from 'es-toolkit';
+import { omitBy } from 'es-toolkit/object/omitBy';
+import { isUndefined } from 'es-toolkit/predicate/isUndefined';
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';

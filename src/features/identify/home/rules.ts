@@ -1,4 +1,6 @@
-import { groupBy, mapValues, orderBy } from 'es-toolkit';
+import { groupBy } from 'es-toolkit/array/groupBy';
+import { orderBy } from 'es-toolkit/array/orderBy';
+import { mapValues } from 'es-toolkit/object/mapValues';
 import type { ServicePrice } from '../api';
 import type { Expert, IdentCase } from './api';
 

@@ -1,4 +1,4 @@
-import { partition } from 'es-toolkit';
+import { partition } from 'es-toolkit/array/partition';
 import { useState } from 'react';
 import { AppConfig } from '@/core/config';
 import { useLockFn } from '@/core/lock';

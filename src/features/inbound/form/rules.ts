@@ -1,4 +1,4 @@
-import { pickBy } from 'es-toolkit';
+import { pickBy } from 'es-toolkit/object/pickBy';
 import type { CatalogueEntry, PlatformItem } from '@/core/api';
 import { cleanYuan } from '@/core/format/price';
 import { generateUniqueId } from '@/core/format/text';

@@ -1,4 +1,5 @@
-import { debounce, isEqual } from 'es-toolkit';
+import { debounce } from 'es-toolkit/function/debounce';
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { getToday } from '@/core/format/date';
 import { LogUtil } from '@/core/storage';

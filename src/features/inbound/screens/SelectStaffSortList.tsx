@@ -1,4 +1,4 @@
-import { sortBy } from 'es-toolkit';
+import { sortBy } from 'es-toolkit/array/sortBy';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';

@@ -1,4 +1,4 @@
-import { chunk } from 'es-toolkit';
+import { chunk } from 'es-toolkit/array/chunk';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { uploadImg } from '@/core/media/picker';
 import { holdSpinner } from '@/core/request/spinner';

@@ -1,4 +1,4 @@
-import { xor } from 'es-toolkit';
+import { xor } from 'es-toolkit/array/xor';
 import { useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';

@@ -1,4 +1,4 @@
-import { pickBy } from 'es-toolkit';
+import { pickBy } from 'es-toolkit/object/pickBy';
 import type { CatalogueEntry, PlatformItem } from '@/core/api';
 import { formatDateTime } from '@/core/format/date';
 import { type Amount, isHiddenPrice, yuanToFen } from '@/core/format/price';

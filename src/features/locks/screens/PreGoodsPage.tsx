@@ -1,4 +1,5 @@
-import { pick, sumBy } from 'es-toolkit';
+import { sumBy } from 'es-toolkit/math/sumBy';
+import { pick } from 'es-toolkit/object/pick';
 import { useEffect, useState } from 'react';
 import { cleanYuan } from '@/core/format/price';
 import { closePage, skipPage } from '@/core/navigation/navigation';

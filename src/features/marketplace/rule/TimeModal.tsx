@@ -1,4 +1,4 @@
-import { range } from 'es-toolkit';
+import { range } from 'es-toolkit/math/range';
 import { WheelSheet } from '@/ui/picker/WheelSheet';
 
 interface TimeModalProps {

@@ -1,4 +1,4 @@
-import { omitBy } from 'es-toolkit';
+import { omitBy } from 'es-toolkit/object/omitBy';
 import { fenToYuan, yuanToFen } from '@/core/format/price';
 import { type PriceSetting, type RuleList, ruleLists, type XianYuAutoSyncSetting } from '../types';
 

@@ -1,4 +1,4 @@
-import { maxBy } from 'es-toolkit';
+import { maxBy } from 'es-toolkit/array/maxBy';
 import { useEffect } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';

@@ -1,5 +1,5 @@
 import '@/host/detector';
-import { delay } from 'es-toolkit';
+import { delay } from 'es-toolkit/promise/delay';
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { hostModule } from '@/host/hostModule';
 import { CameraPage, type CameraPageProps, type CameraRef } from '@/ui/camera/CameraPage';

@@ -1,4 +1,4 @@
-import { range } from 'es-toolkit';
+import { range } from 'es-toolkit/math/range';
 import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Bone } from '../components/Bone';

@@ -1,4 +1,4 @@
-import { range } from 'es-toolkit';
+import { range } from 'es-toolkit/math/range';
 import { StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { scaleSizeW } from '@/core/screen';

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { minBy } from 'es-toolkit';
+import { minBy } from 'es-toolkit/array/minBy';
 import { timeParts } from '@/ui/text/Countdown';
 import type { LiveRow } from '../types';
 

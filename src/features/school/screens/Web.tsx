@@ -1,5 +1,5 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { orderBy } from 'es-toolkit';
+import { orderBy } from 'es-toolkit/array/orderBy';
 import { useEffect, useState } from 'react';
 import { AppState, ScrollView, StyleSheet, View } from 'react-native';
 import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analytics';

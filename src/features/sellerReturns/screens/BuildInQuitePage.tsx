@@ -1,4 +1,4 @@
-import { sumBy } from 'es-toolkit';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { usePermission } from '@/core/account/permission';

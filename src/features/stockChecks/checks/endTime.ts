@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
-import { range, uniq } from 'es-toolkit';
+import { uniq } from 'es-toolkit/array/uniq';
+import { range } from 'es-toolkit/math/range';
 
 /** Years, months and days of the next seven days, hours, and quarters of an hour. */
 export function wheelsFrom(now: Date) {

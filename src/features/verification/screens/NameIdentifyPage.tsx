@@ -1,4 +1,4 @@
-import { delay } from 'es-toolkit';
+import { delay } from 'es-toolkit/promise/delay';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { skipPage, swapPage } from '@/core/navigation/navigation';

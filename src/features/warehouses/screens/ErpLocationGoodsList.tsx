@@ -1,4 +1,4 @@
-import { sumBy } from 'es-toolkit';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { skipPage, swapPage } from '@/core/navigation/navigation';

@@ -1,4 +1,5 @@
-import { sumBy, uniqBy } from 'es-toolkit';
+import { uniqBy } from 'es-toolkit/array/uniqBy';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { closePage, skipPage } from '@/core/navigation/navigation';

@@ -1,4 +1,4 @@
-import { isEqual } from 'es-toolkit';
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { SessionStore } from '@/core/account/session';
 import { getMyShopDetail } from '@/core/api';
 import { emit } from '@/core/emitter';

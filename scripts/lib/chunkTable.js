@@ -1,0 +1,20 @@
+const address = /"(\/_expo\/static\/js\/web\/[^"]+\.js)"/g;
+const list = new RegExp(`"(\\d+)":\\[((?:${address.source},?)+)\\]`, 'g');
+
+/**
+ * For every lazy screen the bundler spells out the address of each file that it needs, which would be a third of the
+ * first bundle. Here each address stands once, and a screen's list is made from their numbers when it is asked for.
+ */
+function withChunkTable(source) {
+  const numbers = new Map();
+  const numberOf = ([, file]) => numbers.get(file) ?? numbers.set(file, numbers.size).get(file);
+  const short = source.replace(
+    list,
+    (_, id, files) => `get ${id}(){return __chunks("${[...files.matchAll(address)].map(numberOf)}")}`,
+  );
+  if (numbers.size === 0) return source;
+  // No line is added, so that the lines of a source map stay right.
+  return `var __chunks=(t=>n=>n.split(",").map(i=>t[i]))(${JSON.stringify([...numbers.keys()])});${short}`;
+}
+
+module.exports = { withChunkTable };
