@@ -8,10 +8,12 @@ import 'expo/src/async-require/index';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { goBack, goPage } from '@/core/navigation/navigation';
+import { fetchWhenSignedIn } from '@/shell/signedInPart';
 import { Tosvi } from '@/shell/Tosvi';
 
 Object.assign(globalThis, { goPage, goBack });
 
+fetchWhenSignedIn();
 AppRegistry.registerComponent('tosvi', () => Tosvi);
 // A developer's address that names an account and a screen; no part of release builds.
 if (__DEV__ && /[?&](as|open)=/.test(globalThis.location?.search)) import('@/shell/debugEntry');

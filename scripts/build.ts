@@ -1,6 +1,6 @@
 import './lib/settings';
 import { once } from 'node:events';
-import { existsSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { expo } from './lib/expo';
 
@@ -12,6 +12,7 @@ const sources = [
   'app.json',
   'babel.config.js',
   'metro.config.js',
+  'scripts/lib/chunkTable.js',
   'package-lock.json',
   'settings.example.json',
   'settings.json',
@@ -31,11 +32,25 @@ async function build(folder: string, ...platforms: string[]) {
   if (code !== 0) process.exit(1);
 }
 
+const firstBundleLimit = 1_250_000;
+
+/** One import too many in the shell or the login makes every start slower. */
+function checkFirstBundle() {
+  const [, file] = /src="([^"]+\/index-[^"]+)"/.exec(readFileSync('dist/web/index.html', 'utf8')) ?? [];
+  const { size } = statSync(`dist/web${file}`);
+  if (size <= firstBundleLimit) return;
+  console.error(
+    `The first bundle has ${size} bytes, over ${firstBundleLimit}: load lazily what the login doesn't need.`,
+  );
+  process.exit(1);
+}
+
 async function main() {
   const isWebFresh = changed('dist/web/index.html') > Math.max(...sources.map(changed));
   // The browser tests need the web app only, and take the last one if nothing has changed since.
   const isForTests = process.argv.includes('--for-tests');
   if (!isForTests || !isWebFresh) await build('dist/web', 'web');
+  checkFirstBundle();
   if (!isForTests) await build('dist/phones', 'android', 'ios');
 }
 

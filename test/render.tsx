@@ -1,10 +1,12 @@
 import type { SampleAccount } from '@platform/login';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { render } from '@testing-library/react-native';
+import { preload } from '@/core/navigation/lazy';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { signInSample } from '@/features/login/signInSample';
 import { App } from '@/shell/App';
+import { SignedIn } from '@/shell/signedInPart';
 import { initialState } from '@/store/reducer';
 import { useStore } from '@/store/store';
 import { printOutline } from './outline';
@@ -22,6 +24,7 @@ export async function startAs(as: SampleAccount | 'nobody') {
 }
 
 export async function renderApp(name: string, params?: object) {
+  await preload(SignedIn);
   // The login is where nobody starts anyway; as the first screen it makes room for the tabs.
   const rendered = await render(<App opened={name === 'Login' ? undefined : { name, params }} />);
   printOutline();

@@ -19,6 +19,9 @@ function resolve(file: string, specifier: string) {
 
 /** Why a file below `src/` may not import this; nothing when it may. */
 export function objectionTo(file: string, specifier: string) {
+  if (specifier === 'es-toolkit' && !isOutsideApp(file)) {
+    return "the bundler keeps whole packages: import one helper, as 'es-toolkit/array/chunk'";
+  }
   const target = resolve(file, specifier);
   if (!target || !/^(src|platform|test|scripts|e2e)\//.test(target)) return;
   if (isOutsideApp(file)) return;

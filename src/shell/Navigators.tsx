@@ -1,16 +1,17 @@
 import { colors } from '@/ui/theme';
 import './silence';
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { isDebug } from '@/core/config';
+import { useEffect } from 'react';
+import { preload } from '@/core/navigation/lazy';
 import { navigationRef } from '@/core/navigation/navigationRef';
-import type { ScreenEntry, ScreenTable } from '@/core/navigation/routes';
 import { loginScreens } from '@/features/login/routes';
 import { useStore } from '@/store/store';
-import { PageTop } from '@/ui/page/PageTop';
-import { padScreens, screens } from './routes';
-import { screenLayout } from './screenLayout';
-import { Tabbar } from './Tabbar';
+import { Awaiting } from '@/ui/page/Awaiting';
+import { Boundary } from '@/ui/page/Boundary';
+import { Load } from '@/ui/page/Load';
+import { LoadFailure } from '@/ui/page/LoadFailure';
+import { SignedIn } from './signedInPart';
+import { drawScreens, ScreenStack, start } from './stack';
 
 /** A screen to start with in place of the tabs, for tests and for pictures of screens. */
 export interface Opened {
@@ -18,47 +19,23 @@ export interface Opened {
   params?: object;
 }
 
-const Stack = createNativeStackNavigator();
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.page } };
-const options = { headerShown: false } as const;
 
-const drawScreens = (table: ScreenTable) =>
-  Object.entries(table)
-    .filter(([, entry]: [string, ScreenEntry]) => isDebug || !entry.dev)
-    .map(([name, { screen }]) => <Stack.Screen key={name} name={name} component={screen} />);
-
-const LoginNavigator = () => (
-  <Stack.Navigator screenOptions={options} screenLayout={screenLayout}>
-    {drawScreens(loginScreens)}
-  </Stack.Navigator>
-);
-
-const PadNavigator = () => (
-  <Stack.Navigator screenOptions={options} screenLayout={screenLayout}>
-    {drawScreens(padScreens)}
-  </Stack.Navigator>
-);
-
-/** Lies below an `Opened` screen, which so has a way back. */
-const start = '起点';
-const Start = () => <PageTop title={start} hideBack />;
-
-const RootNavigator = ({ hasStart }: { hasStart: boolean }) => (
-  <Stack.Navigator screenOptions={options} screenLayout={screenLayout}>
-    <Stack.Screen name="Tabbar" component={Tabbar} />
-    {drawScreens(screens)}
-    {hasStart && <Stack.Screen name={start} component={Start} />}
-  </Stack.Navigator>
-);
+function LoginNavigator() {
+  // What follows the login is there by the time the code has been typed.
+  useEffect(() => {
+    const timer = setTimeout(() => preload(SignedIn), 500);
+    return () => clearTimeout(timer);
+  }, []);
+  return <ScreenStack>{drawScreens(loginScreens)}</ScreenStack>;
+}
 
 /** What a late answer opens after the logout finds only the login's screens, and stays closed. */
 const stayClosed = () => undefined;
 
-/** Tablet mode, the tabs with all screens, or the login: which stack there is. */
+/** The login's stack, or all that lies behind it. */
 export function Navigators({ onStateChange, opened }: { onStateChange: () => void; opened?: Opened }) {
-  const isLogin = useStore((state) => state.isLogin);
-  const isPadLogin = useStore((state) => state.isPadLogin);
-  const Navigator = isPadLogin ? PadNavigator : isLogin ? RootNavigator : LoginNavigator;
+  const isIn = useStore((state) => state.isLogin || state.isPadLogin);
   return (
     <NavigationContainer
       ref={(value) => {
@@ -70,7 +47,15 @@ export function Navigators({ onStateChange, opened }: { onStateChange: () => voi
       onStateChange={onStateChange}
       onUnhandledAction={stayClosed}
     >
-      <Navigator hasStart={opened !== undefined} />
+      {isIn ? (
+        <Boundary failure={(retry) => <LoadFailure onRetry={retry} />}>
+          <Awaiting fallback={<Load />}>
+            <SignedIn hasStart={opened !== undefined} />
+          </Awaiting>
+        </Boundary>
+      ) : (
+        <LoginNavigator />
+      )}
     </NavigationContainer>
   );
 }

@@ -48,7 +48,7 @@ async function newUserPopup(): Promise<PopupAd | undefined> {
 }
 
 /** What the home tab shows: banners, entries and the shop's month over the feed, and what pops up. */
-export default function HomePage({ ref, changeTemp }: HomePageProps) {
+export function HomePage({ ref, changeTemp }: HomePageProps) {
   const page = usePage();
   const [tab, setTab] = useState<HomeFeedTab>(1);
   const [showService, setShowService] = useState(false);

@@ -8,7 +8,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { isIOS } from '@/host/platform';
 import { CanLocal } from '@/ui/gates/CanLocal';
 import { CommonStyles } from '@/ui/styles';
-import HomePage, { type HomePageHandle } from './HomePage';
+import { HomePage, type HomePageHandle } from './HomePage';
 import { startSession } from './start/startSession';
 import { UpdatePrompt } from './start/UpdatePrompt';
 import { useNotifications } from './useNotifications';

@@ -1,0 +1,23 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ReactNode } from 'react';
+import { isDebug } from '@/core/config';
+import type { ScreenEntry, ScreenTable } from '@/core/navigation/routes';
+import { screenLayout } from './screenLayout';
+
+export const Stack = createNativeStackNavigator();
+const options = { headerShown: false } as const;
+
+export const drawScreens = (table: ScreenTable) =>
+  Object.entries(table)
+    .filter(([, entry]: [string, ScreenEntry]) => isDebug || !entry.dev)
+    .map(([name, { screen }]) => <Stack.Screen key={name} name={name} component={screen} />);
+
+/** A stack whose screens draw their own headers. */
+export const ScreenStack = ({ children }: { children: ReactNode }) => (
+  <Stack.Navigator screenOptions={options} screenLayout={screenLayout}>
+    {children}
+  </Stack.Navigator>
+);
+
+/** Lies below an `Opened` screen, which so has a way back. */
+export const start = '起点';
