@@ -137,7 +137,7 @@ function giveBack(call: Call, channel: BailChannel, { amount, verifyCode, bank_c
   });
 }
 
-answer(checkReturn, (_, call) => checkNoneWaits(call, 1), owner);
+answer(checkReturn, ({ channel = 1 }, call) => checkNoneWaits(call, channel), owner);
 answer(
   applyReturnBail,
   (wish, call) => {

@@ -21,8 +21,8 @@ export const rechargeBail = post<{ amount: number; pay_type: number; channel: Ba
   'api/v1/bail/recharge',
 );
 export const getBailRecord = get<Paging & { channel: BailChannel }, Page<BailRecord>>('api/v1/bail/records');
-/** Is refused while the shop's bail can't be returned. */
-export const checkReturn = get('api/v1/bail/check-return');
+/** Is refused while the bail can't be returned; without `channel` it asks for the shop's. */
+export const checkReturn = get<{ channel?: BailChannel }>('api/v1/bail/check-return');
 
 export interface BailReturn {
   amount: number;

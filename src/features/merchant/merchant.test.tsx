@@ -10,6 +10,8 @@ import { enterCard, enterCode, fill, payEveryBill, stockAlbum, tap } from '@/fea
 import { answerHost } from '@/host/hostModule';
 import { applyReturnBail, buyerApplyReturn, confirmOpen, getOrcCard, handleDiscern, rechargeBail } from './api';
 
+jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
+
 const phone = '13800000001';
 const shopBail = () => ({ fen: amountIn(currentWorld(), bail(1)) });
 const removed: string[] = [];
@@ -36,6 +38,13 @@ async function fillAccount() {
   await enterCard('6228480322187654321', /农业银行/);
   await fill('请输入该银行卡预留手机号', phone);
   await tap('我已阅读并同意');
+}
+
+async function openBuyersBail(yuan: string) {
+  await renderScreen('MyBail');
+  await screen.findByText('5,000');
+  await tap('买家保证金');
+  await screen.findByText(yuan);
 }
 
 testSending([
@@ -70,7 +79,8 @@ testSending([
     name: "asking the buyer's bail back",
     async open() {
       moveMoney(currentWorld(), { to: buyerBail(1), amount: 1999, title: '缴纳保证金' });
-      await renderScreen('BuyerRefund', { price: 1999 });
+      await openBuyersBail('19.99');
+      await tap('退回');
       await enterCard('6228480322187654321', /农业银行/);
       await fill('请输入联系电话或微信号', 'shen');
     },
@@ -120,6 +130,18 @@ test('settling in takes no less than the least bail, and ends behind both screen
   await tap('确认支付');
   await waitFor(() => expect(shownScreen()?.name).not.toMatch(/Recharge|SettleIn|PayResult/));
   expect(amountIn(currentWorld(), bail(12))).toBe(200_000);
+});
+
+test.each([
+  ['FirstRecharge', []],
+  ['Recharge', [{ to: buyerBail(1) }, { from: buyerBail(1) }]],
+])("only who has never paid a buyer's bail reads its agreement first: %s", async (opened, moves) => {
+  for (const move of moves) moveMoney(currentWorld(), { ...move, amount: 50_000, title: '缴纳保证金' });
+  await openBuyersBail('0');
+  await screen.findByText(moves.length ? '+500' : '暂无数据');
+  await fireEvent.press(screen.getByRole('button', { name: '缴纳' }));
+  await waitFor(() => expect(shownScreen()?.name).toBe(opened));
+  expect(shownScreen()?.params).toBeUndefined();
 });
 
 test('a refused return tells its reason', async () => {

@@ -11,6 +11,7 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { getMineAllInformation } from '@/features/mine/api';
 import { specialPageRead } from '@/features/trade/api';
 import { getBankList } from '@/features/wallet/api';
 import { CodeSheet } from '@/features/wallet/shared/CodeSheet';
@@ -36,11 +37,12 @@ import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
+import { TopTabs } from '@/ui/tabs/TopTabs';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { applyReturnBail, checkReturn, getAccountInfo, getBailRecord } from '../api';
 import { staffCantPay } from '../rules';
-import type { BailRecord } from '../types';
+import type { BailChannel, BailRecord } from '../types';
 
 const changeNames: Record<string, string> = {
   1: '缴纳',
@@ -61,18 +63,48 @@ function markOf({ change_type, change_reason, order }: BailRecord): MoneyMark | 
   return order?.order_status === 3 && change_type === -1 ? because('审核拒绝', order.fail_reason) : undefined;
 }
 
-/** The shop's bail with its changes; more can be paid, and some or all asked back. */
+const tabs: { id: BailChannel; title: string }[] = [
+  { id: 1, title: '店铺保证金' },
+  { id: 2, title: '买家保证金' },
+];
+
+/** The shop's bail and the buyer's, each under its tab. */
 export default function MyBail() {
+  const [channel, setChannel] = useState<BailChannel>(1);
+  useAsyncEffect(() => dataOf(specialPageRead({ special_message_type: 6 })), []);
+  return (
+    <TintedFrame title="我的保证金">
+      <TopTabs
+        tabs={tabs}
+        tabClick={({ id }) => setChannel(id)}
+        backgroundColor="transparent"
+        activeColor={colors.inverse}
+        fontActiveColor={colors.inverse}
+        unActiveColor={colors.inverse}
+        mainStyle={styles.tabs}
+      />
+      <Bail key={channel} channel={channel} />
+    </TintedFrame>
+  );
+}
+
+/** One bail with its changes; more can be paid, and it can be asked back. */
+function Bail({ channel }: { channel: BailChannel }) {
+  const isBuyers = channel === 2;
   const page = usePage();
   const [isReturning, setReturning] = useState(false);
-  const info = useRecord({ ask: () => getAccountInfo(), read: ({ bond }) => bond ?? 0, blank: 0, focus: true });
+  const info = useRecord<{ bond?: number; user_bond?: number }, number>({
+    ask: () => (isBuyers ? getMineAllInformation() : getAccountInfo()),
+    read: ({ bond, user_bond }) => (isBuyers ? user_bond : bond) ?? 0,
+    blank: 0,
+    focus: true,
+  });
   const pager = usePager({
-    ask: (paging) => getBailRecord({ ...paging, channel: 1 }),
+    ask: (paging) => getBailRecord({ ...paging, channel }),
     perPage: 20,
     distance: 0.2,
     focus: 'quiet',
   });
-  useAsyncEffect(() => dataOf(specialPageRead({ special_message_type: 6 })), []);
   const bond = info.data ?? 0;
 
   function getAll() {
@@ -83,14 +115,20 @@ export default function MyBail() {
   async function askBack() {
     if (!(await ownerOnly(staffCantPay))) return;
     if (bond <= 0) return ToastBox.show('当前无可退回保证金');
-    if (!(await succeed(checkReturn({ loading: true })))) return;
+    if (!(await succeed(checkReturn({ ...(isBuyers && { channel }), loading: true })))) return;
+    if (isBuyers) return skipPage(page, 'BuyerRefund', { price: bond });
     Keyboard.dismiss();
     setReturning(true);
   }
-  const payMore = () => skipPage(page, 'Recharge', { type: 'other' });
+
+  function payMore() {
+    if (!isBuyers) return skipPage(page, 'Recharge', { type: 'other' });
+    const hasPaidBefore = bond > 0 || pager.rows.length > 0;
+    skipPage(page, hasPaidBefore ? 'Recharge' : 'FirstRecharge');
+  }
 
   return (
-    <TintedFrame title="我的保证金">
+    <>
       <View style={styles.head}>
         <Text style={textStyles.label}>保证金余额（元）</Text>
         <RecordView isSmall record={info}>
@@ -119,7 +157,7 @@ export default function MyBail() {
         />
       </View>
       <BailReturnSheet visible={isReturning} bond={bond} handleClose={() => setReturning(false)} onReturned={getAll} />
-    </TintedFrame>
+    </>
   );
 }
 
@@ -181,6 +219,7 @@ function BailReturnSheet({ visible, bond, handleClose, onReturned }: BailReturnS
 }
 
 const styles = StyleSheet.create({
+  tabs: { marginBottom: scaleSizeW(16) },
   head: { ...card, alignItems: 'center', gap: scaleSizeW(12), marginTop: scaleSizeW(8), padding: scaleSizeW(32) },
   bond: { ...textStyles.title, fontSize: scaleSizeW(64) },
   buttons: { flexDirection: 'row', alignSelf: 'stretch', gap: scaleSizeW(24), marginTop: scaleSizeW(16) },

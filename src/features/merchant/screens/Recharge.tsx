@@ -50,7 +50,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
     onUnpaid: () => openPage(page, 'PayResult', { type: 'error' }),
     showOrder() {
       closePage(page);
-      if (channel === 1) goPage('MyBail');
+      goPage('MyBail');
     },
   });
 
