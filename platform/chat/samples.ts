@@ -73,9 +73,25 @@ export function sampleMessages(world: World) {
 
 const leadsTo = (address_url: string, setup?: object) => JSON.stringify({ official: { address_url }, setup });
 
+type NoticeRow = [days: number, kind: number, title: string, content: string, target: string];
+
+/** What the reviewer has written to the student, the franchisee and the dealer. */
+const verdicts: Record<number, NoticeRow[]> = {
+  5: [
+    [18, 1, '学员认证已通过', '您的学员证书已通过审核。', leadsTo('StudentIdentifyStatuePage')],
+    [16, 1, '还上过其他课程？', '补充申报后，课程会显示在您的信用档案中。', leadsTo('StudentLessonIdentityPage')],
+  ],
+  7: [[18, 1, '加盟商认证已通过', '您的加盟商身份已通过审核。', leadsTo('FranchiseeIdentifyStatuePage')]],
+  8: [
+    [18, 1, '商家认证已通过', '您的商家身份已通过审核。', leadsTo('BusIdentifyStatuePage', { statue: 1 })],
+    [16, 1, '学员认证未通过', '点击查看原因，核对后可重新填写。', leadsTo('StudentIdentifyStatuePage')],
+  ],
+};
+
 export function sampleNotices(world: World): Notice[] {
-  const rows: [days: number, kind: number, title: string, content: string, target: string][] = [
+  const rows: NoticeRow[] = [
     [20, 1, '欢迎加入Velquor', '鉴定、查价、进销存和同行贸易都在这里。遇到问题，随时联系服务专家。', leadsTo('')],
+    [12, 1, '按分类查看通知', '系统、交易、鉴定和活动消息各有一栏，点击查看。', leadsTo('Notice')],
     [9, 3, '鉴定小贴士', '拍摄时保持光线充足、对焦清晰，刻印和走线拍得越清楚，出结果越快。', leadsTo('')],
     [5, 2, '看看您的出价', '商家出价有新进展时会在这里通知您，点击查看全部出价。', leadsTo('MyBid', { type: 1 })],
     [
@@ -88,15 +104,17 @@ export function sampleNotices(world: World): Notice[] {
     [0.2, 1, '本周热帖', '三月箱包行情，哪些在涨？同行们的看法都在这里。', leadsTo('CommunityDetail', { id: 1 })],
   ];
   return world.users.flatMap((user) =>
-    rows.map(([days, message_type, title, content, redirect_params], index) => ({
-      id: user.id * 10 + index,
-      user_id: user.id,
-      message_type,
-      title,
-      content,
-      redirect_params,
-      created_at: daysAgo(days),
-      is_read: days < 1 ? 0 : 1,
-    })),
+    [...rows, ...(verdicts[user.id] ?? [])]
+      .sort(([one], [other]) => other - one)
+      .map(([days, message_type, title, content, redirect_params], index) => ({
+        id: user.id * 10 + index,
+        user_id: user.id,
+        message_type,
+        title,
+        content,
+        redirect_params,
+        created_at: daysAgo(days),
+        is_read: days < 1 ? 0 : 1,
+      })),
   );
 }

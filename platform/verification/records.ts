@@ -49,7 +49,14 @@ export const wechatApplications = records(
 );
 
 /** Applications by the older student form, by user. */
-export const certificateApplications = records(() => new Map<number, StudentIdentifyRecord>());
+export const certificateApplications = records(() => {
+  const student_img = pictureUrl('credit/diploma.svg');
+  return new Map<number, StudentIdentifyRecord>([
+    [5, { status: 1, student_img }],
+    [7, { status: 1, student_img }],
+    [8, { status: 2, student_img, desc: '证书照片不清晰，请重新拍摄后提交' }],
+  ]);
+});
 
 export const courseGroups = [
   {

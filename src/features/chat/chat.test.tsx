@@ -127,6 +127,18 @@ test('a notice opens its screen only when it could be marked as read', async () 
 });
 
 test.each([
+  ['owner', '按分类查看通知', '交易消息'],
+  ['student', '学员认证已通过', '学员认证成功'],
+  ['franchisee', '加盟商认证已通过', '加盟商认证成功'],
+  ['dealer', '商家认证已通过', '审核成功！'],
+  ['dealer', '学员认证未通过', '重新填写'],
+] as const)('the %s follows the notice %s to a screen that only notices open', async (as, title, shown) => {
+  await renderScreen('NoticeList', { type: 0 }, { as });
+  await press(title);
+  expect(await screen.findByText(shown)).toBeOnTheScreen();
+});
+
+test.each([
   [5, '{"address_url":"WebView","id":0,"url":"u"}', { route: 'WebView', params: { url: 'u' } }],
   [5, '{"address_url":"A","id":3,"url":"u"}', { route: 'A', params: { id: 3 } }],
   [1, '{"address_url":"A"}', undefined],
