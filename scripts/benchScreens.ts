@@ -8,6 +8,7 @@ import { serveStatic } from '@hono/node-server/serve-static';
 import type { SampleAccount } from '@platform/login';
 import { listen, servePlatform } from '@platform/serve';
 import { areaFolders, paramsOf, phoneOf, type Sample, samplesIn } from '@test/samples';
+import { intersection } from 'es-toolkit';
 import { Hono } from 'hono';
 import type { Page } from 'playwright-core';
 import { logIn } from '../e2e/logIn';
@@ -145,7 +146,12 @@ async function measure(page: Page, visits: Visit[]) {
   console.log([`  left 300 ms after closing (goal: nothing): ${left.size}`, ...left].join('\n    '));
   // Also what began as a screen closed, or by a late answer, and so is booked to none. The tabs' own delays run out first.
   await page.waitForTimeout(5000);
-  const lasting = await page.evaluate(() => leftovers.of());
+  let lasting = await page.evaluate(() => leftovers.of());
+  // A carousel's turn or a request is over at one of the next looks.
+  for (let look = 0; look < 3; look++) {
+    await page.waitForTimeout(400);
+    lasting = intersection(lasting, await page.evaluate(() => leftovers.of()));
+  }
   console.log(
     [`  running at the end, but not at the start (goal: nothing): ${lasting.length}`, ...lasting].join('\n    '),
   );

@@ -89,6 +89,8 @@ export function watchLeftovers() {
     },
     rest: () => {
       usual = running();
+      // A carousel may be turning just now, and that would excuse an animation that never ends.
+      for (const what of usual.keys()) if (what.startsWith('animation')) usual.delete(what);
     },
     of: (screen) =>
       [...running()]
