@@ -104,7 +104,11 @@ const openAndClose = (page: Page, visit: Visit, round: number) =>
       globalThis.goBack(Number.POSITIVE_INFINITY);
       if (!(await until(areTabsShown, 10_000))) throw new Error(`${name} does not close.`);
       await until(() => leftovers.of(owner).length === 0, 300);
-      return { name, frame, filled, isBare, left: leftovers.of(owner) };
+      const left = leftovers.of(owner);
+      // A question, like that for a permission, lies above all screens until it is answered.
+      const buttons = [...document.querySelectorAll<HTMLElement>('[aria-modal] [role=button]')];
+      buttons.find(({ textContent }) => textContent === '取消')?.click();
+      return { name, frame, filled, isBare, left };
     },
     { ...visit, owner: `${visit.name} ${round}` },
   );
