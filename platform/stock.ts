@@ -40,6 +40,9 @@ export type Moved = Required<Move>;
 
 export const stockMoved = event<{ goods: Goods; moved: Moved; reason: Reason }>();
 
+/** An area adds here how many pieces of an item may be locked or sold at most, whatever its own stock says. */
+export const saleLimits: ((world: World, goods: Goods) => number)[] = [];
+
 const goodsById = (world: World, goodsId: number) =>
   found(
     world.goods.find(({ id }) => id === goodsId),
@@ -100,7 +103,8 @@ function plan<M extends Move>(world: World, moves: M[]) {
     const rows = goods.goods_warehouse_stocks
       .filter(({ warehouse_id }) => warehouse_id === (move.warehouse_id ?? warehouse_id))
       .map((row) => ({ warehouse_id: row.warehouse_id, left: leftIn(row) }));
-    if (rows.reduce((sum, { left }) => sum + left, 0) < count) {
+    const limits = from === 'sellable' && (to === 'sold' || to === 'locked') ? saleLimits : [];
+    if (rows.reduce((sum, { left }) => sum + left, 0) < count || limits.some((limit) => limit(world, goods) < count)) {
       lacking.push(move);
       continue;
     }

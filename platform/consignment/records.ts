@@ -1,7 +1,7 @@
 import { daysAgo } from '../clock';
 import { consignNotes } from '../finance/records';
 import { nextId, records } from '../records';
-import { stockMoved } from '../stock';
+import { saleLimits, stockMoved } from '../stock';
 import type { World } from '../world';
 import { sampleGoods } from '../world/goods';
 import {
@@ -27,6 +27,14 @@ import {
 const kept = records((): Books => ({ orders: [], lines: [], returns: [], transfers: [] }));
 
 stockMoved.on(({ goods, moved, reason }, world) => followSale(kept(world), world, goods, moved, reason));
+
+// What the owner of transferred goods has locked, the receiver can't give away.
+saleLimits.push((world, goods) => {
+  const line = kept(world)
+    .transfers.flatMap(({ lines }) => lines)
+    .find(({ copy }) => copy === goods);
+  return line?.goods.locked_stock_num ? line.goods.available_stock_num : Number.POSITIVE_INFINITY;
+});
 
 const ago = (world: World, days: number) => ({ world, at: daysAgo(days) });
 

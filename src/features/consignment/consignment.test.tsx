@@ -2,7 +2,7 @@ import { next } from '@platform/answer';
 import { payees } from '@platform/consignment/payees';
 import { consignments } from '@platform/consignment/records';
 import { currentWorld } from '@platform/server';
-import { moveStock } from '@platform/stock';
+import { moveStock, type Place } from '@platform/stock';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { paramsOf, type Sample } from '@test/samples';
@@ -26,7 +26,7 @@ const goods = (id: number) => currentWorld().goods.find((one) => one.id === id);
 const line = (goodsId: number) => books().lines.find((one) => one.goods.id === goodsId);
 const askAs = <P extends object, R>(as: Sample['as'], endpoint: Endpoint<P, R>, params: NoInfer<P>) =>
   paramsOf({ as, params: async ({ ask }) => (await ask(endpoint, params)) as object }) as Promise<R>;
-const move = (goods_id: number, from: 'sellable' | 'sold', to: 'sellable' | 'sold') =>
+const move = (goods_id: number, from: Place, to: Place) =>
   moveStock({ world: currentWorld() }, { entry: '销售' }, [{ goods_id, count: 1, from, to }]);
 
 test('start prices, tab counts, periods and typed prices', () => {
@@ -152,7 +152,9 @@ describe('the platform', () => {
   test('a transferred piece is sold by one shop only, and a code is taken once', async () => {
     await askAs('owner', api.receiveExtractionCode, { extract_code: 'JM8X4A2C' });
     await expect(askAs('dealer', api.receiveExtractionCode, { extract_code: 'JM8X4A2C' })).rejects.toThrow('已被使用');
-    move(1726, 'sellable', 'sold');
+    move(1726, 'sellable', 'locked');
+    expect(() => move(1776, 'sellable', 'sold')).toThrow('库存不足');
+    move(1726, 'locked', 'sold');
     const { data } = await askAs('peer', api.sendToSaleGoods, { transfer_id: 1 });
     expect(data.map(({ transfer_status }) => transfer_status)).toEqual([3, 2]);
     expect([goods(1626)?.available_stock_num, goods(1776)?.available_stock_num]).toEqual([0, 0]);
