@@ -2,11 +2,14 @@ import { liteShopId } from '@platform/liteSales/records';
 import { figuresOf, salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
 import { stockChecks } from '@platform/stockChecks/records';
+import { confirmPayment, type Order, tradeOrders } from '@platform/trade/records';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
+import { getMyAddressList } from '@/features/address/api';
+import { createOrderInside } from '@/features/trade/api';
 import { recordGoodsSale, recordRefundAction, saasOrderList } from './api';
 import { periods, timeParam } from './book/rules';
 
@@ -94,6 +97,22 @@ test('the book is narrowed to what was sold today', async () => {
   await fireEvent.press(screen.getByText('今天'));
   expect(await screen.findByText('陈思远')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('拾光名品')).toBeNull());
+});
+
+test('a sale through the market is neither edited nor taken back here, and opens its trade order', async () => {
+  await startAs('owner');
+  const addresses = await getMyAddressList({});
+  const wish = { stock_code: [{ stock_code: 'VQ100255', num: 1 }], address_id: addresses?.data.data[0]?.id ?? 0 };
+  const order_no = (await createOrderInside(wish))?.data.order_no;
+  const order = tradeOrders(currentWorld()).find((one) => one.order_no === order_no) as Order;
+  confirmPayment(currentWorld(), order, 1);
+
+  await renderScreen('StockOrderListView', { searchTitle: order_no }, seller);
+  expect(await screen.findByText('线上销售订单')).toBeOnTheScreen();
+  expect(screen.queryByText(/^(编辑|退货)$/)).toBeNull();
+  await press('查看订单详情');
+  expect(await screen.findByText(order.order_no)).toBeOnTheScreen();
+  expect(shownScreen()).toMatchObject({ name: 'OrderDetailInsidePage', params: { order_no } });
 });
 
 test.each(['StockOrderListView', 'CreateStockOrderView', 'ModifyStockOrderView'] as const)(

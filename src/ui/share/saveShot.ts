@@ -12,7 +12,8 @@ export async function saveShot(
   failureText?: string,
 ) {
   const path = await capture(view).catch(() => undefined);
-  if (!path || !(await askPermission())) return;
+  if (!path) return ToastBox.show('保存失败');
+  if (!(await askPermission())) return;
   try {
     ToastBox.show((await hostModule('RNFiles').saveToAlbum?.(path)) ? '保存成功' : (failureText ?? '保存失败'));
   } catch (failure) {
