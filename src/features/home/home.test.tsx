@@ -7,6 +7,7 @@ import { pullDown } from '@test/scroll';
 import { press } from '@test/user';
 import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import { SessionStore } from '@/core/account/session';
 import { getHomePopupAD, getVajraList } from '@/core/api';
 import { buildSettings } from '@/core/config';
 import { isWebAddress } from '@/core/links';
@@ -16,6 +17,7 @@ import { dataOf } from '@/core/request/outcome';
 import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
+import { liveList } from '@/features/live/api';
 import { getTradeGoodsList } from '@/features/market/api';
 import { getCheckRankList } from '@/features/prices/api';
 import { workStatistics } from '@/features/workbench/api';
@@ -81,6 +83,27 @@ test('coming back refreshes the month, but not after a look at a price', async (
   await opens('CheckPriceHome');
   await back();
   await sales('5');
+});
+
+test('coming back drops a room that has ended, and shows a shop that the account has got since', async () => {
+  next(liveList, ok([{ id: 1, broad_status: 2, desc: '今晚开箱' }]), ok([]));
+  await startAs('owner');
+  await SessionStore.saveShopInfo(null);
+  await renderApp('Tabbar');
+  await screen.findAllByText('今晚开箱');
+  expect(screen.queryByText('本月经营')).toBeNull();
+  await press('消息');
+  await opens('ConversationListView');
+  await SessionStore.saveShopInfo({ id: 101 });
+  await back();
+  expect(await screen.findByText('本月经营')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryAllByText('今晚开箱')).toHaveLength(0));
+});
+
+test('the messages that a link has opened can be left', async () => {
+  await renderScreen('ConversationListView');
+  await press('返回');
+  await opens('起点');
 });
 
 test('a tab chosen while another loads gets its rows, and first pages are kept for a start without network', async () => {

@@ -246,6 +246,15 @@ test('late follows do not land among the fans', async () => {
   expect(screen.queryByText('黎晚棠')).toBeNull();
 });
 
+test('whom the user has stopped following on their page is gone from the follows', async () => {
+  await renderScreen('MyFollowPage');
+  await press('黎晚棠');
+  await opens('ShopDetailPage');
+  next(getShopFollowList, { code: 0, data: { data: [] } });
+  await act(async () => goBack());
+  expect(await screen.findByText('还没有关注的店铺')).toBeOnTheScreen();
+});
+
 test('rules', () => {
   const names = ['店铺123456789', '店铺1234567890', '店铺12345678901', ''];
   expect(names.map((nickname) => isUnnamed({ new_avatar: 'a', nickname }))).toEqual([false, true, false, true]);

@@ -77,7 +77,7 @@ export default function ConversationListView({ route }: ScreenProps<'Conversatio
   );
 
   return (
-    <PageFrame title="会话列表" hideBack={!from && !showBack}>
+    <PageFrame title="会话列表">
       <View style={styles.strip}>
         <Icon name="info" size={28} color={colors.accent} />
         <Text style={styles.stripText}>商品贸易请走平台支付，有效保障您的资金货品安全</Text>

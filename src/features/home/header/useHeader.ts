@@ -17,7 +17,8 @@ const isQuiet = true;
 export function useHeader() {
   const show_type = useStore((state) => state.perspective);
   const [shop_id, setShopId] = useState<number>();
-  useAsyncEffect(async () => setShopId(await currentShopId()), []);
+  const readShop = async () => setShopId(await currentShopId());
+  useAsyncEffect(readShop, []);
 
   const banners = useRecord({ ask: () => getHomeBanners(), blank: [], isQuiet });
   const entries = useRecord({ ask: () => getVajraList({ position: 1 }), blank: [], isQuiet });
@@ -30,7 +31,7 @@ export function useHeader() {
     ask: shop_id ? () => requestShopEvaluateList({ per_page: 5, page: 1, shop_id, type: 10 }) : undefined,
     isQuiet,
   });
-  const offers = [banners, entries, rooms];
+  const offers = [banners, entries];
 
   return {
     banners,
@@ -44,7 +45,9 @@ export function useHeader() {
     figures: figures.data,
     reviews: reviews.data,
     refresh() {
-      for (const record of [user, stock, figures, reviews, ...offers.filter(({ failure }) => failure)]) record.reload();
+      readShop();
+      const failed = offers.filter(({ failure }) => failure);
+      for (const record of [user, stock, rooms, figures, reviews, ...failed]) record.reload();
     },
     refreshOffers() {
       for (const record of offers) record.reload();

@@ -36,7 +36,7 @@ export default function MyFollowPage({ route }: ScreenProps<'MyFollowPage'>) {
   const [tabIndex, setTabIndex] = useState(route.params?.tabType === 1 ? 1 : 0);
   const { goCreateGoods, regionPicker } = usePublishGoods();
   const ask: (paging: Paging) => Promise<Reply<Page<Row>>> = tabIndex ? getShopFansList : getShopFollowList;
-  const people = usePager<Row>({ ask, end: 'empty' });
+  const people = usePager<Row>({ ask, end: 'empty', focus: 'quiet' });
 
   const choose = (index: number) => {
     setTabIndex(index);

@@ -114,7 +114,7 @@ export function gridsOf({ info, basic, summary, staffInfo }: MineState): Record<
         url: 'QoCombineListView',
         extra: { index: 1, orderstatus: 2 },
       },
-      { id: 1, name: '估价订单', icon: 'calculator', url: 'PriceEstimateListView', extra: { index: 0, type: 'bid' } },
+      { id: 1, name: '竞价估价', icon: 'calculator', url: 'PriceEstimateListView', extra: { index: 0, type: 'bid' } },
       { id: 16, name: '展会订单', icon: 'tickets', url: 'OrderListPage', count: summary.exhibition_order_count },
       { id: 113, name: '我的求购', icon: 'search', url: 'CtcFindList' },
       { id: 114, name: '我的报价', icon: 'message-square-quote', url: 'CtcQuoteList' },
@@ -128,7 +128,7 @@ export function gridsOf({ info, basic, summary, staffInfo }: MineState): Record<
     ],
     商学院: [
       { id: 3, name: '我的订阅', icon: 'library', url: 'XetOrderBuyFinishPage', event: 'MyBuy.Click' },
-      { id: 4, name: '我的课程', icon: 'graduation-cap', url: 'MyLesson', extra: { tab: 3 } },
+      { id: 4, name: '课程订单', icon: 'graduation-cap', url: 'MyLesson', extra: { tab: 3 } },
       { id: 7, name: '打卡', icon: 'calendar-check', ...coursePage('/dezuv_clock/clock_list#/clockList') },
       { id: 8, name: '练习', icon: 'notebook-pen', ...coursePage('/evaluation_wechat/exerciseList') },
       { id: 9, name: '考试', icon: 'file-check', ...coursePage('/evaluation_wechat/examination/list') },
