@@ -14,9 +14,13 @@ const compiled = [
   'standard-navigation',
 ];
 
+// The phone of the tests is in the platform's time zone, like the browser of the stories.
+process.env.TZ = 'Asia/Shanghai';
+
 module.exports = {
   preset: 'jest-expo/android',
   rootDir: __dirname,
+  testEnvironment: '<rootDir>/test/environment.js',
   roots: ['<rootDir>/src', '<rootDir>/platform', '<rootDir>/test', '<rootDir>/scripts'],
   // The first test of a screen also compiles it.
   testTimeout: 60_000,

@@ -4,8 +4,13 @@ import type { TestContext } from 'node:test';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { listen, servePlatform } from '@platform/serve';
 import { resetPlatform } from '@platform/server';
+import { shiftClock, wayToStart } from '@test/clock';
 import { Hono } from 'hono';
 import { launchBrowser, phone } from '../scripts/lib/browser';
+
+// The platform and every phone share the tests' clock.
+const way = wayToStart();
+shiftClock(way);
 
 /** Opens the built app in a phone's window, with a platform of its own. A script error in the app fails the story. */
 export async function openApp(t: TestContext) {
@@ -24,6 +29,7 @@ export async function openApp(t: TestContext) {
   /** Another phone, with nobody logged in. */
   async function openPhone() {
     const page = await browser.newPage(phone);
+    await page.addInitScript(shiftClock, way);
     page.setDefaultTimeout(30_000);
     page.on('pageerror', (error) => errors.push(String(error)));
     page.on('console', (message) => {
