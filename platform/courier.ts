@@ -2,10 +2,11 @@ import type { TraceRow } from '@/features/sales/types';
 import { now } from './clock';
 import { records } from './records';
 import { timeText, type World } from './world';
+import { momentOf } from './world/time';
 
 /** The trace of a parcel that was handed in at `sentAt`: the steps that the clock has reached, the latest first. */
 export function traceOf(sentAt: string, from = '杭州市', to = '收件城市'): TraceRow[] {
-  const sent = Date.parse(`${sentAt.replace(' ', 'T')}+08:00`);
+  const sent = momentOf(sentAt);
   const steps: [hours: number, context: string][] = [
     [0, `【${from}】快递员已揽收`],
     [4, `【${from}】快件已到达转运中心，准备发往${to}`],

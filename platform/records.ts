@@ -31,3 +31,7 @@ export function found<T>(record: T | null | undefined, message: string, code = 4
   if (record === undefined || record === null) throw new Refusal(code, message);
   return record;
 }
+
+/** For a filter: no condition, or one of the values that it joins by commas. */
+export const isAmong = (wanted: unknown, value: unknown) =>
+  wanted == null || wanted === '' || String(wanted).split(',').includes(String(value));

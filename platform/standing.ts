@@ -21,6 +21,17 @@ export const shopOf = (call: Asker) => found(findShop(call), '您还没有店铺
 /** Whose money the session deals with: the owner of the shop, or the user without one. */
 export const ownerIdOf = (call: Asker) => findShop(call)?.user_id ?? call.session.userId;
 
+export const shopById = (world: World, shopId: number) =>
+  found(
+    world.shops.find(({ id }) => id === Number(shopId)),
+    '店铺不存在',
+  );
+
+/** All goods and all staff of the shop that the session works in. */
+export const shopGoods = ({ world, session }: Asker) => world.goods.filter(({ shop_id }) => shop_id === session.shopId);
+export const shopStaffOf = ({ world, session }: Asker) =>
+  world.staff.filter(({ boss_shop_id }) => boss_shop_id === session.shopId);
+
 /** The asker's row in the shop's staff list; the owner has one too. */
 export const staffOf = ({ world, session }: Asker) =>
   world.staff.find(

@@ -4,8 +4,8 @@ import { nowText } from '../clock';
 import { consignNotes } from '../finance/records';
 import type { Actor, Reason } from '../history';
 import { takeOffMarket } from '../market/records';
-import { found, nextId } from '../records';
-import { staffOf } from '../standing';
+import { nextId } from '../records';
+import { shopById, staffOf } from '../standing';
 import { addGoods, type Moved, moveStock, type Place } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
 import type { Goods, World } from '../world';
@@ -102,12 +102,6 @@ export function checkedName(name: string) {
   refuseUnless(name?.trim() && name.length <= 10, '名称须为1至10个字符');
   return name;
 }
-
-export const shopById = (world: World, shopId: number) =>
-  found(
-    world.shops.find(({ id }) => id === shopId),
-    '店铺不存在',
-  );
 
 export const timeOf = ({ at }: Doer) => at ?? nowText();
 

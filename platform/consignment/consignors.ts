@@ -4,10 +4,10 @@ import type { ConsignorGoods } from '@/features/consignment/types';
 import { answer, type Call, page } from '../answer';
 import { daysAgo } from '../clock';
 import { records } from '../records';
-import { userOf } from '../standing';
+import { shopById, userOf } from '../standing';
 import { sampleGoods } from '../world/goods';
 import { deskShopId } from '../world/shops';
-import { addCustomer, movePieces, refuseUnless, shopById } from './books';
+import { addCustomer, movePieces, refuseUnless } from './books';
 import { has, inState } from './rows';
 
 /** The first sample user has left goods of their own at the desk: two on sale, one sold, one taken back. */

@@ -4,8 +4,8 @@ import { salesCustomerListApi } from '@/erp/common/api';
 import * as api from '@/features/consignment/api';
 import { answer, type Call, page } from '../answer';
 import { goodsFor, goodsPage } from '../erp/goods';
-import { found } from '../records';
-import { shopOf } from '../standing';
+import { found, isAmong } from '../records';
+import { shopById, shopOf, shopStaffOf } from '../standing';
 import { deskShopId } from '../world/shops';
 import {
   addToReturn,
@@ -13,7 +13,6 @@ import {
   openReturn,
   refuseUnless,
   shipReturn,
-  shopById,
   signOrder,
   storeOrder,
   takeFromReturn,
@@ -25,7 +24,6 @@ import {
   countReturns,
   has,
   inState,
-  isAmong,
   lineRow,
   linesFor,
   maySee,
@@ -112,15 +110,13 @@ atDesk(api.salesStockCountApi, (query, call) => countLines(call, query));
 
 atDesk(api.getDeskGoodsDetail, ({ id }, call) => lineRow(call, seenLine(call, id)));
 
-const staffAt = ({ world, session }: Call) => world.staff.filter(({ boss_shop_id }) => boss_shop_id === session.shopId);
-
 atDesk(api.getBindInternalStaffApi, (_, call) =>
-  staffAt(call).map(({ id, staff_name }) => ({ id, realname: staff_name })),
+  shopStaffOf(call).map(({ id, staff_name }) => ({ id, realname: staff_name })),
 );
 
 atDesk(salesCustomerListApi, ({ keyword, inner_staff_id, ...paging }, call) => {
   const { world, session } = call;
-  const staff = staffAt(call);
+  const staff = shopStaffOf(call);
   const rows = world.customers.flatMap(({ id, shop_id, customer_shop_id, name, phone, gender }) => {
     if (shop_id !== session.shopId || !customer_shop_id || !has(keyword, name, phone)) return [];
     // The desk's staff share the customers in turn.

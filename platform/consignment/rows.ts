@@ -5,19 +5,11 @@ import type { Call } from '../answer';
 import { traceOf } from '../courier';
 import { shownTo } from '../erp/goods';
 import { search } from '../goods/search';
+import { isAmong } from '../records';
+import { shopById } from '../standing';
 import type { World } from '../world';
 import { deskShopId } from '../world/shops';
-import {
-  customerFor,
-  type Line,
-  linesOf,
-  type Order,
-  type OrderLine,
-  type Return,
-  returnOf,
-  settledAt,
-  shopById,
-} from './books';
+import { customerFor, type Line, linesOf, type Order, type OrderLine, type Return, returnOf, settledAt } from './books';
 import { consignments } from './records';
 
 export const has = (word: unknown, ...texts: (string | undefined)[]) =>
@@ -29,10 +21,6 @@ export const has = (word: unknown, ...texts: (string | undefined)[]) =>
         .trim()
         .toLowerCase(),
     );
-
-/** `wanted` are ids joined by commas; without any, all are. */
-export const isAmong = (wanted: unknown, id: number) =>
-  wanted == null || wanted === '' || String(wanted).split(',').includes(String(id));
 
 /** How many rows are in each state; the place of a key is its code. */
 export const countBy = (states: number[], keys: string[]) =>

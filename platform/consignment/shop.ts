@@ -2,7 +2,7 @@ import * as api from '@/features/consignment/api';
 import { answer, type Call, page } from '../answer';
 import { conditions } from '../goods/search';
 import { found } from '../records';
-import { shopOf } from '../standing';
+import { shopById, shopOf } from '../standing';
 import { ownGoods } from '../stock';
 import { deskShopId } from '../world/shops';
 import {
@@ -18,7 +18,6 @@ import {
   refuseUnless,
   settledAt,
   shipOrder,
-  shopById,
 } from './books';
 import { payeesOf } from './payees';
 import { consignments } from './records';

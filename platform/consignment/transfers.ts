@@ -3,8 +3,8 @@ import * as api from '@/features/consignment/api';
 import { answer, type Call, page } from '../answer';
 import { nowText } from '../clock';
 import { goodsFor, goodsPage } from '../erp/goods';
-import { found, nextId } from '../records';
-import { hasRight, shopOf } from '../standing';
+import { found, isAmong, nextId } from '../records';
+import { hasRight, shopById, shopOf } from '../standing';
 import { ownGoods } from '../stock';
 import type { World } from '../world';
 import {
@@ -15,13 +15,12 @@ import {
   doerName,
   refuseUnless,
   settledAt,
-  shopById,
   type Transfer,
   type TransferLine,
   withdraw,
 } from './books';
 import { consignments } from './records';
-import { detailOf, has, isAmong } from './rows';
+import { detailOf, has } from './rows';
 
 const edits = { right: 'goods_edit' };
 

@@ -1,10 +1,9 @@
 import { getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { erpBrandAllList, getStaffList } from '@/erp/common/api';
 import { requestShopAppList, requestStaffSelectList } from '@/erp/common/filter/api';
-import { answer, type Call, page } from '../answer';
+import { answer, page } from '../answer';
 import { estimatedBrands } from '../estimates/catalogue';
-
-const staffOf = ({ world, session }: Call) => world.staff.filter(({ boss_shop_id }) => boss_shop_id === session.shopId);
+import { shopStaffOf } from '../standing';
 
 answer(getBrandListAction, ({ category_id, search = '', is_merchant_valuation, ...paging }, { world }) =>
   page(
@@ -53,7 +52,7 @@ answer(erpBrandAllList, ({ c_id, search = '' }, { world, session }) => {
 });
 
 answer(getStaffList, ({ is_enable, keyword = '' }, call) =>
-  staffOf(call)
+  shopStaffOf(call)
     .filter(
       (member) =>
         (is_enable === undefined || Number(member.is_enable) === is_enable) &&
@@ -79,5 +78,5 @@ answer(requestShopAppList, ({ staff_id }, { world, session }) =>
 
 answer(requestStaffSelectList, ({ sub_shop_id }, call) => {
   const shop = call.world.subShops.find(({ id }) => id === sub_shop_id);
-  return staffOf(call).filter(({ id }) => !shop || shop.staff_ids.includes(id));
+  return shopStaffOf(call).filter(({ id }) => !shop || shop.staff_ids.includes(id));
 });

@@ -3,9 +3,8 @@ import type { FinanceQuery } from '@/features/finance/types';
 import { answer, type Call, page } from '../answer';
 import { nowText } from '../clock';
 import { writeHistory } from '../history';
-import { found } from '../records';
+import { found, isAmong } from '../records';
 import { checkFen, refuseUnless } from '../sales/book';
-import { isAmong } from '../sales/views';
 import { type Purchase, piecesDue, purchasesOf } from './records';
 import { checkVoucher, meets, paying, statusCounts } from './rules';
 

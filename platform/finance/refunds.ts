@@ -1,9 +1,9 @@
 import { afterRefundList, afterRefundListCount, afterRefundPayment } from '@/features/finance/api';
 import { answer, type Call, page } from '../answer';
-import { found } from '../records';
+import { found, isAmong } from '../records';
 import { refuseUnless } from '../sales/book';
 import { payRefund, refundsOf } from '../sales/records';
-import { isAmong, staffNamed } from '../sales/views';
+import { staffNamed } from '../sales/views';
 import { checkVoucher, meets, paying, statusCounts } from './rules';
 
 const refunds = ({ world, session }: Call) =>

@@ -1,6 +1,6 @@
 import type { FinanceQuery } from '@/features/finance/types';
+import { isAmong } from '../records';
 import { refuseUnless } from '../sales/book';
-import { isAmong } from '../sales/views';
 import type { Goods } from '../world';
 
 export const paying = { right: 'finance_recover_payment' };

@@ -1,9 +1,9 @@
 import { sumBy, uniqBy } from 'es-toolkit';
 import * as api from '@/features/finance/api';
 import { answer, type Call, page } from '../answer';
-import { found, nextId } from '../records';
+import { found, isAmong, nextId } from '../records';
 import { checkFen, refuseUnless } from '../sales/book';
-import { isAmong, staffNamed } from '../sales/views';
+import { staffNamed } from '../sales/views';
 import { staffOf } from '../standing';
 import type { World } from '../world';
 import { type ConsignLine, consignNotes, type Note, notesOf, unsettledOf } from './records';

@@ -14,9 +14,8 @@ import { pictureUrl } from '../pictures';
 import { found } from '../records';
 import { userOf } from '../standing';
 import { isBuyer, isSeller, tradeOrders } from '../trade/records';
+import { momentOf } from '../world/time';
 import { refund, startJudging } from './expert';
-
-export const instantOf = (text: string) => Date.parse(`${text.replace(' ', 'T')}+08:00`);
 
 export function cancel(order: IdentOrder) {
   if (order.state === 'paid') throw new Refusal(40924, '订单已支付，不能取消');
@@ -33,8 +32,8 @@ export const passes = (order: IdentOrder, { category_id, brand_id, erp_brand_id,
 /** The expert's time since the payment; it stands still while photos are asked for. */
 function timeSpent({ payment_at, exchanges = [], verdict }: IdentOrder) {
   if (!payment_at) return 0;
-  const marks = [payment_at, ...exchanges.map(({ created_at = payment_at }) => created_at)].map(instantOf);
-  const end = verdict ? instantOf(verdict.at) : now();
+  const marks = [payment_at, ...exchanges.map(({ created_at = payment_at }) => created_at)].map(momentOf);
+  const end = verdict ? momentOf(verdict.at) : now();
   return marks.reduce((sum, mark, at) => (at % 2 ? sum : sum + (marks[at + 1] ?? end) - mark), 0);
 }
 

@@ -1,7 +1,7 @@
 import type { Call } from '../answer';
 import { now } from '../clock';
-import { instantOf } from '../identifyOrders/byPhotos';
 import { found } from '../records';
+import { momentOf } from '../world/time';
 import { type Detection, detections } from './records';
 import { tradedDetections } from './traded';
 
@@ -9,7 +9,7 @@ import { tradedDetections } from './traded';
 const patience: Record<number, number> = { 10: 86_400, 20: 15 * 86_400 };
 
 export function secondsLeft({ order_status, created_at, pay_time }: Detection) {
-  const waited = Math.floor((now() - instantOf(pay_time || created_at)) / 1000);
+  const waited = Math.floor((now() - momentOf(pay_time || created_at)) / 1000);
   return Math.max(0, (patience[order_status] ?? 0) - waited);
 }
 

@@ -17,6 +17,7 @@ import { nowText } from '../clock';
 import { goodsFor, shownTo } from '../erp/goods';
 import { listingOf, putOnMarket, takeOffMarket } from '../market/records';
 import { found, records } from '../records';
+import { shopGoods } from '../standing';
 import { isOnMarket, ownGoods } from '../stock';
 import { feeOf, sellerIdOf, serviceRate } from '../trade/book';
 import type { Goods } from '../world';
@@ -28,16 +29,14 @@ const canGoToMarket = (goods: Goods) =>
   goods.available_stock_num > 0 &&
   goods.goods_type !== 3;
 
-const goodsOfShop = ({ world, session }: Call) => world.goods.filter(({ shop_id }) => shop_id === session.shopId);
-
 const goodsOfRows = (call: Call, rowIds: number[]) =>
-  goodsOfShop(call).filter((goods) => goods.goods_warehouse_stocks.some(({ id }) => rowIds.includes(id)));
+  shopGoods(call).filter((goods) => goods.goods_warehouse_stocks.some(({ id }) => rowIds.includes(id)));
 
 /** By goods id, for those that were synced here. */
 const syncTimes = records(() => new Map<number, string>());
 
 answer(tradeBatchSync, ({ is_all, goods_warehouse_stock_ids = [] }, call) => {
-  const meant = is_all ? goodsOfShop(call).filter(canGoToMarket) : goodsOfRows(call, goods_warehouse_stock_ids);
+  const meant = is_all ? shopGoods(call).filter(canGoToMarket) : goodsOfRows(call, goods_warehouse_stock_ids);
   if (!is_all && (meant.length === 0 || !meant.every(canGoToMarket))) {
     throw new Refusal(40901, '商品缺少品牌、同行价或可售库存，不可同步');
   }
@@ -99,7 +98,7 @@ answer(syncGoodsCount, (query, call) => ({
 }));
 
 answer(tradeBatchDelete, (wish, call) => {
-  const meant = wish.is_all === 1 ? goodsOfShop(call) : goodsOfRows(call, wish.goods_warehouse_stock_ids ?? []);
+  const meant = wish.is_all === 1 ? shopGoods(call) : goodsOfRows(call, wish.goods_warehouse_stock_ids ?? []);
   if (wish.is_all !== 1) found(meant[0], '商品不存在');
   for (const goods of meant) takeOffMarket(call, goods);
 });

@@ -21,13 +21,11 @@ import { bumpQuotaOf, bumps } from '../listings/records';
 import { listingOf, putOnMarket, takeOffMarket } from '../market/records';
 import { amountIn, bail } from '../money';
 import { found } from '../records';
-import { ownerIdOf, shopOf, staffOf, standingOf } from '../standing';
+import { ownerIdOf, shopGoods, shopOf, staffOf, standingOf } from '../standing';
 import { addGoods, isOnMarket, ownGoods } from '../stock';
 import type { Goods, World } from '../world';
 import { blankGoods } from '../world/goods';
 import { cargoNumberOf, hasRole, needOrdinaryShop, needRole, stockRowOf } from './records';
-
-const goodsOf = ({ world, session }: Call) => world.goods.filter(({ shop_id }) => shop_id === session.shopId);
 
 const tabs: Record<number, (goods: Goods) => boolean> = {
   1: isOnMarket,
@@ -36,7 +34,7 @@ const tabs: Record<number, (goods: Goods) => boolean> = {
 };
 
 const matching = (call: Call, { status = 0, goods_title = '', ...filter }: StockQuery) =>
-  goodsOf(call).filter(
+  shopGoods(call).filter(
     (goods) =>
       (tabs[status]?.(goods) ?? true) &&
       goods.goods_title.toLowerCase().includes(String(goods_title).toLowerCase()) &&
@@ -57,7 +55,7 @@ answer(getGoodsListCount, (query, call) => {
 });
 
 answer(getCargoNumber, (_, call) => {
-  const taken = new Set(goodsOf(call).map(cargoNumberOf));
+  const taken = new Set(shopGoods(call).map(cargoNumberOf));
   const numbered = (count: number) => `H${nowText().slice(2, 10).replaceAll('-', '')}${String(count).padStart(3, '0')}`;
   let count = 1;
   while (taken.has(numbered(count))) count += 1;
@@ -72,7 +70,7 @@ const paysFees = (call: Call) => !standingOf(call.world, ownerIdOf(call)).is_ins
 const bailCovers = (call: Call, more: number) =>
   !paysFees(call) ||
   amountIn(call.world, bail(ownerIdOf(call))) > 0 ||
-  goodsOf(call).filter(isOnMarket).length + more <= listedWithoutBail;
+  shopGoods(call).filter(isOnMarket).length + more <= listedWithoutBail;
 
 function needBail(call: Call, more: number) {
   if (more > 0 && !bailCovers(call, more)) throw new Refusal(bailLacking, '保证金不足');
@@ -135,7 +133,7 @@ answer(publishGoodsv3, (given, call) => {
   needOrdinaryShop(call);
   const edited = given.id ? ownGoods(call, { id: given.id }) : undefined;
   if (edited?.goods_status === 3) throw new Refusal(41144, '已售出商品不可编辑');
-  if (goodsOf(call).some((one) => one !== edited && cargoNumberOf(one) === given.cargo_number)) {
+  if (shopGoods(call).some((one) => one !== edited && cargoNumberOf(one) === given.cargo_number)) {
     throw new Refusal(41145, '该货号已存在');
   }
   if (given.status === 1 && edited?.available_stock_num === 0) throw new Refusal(41602, '可售库存不足');

@@ -10,9 +10,8 @@ import { getGroupProfile } from '@/features/live/api';
 import { groupCodes } from '@/features/live/types';
 import { answer, page, Refusal } from '../answer';
 import { chatNameOf, chatUser, joinOffered, messageOffered, userNamed } from '../chat/records';
-import { shopById } from '../market/records';
 import { found } from '../records';
-import { userOf } from '../standing';
+import { shopById, userOf } from '../standing';
 import { sampleVideo } from '../videos';
 import type { World } from '../world';
 import {

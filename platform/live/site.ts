@@ -1,9 +1,9 @@
 import { html } from 'hono/html';
 import type { Pages } from '../h5/parts';
 import { drawShopPoster } from '../h5/poster';
-import { shopById } from '../market/records';
 import { picture } from '../pictures';
 import { settings } from '../settings';
+import { shopById } from '../standing';
 import type { World } from '../world';
 import { findRoom } from './records';
 

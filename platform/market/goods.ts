@@ -20,10 +20,10 @@ import { nowText } from '../clock';
 import { stockItemOf } from '../liteStock/records';
 import { nextId, records } from '../records';
 import { settings } from '../settings';
-import { ownerIdOf, userOf } from '../standing';
+import { ownerIdOf, shopById, userOf } from '../standing';
 import { isOnMarket } from '../stock';
 import type { Goods } from '../world';
-import { collections, footprints, listingOf, type Mark, offers, shopById, tradeGoods } from './records';
+import { collections, footprints, listingOf, type Mark, offers, tradeGoods } from './records';
 import { numberedPage, tradeItemOf } from './rows';
 import { goodsAddress } from './site';
 

@@ -13,10 +13,10 @@ import { answer, page } from '../answer';
 import { isFollowing } from '../community/records';
 import { reviews } from '../shopSettings/records';
 import { miniShopGoods } from '../sources/records';
-import { standingOf } from '../standing';
+import { shopById, standingOf } from '../standing';
 import type { Goods, World } from '../world';
 import { deskShopId, type Shop } from '../world/shops';
-import { isRecent, marketGoods, saleOf, shopById } from './records';
+import { isRecent, marketGoods, saleOf } from './records';
 import { cursorPage, fitting, goodsOfShop, numberedPage, shopCardOf, sorted } from './rows';
 
 const isStudents = (world: World, shop: Shop) => standingOf(world, shop.user_id).is_student === 1;

@@ -81,12 +81,6 @@ export function findTradeGoods({ world, session }: Pick<Call, 'world' | 'session
 export const tradeGoods = (call: Pick<Call, 'world' | 'session'>, stock_code: string) =>
   found(findTradeGoods(call, stock_code), '商品已删除', 120132);
 
-export const shopById = (world: World, shopId: number) =>
-  found(
-    world.shops.find(({ id }) => id === Number(shopId)),
-    '店铺不存在',
-  );
-
 /** Came on the market within these days. */
 export const isRecent = (world: World, goods: Goods, days = 30) => listingOf(world, goods).listed_at >= daysAgo(days);
 

@@ -2,11 +2,11 @@ import type { Page } from '@/core/request/endpoint';
 import type { TradeGoodsQuery } from '@/features/market/api';
 import type { ShopCard, TradeGoodsItem } from '@/features/market/types';
 import { type Call, page } from '../answer';
-import { tradeInfoOf } from '../standing';
+import { shopById, tradeInfoOf } from '../standing';
 import { isOnMarket } from '../stock';
 import type { Goods, World } from '../world';
 import type { Shop } from '../world/shops';
-import { collections, isRecent, listingOf, marketGoods, saleOf, shopById } from './records';
+import { collections, isRecent, listingOf, marketGoods, saleOf } from './records';
 
 type Asker = Pick<Call, 'world' | 'session'>;
 

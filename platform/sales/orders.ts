@@ -13,10 +13,11 @@ import {
 import { channels, type SaleOrderQuery } from '@/features/sales/types';
 import { answer, type Call, page } from '../answer';
 import { traceOf } from '../courier';
+import { isAmong } from '../records';
 import { shopOf } from '../standing';
 import { giveBack, refuseUnless } from './book';
 import { closeSale, figuresOf, isOverdue, ownSale, refundingNum, removeSale, salesOf, shipSale } from './records';
-import { isAmong, meets, saleDetail, saleRow } from './views';
+import { meets, saleDetail, saleRow } from './views';
 
 /** A day as the end of a period means all of it. */
 const isWithin = (time: string | undefined, start: unknown, end: unknown) =>

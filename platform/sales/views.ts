@@ -1,6 +1,7 @@
 import type { OrderQuery, SaleOrder, SaleOrderRow } from '@/features/sales/types';
 import type { Call } from '../answer';
 import { xianYuShops } from '../marketplace/records';
+import { isAmong } from '../records';
 import { hasRight } from '../standing';
 import type { World } from '../world';
 import { figuresOf, lastShippingDay, refundedNum, refundingNum, type Sale } from './records';
@@ -66,10 +67,6 @@ export function saleDetail(call: Call, sale: Sale): SaleOrder {
     reserve_order: lock && { ...lock, reserve_user: staffNamed(world, lock.staff_id) },
   };
 }
-
-/** No condition, or one of the values that it joins by commas. */
-export const isAmong = (wanted: unknown, value: unknown) =>
-  wanted == null || wanted === '' || String(wanted).split(',').includes(String(value));
 
 /** What differs between an order and its after-sale when a list is searched. */
 interface Listed {

@@ -14,7 +14,7 @@ import { locks } from '../locks/records';
 import { checkCode, findUser, isPhone, numberOf, register, sendCode } from '../login';
 import { found, nextId } from '../records';
 import { salesOf } from '../sales/records';
-import { isInCharge, shopOf, userOf } from '../standing';
+import { isInCharge, shopOf, shopStaffOf, userOf } from '../standing';
 import { ownerRow, type Staff } from '../world/staff';
 import { awayFromMainShop } from './records';
 import { rolesOf } from './roles';
@@ -22,8 +22,7 @@ import { rolesOf } from './roles';
 const managing = { right: 'shop_staff_permission' };
 const purpose = '员工验证';
 
-const rowsOf = ({ world, session }: Call) => world.staff.filter(({ boss_shop_id }) => boss_shop_id === session.shopId);
-const membersOf = (call: Call) => rowsOf(call).filter(({ is_default }) => !is_default);
+const membersOf = (call: Call) => shopStaffOf(call).filter(({ is_default }) => !is_default);
 const subShopsOf = ({ world, session }: Call) => world.subShops.filter(({ shop_id }) => shop_id === session.shopId);
 
 const ownMember = (call: Call, id: number) =>
@@ -51,7 +50,7 @@ const isTied = ({ world, session }: Call, id: number) =>
 function checkFree(call: Call, phone: string, region: string, own?: Staff) {
   if (!isPhone(phone, region)) throw new Refusal(140001, '手机号格式不正确');
   const isTaken = (row: Staff) => row.staff_phone === phone && row.region_code === region;
-  if (rowsOf(call).some((row) => row !== own && (row.is_complete || own) && isTaken(row))) {
+  if (shopStaffOf(call).some((row) => row !== own && (row.is_complete || own) && isTaken(row))) {
     throw new Refusal(140002, '该手机号已是本店员工');
   }
 }
@@ -73,7 +72,7 @@ function write(call: Call, member: Staff, sent: StaffFields) {
     Object.assign(member, { staff_phone, region_code, staff_user_id: user.id, is_complete: 1 });
   }
 
-  if (sent.is_chat) for (const other of rowsOf(call)) other.is_chat = 0;
+  if (sent.is_chat) for (const other of shopStaffOf(call)) other.is_chat = 0;
   const flags = { is_admin, is_chat: Number(sent.is_chat), is_knowledge_base: Number(sent.is_knowledge_base) };
   Object.assign(member, { staff_name, avatar, role_ids, ...flags });
   assignShops(call, member.id, sent.sub_shop_ids.split(','));

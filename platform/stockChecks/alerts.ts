@@ -8,11 +8,10 @@ import {
 import { answer, type Call, page, Refusal } from '../answer';
 import { daysAgo, now, nowText } from '../clock';
 import { goodsFor, goodsPage } from '../erp/goods';
-import { found, nextId, records } from '../records';
-import { isAmong } from '../sales/views';
+import { found, isAmong, nextId, records } from '../records';
 import { hasRight, staffOf } from '../standing';
 import type { Goods } from '../world';
-import { day } from '../world/time';
+import { day, momentOf } from '../world/time';
 
 interface Alert {
   id: number;
@@ -41,8 +40,7 @@ const ownAlert = (call: Call, id?: number) =>
     '库存预警不存在',
   );
 
-const daysInStock = ({ in_stock_time }: Pick<Goods, 'in_stock_time'>) =>
-  (now() - Date.parse(`${in_stock_time.replace(' ', 'T')}+08:00`)) / day;
+const daysInStock = ({ in_stock_time }: Pick<Goods, 'in_stock_time'>) => (now() - momentOf(in_stock_time)) / day;
 
 const caughtBy = ({ reminder_days, types, categories }: Alert, goodsList: Goods[]) =>
   goodsList.filter(

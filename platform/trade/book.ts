@@ -13,10 +13,9 @@ import type { Address } from '../address/records';
 import { Refusal } from '../answer';
 import { nowText } from '../clock';
 import { servicePrices } from '../identify/catalogue';
-import { shopById } from '../market/records';
 import { amountIn, balance, escrow, moveMoney } from '../money';
 import { closeSale, openSale, salesOf, shipSale } from '../sales/records';
-import { standingOf } from '../standing';
+import { shopById, standingOf } from '../standing';
 import { moveStock } from '../stock';
 import type { Goods, World } from '../world';
 

@@ -9,8 +9,7 @@ import {
 import type { Waybill } from '@/features/trade/types';
 import { answer, page } from '../answer';
 import { traceOf, traceOfParcel } from '../courier';
-import { shopById } from '../market/records';
-import { shopOf } from '../standing';
+import { shopById, shopOf } from '../standing';
 import { changeDelivery, markShipped, refuseUnless } from './book';
 import { awaitReceipt, isBuyer, isSeller, ownOrder, tradeOrders } from './records';
 

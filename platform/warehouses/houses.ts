@@ -6,11 +6,11 @@ import { nowText } from '../clock';
 import { historyOf } from '../history';
 import { nextId } from '../records';
 import { refuseUnless } from '../sales/book';
+import { shopGoods, shopStaffOf } from '../standing';
 import type { Place } from '../stock';
 import type { Warehouse } from '../world/warehouses';
-import { maySee, ownWarehouse, rowIn, shopGoods, staffNamed, warehousesOf } from './records';
+import { maySee, ownWarehouse, rowIn, staffNamed, warehousesOf } from './records';
 
-const staffIn = ({ world, session }: Call) => world.staff.filter(({ boss_shop_id }) => boss_shop_id === session.shopId);
 const isStock = (place: Place) => place === 'sellable' || place === 'locked';
 
 /** With how many people see the warehouse, what lies in it, and what has come and gone this month. */
@@ -28,7 +28,7 @@ function counted(call: Call, house: Warehouse) {
     });
   return {
     ...house,
-    staff_count: house.shop_id ? house.staff_ids.length : staffIn(call).length,
+    staff_count: house.shop_id ? house.staff_ids.length : shopStaffOf(call).length,
     goods_count: sumBy(rows, (row) => row.available_stock_num + row.locked_stock_num),
     on_way_num: sumBy(rows, (row) => row.on_way_num),
     month_in_num: sumBy(changes, (change) => Math.max(0, change)),
@@ -58,7 +58,7 @@ answer(
     refuseUnless(id !== 1, '默认仓库，不可编辑、删除');
     refuseUnless(name.trim(), '请输入仓库名称');
     refuseUnless(!warehousesOf(call).some((house) => house.name === name && house.id !== id), '仓库名称已存在');
-    const staff_ids = staffIn(call)
+    const staff_ids = shopStaffOf(call)
       .map((member) => member.id)
       .filter((staffId) => staffs.includes(staffId));
     refuseUnless(staff_ids.length > 0, '请选择可见员工');

@@ -12,10 +12,10 @@ import { historyOf } from '../history';
 import { locks } from '../locks/records';
 import { found, nextId } from '../records';
 import { refuseUnless } from '../sales/book';
-import { staffOf } from '../standing';
+import { shopGoods, staffOf } from '../standing';
 import { type Move, moveStock, ownGoods } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
-import { applicantOf, movedLine, ownWarehouse, rowIn, shopGoods, transfers } from './records';
+import { applicantOf, movedLine, ownWarehouse, rowIn, transfers } from './records';
 
 answer(
   transferStockBuild,

@@ -10,9 +10,10 @@ import { answer, type Call } from '../answer';
 import { writeHistory } from '../history';
 import { found, nextId } from '../records';
 import { refuseUnless } from '../sales/book';
+import { shopGoods } from '../standing';
 import { ownGoods } from '../stock';
 import type { Goods } from '../world';
-import { shopGoods, totalsOf } from './records';
+import { totalsOf } from './records';
 
 const placing = { right: 'goods_position_modify' };
 const nowhere = { id: 0, name: '未设置位置' };

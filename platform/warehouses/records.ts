@@ -32,8 +32,6 @@ export const ownWarehouse = (call: Call, id?: number | string) =>
     '仓库不存在或无权查看',
   );
 
-export const shopGoods = ({ world, session }: Call) => world.goods.filter(({ shop_id }) => shop_id === session.shopId);
-
 export const rowIn = (goods: Goods, warehouseId: number) =>
   goods.goods_warehouse_stocks.find(({ warehouse_id }) => warehouse_id === warehouseId);
 

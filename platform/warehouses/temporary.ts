@@ -16,10 +16,10 @@ import { conditions } from '../goods/search';
 import { found, nextId, records } from '../records';
 import { refuseUnless } from '../sales/book';
 import { saleOpened } from '../sales/records';
-import { staffOf } from '../standing';
+import { shopGoods, staffOf } from '../standing';
 import { ownGoods, stockMoved } from '../stock';
 import type { Goods, World } from '../world';
-import { ownTemporary, piecesIn, shopGoods, type Temporary, temporaries, temporaryCode, totalsOf } from './records';
+import { ownTemporary, piecesIn, type Temporary, temporaries, temporaryCode, totalsOf } from './records';
 
 const liesIn = (goods: Goods, temporaryId: unknown, world: World) =>
   temporaries(world).some(({ id, lines }) => id === temporaryId && lines.has(goods.id));

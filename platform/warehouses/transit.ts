@@ -13,11 +13,12 @@ import { isConsigned, refuseWhileConsigned } from '../consignment/records';
 import { shownTo } from '../erp/goods';
 import { historyOf } from '../history';
 import { refuseUnless } from '../sales/book';
+import { shopGoods } from '../standing';
 import { type Move, moveStock, ownGoods } from '../stock';
 import type { Goods } from '../world';
 import { day, momentOf } from '../world/time';
 import type { Warehouse } from '../world/warehouses';
-import { applicantOf, movements, ownWarehouse, rowIn, shopGoods, travellingPart } from './records';
+import { applicantOf, movements, ownWarehouse, rowIn, travellingPart } from './records';
 
 /** The pieces that an order can take of a goods item; a refusal when there are none. */
 function movable({ world }: Call, goods: Goods, house: Warehouse, type: MovementType) {

@@ -19,15 +19,16 @@ import type { AnalyRange } from '@/features/workbench/types';
 import { answer, type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { figuresOf, refundedNum, type Sale } from '../sales/records';
+import { shopGoods } from '../standing';
 import type { Goods } from '../world/goods';
 import { day, timeText } from '../world/time';
-import { goodsOf, ifCostShown, isWithin, percent, piecesOf, salesSum, salesWithin } from './sums';
+import { ifCostShown, isWithin, percent, piecesOf, salesSum, salesWithin } from './sums';
 
 const owners = { right: 'goods_cost_price' };
 
 const sold = (call: Call, { begin_at, end_at }: AnalyRange) => salesWithin(call, begin_at, end_at);
 const booked = (call: Call, { begin_at, end_at }: AnalyRange) =>
-  goodsOf(call).filter(({ in_stock_time }) => isWithin(in_stock_time, begin_at, end_at));
+  shopGoods(call).filter(({ in_stock_time }) => isWithin(in_stock_time, begin_at, end_at));
 
 function ofSales(sales: Sale[]) {
   const { num, money, profit } = salesSum(sales);
@@ -138,7 +139,7 @@ answer(saasRefundData, (query, call) => {
 });
 
 answer(saasGoodsData, (_, call) => {
-  const items = goodsOf(call);
+  const items = shopGoods(call);
   const worth = (price: 'cost_price' | 'peer_price' | 'retail_price') =>
     sumBy(items, (goods) => goods[price] * goods.stock_num);
   return {

@@ -10,11 +10,11 @@ import {
 import type { FiguresQuery, TodoKey } from '@/features/workbench/types';
 import { answer, type Call } from '../answer';
 import { afterSalesOf, isOverdue, type Sale, salesOf } from '../sales/records';
-import { isInCharge, staffOf } from '../standing';
+import { isInCharge, shopGoods, staffOf } from '../standing';
 import type { World } from '../world';
 import type { Goods } from '../world/goods';
 import { todoSources } from './records';
-import { goodsOf, ifCostShown, isWithin, piecesOf, salesSum, salesWithin } from './sums';
+import { ifCostShown, isWithin, piecesOf, salesSum, salesWithin } from './sums';
 
 const boughtIn = 1;
 
@@ -41,7 +41,7 @@ function sold(call: Call, query: FiguresQuery) {
 }
 
 const bought = (call: Call, query: FiguresQuery) =>
-  goodsOf(call).filter(
+  shopGoods(call).filter(
     (goods) =>
       goods.goods_type === boughtIn &&
       isWithin(goods.in_stock_time, query.start_time, query.end_time) &&
@@ -101,7 +101,7 @@ answer(statisticsRecoveryList, (query, call) =>
 answer(workTodo, (query, call) => {
   const { world, session } = call;
   const inGoods = (isWaiting: (goods: Goods) => boolean) =>
-    goodsOf(call)
+    shopGoods(call)
       .filter(isWaiting)
       .map(({ staff }) => staff?.id);
   const inSales = (isWaiting: (sale: Sale) => boolean) =>

@@ -10,8 +10,6 @@ type Day = string | number | null | undefined | unknown[];
 export const isWithin = (time: string, first: Day, last: Day) =>
   (!first || time.slice(0, 10) >= String(first)) && (!last || time.slice(0, 10) <= String(last).slice(0, 10));
 
-export const goodsOf = ({ world, session }: Call) => world.goods.filter(({ shop_id }) => shop_id === session.shopId);
-
 export const salesWithin = ({ world, session }: Call, first: Day, last: Day) =>
   salesOf(world, session.shopId).filter(({ sales_time }) => isWithin(sales_time, first, last));
 

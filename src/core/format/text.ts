@@ -52,3 +52,24 @@ export function dealPreUrl(url: Text) {
   if (!url) return '';
   return /\?x-oss-process=style\/(preview|list)-img/.test(url) ? url.slice(0, url.lastIndexOf('?')) : url;
 }
+
+/** The entries of a list that is joined by commas, as the server sends pictures and ids. */
+export const commaList = (joined: Text | number) =>
+  String(joined ?? '')
+    .split(',')
+    .filter(Boolean);
+
+/** JSON text from outside; what can't be read counts as absent. */
+export function readJson(text: Text): unknown {
+  try {
+    return JSON.parse(text ?? '');
+  } catch {
+    return undefined;
+  }
+}
+
+/** The entries of a list in JSON text; none when it can't be read. */
+export function listIn<T>(text: Text): T[] {
+  const list = readJson(text);
+  return Array.isArray(list) ? list.filter(Boolean) : [];
+}

@@ -5,7 +5,11 @@ type Text = string | null | undefined;
 type Instant = Date | number | string;
 
 const dayLength = 86400;
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+export const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** Hours, minutes and seconds of a span in seconds, two digits each. */
+export const clockParts = (seconds: number) =>
+  [seconds / 3600, (seconds / 60) % 60, seconds % 60].map((part) => twoDigits(Math.floor(part)));
 
 /** Also reads days and times written with single digits or slashes; null when the time is no time. */
 export function ConvertStrToDate(text: string): Date | null {

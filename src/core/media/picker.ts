@@ -1,3 +1,4 @@
+import { listIn } from '../format/text';
 import '@/host/permissions';
 import '@/host/pickers';
 import { hostModule } from '@/host/hostModule';
@@ -18,15 +19,6 @@ export type Picked = PickedMedia | PickedMedia[];
 const openCamera = async (options: PickOptions): Promise<PickedMedia[]> =>
   (await hostModule('ImagePicker').openCamera?.(options)) ?? [];
 
-function readList(text: unknown): PickedMedia[] {
-  try {
-    const list: unknown = JSON.parse(String(text));
-    return Array.isArray(list) ? list : [];
-  } catch {
-    return [];
-  }
-}
-
 /** The album picker of the app's own side of the phone; `maxSize` bounds the longer side on Android. */
 export function openNativeAlbum(count: number, quality: number, maxSize = 1500): Promise<PickedMedia[]> {
   return new Promise((resolve) => {
@@ -34,7 +26,15 @@ export function openNativeAlbum(count: number, quality: number, maxSize = 1500):
     if (isIOS()) {
       const onDone = ({ images }: { images: PickedMedia[] }) => resolve(images);
       hostModule('RNAlbumPickerManager').pickImageCWithCancellation?.(count, quality, onDone, onCancel);
-    } else ImageHelper.openMixPicker(count, (text) => resolve(readList(text)), 100, maxSize, false, onCancel);
+    } else
+      ImageHelper.openMixPicker(
+        count,
+        (text) => resolve(listIn<PickedMedia>(String(text))),
+        100,
+        maxSize,
+        false,
+        onCancel,
+      );
   });
 }
 
@@ -44,7 +44,15 @@ export function openPlainAlbum(count: number, maxSize = 1500, quality = 1): Prom
     const onCancel = () => resolve([]);
     if (isIOS()) {
       hostModule('RNAlbumPickerManager').pickImage?.(count, ({ images }: { images: PickedMedia[] }) => resolve(images));
-    } else ImageHelper.openMixPicker(count, (text) => resolve(readList(text)), quality * 100, maxSize, false, onCancel);
+    } else
+      ImageHelper.openMixPicker(
+        count,
+        (text) => resolve(listIn<PickedMedia>(String(text))),
+        quality * 100,
+        maxSize,
+        false,
+        onCancel,
+      );
   });
 }
 

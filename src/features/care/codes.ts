@@ -1,3 +1,4 @@
+import { colors } from '@/ui/theme';
 import type { Courier } from './types';
 
 export const ORDER_STATUS: Record<number, string> = {
@@ -17,11 +18,11 @@ export const ORDER_STATUS: Record<number, string> = {
 export const statusOrder = [2, 3, 4, 5, 6, 0, 7, 8, 1, 9];
 
 export const ORDER_STATUS_COLOR: Record<number, string> = {
-  ...Object.fromEntries(statusOrder.map((status) => [status, '#FF8547'])),
-  0: '#028BFE',
-  7: '#16BF6D',
-  1: '#858B9C',
-  9: '#858B9C',
+  ...Object.fromEntries(statusOrder.map((status) => [status, colors.warning])),
+  0: colors.accent,
+  7: colors.success,
+  1: colors.caption,
+  9: colors.caption,
 };
 
 export const ORDER_TYPE: Record<number, string> = { 1: '自选下单', 2: '预约下单' };
@@ -55,5 +56,3 @@ export const categories = [
 ];
 
 export const categoryName = (id: number) => categories.find(({ category_id }) => category_id === id)?.category_name;
-
-export const splitPictures = (joined?: string | null) => (joined ?? '').split(',').filter(Boolean);

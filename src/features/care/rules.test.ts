@@ -1,11 +1,12 @@
 import dayjs from 'dayjs';
+import { daysAt, earliestPickup, pickupOn, timeList } from '@/features/inspection/shared/pickup';
 import { bucketOf, membersPrice, previewOf, requestOf } from './create/rules';
-import { daysAt, firstPickup, type HandOverForm, handOverOf, switchDay, timeList } from './handOver/rules';
+import { type HandOverForm, handOverOf } from './handOver/rules';
 import { parcelsOf } from './orders/parcels';
 import type { NurseOrder } from './types';
 
 const address = { name: '沈', phone: '13800000001', province: '浙', city: '杭', area: '上', address: '1号' };
-const form: HandOverForm = { delivery_type: 1, user: address, back: address, express_no: '', ...firstPickup(10) };
+const form: HandOverForm = { delivery_type: 1, user: address, back: address, express_no: '', ...earliestPickup(10) };
 
 test('members pay nine tenths rounded up, and the own brand is ordered as a bag', () => {
   expect(membersPrice(1999, true)).toEqual({ pay: 1800, discount: 199 });
@@ -28,13 +29,13 @@ test.each([
   [18, [1, 2, 3], 1, { pickup_type: 1 }],
   [19, [2, 3], 11, { pickup_type: 2, appointment_time: dayjs().add(1, 'day').format('YYYY-MM-DD [09:00:00]') }],
 ])('at %i o’clock the pickup offers its days and slots', (hour, days, slots, sent) => {
-  const first = firstPickup(hour);
-  expect([daysAt(hour), timeList(first.day, hour).length]).toEqual([days, slots]);
+  const first = earliestPickup(hour);
+  expect([daysAt(hour), timeList(first.timeType, hour).length]).toEqual([days, slots]);
   expect(handOverOf({ ...form, ...first })).toMatchObject(sent);
 });
 
 test.each<[Partial<HandOverForm>, string]>([
-  [switchDay(2, 10), '请将取件信息填写完整'],
+  [pickupOn(2, 10), '请将取件信息填写完整'],
   [{ delivery_type: 2 }, '请选择快递公司'],
   [{ delivery_type: 2, courier: 0 }, '请扫描或点击输入快递单号'],
   [{ delivery_type: 2, courier: 0, express_no: '1234567890' }, '请填写正确的快递单号'],

@@ -33,9 +33,6 @@ export function tabLabel({ name, count }: StateTab, counts: Counts = {}) {
   return shown ? `${name} ${shown}` : name;
 }
 
-/** Of a text that joins addresses by commas. */
-export const splitPictures = (text?: string | null) => (text ?? '').split(',').filter(Boolean);
-
 /** In fen; a price that is missing or hidden from the viewer counts as 0. */
 export const basisFen = (goods: BasisPrices, field: SettlePriceField) => Number(goods[field]) || 0;
 

@@ -36,7 +36,6 @@ export interface ConsignmentOrder {
 
 /** 1 on sale, 2 locked, 3 sold, 4 settled, 5 returned; 0 until the order is stored. */
 export type ConsignedGoodsStatus = 0 | 1 | 2 | 3 | 4 | 5;
-export type StatusCountKey = 'on_sale' | 'locked' | 'sold' | 'settled' | 'returned';
 /** By the count keys of tabs. */
 export type Counts = Record<string, number | string | undefined>;
 export interface GoodsCounts {

@@ -1,22 +1,14 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import type { PlainConfirmDialogProps } from '@/ui/dialog/PlainConfirmDialog';
 import { MainButton } from '@/ui/MainButton';
 import { CommonStyles } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
 
-interface ConfirmDialogProps {
+interface ConfirmDialogProps extends PlainConfirmDialogProps {
   visible: boolean;
-  title?: string;
-  content?: string;
-  contentView?: ReactNode;
-  notShowCancel?: boolean;
-  notShowConfirm?: boolean;
-  cancelText?: string;
-  confirmText?: string;
   handleClose: () => void;
-  handleConfirm?: () => unknown;
 }
 
 /** A question in the look of the school, drawn over its screen. */

@@ -9,7 +9,7 @@ import { press } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { getDetectionOrderConfirm, payOrderDetection, postDetectionShipCustomer } from './api';
-import { daysAt, earliestPickup, pickupFields, timeList } from './handover/pickup';
+import { daysAt, earliestPickup, pickupFields, timeList } from './shared/pickup';
 
 const sample = (name: Parameters<typeof sampleDetection>[1]) => sampleDetection(currentWorld(), name);
 const newOrders = () => detections(currentWorld()).filter(({ name }) => !name);

@@ -14,8 +14,6 @@ export const isCourier = (express_type?: number) => express_type === 1 || expres
 
 export const isOverdue = ({ timeout_date }: SaleOrderRow) => compareDate(getToday(), timeout_date);
 
-export const picturesOf = (joined?: string | null) => (joined ?? '').split(',').filter(Boolean);
-
 export const receiverOf = (record?: Partial<ReceiverAddress>): ReceiverAddress => ({
   express_name: record?.express_name ?? '',
   express_phone: record?.express_phone ?? '',

@@ -1,4 +1,5 @@
 import { isHiddenPrice } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import type { InboundReturnOrder } from './types';
 
 /** What the returned pieces have cost; a hidden cost stays as it came. */
@@ -9,4 +10,4 @@ export const costOfReturn = ({ goods, return_num }: InboundReturnOrder) =>
 export const refundOf = (order: InboundReturnOrder) =>
   order.is_refunded === 1 ? order.refund_amount : order.refund_amount_c;
 
-export const vouchersOf = (order?: InboundReturnOrder) => (order?.refund_voucher ?? '').split(',').filter(Boolean);
+export const vouchersOf = (order?: InboundReturnOrder) => commaList(order?.refund_voucher);

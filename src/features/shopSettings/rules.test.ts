@@ -1,6 +1,6 @@
 import { ShopDetailH5 } from '@/core/constants';
 import { shopLink } from './profile/poster';
-import { cutNickname, photosOf, readIds, storeFault, videoFault } from './rules';
+import { cutNickname, readIds, storeFault, videoFault } from './rules';
 import { cropImage } from './settings/cropImage';
 
 test.each([
@@ -11,7 +11,6 @@ test.each([
 
 test('lists in texts lose nothing and gain nothing', () => {
   expect(['1,157,', '1,157', '', undefined].map(readIds)).toEqual([[1, 157], [1, 157], [], []]);
-  expect(photosOf('')).toEqual([]);
 });
 
 const store = { physical_name: '湖滨店1', province: '浙江省', address: '湖滨路', image: 'a' };

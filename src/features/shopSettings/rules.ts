@@ -1,12 +1,11 @@
+import { commaList } from '@/core/format/text';
 import { isEnOrNumOrChinese } from '@/core/format/validator';
 import type { PhysicalStoreInfo } from './types';
 
 export const mostPhotos = 8;
 
-export const photosOf = (image?: string | null) => (image ?? '').split(',').filter(Boolean);
-
 /** Ids travel as a text in which each is followed by a comma. */
-export const readIds = (text?: string | null) => (text ?? '').split(',').filter(Boolean).map(Number);
+export const readIds = (text?: string | null) => commaList(text).map(Number);
 export const writeIds = (ids: Iterable<number>) => [...ids].map((id) => `${id},`).join('');
 
 /** A nickname has room for twenty letters; an ideograph takes that of two. */

@@ -6,13 +6,6 @@ import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import type { Named } from './types';
 
-/** Pledged goods are neither counted by type nor watched. */
-export const goodsTypes: Named[] = [
-  { id: 1, name: '回收' },
-  { id: 2, name: '寄卖' },
-  { id: 0, name: '其他' },
-];
-
 export const toggled = <T,>(list: T[], item: T) =>
   list.includes(item) ? list.filter((other) => other !== item) : [...list, item];
 

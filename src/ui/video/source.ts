@@ -1,3 +1,5 @@
+import { clockParts } from '@/core/format/time';
+
 /** An address, or a video that ships with the app. */
 export type VideoUrl = string | number;
 
@@ -8,9 +10,6 @@ export const frameOf = (url: string) => `${url}${url.includes('?') ? '&' : '?'}x
 
 /** "01:05", from one hour on "01:00:05". */
 export function timeText(seconds: number) {
-  const whole = Math.trunc(seconds) || 0;
-  const [hours, ...rest] = [whole / 3600, (whole / 60) % 60, whole % 60].map((part) =>
-    String(Math.trunc(part)).padStart(2, '0'),
-  );
+  const [hours, ...rest] = clockParts(Math.trunc(seconds) || 0);
   return (hours === '00' ? rest : [hours, ...rest]).join(':');
 }

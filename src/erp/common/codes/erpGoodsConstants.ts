@@ -15,6 +15,19 @@ export const sourceArr = ['其他', '同行', '散客'];
 /** By condition grade; look up 0 for goods without one. */
 export const degreeObj = GoodClass;
 
+/** As filters offer them, without pledged goods. */
+export const goodsTypeOptions = [
+  { id: 1, name: '回收' },
+  { id: 2, name: '寄卖' },
+  { id: 0, name: '其他' },
+];
+
+export const sourceOptions = [
+  { id: 1, name: '同行' },
+  { id: 2, name: '散客' },
+  { id: 0, name: '其他' },
+];
+
 export const categoryList = [
   { id: 1, name: '箱包' },
   { id: 157, name: '腕表' },

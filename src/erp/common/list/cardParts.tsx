@@ -14,9 +14,15 @@ import { GoodsNumView } from './GoodsNumView';
 
 /** The pieces that the cards of the workbench's lists are stacked from. */
 
-export const CopyMark = ({ text, told = '复制成功' }: { text?: string; told?: string }) =>
+interface CopyMarkProps {
+  text?: string;
+  label?: string;
+  told?: string;
+}
+
+export const CopyMark = ({ text, label = `复制${text}`, told = '复制成功' }: CopyMarkProps) =>
   text ? (
-    <Touch label={`复制${text}`} hitSlop={scaleSizeW(26)} onPress={() => copyText(text, told)}>
+    <Touch label={label} hitSlop={scaleSizeW(26)} onPress={() => copyText(text, told)}>
       <Icon name="copy" size={28} color={colors.caption} />
     </Touch>
   ) : null;

@@ -1,16 +1,9 @@
+import { goodsTypeOptions, sourceOptions } from '../codes/erpGoodsConstants';
 import { makeFilter } from '../filter/makeFilter';
 import type { FilterConfig } from '../filter/types';
 
 const goodsSections: FilterConfig = [
-  {
-    title: '商品来源',
-    key: 'source',
-    options: [
-      { id: 1, name: '同行' },
-      { id: 2, name: '散客' },
-      { id: 0, name: '其他' },
-    ],
-  },
+  { title: '商品来源', key: 'source', options: sourceOptions },
   { title: '类目', key: 'category_id', type: 'category' },
   { title: '品牌', key: 'brand_id', type: 'brand' },
   { title: '成色', key: 'degree', type: 'degree' },
@@ -20,15 +13,7 @@ const goodsSections: FilterConfig = [
 export const GoodsFilter5 = makeFilter(goodsSections);
 
 export const GoodsFilter2 = makeFilter([
-  {
-    title: '商品类型',
-    key: 'goods_type',
-    options: [
-      { id: 1, name: '回收' },
-      { id: 2, name: '寄卖' },
-      { id: 0, name: '其他' },
-    ],
-  },
+  { title: '商品类型', key: 'goods_type', options: goodsTypeOptions },
   ...goodsSections,
 ]);
 

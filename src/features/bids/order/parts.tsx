@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getLevel } from '@/core/format/price';
-import { ConvertStrToDate } from '@/core/format/time';
+import { ConvertStrToDate, clockParts } from '@/core/format/time';
 import { scaleSizeW } from '@/core/screen';
 import { useDeadlines } from '@/core/useDeadlines';
 import { layout } from '@/features/estimates/shared/layout';
@@ -26,8 +26,7 @@ export function Countdown({ endTime, onTimeEnd }: { endTime: string; onTimeEnd?:
   useEffect(() => {
     if (isOver) tell();
   }, [isOver]);
-  const parts = [left / 3600, (left / 60) % 60, left % 60].map((part) => String(Math.floor(part)).padStart(2, '0'));
-  return <Text style={styles.time}>剩余 {parts.join('：')}</Text>;
+  return <Text style={styles.time}>剩余 {clockParts(left).join('：')}</Text>;
 }
 
 const medals = ['#E5A823', '#A3ADBD', '#C9855A'];

@@ -1,6 +1,6 @@
 import { fenToYuan, formatPrice } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import { GoodClass } from '@/core/grades';
-import { commaList } from '@/features/estimates/shared/rules';
 import type { BidOrder, BidRecord } from '../types';
 
 export const STATUS: Record<number, string> = { 1: '竞价中', 2: '已完成', 3: '已关闭' };

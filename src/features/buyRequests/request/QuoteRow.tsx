@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { getUserIMInfo } from '@/core/api';
+import { commaList } from '@/core/format/text';
 import { useSetState } from '@/core/lock';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -9,7 +10,6 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { layout } from '@/features/estimates/shared/layout';
 import { NoteField, PhotoTiles } from '@/features/estimates/shared/parts';
-import { commaList } from '@/features/estimates/shared/rules';
 import { askUser } from '@/ui/dialog/askUser';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { Icon } from '@/ui/Icon';

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getLevel } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { layout } from '@/features/estimates/shared/layout';
 import { PhotoTiles } from '@/features/estimates/shared/parts';
-import { commaList } from '@/features/estimates/shared/rules';
 import { Avatar } from '@/ui/image/Avatar';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';

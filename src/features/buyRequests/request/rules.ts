@@ -1,5 +1,5 @@
+import { commaList, readJson } from '@/core/format/text';
 import { secondToNow6 } from '@/core/format/time';
-import { commaList, readJson } from '@/features/estimates/shared/rules';
 import type { BuyRequest, BuyRequestStyle, Poster } from '../types';
 
 export const dateList = [3, 7, 15].map((id) => ({ id, name: `${id}天内` }));

@@ -1,11 +1,11 @@
 import { ScrollView, View } from 'react-native';
 import { getLevel } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { layout } from '@/features/estimates/shared/layout';
 import { PhotoTiles, SubmitBar } from '@/features/estimates/shared/parts';
-import { commaList } from '@/features/estimates/shared/rules';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';

@@ -1,8 +1,9 @@
 import { uniq } from 'es-toolkit/array/uniq';
 import { buildSettings } from '@/core/config';
+import { commaList } from '@/core/format/text';
 import { isOk } from '@/core/request/outcome';
 import { getNurseOrderLogistics } from '../api';
-import { courierOfNumber, splitPictures } from '../codes';
+import { courierOfNumber } from '../codes';
 import type { Courier, NurseAddress, NurseOrder, TraceEntry } from '../types';
 
 export interface OrderParcel {
@@ -47,7 +48,7 @@ export function parcelsOf(order: NurseOrder): OrderParcel[] {
         phone: receiver.phone || platform.phone,
         way: `${nameAndPhone(platform)} 送至 ${nameAndPhone(receiver)}`,
         return_at: lines[0]?.return_at,
-        front_pic: uniq(lines.flatMap(({ front_pic }) => splitPictures(front_pic))).join(),
+        front_pic: uniq(lines.flatMap(({ front_pic }) => commaList(front_pic))).join(),
       };
     });
   }

@@ -12,6 +12,8 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getMyAddressList } from '@/features/address/api';
 import { fullAddress } from '@/features/address/shared/fullAddress';
+import { PickupRow } from '@/features/inspection/shared/PickupRow';
+import { earliestPickup } from '@/features/inspection/shared/pickup';
 import { FormBody } from '@/features/shopSettings/shared/FormBody';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CustomInput } from '@/ui/form/CustomInput';
@@ -32,8 +34,8 @@ import { usePictures } from '@/ui/upload/usePictures';
 import { useSureSend } from '@/ui/useSureSend';
 import { createNurseOrder, createNurseOrderShipment, getNurseOrderDetail, getNurseOrderList } from '../api';
 import { courierNames } from '../codes';
-import { dayNames, firstPickup, type HandOverForm, handOverOf } from '../handOver/rules';
-import { CourierSheet, TimeSheet } from '../handOver/sheets';
+import { CourierSheet } from '../handOver/CourierSheet';
+import { type HandOverForm, handOverOf } from '../handOver/rules';
 import { PictureGrid } from '../orders/PictureGrid';
 import { nameAndPhone } from '../orders/parcels';
 import type { HandOver, NurseAddress } from '../types';
@@ -48,10 +50,10 @@ const most = 30;
 export default function AppointmentMaintenance({ route }: ScreenProps<'AppointmentMaintenance'>) {
   const { order_no, id } = route.params ?? {};
   const page = usePage();
-  const [hour, setHour] = useState(() => new Date().getHours());
-  const [typed, change] = useSetState<HandOverForm>({ delivery_type: 1, express_no: '', ...firstPickup(hour) });
+  const [hour] = useState(() => new Date().getHours());
+  const [typed, change] = useSetState<HandOverForm>({ delivery_type: 1, express_no: '', ...earliestPickup(hour) });
   const [booking, changeBooking] = useSetState({ goods_num: 1, nurse_remark: '' });
-  const [sheet, setSheet] = useState<'time' | 'courier'>();
+  const [isChoosingCourier, setChoosingCourier] = useState(false);
   const book = useRecord({ ask: () => getMyAddressList({ page: 1, per_page: 200 }), isQuiet: true }).data?.data;
   const form = { ...typed, user: typed.user ?? book?.find(({ is_default }) => is_default === 1) };
   const photos = usePictures({
@@ -99,11 +101,6 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
 
   const chooseAddress = (field: 'user' | 'back') =>
     skipPage(page, 'AddressListView', { fetchAddress: (address) => change({ [field]: address }) });
-  function chooseTime() {
-    setHour(new Date().getHours());
-    setSheet('time');
-  }
-  const closeSheet = (name: typeof sheet) => setSheet((open) => (open === name ? undefined : open));
   const department = buildSettings.careDepartment;
   const copyDepartment = () =>
     copyText([department.name, department.phone, fullAddress(department)].join('\n'), '收货信息已复制');
@@ -118,12 +115,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
         {form.delivery_type === 1 ? (
           <FormCard title="取件信息">
             <AddressLine address={form.user} hint="请选择取件地址" onPress={() => chooseAddress('user')} />
-            <ChoiceRow
-              label="上门时间"
-              value={form.slot ? `${dayNames[form.day]} ${form.slot.time}` : ''}
-              placeholder="请选择上门时间"
-              onPress={chooseTime}
-            />
+            <PickupRow value={form} placeholder="请选择上门时间" onChange={change} />
           </FormCard>
         ) : (
           <FormCard title="请寄往">
@@ -132,7 +124,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
               label="快递公司"
               value={courierNames[form.courier ?? -1] ?? ''}
               placeholder="请选择"
-              onPress={() => setSheet('courier')}
+              onPress={() => setChoosingCourier(true)}
             />
             <TextRow
               label="快递单号"
@@ -192,18 +184,11 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
           onPress={confirm}
         />
       </BottomBar>
-      <TimeSheet
-        visible={sheet === 'time'}
-        hour={hour}
-        value={form}
-        onChange={change}
-        onClose={() => closeSheet('time')}
-      />
       <CourierSheet
-        visible={sheet === 'courier'}
+        visible={isChoosingCourier}
         value={form.courier}
         onChange={(courier) => change({ courier })}
-        onClose={() => closeSheet('courier')}
+        onClose={() => setChoosingCourier(false)}
       />
       {photos.sheet}
     </PageFrame>

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { emit } from '@/core/emitter';
+import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -21,7 +22,7 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getNurseOrderDetail } from '../api';
-import { EXPRESS_STATE, ORDER_STATUS, ORDER_STATUS_COLOR, ORDER_TYPE, splitPictures } from '../codes';
+import { EXPRESS_STATE, ORDER_STATUS, ORDER_STATUS_COLOR, ORDER_TYPE } from '../codes';
 import { OrderButtons } from '../orders/OrderButtons';
 import { OrderItem } from '../orders/OrderItem';
 import { PictureGrid } from '../orders/PictureGrid';
@@ -120,7 +121,7 @@ function Facts({ order }: { order: NurseOrder }) {
     { label: '下单金额', fen: before_pay_amount, isDue: order.status === 2 },
     { label: '尾款', fen: after_pay_amount, isDue: order.status === 6 },
   ].filter(({ fen }) => fen);
-  const photos = order.order_type === 2 ? splitPictures(order.nurse_goods_photo) : [];
+  const photos = order.order_type === 2 ? commaList(order.nurse_goods_photo) : [];
   return (
     <>
       {amounts.length > 0 && (

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { commaList } from '@/core/format/text';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { cardStyles } from '@/erp/common/list/cardParts';
@@ -9,7 +10,7 @@ import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
-import { courierNames, splitPictures } from '../codes';
+import { courierNames } from '../codes';
 import { PictureGrid } from '../orders/PictureGrid';
 
 const timeText = (time?: string) =>
@@ -20,7 +21,7 @@ export default function PackageDetail({ route }: ScreenProps<'PackageDetail'>) {
   const { send_type, express_no, express_type, list = [], ...parcel } = route.params?.obj ?? { send_type: 1 };
   const isReturn = send_type === 2;
   const returned = parcel.status === 9 ? '' : parcel.front_pic;
-  const pictures = splitPictures(isReturn ? returned : parcel.nurse_goods_photo);
+  const pictures = commaList(isReturn ? returned : parcel.nurse_goods_photo);
 
   async function copy() {
     if (express_no && (await copyText(express_no))) systemAlert('提示', '复制成功');

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { commaList } from '@/core/format/text';
 import { scaleSizeW } from '@/core/screen';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
@@ -7,7 +8,6 @@ import { useRecord } from '@/ui/page/useRecord';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getConsignmentGoodsFlowLog } from '../api';
-import { splitPictures } from '../rules';
 import type { FlowLogEntry } from '../types';
 import { ImageUploadModal } from './vouchers';
 
@@ -37,7 +37,7 @@ export function FlowLog({ id }: { id: number }) {
 
 function Entry({ entry, isFirst, isLast }: { entry: FlowLogEntry; isFirst: boolean; isLast: boolean }) {
   const tint = { backgroundColor: isFirst ? colors.accent : colors.hint };
-  const images = splitPictures(entry.images);
+  const images = commaList(entry.images);
   return (
     <View style={styles.entry}>
       <View style={styles.rail}>

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type Amount, fenToYuan, toThousands } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import { scaleSizeW } from '@/core/screen';
 import { getDegree } from '@/erp/common/codes/getDegree';
 import { GoodsInfo } from '@/erp/common/goodsDetail/GoodsInfo';
@@ -12,7 +13,6 @@ import { SwiperView } from '@/ui/swiper/SwiperView';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { splitPictures } from '../rules';
 import type { DetailedGoods } from '../types';
 
 type Figure = [label: string, count: number | undefined];
@@ -38,7 +38,7 @@ const side = scaleSizeW(750);
 /** One consigned item: its pictures, its prices behind an eye, its stock and what it is like. */
 export function GoodsDetailView({ goods, codes, hasCost, figures, children }: GoodsDetailViewProps) {
   const { showPreview, preview } = usePreview({ saveImg: true });
-  const pictures = [goods.front_pic, goods.replenish_pic].flatMap(splitPictures);
+  const pictures = [goods.front_pic, goods.replenish_pic].flatMap(commaList);
   const { category_id, category, child_category, brand, erp_brand, erp_goods_attribute } = goods;
   const { accessories, word_description } = goods;
   return (

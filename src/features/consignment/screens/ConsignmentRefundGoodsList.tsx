@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
+import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -13,7 +14,6 @@ import { ButtonBar, NoticeBand } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { ConsignedCard, PriceLine } from '../parts/cards';
 import { VoucherModal } from '../parts/vouchers';
-import { splitPictures } from '../rules';
 import { useConfirmReturn } from '../send/orders';
 
 const stateLines = [
@@ -62,7 +62,7 @@ export default function ConsignmentRefundGoodsList({ route: { params } }: Screen
             <VoucherModal
               title="退回凭证"
               visible={showsVouchers}
-              images={splitPictures(order.return_voucher)}
+              images={commaList(order.return_voucher)}
               onClose={() => setShowsVouchers(false)}
             />
           </>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { fenToYuan } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -31,7 +32,7 @@ import { ConsignedCard, goodsStatusIcon, PriceField, PriceLine } from '../parts/
 import { DeliveryGoodsFilter } from '../parts/filters';
 import { asPage, useStateList } from '../parts/useStateList';
 import { VoucherModal } from '../parts/vouchers';
-import { basisFen, orderGoodsTabs, splitPictures, startYuan } from '../rules';
+import { basisFen, orderGoodsTabs, startYuan } from '../rules';
 import { canChangeGoods, openShipping, pricesToSend, type TypedPrices } from '../send/orders';
 import type { ConsignmentOrderGoods, GoodsCounts, SettlePriceField } from '../types';
 
@@ -203,7 +204,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
       <VoucherModal
         title="签收凭证"
         visible={showsVouchers}
-        images={splitPictures(order?.sign_voucher)}
+        images={commaList(order?.sign_voucher)}
         onClose={() => setShowsVouchers(false)}
       />
       {traceSheet}

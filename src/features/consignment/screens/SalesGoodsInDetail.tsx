@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { emit } from '@/core/emitter';
+import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -31,7 +32,7 @@ import { ButtonBar, StateTabs } from '../parts/bars';
 import { ConsignedCard, goodsStatusIcon, OrderCard, PriceLine } from '../parts/cards';
 import { useStateList } from '../parts/useStateList';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
-import { orderGoodsTabs, splitPictures } from '../rules';
+import { orderGoodsTabs } from '../rules';
 import type { ConsignmentOrder, ConsignmentOrderGoods, GoodsCounts } from '../types';
 
 /** One goods-in order: the desk signs for it with photos, takes out what it won't keep, and stores the rest. */
@@ -109,7 +110,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
       {status === 1 ? (
         <VoucherCard title="签收凭证" imgList={vouchers.urls} vouchers={vouchers} />
       ) : (
-        <VoucherCard title="签收凭证" imgList={splitPictures(order.sign_voucher)} />
+        <VoucherCard title="签收凭证" imgList={commaList(order.sign_voucher)} />
       )}
       {status === 3 && (
         <View style={styles.tabs}>

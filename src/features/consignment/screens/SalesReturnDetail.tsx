@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { emit } from '@/core/emitter';
+import { commaList } from '@/core/format/text';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -32,7 +33,6 @@ import { ButtonBar } from '../parts/bars';
 import { ConsignedCard, OrderCard, PriceLine, ReturnTag } from '../parts/cards';
 import { TrackingField } from '../parts/fields';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
-import { splitPictures } from '../rules';
 
 /** One return at the desk: change its goods until the shop confirms, then ship it with photos. */
 export default function SalesReturnDetail({ route: { params } }: ScreenProps<'SalesReturnDetail'>) {
@@ -136,7 +136,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
               <Caption>创建人：{order.staff?.staff_name}</Caption>
             </OrderCard>
             {status === 1 && <VoucherCard title="退回凭证" imgList={vouchers.urls} vouchers={vouchers} />}
-            {status === 2 && <VoucherCard title="退回凭证" imgList={splitPictures(order.return_voucher)} />}
+            {status === 2 && <VoucherCard title="退回凭证" imgList={commaList(order.return_voucher)} />}
             {Boolean(status) && (
               <View style={cardStyles.card}>
                 <SectionTitle

@@ -1,3 +1,4 @@
+import { clockParts } from '@/core/format/time';
 import type { CourseOrder } from '../types';
 
 const states: Record<number, string> = { 0: '待支付', 1: '待成交', 2: '待发货', 3: '已发货', 4: '已完成' };
@@ -7,10 +8,7 @@ export const statusUi = ({ order_state, order_close_type }: Pick<CourseOrder, 'o
   order_state === 5 ? (closings[order_close_type ?? 0] ?? '已关闭') : states[order_state];
 
 /** Minutes and seconds; whole hours are left out. */
-export const minutesLeft = (seconds: number) =>
-  [Math.floor(Math.max(0, seconds) / 60) % 60, Math.max(0, seconds) % 60]
-    .map((part) => String(part).padStart(2, '0'))
-    .join(':');
+export const minutesLeft = (seconds: number) => clockParts(Math.max(0, seconds)).slice(1).join(':');
 
 export function calculateLevelAndDisplay(exp: number) {
   const level = Math.min(4, Math.floor(exp / 100) + 1);

@@ -1,5 +1,6 @@
 import { range } from 'es-toolkit/math/range';
 import { useState } from 'react';
+import { twoDigits } from '@/core/format/time';
 import { WheelSheet } from '@/ui/picker/WheelSheet';
 
 interface MonthDateModalProps {
@@ -14,7 +15,6 @@ interface MonthDateModalProps {
 
 const lengthOf = (year: number, month: number) => new Date(year, month, 0).getDate();
 const counted = (count: number, unit: string) => range(1, count + 1).map((number) => `${number}${unit}`);
-const twoDigits = (number: number) => String(number).padStart(2, '0');
 
 /** Chooses a birthday, whose year may stay unknown. */
 export function MonthDateModal({ visible, initDate, title = '选择日期', ...on }: MonthDateModalProps) {

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { getLastDay, getToday } from '@/core/format/date';
 import { scaleSizeW } from '@/core/screen';
+import { goodsTypeOptions } from '@/erp/common/codes/erpGoodsConstants';
 import { type FilterRef, makeFilter } from '@/erp/common/filter/makeFilter';
 import type { FilterDrawerResult, FilterOption } from '@/erp/common/filter/types';
 import { SearchView3 } from '@/erp/common/list/SearchView';
@@ -17,15 +18,7 @@ interface Period {
 /** All kinds of sections. */
 const GoodsFilter = makeFilter<Period>(
   ({ quick, onQuick, onDay }) => [
-    {
-      title: '商品类型',
-      key: 'goods_type',
-      options: [
-        { id: 1, name: '回收' },
-        { id: 2, name: '寄卖' },
-        { id: 0, name: '其他' },
-      ],
-    },
+    { title: '商品类型', key: 'goods_type', options: goodsTypeOptions },
     { title: '类目', key: 'category_id', type: 'category' },
     { title: '品牌', key: 'brand_id', type: 'brand' },
     { title: '系列', key: 'series_id', type: 'series' },

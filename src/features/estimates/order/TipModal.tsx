@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { SessionStore } from '@/core/account/session';
+import { readJson } from '@/core/format/text';
 import { StorageUtil } from '@/core/storage';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { colors, textStyles } from '@/ui/theme';
-import { readJson } from '../shared/rules';
 
 const key = 'valuationDetailTipShow';
 

@@ -1,8 +1,8 @@
 import { SessionStore } from '@/core/account/session';
 import type { PlatformItem } from '@/core/api';
 import { fenToYuan, formatPrice } from '@/core/format/price';
+import { listIn, readJson } from '@/core/format/text';
 import { GoodClass } from '@/core/grades';
-import { readJson } from '../shared/rules';
 import type { PriceEstimateOrder, SupplementRecord, Valuation } from '../types';
 
 const listTexts: Record<number, string> = {
@@ -34,11 +34,6 @@ export function priceText(
 
 export const spacedGrade = (degree?: number) =>
   (degree && GoodClass[degree]?.replace('/', ' / ')) || String(degree ?? '');
-
-function listIn<T>(text?: string | null) {
-  const list = readJson(text);
-  return Array.isArray(list) ? (list.filter(Boolean) as T[]) : [];
-}
 
 export const photosOf = ({ shop_photo }: Valuation) =>
   listIn<{ image?: string }>(shop_photo).flatMap(({ image }) => image || []);

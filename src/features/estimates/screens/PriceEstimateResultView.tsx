@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { commaList } from '@/core/format/text';
 import { openPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -40,7 +41,7 @@ import {
 import { TipModal } from '../order/TipModal';
 import { layout } from '../shared/layout';
 import { BrandCard } from '../shared/parts';
-import { commaList, hasOfficialTables } from '../shared/rules';
+import { hasOfficialTables } from '../shared/rules';
 import type { PriceEstimateOrder } from '../types';
 
 /** Seconds between two looks at an order that the estimator has. */

@@ -11,21 +11,6 @@ export const hasOfficialTables = (brand_id: unknown, category_id: unknown) =>
 
 export const estimatePicture = (name: string) => `${buildSettings.estimatePictures}${name}.svg`;
 
-/** The entries of a list that is joined by commas. */
-export const commaList = (text: number | string | null | undefined) =>
-  String(text ?? '')
-    .split(',')
-    .filter(Boolean);
-
-/** JSON text from outside; what can't be read counts as absent. */
-export function readJson(text: string | null | undefined): unknown {
-  try {
-    return JSON.parse(text ?? '');
-  } catch {
-    return undefined;
-  }
-}
-
 /** A size as bids name it. */
 export const bidSize = (size: OfficialSize, brand_id: number): OfficialSize => ({
   ...size,

@@ -1,3 +1,4 @@
+import { commaList } from '@/core/format/text';
 import { isMobile } from '../orders/rules';
 import type {
   ExhibitionChoice,
@@ -16,7 +17,7 @@ export interface Selection {
   subskus: ExhibitionSkuOption[];
 }
 
-export const bannersOf = ({ front_pic }: ExhibitionGoods) => (front_pic ?? '').split(',').filter(Boolean);
+export const bannersOf = ({ front_pic }: ExhibitionGoods) => commaList(front_pic);
 
 export function lowestPrice({ merchant_exhibition_goods_sku: skus }: ExhibitionGoods) {
   return skus?.length ? Math.min(...skus.map(({ price }) => price)) : 0;

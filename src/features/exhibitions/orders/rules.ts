@@ -1,8 +1,10 @@
 import dayjs from 'dayjs';
+import { twoDigits } from '@/core/format/time';
+import { colors } from '@/ui/theme';
 import type { ExhibitionAttendee, ExhibitionOrder, ExhType, OwnPlace } from '../types';
 
 export const orange = '#FF8205';
-const grey = '#858B9C';
+const grey = colors.caption;
 
 const kindNames: Record<ExhType, string> = {
   20: '展位',
@@ -38,8 +40,7 @@ export const boothAndDates = (order: ExhibitionOrder) =>
 /** Whole seconds, negative once the time has passed; 0 without a time. */
 export const secondsUntil = (time: string | undefined, now: number) => (time ? dayjs(time).diff(now, 'second') : 0);
 
-export const timeRemaining = (seconds: number) =>
-  [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':');
+export const timeRemaining = (seconds: number) => [Math.floor(seconds / 60), seconds % 60].map(twoDigits).join(':');
 
 export const maskPhone = (phone?: string) => (phone ?? '').replace(/^(\d{3})\d{4}(?=\d)/, '$1****');
 export const isMobile = (phone: string) => /^1[3-9]\d{9}$/.test(phone);

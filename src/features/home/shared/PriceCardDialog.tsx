@@ -5,7 +5,7 @@ import { Window } from '@/ui/dialog/Window';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { CommonStyles } from '@/ui/styles';
-import { textStyles } from '@/ui/theme';
+import { colors, textStyles } from '@/ui/theme';
 
 interface PriceCardDialogProps {
   visible: boolean;
@@ -17,7 +17,7 @@ interface PriceCardDialogProps {
 export const PriceCardDialog = ({ visible, handleClose, handleConfirm }: PriceCardDialogProps) => (
   <Window visible={visible} onRequestClose={handleClose}>
     <View style={CommonStyles.mask}>
-      <LinearGradient colors={['#FFEBB2', '#FFFFFF']} style={styles.card}>
+      <LinearGradient colors={['#FFEBB2', colors.card]} style={styles.card}>
         <Icon name="crown" size={150} color="#C08A1E" strokeWidth={1.4} />
         <Text style={textStyles.title}>开通会员，畅查行情</Text>
         <View style={styles.buttons}>

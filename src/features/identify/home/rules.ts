@@ -1,6 +1,7 @@
 import { groupBy } from 'es-toolkit/array/groupBy';
 import { orderBy } from 'es-toolkit/array/orderBy';
 import { mapValues } from 'es-toolkit/object/mapValues';
+import { listIn } from '@/core/format/text';
 import type { ServicePrice } from '../api';
 import type { Expert, IdentCase } from './api';
 
@@ -26,18 +27,9 @@ export function readPrices(rows: ServicePrice[]): Prices | undefined {
   }));
 }
 
-function readPhotos(photos = ''): { image?: string }[] {
-  try {
-    const list = JSON.parse(photos);
-    return Array.isArray(list) ? list : [];
-  } catch {
-    return [];
-  }
-}
-
 /** The pictures of the photo points; where there are no points, the further ones. */
 export function casePictures({ photos, other_pic }: IdentCase) {
-  const points = readPhotos(photos);
+  const points = listIn<{ image?: string }>(photos);
   const urls = points.length > 0 ? points.map((point) => point?.image) : (other_pic?.split(',') ?? []);
   return urls.filter((url): url is string => Boolean(url));
 }

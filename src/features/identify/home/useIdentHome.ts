@@ -2,24 +2,11 @@ import { useEffectEvent, useState } from 'react';
 import { getVajraList, getVajraSwitch, mineInfoAction } from '@/core/api';
 import { dataOf } from '@/core/request/outcome';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { useRecord } from '@/ui/page/useRecord';
 import { getIdentityCategory } from '../api';
 import type { IdentifyCategory } from '../types';
 import { getIdentExperts, getIdentHistory, getIdentityPrice, getIdentSummary } from './api';
 import { categorizeAndSortData, type Prices, readPrices } from './rules';
-
-/** Asked when the screen opens; a part that doesn't come stays away. */
-function useLoaded<T>(load: () => Promise<T>) {
-  const [data, setData] = useState<T>();
-  useAsyncEffect(async () => setData(await load()), []);
-  return data;
-}
-
-/** The merchants' own entry, while the server has it switched on. */
-async function getIdenConfig() {
-  const config = await dataOf(getVajraSwitch());
-  if (config?.merchant_identification_status !== 1) return undefined;
-  return (await dataOf(getVajraList({ position: 3 })))?.[0];
-}
 
 /** What the home shows; `onReady` comes once, when the first try for categories and prices has ended. */
 export function useIdentHome(onReady: () => void) {
@@ -40,11 +27,15 @@ export function useIdentHome(onReady: () => void) {
     onReady();
   });
 
-  const history = useLoaded(() => dataOf(getIdentHistory()));
-  const experts = useLoaded(async () => categorizeAndSortData((await dataOf(getIdentExperts())) ?? []));
-  const isMember = useLoaded(async () => (await dataOf(mineInfoAction()))?.is_member === 1);
-  const summary = useLoaded(() => dataOf(getIdentSummary()));
-  const merchant = useLoaded(getIdenConfig);
+  // A part that doesn't come stays away.
+  const isQuiet = true;
+  const history = useRecord({ ask: () => getIdentHistory(), isQuiet }).data;
+  const experts = useRecord({ ask: () => getIdentExperts(), read: categorizeAndSortData, blank: {}, isQuiet }).data;
+  const isMember = useRecord({ ask: () => mineInfoAction(), isQuiet }).data?.is_member === 1;
+  const summary = useRecord({ ask: () => getIdentSummary(), isQuiet }).data;
+  const hasMerchants = useRecord({ ask: () => getVajraSwitch(), isQuiet }).data?.merchant_identification_status === 1;
+  const merchant = useRecord({ ask: hasMerchants ? () => getVajraList({ position: 3 }) : undefined, isQuiet })
+    .data?.[0];
   useAsyncEffect(open, []);
 
   return { categories, prices, getData, history, experts, isMember, summary, merchant };

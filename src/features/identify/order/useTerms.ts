@@ -1,7 +1,7 @@
-import { useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { mineInfoAction } from '@/core/api';
 import { dataOf, isHollow, isOk } from '@/core/request/outcome';
-import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { useRecord } from '@/ui/page/useRecord';
 import { getIdentityCategory, getVipServicePrice } from '../api';
 import type { IdentifyOrderType, IdentPayType } from '../types';
 import { getImageIdentityMetalInfo, getPriceEstimatePayInfo, getRealIdentityMetaInfo } from './api';
@@ -91,23 +91,21 @@ const serviceIds: Partial<Record<IdentifyOrderType, number>> = { 1: 3, 2: 4, 4: 
 export function useTerms(params: IdentificationConfirmParams) {
   const { type = 0, is_insured } = params;
   const [terms, setTerms] = useState<Terms | null>();
-  const [disPrice, setDisPrice] = useState(0);
   const [isMember, setIsMember] = useState(false);
-  const [isInsured, setIsInsured] = useState(is_insured === 1);
   const [loading, setLoading] = useState(false);
 
-  const getVipPrice = useEffectEvent(async () => {
-    const prices = await dataOf(getVipServicePrice({ service_id: 0 }));
-    const row = prices?.find(({ id }) => id === serviceIds[type]);
-    if (row) setDisPrice(row.appraisal - row.member_price);
-  });
-  const getCategory = useEffectEvent(async () => {
-    const categories = await dataOf(getIdentityCategory());
-    if (!categories) return;
-    const category = categories.find(({ category_id }) => category_id === categoryIdOf(params));
-    setIsInsured(is_insured === 1 || category?.is_insured !== 0);
-  });
-  useAsyncEffect(async () => (type === 0 ? getCategory() : getVipPrice()), []);
+  const disPrice =
+    useRecord({
+      ask: type === 0 ? undefined : () => getVipServicePrice({ service_id: 0 }),
+      read(prices) {
+        const row = prices.find(({ id }) => id === serviceIds[type]);
+        return row && row.appraisal - row.member_price;
+      },
+      isQuiet: true,
+    }).data ?? 0;
+  const categories = useRecord({ ask: type === 0 ? () => getIdentityCategory() : undefined, isQuiet: true }).data;
+  const category = categories?.find(({ category_id }) => category_id === categoryIdOf(params));
+  const isInsured = is_insured === 1 || (categories !== undefined && category?.is_insured !== 0);
 
   async function getPayMetalInfo() {
     setLoading(type === 0);

@@ -1,3 +1,4 @@
+import { readJson } from '@/core/format/text';
 import type { IdentificationActionParams, PhotoSlot } from './types';
 
 export const isFilled = ({ image }: PhotoSlot) => Boolean(image);
@@ -37,12 +38,8 @@ export function wireForm(slots: PhotoSlot[]) {
 
 /** A list of slots out of JSON text; nothing when it can't be read. */
 export function readSlots(text: string): PhotoSlot[] | undefined {
-  try {
-    const list: unknown = JSON.parse(text);
-    return Array.isArray(list) ? list : undefined;
-  } catch {
-    return undefined;
-  }
+  const list = readJson(text);
+  return Array.isArray(list) ? list : undefined;
 }
 
 // In the camera, where at most one slot is selected: the one that the next photo goes to

@@ -4,6 +4,7 @@ import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { getMyShopDetail } from '@/core/api';
 import { twoPlaces } from '@/core/format/price';
+import { readJson } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
 import { goPage, openPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -34,13 +35,8 @@ const events: Record<IdentifyOrderType, string> = {
 };
 const services: Record<IdentifyOrderType, string> = { 0: '专家图片鉴定', 1: '中检鉴定', 2: '实物鉴定', 4: '估价' };
 
-const seriesName = ({ appraisal_classify_online_data }: AuthenOrder['ident_photo']) => {
-  try {
-    return JSON.parse(appraisal_classify_online_data).name as string;
-  } catch {
-    return undefined;
-  }
-};
+const seriesName = ({ appraisal_classify_online_data }: AuthenOrder['ident_photo']) =>
+  (readJson(appraisal_classify_online_data) as { name?: string } | undefined)?.name;
 
 /** What follows a paid order for an item that is sent in, and any order that was cancelled before it was paid. */
 export default function IdentificationPayDoneView({ route }: ScreenProps<'IdentificationPayDoneView'>) {

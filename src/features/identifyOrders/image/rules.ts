@@ -1,3 +1,4 @@
+import { listIn } from '@/core/format/text';
 import type { PhotoSlot } from '@/features/identify/types';
 import type { AuthenOrder } from '../types';
 
@@ -43,21 +44,11 @@ export const showresult = ({ status, ident_photo }: Judged) =>
 export const resultImage = ({ status, ident_photo }: Judged) =>
   ident_photo?.status !== 3 || (status === -1 && isDecided(ident_photo.result)) ? undefined : (ident_photo.result ?? 3);
 
-/** The entries of a JSON text; none when it can't be read. */
-export function listIn<T = PhotoSlot>(text?: string): T[] {
-  try {
-    const list: unknown = JSON.parse(text || '[]');
-    return Array.isArray(list) ? list : [];
-  } catch {
-    return [];
-  }
-}
-
 /** The points, then further photos, then the expert's examples. */
 export const slotsOf = (holder?: { photos?: string; other_pic?: string; appraiser_pic?: string }): PhotoSlot[] => [
-  ...listIn(holder?.photos),
+  ...listIn<PhotoSlot>(holder?.photos),
   ...(holder?.other_pic ?? '').split(',').flatMap((image) => (image ? { name: '其他', image } : [])),
-  ...listIn(holder?.appraiser_pic).map((example) => ({ ...example, name: '样例' })),
+  ...listIn<PhotoSlot>(holder?.appraiser_pic).map((example) => ({ ...example, name: '样例' })),
 ];
 
 /** The photos that the user has sent with the order. */

@@ -1,4 +1,5 @@
-import { itemOf, listIn, userPicturesOf, verdictTexts } from '../image/rules';
+import { listIn } from '@/core/format/text';
+import { itemOf, userPicturesOf, verdictTexts } from '../image/rules';
 import { appR, type LetterProps } from '../shared/Letter';
 import type { AuthenOrder, RealOrder } from '../types';
 

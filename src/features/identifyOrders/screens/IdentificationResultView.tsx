@@ -2,6 +2,7 @@ import { ScrollView, type ScrollViewProps, StyleSheet, Text, View } from 'react-
 import { SessionStore } from '@/core/account/session';
 import { getBaseMsg } from '@/core/api';
 import { buildSettings } from '@/core/config';
+import { listIn } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -29,7 +30,6 @@ import {
   commentsOf,
   isDecided,
   itemOf,
-  listIn,
   paymentOf,
   showresult,
   statusDescStr,

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { type CatalogueEntry, getCateListTrade, getColorList, getMaterialListTrade, getSizeList } from '@/core/api';
+import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { Page, Reply } from '@/core/request/endpoint';
@@ -15,7 +16,7 @@ import { ImageUpload } from '../shared/ImageUpload';
 import { type GoodsForm, useFormValue } from '../shared/useGoodsForm';
 import type { EntryKey, TextKey } from '../types';
 import { type Behaviour, type Behaviours, FieldCell, type SectionProps } from './FieldCell';
-import { entryOf, urlsOf } from './rules';
+import { entryOf } from './rules';
 import { SectionCard } from './SectionCard';
 import { attributeFields, commonFields } from './sections';
 import { useOptionSheet } from './useOptionSheet';
@@ -158,7 +159,7 @@ function Pictures({ form, field, name, maxLength }: NoteProps & { name: string; 
       <Text style={textStyles.value}>{name}</Text>
       <ImageUpload
         name={name}
-        data={urlsOf(joined)}
+        data={commaList(joined)}
         maxLength={maxLength}
         onChange={(urls) => form.setItemData(field, urls.join())}
       />

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
 import { getLevel } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import type { Page } from '@/core/request/endpoint';
 import { scaleSizeW } from '@/core/screen';
 import type { AiSummary, PriceDealRecord } from '@/features/prices/api';
@@ -13,9 +14,8 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { urlsOf } from './rules';
 
-const pictureOf = (item: PlatformItem) => urlsOf(item.media?.official_positive_images)[0];
+const pictureOf = (item: PlatformItem) => commaList(item.media?.official_positive_images)[0];
 
 /** The styles that a photo may show. */
 export const Candidates = ({ items, onChoose }: { items: PlatformItem[]; onChoose: (item: PlatformItem) => void }) => (
@@ -77,7 +77,7 @@ export function SummarySheet({ visible, item, summary, onTake, onClose }: Summar
         <SectionTitle title="共享仓报价" note={offers.length ? undefined : '暂无数据'} style={styles.title} />
         {offers.map(({ goods_pic, degree, entry_time, price }, index) => (
           <View key={`${item.id}-${index}`} style={styles.row}>
-            <ImagePre url={urlsOf(goods_pic)[0]} style={styles.offerPicture} />
+            <ImagePre url={commaList(goods_pic)[0]} style={styles.offerPicture} />
             <View style={styles.texts}>
               <Text style={textStyles.value}>{getLevel(degree)}</Text>
               <Text style={textStyles.caption}>{entry_time?.slice(0, 10)}</Text>

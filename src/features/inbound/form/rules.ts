@@ -19,8 +19,6 @@ export function inputValidation(text: string, min: number, max: number): string 
   return Number(amount) >= min && amount;
 }
 
-export const urlsOf = (joined?: string | null) => joined?.split(',').filter(Boolean) ?? [];
-
 export const toPictures = (urls: string[]): GoodsPicture[] => urls.map((img) => ({ img, key: generateUniqueId() }));
 
 const noEntries = {

@@ -1,9 +1,10 @@
 import type { CatalogueEntry } from '@/core/api';
 import { isHiddenPrice, yuanToFen } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import type { ErpGoodsAttribute } from '@/erp/common/api';
 import { degreeObj } from '@/erp/common/codes/erpGoodsConstants';
 import type { InboundDetail, InboundMode, InboundRequest, PriceKey, StorageData } from '../types';
-import { entryOf, removeEmptyValues, standardStock, toPictures, uniqueStock, urlsOf } from './rules';
+import { entryOf, removeEmptyValues, standardStock, toPictures, uniqueStock } from './rules';
 
 /** What each section of the goods form shows, sends and reads of a stored goods item. */
 
@@ -224,7 +225,7 @@ export function getSubmitValue(data: StorageData, type: InboundMode): InboundReq
 export const dataFromDetail = (detail: InboundDetail, type: InboundMode): StorageData => ({
   goods_title: detail.goods_title ?? '',
   category_id: detail.category_id,
-  goods_pic_list: toPictures([...urlsOf(detail.front_pic), ...urlsOf(detail.replenish_pic)]),
+  goods_pic_list: toPictures([...commaList(detail.front_pic), ...commaList(detail.replenish_pic)]),
   ...(type === 'copy' && { ai_goods_id: detail.ai_goods_id }),
   ...Object.assign({}, ...sections.map((one) => one.setDataFromDetail(detail, detail.erp_goods_attribute ?? {}, type))),
 });

@@ -26,10 +26,10 @@ import { useRecord } from '@/ui/page/useRecord';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { useSureSend } from '@/ui/useSureSend';
 import { getDetectionOrderDetail, getDetectionShipmentDetail, postDetectionShipCustomer } from '../api';
-import { PickupRow } from '../handover/PickupRow';
-import { earliestPickup, pickupFields } from '../handover/pickup';
 import { SendImageUploadUi, useItemPhotos } from '../handover/SendImageUploadUi';
 import { isTrackingNumber, testingList } from '../order/states';
+import { PickupRow } from '../shared/PickupRow';
+import { earliestPickup, pickupFields } from '../shared/pickup';
 import type { ShipmentStart } from '../types';
 
 const doorPickup = 1;
@@ -138,7 +138,7 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
           <>
             <ContactCard title="取件地址" contact={user} onChosen={setUser} />
             <View style={orderLayout.lines}>
-              <PickupRow value={pickup} onChange={setPickup} />
+              <PickupRow isRequired placeholder="请选择" value={pickup} onChange={setPickup} />
             </View>
           </>
         ) : (

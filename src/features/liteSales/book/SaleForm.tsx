@@ -2,13 +2,13 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { getToday } from '@/core/format/date';
 import { cleanYuan, yuanToFen } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import { useSetState } from '@/core/lock';
 import { uploadImag } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { DateModal } from '@/erp/common/filter/DateModal';
 import { SelectModal } from '@/features/inbound/shared/SelectModal';
-import { splitPictures } from '@/features/market/shared/goods';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip } from '@/ui/form/Chip';
 import { FormCard } from '@/ui/form/FormCard';
@@ -63,7 +63,7 @@ export function SaleForm({ record, cost, onCostChange, showCostPrice, children, 
   const [preview, setPreview] = useState<number>();
   const staffList = useStaff();
   const photos = usePictures({
-    start: splitPictures(record?.single_photo),
+    start: commaList(record?.single_photo),
     max: 9,
     fullText: '图片最多选9张',
     source: record && album,

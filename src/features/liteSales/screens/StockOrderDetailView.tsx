@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Amount } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useRoles } from '@/features/liteStock/shared/access';
-import { splitPictures } from '@/features/market/shared/goods';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { PreviewImg } from '@/ui/image/PreviewImg';
 import { MainButton } from '@/ui/MainButton';
@@ -42,7 +42,7 @@ function Detail({ record }: { record: SaasSaleRecord }) {
   const roles = useRoles();
   const [returning, setReturning] = useState<Returning>();
   const [preview, setPreview] = useState<number>();
-  const photos = splitPictures(record.single_photo);
+  const photos = commaList(record.single_photo);
   const { order_num = '', order_type = 3 } = record;
 
   const askReturn = () =>

@@ -2,7 +2,7 @@ import { pickBy } from 'es-toolkit/object/pickBy';
 import type { CatalogueEntry, PlatformItem } from '@/core/api';
 import { formatDateTime } from '@/core/format/date';
 import { type Amount, isHiddenPrice, yuanToFen } from '@/core/format/price';
-import { splitPictures } from '@/features/market/shared/goods';
+import { commaList } from '@/core/format/text';
 import type { TradeGoodsItem } from '@/features/market/types';
 import type { StockGoodsFields } from '../types';
 
@@ -62,7 +62,7 @@ export function formOf(detail: TradeGoodsItem): GoodsForm {
     shop_id: goods.shop?.id,
     goods_id: goods.platform_item?.id,
     degree: goods.degree,
-    picList: [...splitPictures(goods.front_pic).slice(0, 1), ...splitPictures(goods.image_description)],
+    picList: [...commaList(goods.front_pic).slice(0, 1), ...commaList(goods.image_description)],
   };
 }
 

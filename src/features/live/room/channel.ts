@@ -1,4 +1,5 @@
 import { getTIMUserLoginInfoApi, type LiveCurrentGoods } from '@/core/api';
+import { readJson } from '@/core/format/text';
 import { dataOf } from '@/core/request/outcome';
 import { LogUtil } from '@/core/storage';
 import {
@@ -36,13 +37,7 @@ const textOf = (value: unknown) => (typeof value === 'string' || typeof value ==
 const numberOf = (value: unknown) => Number(textOf(value)) || 0;
 
 /** Bodies come from other phones: nothing in them is believed to have the right shape. */
-function parse(text: string) {
-  try {
-    return recordOf(JSON.parse(text));
-  } catch {
-    return undefined;
-  }
-}
+const parse = (text: string) => recordOf(readJson(text));
 
 const goodsOf = (body: Body): LiveCurrentGoods => ({
   stock_code: textOf(body.stock_code),

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { getSms } from '@/core/api';
 import { useLockFn } from '@/core/lock';
 import { isOk, refusalText, untoldText } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useResendPause } from '@/ui/form/useResendPause';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 
@@ -22,20 +22,11 @@ interface VerifyCodeProps {
   styleTxDis?: StyleProp<TextStyle>;
 }
 
-const pause = 60;
 const blockedNumber = 21003;
 
 /** Has a code sent to the phone number, and again after a minute. */
 export function VerifyCode({ phone, otherCountry, iCode, isRegister, ...props }: VerifyCodeProps) {
-  const [count, setCount] = useState(0);
-  const [isSent, setSent] = useState(false);
-  const isCounting = count > 0;
-
-  useEffect(() => {
-    if (!isCounting) return;
-    const timer = setInterval(() => setCount((left) => left - 1), 1000);
-    return () => clearInterval(timer);
-  }, [isCounting]);
+  const { left, isSent, start } = useResendPause();
 
   const send = useLockFn(async () => {
     const isComplete = otherCountry ? phone.length >= 6 : phone.length === 11;
@@ -48,14 +39,13 @@ export function VerifyCode({ phone, otherCountry, iCode, isRegister, ...props }:
     }).catch((refusal: unknown) => refusal);
     props.hideLoad();
     if (isOk(end)) {
-      setCount(pause);
-      setSent(true);
+      start();
       ToastBox.showBottom('短信验证码已发送，请注意查收');
     } else if ((end as { code?: number } | undefined)?.code === blockedNumber) props.showMask(refusalText(end));
     else if (untoldText(end)) ToastBox.show(untoldText(end));
   });
 
-  if (isCounting) return <Text style={[styles.text, styles.waiting, props.styleTxDis]}>{count}秒后重发</Text>;
+  if (left > 0) return <Text style={[styles.text, styles.waiting, props.styleTxDis]}>{left}秒后重发</Text>;
   return (
     <Touch style={styles.button} onPress={send}>
       <Text style={[styles.text, props.styleTx]}>{isSent ? '重新获取' : '获取验证码'}</Text>

@@ -1,9 +1,7 @@
-import { useEffect, useState } from 'react';
-import { type Country, getCountryList } from '@/core/api';
-import { dataOf } from '@/core/request/outcome';
+import { useState } from 'react';
+import { getCountryList } from '@/core/api';
+import { useRecord } from '@/ui/page/useRecord';
 import { type CountryCodeItem, SingleColumnPicker } from '@/ui/picker/SingleColumnPicker';
-
-const askCountries = async () => (await dataOf(getCountryList())) ?? [];
 
 interface CountryPickerOptions {
   /** The calling code that is marked at first. */
@@ -13,23 +11,18 @@ interface CountryPickerOptions {
 
 /** Chooses one of the server's countries. Without an answer the picker stays closed, and the next tap asks again. */
 export function useCountryPicker({ i_code, onSelect }: CountryPickerOptions) {
-  const [countries, setCountries] = useState<Country[]>([]);
+  const countries = useRecord({ ask: () => getCountryList(), isQuiet: true });
   const [isOpen, setOpen] = useState(false);
-
-  useEffect(() => {
-    askCountries().then(setCountries);
-  }, []);
 
   return {
     async open() {
-      const known = countries.length > 0 ? countries : await askCountries();
-      setCountries(known);
-      setOpen(known.length > 0);
+      if (!countries.data) await countries.reload();
+      setOpen(true);
     },
     picker: (
       <SingleColumnPicker
-        data={countries}
-        visible={isOpen}
+        data={countries.data ?? []}
+        visible={isOpen && countries.hasLoaded}
         i_code={i_code}
         onClose={() => setOpen(false)}
         onSelect={onSelect}

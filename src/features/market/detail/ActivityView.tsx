@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ConvertStrToDate } from '@/core/format/time';
+import { ConvertStrToDate, clockParts } from '@/core/format/time';
 import { scaleSizeW } from '@/core/screen';
 import { useDeadlines } from '@/core/useDeadlines';
 import { ImagePre2 } from '@/ui/image/ImagePre';
@@ -27,9 +27,7 @@ export function ActivityView({ data, onTimeEnd }: { data: TradeGoodsItem; onTime
   }, [phase]);
 
   const days = Math.floor(left / 86_400);
-  const [hours, minutes, seconds] = [(left / 3600) % 24, (left / 60) % 60, left % 60].map((part) =>
-    String(Math.floor(part)).padStart(2, '0'),
-  );
+  const [hours, minutes, seconds] = clockParts(left % 86_400);
   return (
     <View style={styles.strip}>
       <View style={styles.priced}>

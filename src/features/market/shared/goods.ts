@@ -1,14 +1,13 @@
 import { formatPrice, getLevel } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import type { GoodsShop, TradeGoodsItem } from '../types';
 
 type Pictured = Pick<TradeGoodsItem, 'front_pic' | 'image_description'>;
 
-export const splitPictures = (joined?: string | null) => (joined ?? '').split(',').filter(Boolean);
-
-export const coverOf = ({ front_pic }: Pictured) => splitPictures(front_pic)[0] ?? '';
+export const coverOf = ({ front_pic }: Pictured) => commaList(front_pic)[0] ?? '';
 
 export const picturesOf = ({ front_pic, image_description }: Pictured) => [
-  ...new Set([...splitPictures(front_pic), ...splitPictures(image_description)]),
+  ...new Set([...commaList(front_pic), ...commaList(image_description)]),
 ];
 
 /** In yuan; a masked price as it came. */

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
+import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { Page } from '@/core/request/endpoint';
@@ -19,7 +20,6 @@ import { playVideo } from '@/ui/video/playVideo';
 import { frameOf } from '@/ui/video/source';
 import { Video } from '@/ui/video/Video';
 import type { ShopDetail } from '../api';
-import { splitPictures } from '../shared/goods';
 
 interface ShopHeadProps {
   shop: ShopDetail;
@@ -110,7 +110,7 @@ const slide = { width: scaleSizeW(750), height: scaleSizeW(562) };
 
 function Slides({ store }: { store?: PhysicalStoreInfo | null }) {
   const video = store?.video_url;
-  const slides = splitPictures(store?.image).map((url) => (
+  const slides = commaList(store?.image).map((url) => (
     <ImagePre2 key={url} url={url} resizeMode="cover" style={slide} />
   ));
   const all = video ? [<VideoSlide key={video} url={video} />, ...slides] : slides;

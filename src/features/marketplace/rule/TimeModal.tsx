@@ -1,4 +1,5 @@
 import { range } from 'es-toolkit/math/range';
+import { twoDigits } from '@/core/format/time';
 import { WheelSheet } from '@/ui/picker/WheelSheet';
 
 interface TimeModalProps {
@@ -9,7 +10,6 @@ interface TimeModalProps {
   handleConfirm: (time: string) => void;
 }
 
-const twoDigits = (number: number) => String(number).padStart(2, '0');
 const counted = (count: number, unit: string) => range(count).map((number) => twoDigits(number) + unit);
 const columns = [counted(24, '时'), counted(60, '分'), counted(60, '秒')];
 

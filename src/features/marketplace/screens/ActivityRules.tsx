@@ -8,6 +8,7 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getWarehouseList } from '@/erp/common/api';
+import { goodsTypeOptions, sourceOptions } from '@/erp/common/codes/erpGoodsConstants';
 import { getCheckBrand } from '@/features/inbound/api';
 import { getShopCategory } from '@/features/shopSettings/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -32,16 +33,6 @@ import { formOf, incompletePrice, priceSettingOf, ruleOf } from '../rule/form';
 import { TimeModal } from '../rule/TimeModal';
 import type { RuleList, XianYuAutoSyncSetting } from '../types';
 
-const goodsTypes = [
-  { id: 1, name: '回收' },
-  { id: 2, name: '寄卖' },
-  { id: 0, name: '其他' },
-];
-const sources = [
-  { id: 1, name: '同行' },
-  { id: 2, name: '散客' },
-  { id: 0, name: '其他' },
-];
 const tradeRules = [
   { id: 'yhbOptional', name: '买家可选验货宝' },
   { id: 'yhbOnly', name: '只走验货宝' },
@@ -136,8 +127,8 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
       <RecordView record={stored}>
         <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <FormCard title="同步范围" note="未选择的条件不作限制">
-            <Field label="商品类型">{chips('goods_type', goodsTypes)}</Field>
-            <Field label="商品来源">{chips('source', sources)}</Field>
+            <Field label="商品类型">{chips('goods_type', goodsTypeOptions)}</Field>
+            <Field label="商品来源">{chips('source', sourceOptions)}</Field>
             <Field label="仓库">{chips('w_id', warehouses.data)}</Field>
             <Field label="成色">{chips('degree', GoodClassArray)}</Field>
             <Field label="价格区间（元，0 为不限）">

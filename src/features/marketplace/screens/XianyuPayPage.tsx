@@ -8,7 +8,7 @@ import { succeed } from '@/core/request/succeed';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { createVipOrderV2, getVipPriceList, myCouponList, payMemberOrder } from '@/features/membership/api';
-import { PayBar, shortest } from '@/features/membership/shared/parts';
+import { shortest } from '@/features/membership/shared/parts';
 import { annualId, NAME_ENUM, wayOf } from '@/features/membership/shared/rules';
 import type { Coupon, MemberSku } from '@/features/membership/types';
 import { FormBody } from '@/features/shopSettings/shared/FormBody';
@@ -19,6 +19,7 @@ import { FormLine } from '@/ui/form/FormRow';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { PayBar } from '@/ui/pay/PayBar';
 import { PayWayRows } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { Touch } from '@/ui/Touch';
@@ -135,6 +136,8 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
   );
   const informationList = offered(options.data ?? [], hasGift);
 
+  const unsureTitle = option ? '查看会员' : '查看店铺';
+
   return (
     <PageFrame title="确认支付">
       <RecordView record={price}>
@@ -169,9 +172,9 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
           </View>
         </FormBody>
         <PayBar
+          label="合计"
           fen={total}
-          isUnsure={isUnsure}
-          unsureTitle={option ? '查看会员' : '查看店铺'}
+          title={isUnsure ? unsureTitle : '确认支付'}
           disabled={isBusy || best.loading || price.data === undefined}
           onPress={() => submit(() => (option ? join(option) : renew()))}
         />

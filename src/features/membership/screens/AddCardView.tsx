@@ -16,6 +16,7 @@ import { Stepper } from '@/ui/form/Stepper';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { PayBar } from '@/ui/pay/PayBar';
 import { PayWayRows } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { CustomModal } from '@/ui/sheet/CustomModal';
@@ -23,7 +24,7 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
 import { cardPriceQuery, createAddCardNumOrder, payForAddCard } from '../api';
-import { PayBar, shortest } from '../shared/parts';
+import { shortest } from '../shared/parts';
 import { staffCantBuy, wayOf } from '../shared/rules';
 
 const kinds = [
@@ -108,9 +109,9 @@ export default function AddCardView({ route }: ScreenProps<'AddCardView'>) {
           </FormCard>
         </FormBody>
         <PayBar
+          label="合计"
           fen={price * cards_num}
-          isUnsure={isUnsure}
-          unsureTitle="查看鉴定卡"
+          title={isUnsure ? '查看鉴定卡' : '确认支付'}
           disabled={isBusy}
           onPress={confirm}
         />

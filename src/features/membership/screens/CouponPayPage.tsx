@@ -13,12 +13,13 @@ import { FormLine } from '@/ui/form/FormRow';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { PayBar } from '@/ui/pay/PayBar';
 import { PayWayRows } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { createVipOrderV2, getVipPriceList, myCouponCount, payMemberOrder } from '../api';
-import { GoldIcon, PayBar, shortest } from '../shared/parts';
+import { GoldIcon, shortest } from '../shared/parts';
 import { annualId, NAME_ENUM, staffCantJoin, wayOf } from '../shared/rules';
 
 /** Pays one length of membership; the year may be paid with a coupon. */
@@ -108,7 +109,13 @@ export default function CouponPayPage({ route }: ScreenProps<'CouponPayPage'>) {
             </FormCard>
           )}
         </FormBody>
-        <PayBar fen={total} isUnsure={isUnsure} unsureTitle="查看会员" disabled={isBusy || !sku} onPress={confirm} />
+        <PayBar
+          label="合计"
+          fen={total}
+          title={isUnsure ? '查看会员' : '确认支付'}
+          disabled={isBusy || !sku}
+          onPress={confirm}
+        />
       </RecordView>
     </PageFrame>
   );

@@ -13,12 +13,12 @@ import { FormLine } from '@/ui/form/FormRow';
 import { Stepper } from '@/ui/form/Stepper';
 import { EmptyUi } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { PayBar } from '@/ui/pay/PayBar';
 import { PayWayRows } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { textStyles } from '@/ui/theme';
 import { createSaleIdenCardOrder } from '../api';
 import { PackageFacts } from '../PackageFacts';
-import { PayBar } from '../shared/parts';
 import { staffCantBuy, wayOf } from '../shared/rules';
 
 /** Orders and pays some of one package of cards. */
@@ -67,9 +67,9 @@ export default function OrderPayment({ route }: ScreenProps<'OrderPayment'>) {
         </FormCard>
       </FormBody>
       <PayBar
+        label="合计"
         fen={item.price * quantity}
-        isUnsure={isUnsure}
-        unsureTitle="查看鉴定卡"
+        title={isUnsure ? '查看鉴定卡' : '确认支付'}
         disabled={isBusy}
         onPress={confirm}
       />

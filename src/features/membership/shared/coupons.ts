@@ -1,4 +1,4 @@
-import { ConvertStrToDate } from '@/core/format/time';
+import { ConvertStrToDate, clockParts } from '@/core/format/time';
 import type { Coupon, CouponRow, SchoolCouponRow } from '../types';
 
 const day = 86_400;
@@ -47,6 +47,5 @@ export function validityOf(coupon: Coupon, now: number, endText = (time: string)
   if (coupon.state === 1 && isNotYetValid(coupon, now))
     return { text: `${endText(coupon.start_time ?? '')}可用`, isUrgent };
   if (!isUrgent) return { text: endText(coupon.expiredate), isUrgent };
-  const parts = [left / 3600, (left / 60) % 60, left % 60].map((part) => String(Math.floor(part)).padStart(2, '0'));
-  return { text: `仅剩${parts.join(':')}`, isUrgent };
+  return { text: `仅剩${clockParts(left).join(':')}`, isUrgent };
 }

@@ -1,14 +1,14 @@
 import { yuanToFen } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import type { StorageData } from '@/features/inbound/types';
 import type { MarketPrefill } from '../routes';
-import { picturesOf } from '../rules';
 
 /** The goods of a sale that books them in, at the start. */
 export function startOf({ category_id, title, images, ...known }: MarketPrefill = {}): StorageData {
   return {
     category_id,
     goods_title: title,
-    goods_pic_list: picturesOf(String(images ?? ''))
+    goods_pic_list: commaList(String(images ?? ''))
       .slice(0, 9)
       .map((img, index) => ({ img, key: `given-${index}` })),
     brand: known.brand_id ? { id: known.brand_id, name: known.brand_name } : null,

@@ -1,5 +1,6 @@
 import { usePermission } from '@/core/account/permission';
 import { yuanToFen } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import { closePage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
@@ -23,7 +24,7 @@ import {
 } from '../api';
 import { useNewOrder } from '../checks';
 import type { OpenOrderParams } from '../routes';
-import { OrderSource, picturesOf, receiverOf, receiverText } from '../rules';
+import { OrderSource, receiverOf, receiverText } from '../rules';
 import { channels, type SaleOrder } from '../types';
 import { rowOfLock, rowOfOrder, rowsOf, type SaleFormGoodsRow, unitPrice } from './rows';
 import { useSaleGoods } from './useSaleGoods';
@@ -35,7 +36,7 @@ const termsOf = (record: SaleOrder | GoodsLock, staff?: { id: number; staff_name
   customer: entryOf(record.c_id, record.c_name),
   salesperson: entryOf(staff?.id, staff?.staff_name),
   subShop: entryOf(record.sub_shop_id, record.sub_shop_name),
-  pictures: picturesOf(record.leave_bottom_img),
+  pictures: commaList(record.leave_bottom_img),
 });
 
 const termsOfOrder = (order: SaleOrder): SaleTerms => ({

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Amount } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import { scaleSizeW } from '@/core/screen';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { copyText } from '@/ui/share/link';
@@ -9,7 +10,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { AfterSaleStatus, OrderSource, picturesOf } from '../rules';
+import { AfterSaleStatus, OrderSource } from '../rules';
 import { FactCard } from '../shared/DetailFrame';
 import { Divider, Line, Note, TextLink } from '../shared/OrderBlocks';
 import { Thumbnails } from '../shared/Thumbnails';
@@ -82,14 +83,14 @@ export function ShipmentCard({ order: { express_no, ...order } }: CardProps) {
         icon="copy"
         onPress={express_no ? () => copyText(express_no, '复制成功') : undefined}
       />
-      <Thumbnails label="凭证图片" urls={picturesOf(order.express_image)} />
+      <Thumbnails label="凭证图片" urls={commaList(order.express_image)} />
     </FactCard>
   );
 }
 
 /** Who sold it to whom, and the lock that it came from. */
 export function SaleCards({ order, onSavePictures }: CardProps & { onSavePictures: (urls: string[]) => void }) {
-  const kept = picturesOf(order.leave_bottom_img);
+  const kept = commaList(order.leave_bottom_img);
   const lock = order.reserve_order;
   return (
     <>

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { noPermissionToast, usePermission } from '@/core/account/permission';
+import { commaList } from '@/core/format/text';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -19,7 +20,6 @@ import { useSureSend } from '@/ui/useSureSend';
 import { QuitOkModal, type QuitOkModalRef, ReceiveOkModal, type ReceiveOkModalRef } from '../afterSales/VoucherSheets';
 import { refundClose, refundDelete, refundDetail } from '../api';
 import { afterSaleIs, isGone } from '../checks';
-import { picturesOf } from '../rules';
 import { DetailFrame, FactCard, StateBlock, scrolledCards } from '../shared/DetailFrame';
 import { GoodsBlock, OrderCard, WarehouseNote } from '../shared/OrderBlocks';
 import { Thumbnails } from '../shared/Thumbnails';
@@ -113,8 +113,8 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
 
 function Cards({ afterSale }: { afterSale: AfterSaleOrder }) {
   const { sales, order_status } = afterSale;
-  const received = picturesOf(afterSale.receive_image);
-  const vouchers = order_status >= 2 ? picturesOf(afterSale.refund_image) : [];
+  const received = commaList(afterSale.receive_image);
+  const vouchers = order_status >= 2 ? commaList(afterSale.refund_image) : [];
   return (
     <ScrollView contentContainerStyle={scrolledCards}>
       <StateBlock state={ErpUtil.getAfterStatus(order_status)} number={afterSale.order_no} />

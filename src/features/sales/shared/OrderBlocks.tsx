@@ -3,11 +3,8 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import type { Amount } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
-import { GoodsNumView } from '@/erp/common/list/GoodsNumView';
+import { Caption, CopyMark, cardStyles, OpeningCard, GoodsBlock as PictureBlock } from '@/erp/common/list/cardParts';
 import { Icon, type IconName } from '@/ui/Icon';
-import { ImagePre } from '@/ui/image/ImagePre';
-import { copyText } from '@/ui/share/link';
-import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
@@ -15,13 +12,7 @@ import type { ReceiverAddress, SoldGoods } from '../types';
 
 /** The white card that the blocks below stand in; with `onPress` all of it but its buttons is one target. */
 export const OrderCard = ({ onPress, children }: { onPress?: () => void; children: ReactNode }) =>
-  onPress ? (
-    <Touch accessible={false} accessibilityRole="none" style={styles.card} onPress={onPress}>
-      {children}
-    </Touch>
-  ) : (
-    <View style={styles.card}>{children}</View>
-  );
+  onPress ? <OpeningCard onPress={onPress}>{children}</OpeningCard> : <View style={cardStyles.card}>{children}</View>;
 
 /** Its first part at the left, its last at the right. */
 export const Line = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
@@ -57,9 +48,7 @@ export const NumberLine = ({ label = '订单号:', number, copied = number, stat
   <Line>
     <View style={[styles.group, styles.shrinks]}>
       <Note color={colors.body} text={`${label} ${number}`} />
-      <Touch label="复制单号" hitSlop={scaleSizeW(26)} onPress={() => copyText(copied, '复制成功')}>
-        <Icon name="copy" size={28} color={colors.caption} />
-      </Touch>
+      <CopyMark text={copied} label="复制单号" />
     </View>
     <Text style={styles.state}>{state}</Text>
   </Line>
@@ -86,33 +75,20 @@ interface GoodsBlockProps {
 /** Picture, title, count and code of the goods; nothing without them. */
 export function GoodsBlock({ goods, count, banner, aside, children }: GoodsBlockProps) {
   if (!goods) return null;
-  const picture = ErpUtil.getFontImage(goods);
   return (
-    <View style={styles.goods}>
-      <View style={styles.frame}>
-        <ImagePre key={picture} url={picture} style={styles.picture} />
-        {Boolean(banner) && <Text style={styles.banner}>{banner}</Text>}
-      </View>
-      <View style={styles.texts}>
-        <View style={styles.head}>
-          <Text numberOfLines={2} style={styles.title}>
-            {goods.goods_title}
-          </Text>
-          {count !== undefined && (
-            <View style={styles.count}>
-              <GoodsNumView num={count} />
-            </View>
-          )}
-        </View>
-        <Line>
-          <Text numberOfLines={1} style={textStyles.caption}>
-            编码: {goods.goods_stock_code}
-          </Text>
-          {aside}
-        </Line>
-        {children}
-      </View>
-    </View>
+    <PictureBlock
+      pictures={goods.front_pic}
+      title={goods.goods_title}
+      num={count}
+      side={168}
+      badge={Boolean(banner) && <Text style={styles.banner}>{banner}</Text>}
+    >
+      <Line>
+        <Caption>编码: {goods.goods_stock_code}</Caption>
+        {aside}
+      </Line>
+      {children}
+    </PictureBlock>
   );
 }
 
@@ -150,10 +126,7 @@ export function ReceiverBlock({ receiver, action }: { receiver: Partial<Receiver
   );
 }
 
-const side = scaleSizeW(168);
-
 const styles = StyleSheet.create({
-  card: { ...card, gap: scaleSizeW(20) },
   line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: scaleSizeW(16) },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: colors.line },
   group: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
@@ -161,12 +134,9 @@ const styles = StyleSheet.create({
   note: { ...textStyles.caption, flexShrink: 1 },
   link: { ...textStyles.caption, color: colors.accent },
   state: { color: colors.warning, fontSize: scaleSizeW(26), fontWeight: '600' },
-  goods: { flexDirection: 'row', gap: scaleSizeW(20) },
-  frame: { width: side, height: side, overflow: 'hidden', borderRadius: scaleSizeW(12) },
-  picture: { width: side, height: side },
   banner: {
     position: 'absolute',
-    width: side,
+    width: '100%',
     backgroundColor: 'rgba(17, 26, 52, 0.6)',
     color: colors.inverse,
     fontSize: scaleSizeW(22),
@@ -174,9 +144,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   texts: { flex: 1, justifyContent: 'space-between', gap: scaleSizeW(8) },
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: scaleSizeW(8) },
-  title: { ...textStyles.value, flex: 1, fontWeight: '500', lineHeight: scaleSizeW(40) },
-  count: { width: scaleSizeW(84), flexDirection: 'row', paddingTop: scaleSizeW(4) },
   amount: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(6) },
   words: { ...textStyles.caption, color: colors.text },
   receiver: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { minBy } from 'es-toolkit/array/minBy';
+import { twoDigits } from '@/core/format/time';
 import { timeParts } from '@/ui/text/Countdown';
 import type { LiveRow } from '../types';
 
@@ -65,5 +66,5 @@ export const promotedOf = (list: SchoolLiveItem[], now: number) =>
 
 export function timeDiff({ begintime }: SchoolLiveItem, now: number) {
   const { days, hours, minutes, seconds } = timeParts(Math.max(0, begintime - now));
-  return (days ? `${days}天` : '') + [hours, minutes, seconds].map((part) => String(part).padStart(2, '0')).join(':');
+  return (days ? `${days}天` : '') + [hours, minutes, seconds].map(twoDigits).join(':');
 }

@@ -1,3 +1,4 @@
+import { commaList } from '@/core/format/text';
 import { useSetState } from '@/core/lock';
 import { uploadCutPhoto } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -10,7 +11,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { usePictures } from '@/ui/upload/usePictures';
 import { MediaRow, PlaceRows, StorePhotos } from '../profile/StoreFields';
 import { useShopVideo } from '../profile/useShopVideo';
-import { mostPhotos, photosOf, storeFault } from '../rules';
+import { mostPhotos, storeFault } from '../rules';
 import { FormBody } from '../shared/FormBody';
 
 const cutting = { crop: { width: 750, height: 562 }, cutsAlbum: true };
@@ -20,7 +21,7 @@ export default function EditShopRealityPage({ route }: ScreenProps<'EditShopReal
   const { image, ...given } = route.params?.info ?? {};
   const [info, setInfo] = useSetState(given);
   const photos = usePictures({
-    start: photosOf(image),
+    start: commaList(image),
     max: mostPhotos,
     pick: (source, onPicked) => uploadCutPhoto(source, cutting, onPicked),
   });

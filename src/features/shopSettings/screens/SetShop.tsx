@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { commaList } from '@/core/format/text';
 import { useSetState } from '@/core/lock';
 import { uploadImag } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -17,7 +18,7 @@ import { CustomModal } from '@/ui/sheet/CustomModal';
 import { usePictures } from '@/ui/upload/usePictures';
 import { setShop } from '../api';
 import { PlaceRows, StorePhotos } from '../profile/StoreFields';
-import { mostPhotos, photosOf } from '../rules';
+import { mostPhotos } from '../rules';
 import { FormBody } from '../shared/FormBody';
 import { useCategories } from '../shared/useCategories';
 import { useSave } from '../shared/useSave';
@@ -40,7 +41,7 @@ export default function SetShop({ route }: ScreenProps<'SetShop'>) {
     address: given?.address ?? '',
   });
   const photos = usePictures({
-    start: photosOf(given?.image),
+    start: commaList(given?.image),
     max: mostPhotos,
     fullText: `最多上传${mostPhotos}张图片`,
     pick: (source, onPicked) => uploadImag(source, true, onPicked),

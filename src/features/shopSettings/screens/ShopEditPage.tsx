@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { SessionStore } from '@/core/account/session';
+import { commaList } from '@/core/format/text';
 import { useSetState } from '@/core/lock';
 import { type Picked, type Source, uploadCutPhoto } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -16,7 +17,7 @@ import { usePictures } from '@/ui/upload/usePictures';
 import { requestShopDetailNew, requestShopSaveNew } from '../api';
 import { MediaRow, PlaceRows, StorePhotos } from '../profile/StoreFields';
 import { useShopVideo } from '../profile/useShopVideo';
-import { cutNickname, mostPhotos, photosOf } from '../rules';
+import { cutNickname, mostPhotos } from '../rules';
 import { FormBody } from '../shared/FormBody';
 import { PictureLine } from '../shared/PictureLine';
 import { SelectConserveSource } from '../shared/SelectConserveSource';
@@ -66,7 +67,7 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
   const square = { keep: 'replace', pick: pickCut(750) } as const;
   const avatar = usePictures({ ...square, onChange: ([url = '']) => setForm({ new_avatar: url }) });
   const code = usePictures({ ...square, onChange: ([url = '']) => setForm({ shop_wechat_qrcode: url }) });
-  const photos = usePictures({ start: photosOf(store?.image), max: mostPhotos, pick: pickCut(562) });
+  const photos = usePictures({ start: commaList(store?.image), max: mostPhotos, pick: pickCut(562) });
   const video = useShopVideo(store?.video_url);
 
   const openCategories = () => {

@@ -1,7 +1,7 @@
 import { pick } from 'es-toolkit/object/pick';
 import { pickBy } from 'es-toolkit/object/pickBy';
+import { commaList } from '@/core/format/text';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
-import { splitPictures } from '@/features/market/shared/goods';
 import type { PurchaseFindOrder, PurchaseFindQuery } from '../types';
 
 /** A tab ends a search by photo; another category has other brands and series. */
@@ -15,8 +15,8 @@ export const withFilter = ({ search }: PurchaseFindQuery, result: FilterDrawerRe
 
 /** The photos of the order, or else the picture of the catalogue. */
 export function picturesOf({ photo, platform_item }: PurchaseFindOrder) {
-  const photos = splitPictures(photo);
-  return photos.length > 0 ? photos : splitPictures(platform_item?.media?.official_positive_images);
+  const photos = commaList(photo);
+  return photos.length > 0 ? photos : commaList(platform_item?.media?.official_positive_images);
 }
 
 /** Clothes, jewellery and shoes come in sizes. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getLevel } from '@/core/format/price';
+import { commaList } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
 import { saveImageToPhotoTwo } from '@/core/media/album';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -14,7 +15,7 @@ import {
   getCommercialPort,
   getCommercialShareLink,
 } from '@/features/market/api';
-import { cleanTitle, coverOf, splitPictures } from '@/features/market/shared/goods';
+import { cleanTitle, coverOf } from '@/features/market/shared/goods';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
@@ -75,7 +76,7 @@ function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_c
   return (
     <>
       <ScrollView contentContainerStyle={styles.content}>
-        <Gallery urls={splitPictures(goods.front_pic)} />
+        <Gallery urls={commaList(goods.front_pic)} />
         <View style={styles.card}>
           <View style={styles.row}>
             <Price fen={goods.peer_price} size={48} />

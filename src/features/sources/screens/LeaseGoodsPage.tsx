@@ -2,11 +2,12 @@ import { buildSettings } from '@/core/config';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
 import { getTradeGoodsList } from '@/features/market/api';
 import { MarketList } from '@/features/market/shared/MarketList';
 import { useMarketList } from '@/features/market/shared/useMarketList';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { categories, last30Days } from '../chain';
+import { last30Days } from '../chain';
 import { LeaseContact } from '../lease/LeaseContact';
 import { Floating } from '../lists/parts';
 
@@ -21,7 +22,7 @@ export default function LeaseGoodsPage({ route }: ScreenProps<'LeaseGoodsPage'>)
   return (
     <PageFrame title={isLease ? '租赁商品' : '最新好物'}>
       <MarketList
-        list={list.categories.length > 0 ? list : { ...list, categories }}
+        list={list.categories.length > 0 ? list : { ...list, categories: categoryList }}
         card={({ stock_code }) => ({
           onTapItem: () => skipPage(page, 'MyGoodsDetailView', { stock_code, notShowBid: Number(isLease) }),
         })}

@@ -5,6 +5,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
+import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
 import { type FilterRef, makeFilter } from '@/erp/common/filter/makeFilter';
 import { PurchaseSearchField } from '@/features/market/shared/PurchaseSearchField';
 import { getAiImgV2 } from '@/features/recognition/api';
@@ -24,16 +25,16 @@ import { TabLayout } from '@/ui/tabs/TabLayout';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getPurchaseFindList } from '../api';
-import { categories, chainPicture } from '../chain';
+import { chainPicture } from '../chain';
 import { SearchRow, shareButton } from '../lists/parts';
 import { hasSize, picturesOf, withCategory, withFilter } from '../procurement/rules';
 import type { PurchaseFindOrder, PurchaseFindQuery } from '../types';
 import { usePhotoSearch } from '../usePhotoSearch';
 
-const tabs = [{ id: 0, name: '全部' }, ...categories];
+const tabs = [{ id: 0, name: '全部' }, ...categoryList];
 
 const FilterMaskFindList = makeFilter([
-  { title: '类目', key: 'category_id', options: categories },
+  { title: '类目', key: 'category_id', options: categoryList },
   { title: '品牌', key: 'brand_id', type: 'brand' },
   { title: '系列', key: 'series_id', type: 'series' },
 ]);
@@ -77,7 +78,7 @@ export default function PurchaseFindList() {
     if (reply) narrow({ spu_ids: reply.data?.items?.map(({ id }) => id) ?? [] });
   });
   const tabClick = (index: number) => {
-    const category = categories[index - 1];
+    const category = categoryList[index - 1];
     if (category?.id !== query.category_id) {
       mask.current?.setSelected({ category_id: category, brand_id: null, erp_brand_id: null, series_id: null });
     }

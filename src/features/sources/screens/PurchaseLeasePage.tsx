@@ -7,6 +7,7 @@ import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { StorageUtil } from '@/core/storage';
+import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
 import { getTradeGoodsList } from '@/features/market/api';
 import { MarketList } from '@/features/market/shared/MarketList';
 import { PurchaseSearchField } from '@/features/market/shared/PurchaseSearchField';
@@ -21,13 +22,13 @@ import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
 import { getNewList } from '../api';
-import { categories, last30Days } from '../chain';
+import { last30Days } from '../chain';
 import { LeaseContact } from '../lease/LeaseContact';
 import { Floating, GoodsStrip, RoundButton, SearchRow, shareButton } from '../lists/parts';
 import { usePreview } from '../lists/specials';
 import { ChainShare } from '../showcase/ChainShare';
 
-const counted = categories.slice(0, 6);
+const counted = categoryList.slice(0, 6);
 
 /** The goods of the chain's own shops, with what is new and what can be leased. */
 export default function PurchaseLeasePage() {

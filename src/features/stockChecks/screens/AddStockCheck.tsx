@@ -8,7 +8,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { getWarehouseList, type StaffRecord } from '@/erp/common/api';
-import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
+import { categoryList, goodsTypeOptions } from '@/erp/common/codes/erpGoodsConstants';
 import { InputView } from '@/erp/common/form/InputView';
 import { InputView3 } from '@/erp/common/form/InputView3';
 import { cardStyles } from '@/erp/common/list/cardParts';
@@ -22,7 +22,7 @@ import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { saveStockCheck } from '../api';
 import { ShowTimePicker } from '../checks/ShowTimePicker';
-import { goodsTypes, joined, SelectWithBatch, SelectWithCheck, toggled } from '../choices';
+import { joined, SelectWithBatch, SelectWithCheck, toggled } from '../choices';
 import type { Named } from '../types';
 
 const note = '不选则默认全部';
@@ -133,7 +133,7 @@ export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
         </View>
         <View style={cardStyles.card}>
           <SectionTitle title="商品类型" note={note} />
-          {chips('goods_types', goodsTypes)}
+          {chips('goods_types', goodsTypeOptions)}
         </View>
         <View style={cardStyles.card}>
           <SectionTitle title="商品类目" note={note} />

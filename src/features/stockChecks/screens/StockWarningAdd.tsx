@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
+import { categoryList, goodsTypeOptions } from '@/erp/common/codes/erpGoodsConstants';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -13,11 +13,11 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { saveStockWarning } from '../api';
-import { goodsTypes, joined, SelectWithBatch, toggled } from '../choices';
+import { joined, SelectWithBatch, toggled } from '../choices';
 
 const presets = [30, 60, 90].map((id) => ({ id, name: `${id}日` }));
 const scopes = [
-  { title: '选择商品属性', field: 'types', options: goodsTypes },
+  { title: '选择商品属性', field: 'types', options: goodsTypeOptions },
   { title: '商品类目', field: 'categories', options: categoryList },
 ] as const;
 

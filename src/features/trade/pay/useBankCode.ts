@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { fenToYuan } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
 import { succeed } from '@/core/request/succeed';
+import { useResendPause } from '@/ui/form/useResendPause';
 import { getSmsXyd } from '../api';
 
 const payingAnOrder = 9;
@@ -11,23 +12,16 @@ export function useBankCode(phone = '') {
   const [code, setCode] = useState('');
   /** The amount that the last code was sent for. */
   const [sentFor, setSentFor] = useState<number>();
-  const [seconds, setSeconds] = useState(0);
-
-  const isCounting = seconds > 0;
-  useEffect(() => {
-    if (!isCounting) return;
-    const timer = setInterval(() => setSeconds((left) => left - 1), 1000);
-    return () => clearInterval(timer);
-  }, [isCounting]);
+  const { left: seconds, start } = useResendPause(59);
 
   const ask = useLockFn(async (fen: number) => {
     if (!(await succeed(getSmsXyd({ tradeType: payingAnOrder, mobile: phone, amount: String(fenToYuan(fen)) }))))
       return;
     setSentFor(fen);
-    setSeconds(59);
+    start();
   });
 
-  return { phone, code, setCode, sentFor, seconds, isCounting, ask };
+  return { phone, code, setCode, sentFor, seconds, isCounting: seconds > 0, ask };
 }
 
 export type BankCode = ReturnType<typeof useBankCode>;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { commaList } from '@/core/format/text';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
-import { splitPictures } from '@/features/market/shared/goods';
 import { ImagePre2 } from '@/ui/image/ImagePre';
 import { PreviewImg } from '@/ui/image/PreviewImg';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -10,7 +10,7 @@ import { Touch } from '@/ui/Touch';
 
 /** The photos that the seller took of a parcel; a tap shows one large. */
 export default function SelectProofPage({ route }: ScreenProps<'SelectProofPage'>) {
-  const images = splitPictures(route.params?.proof).map((url) => ({ url }));
+  const images = commaList(route.params?.proof).map((url) => ({ url }));
   const [shown, setShown] = useState<number>();
 
   return (

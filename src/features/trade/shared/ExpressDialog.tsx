@@ -1,12 +1,5 @@
-import { ScrollView, StyleSheet, Text } from 'react-native';
-import { scaleSizeW } from '@/core/screen';
 import { ExpressTrace } from '@/features/sales/shared/ExpressTrace';
-import { Icon } from '@/ui/Icon';
-import { EmptyUi3 } from '@/ui/list/EmptyUi';
-import { copyText } from '@/ui/share/link';
-import { CustomModal } from '@/ui/sheet/CustomModal';
-import { Touch } from '@/ui/Touch';
-import { colors, textStyles } from '@/ui/theme';
+import { NoTrace, TraceSheet } from '@/features/sales/shared/TraceSheet';
 import type { LogisticTrace } from '../types';
 
 interface Trace {
@@ -29,29 +22,13 @@ export function ExpressDialog({ obj, update }: { obj: ExpressObj; update: (obj: 
   const { data, nu } = Array.isArray(given) || !given ? { data: given, nu: obj.expressData?.nu } : given;
   const rows = (data ?? []).map(({ context, time, ftime }) => ({ context, time: time || ftime || '' }));
   return (
-    <CustomModal
+    <TraceSheet
       visible={obj.visible}
-      title="物流详情"
-      style={styles.sheet}
-      onRequestClose={() => obj.visible && update({ ...obj, visible: false })}
+      label={obj.vqo_ship_inf?.company || '快递单号'}
+      number={nu}
+      onClose={() => obj.visible && update({ ...obj, visible: false })}
     >
-      {nu ? (
-        <Touch style={styles.number} onPress={() => copyText(nu, '复制成功！')}>
-          <Text style={textStyles.label}>
-            {obj.vqo_ship_inf?.company || '快递单号'}：{nu}
-          </Text>
-          <Icon name="copy" size={28} color={colors.caption} />
-        </Touch>
-      ) : null}
-      <ScrollView contentContainerStyle={styles.steps}>
-        {rows.length > 0 ? <ExpressTrace rows={rows} /> : <EmptyUi3 url="truck" msg="暂无物流信息" top={80} />}
-      </ScrollView>
-    </CustomModal>
+      {rows.length > 0 ? <ExpressTrace rows={rows} /> : <NoTrace />}
+    </TraceSheet>
   );
 }
-
-const styles = StyleSheet.create({
-  sheet: { height: scaleSizeW(856) },
-  number: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12), padding: scaleSizeW(32) },
-  steps: { paddingHorizontal: scaleSizeW(32), paddingBottom: scaleSizeW(100) },
-});

@@ -10,8 +10,6 @@ import { usePictures } from '@/ui/upload/usePictures';
 
 export const usableImage = (text: string) => text.split(',')[0] ?? '';
 
-export const splitImages = (text?: string) => (text ?? '').split(',').filter(Boolean);
-
 /** The first of some pictures joined by ",", in the size for lists. */
 export const ImageCer = ({ url, style = styles.tile }: { url?: string; style?: StyleProp<ViewStyle> }) => (
   <ImageCustom url={url && `${usableImage(url)}?x-oss-process=style/list-img`} style={style} />

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { getBaseMsg } from '@/core/api';
 import { buildSettings } from '@/core/config';
+import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
@@ -24,7 +25,7 @@ import { getHonorWall, getTrustCount } from '../api';
 import { ProfileCard, TrustRows, useTrustList } from '../credit/cards';
 import { HonourThumbnail } from '../credit/HonourThumbnail';
 import { lacksProfile, lacksVerification, trustPath } from '../credit/rules';
-import { ImageCer, splitImages } from '../form/ImageUploadUi';
+import { ImageCer } from '../form/ImageUploadUi';
 import { Body, Section, usePreview } from '../form/parts';
 import { look } from '../form/styles';
 import type { TrustType } from '../types';
@@ -49,7 +50,7 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
 
   const shopInfo = user_id ? given.shopInfo : ownShop;
   const honorList = wall?.list ?? [];
-  const studentCerList = (detail.data?.studentCertImage ?? []).flatMap(({ student_img }) => splitImages(student_img));
+  const studentCerList = (detail.data?.studentCertImage ?? []).flatMap(({ student_img }) => commaList(student_img));
   const openWall = () => skipPage(page, 'HonorWallPage', { userId: user_id });
   const share = (title: string, picture: string, query = '') =>
     shareCard('mini', {

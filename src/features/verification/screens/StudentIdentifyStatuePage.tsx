@@ -1,6 +1,7 @@
+import { commaList } from '@/core/format/text';
 import { useRecord } from '@/ui/page/useRecord';
 import { studentIdentifySelect } from '../api';
-import { ImageUploadUi, splitImages } from '../form/ImageUploadUi';
+import { ImageUploadUi } from '../form/ImageUploadUi';
 import { Section } from '../form/parts';
 import { NoVerdict, Verdict, verdictOf } from '../form/Verdict';
 
@@ -13,7 +14,7 @@ export default function StudentIdentifyStatuePage() {
   return (
     <Verdict title={title} {...verdictOf('学员认证', record.data)} form="StudentIdentityPage">
       <Section title="学员证书">
-        <ImageUploadUi imgList={splitImages(record.data.student_img)} />
+        <ImageUploadUi imgList={commaList(record.data.student_img)} />
       </Section>
     </Verdict>
   );

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
+import { commaList } from '@/core/format/text';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -11,7 +12,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { studentIdentify, studentIdentifySelect } from '../api';
-import { ImageUploadUi, splitImages, useProof } from '../form/ImageUploadUi';
+import { ImageUploadUi, useProof } from '../form/ImageUploadUi';
 import { InputClearUi } from '../form/InputClearUi';
 import { Body, BottomButton, ExampleLink, Required, Section, UnderReviewButton } from '../form/parts';
 import { StudentProgressUi } from '../form/progress';
@@ -32,7 +33,7 @@ export default function StudentIdentityPage() {
   const record = useRecord({
     ask: () => studentIdentifySelect(),
     blank: {},
-    onLoaded: (application) => proof.reset(splitImages(application?.student_img)),
+    onLoaded: (application) => proof.reset(commaList(application?.student_img)),
   });
   const isUnderReview = record.data?.status === 0;
 

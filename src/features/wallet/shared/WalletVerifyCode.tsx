@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { checkInputNumber } from '@/core/format/input';
 import { useLockFn } from '@/core/lock';
@@ -6,6 +6,7 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { TextRow } from '@/ui/form/FormRow';
+import { useResendPause } from '@/ui/form/useResendPause';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { getAccountSms, getBailSms, getBalanceSms } from '../api';
@@ -32,24 +33,9 @@ export interface WalletVerifyCodeProps {
 
 /** Asks for an SMS code, and counts a minute down before the next one. */
 export function WalletVerifyCode({ ref, type, phone = '', disabled = false, ...account }: WalletVerifyCodeProps) {
-  const [count, setCount] = useState(0);
-  const [isSent, setSent] = useState(false);
-  const isCounting = count > 0;
-
-  useEffect(() => {
-    if (!isCounting) return;
-    // Timers stand still while the user reads the SMS in another app.
-    const end = Date.now() + 60_000;
-    const timer = setInterval(() => setCount(Math.max(0, Math.round((end - Date.now()) / 1000))), 1000);
-    return () => clearInterval(timer);
-  }, [isCounting]);
-
-  useImperativeHandle(ref, () => ({
-    reSet() {
-      setCount(0);
-      setSent(true);
-    },
-  }));
+  const { left, isSent, start, end } = useResendPause();
+  const isCounting = left > 0;
+  useImperativeHandle(ref, () => ({ reSet: end }));
 
   function request() {
     if (type === 'bail') return getBailSms();
@@ -63,8 +49,7 @@ export function WalletVerifyCode({ ref, type, phone = '', disabled = false, ...a
   const send = useLockFn(async () => {
     if (type === 'account' && !/^1[3-9]\d{9}$/.test(phone)) return ToastBox.show('请填写正确手机号！');
     if (!(await succeed(request()))) return;
-    setCount(60);
-    setSent(true);
+    start();
     ToastBox.show('短信验证码已发送，请注意查收');
   });
 
@@ -72,7 +57,7 @@ export function WalletVerifyCode({ ref, type, phone = '', disabled = false, ...a
   return (
     <Touch disabled={disabled || isCounting} style={styles.button} onPress={send}>
       <Text style={[styles.text, disabled && styles.off, isCounting && styles.counting]}>
-        {isCounting ? `${count}秒后重新获取` : idleText}
+        {isCounting ? `${left}秒后重新获取` : idleText}
       </Text>
     </Touch>
   );

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { saleSources } from '@/core/constants';
 import { goBack } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
+import { goodsTypeOptions } from '@/erp/common/codes/erpGoodsConstants';
 import { makeFilter } from '@/erp/common/filter/makeFilter';
 import { useStore } from '@/store/store';
 import { Icon } from '@/ui/Icon';
@@ -24,15 +25,7 @@ const saleWays = [...saleSources.filter(({ id }) => id !== otherWays), { id: 6, 
 );
 
 const OrderFilter6 = makeFilter([
-  {
-    title: '商品类型',
-    key: 'goods_type',
-    options: [
-      { id: 1, name: '回收' },
-      { id: 2, name: '寄卖' },
-      { id: 0, name: '其他' },
-    ],
-  },
+  { title: '商品类型', key: 'goods_type', options: goodsTypeOptions },
   { title: '类目', key: 'category_id', type: 'category' },
   { title: '品牌', key: 'brand_id', type: 'brand' },
   {

@@ -8,11 +8,20 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { dayNames, daysAt, type Pickup, pickupOn, type Slot, timeList } from './pickup';
 
+interface PickupRowProps {
+  value: Pickup;
+  onChange: (pickup: Pickup) => void;
+  isRequired?: boolean;
+  placeholder: string;
+}
+
 /** The line of a form that says when the courier comes, with its sheet of days and hours. */
-export function PickupRow({ value, onChange }: { value: Pickup; onChange: (pickup: Pickup) => void }) {
+export function PickupRow({ value, onChange, ...row }: PickupRowProps) {
   const [showTimeMask, setShowTimeMask] = useState(false);
   const [hour, setHour] = useState(0);
   const { timeType, slot } = value;
+  const slots = timeList(timeType, hour);
+  const position = slots.findIndex((one) => one.value === slot?.value);
   const open = () => {
     setHour(new Date().getHours());
     setShowTimeMask(true);
@@ -23,13 +32,7 @@ export function PickupRow({ value, onChange }: { value: Pickup; onChange: (picku
   };
   return (
     <>
-      <ChoiceRow
-        isRequired
-        label="上门时间"
-        placeholder="请选择"
-        value={slot ? `${dayNames[timeType]} ${slot.time}` : ''}
-        onPress={open}
-      />
+      <ChoiceRow {...row} label="上门时间" value={slot ? `${dayNames[timeType]} ${slot.time}` : ''} onPress={open} />
       <CustomModal
         visible={showTimeMask}
         title="期望上门时间"
@@ -50,8 +53,12 @@ export function PickupRow({ value, onChange }: { value: Pickup; onChange: (picku
               </Touch>
             ))}
           </View>
-          <ScrollView key={timeType} accessibilityRole="radiogroup">
-            {timeList(timeType, hour).map((one) => (
+          <ScrollView
+            key={timeType}
+            accessibilityRole="radiogroup"
+            contentOffset={{ x: 0, y: Math.max(0, position - 2) * rowHeight }}
+          >
+            {slots.map((one) => (
               <Touch
                 key={one.value}
                 accessibilityRole="radio"
@@ -70,6 +77,8 @@ export function PickupRow({ value, onChange }: { value: Pickup; onChange: (picku
   );
 }
 
+const rowHeight = scaleSizeW(92);
+
 const styles = StyleSheet.create({
   sheet: { height: scaleSizeW(682) },
   columns: { flex: 1, flexDirection: 'row', marginTop: scaleSizeW(24) },
@@ -78,7 +87,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    height: scaleSizeW(92),
+    height: rowHeight,
     paddingHorizontal: scaleSizeW(48),
   },
   today: { backgroundColor: colors.card },

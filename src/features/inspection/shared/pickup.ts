@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { twoDigits } from '@/core/format/time';
 
 export interface Slot {
   time: string;
@@ -18,7 +19,7 @@ export const dayNames: Record<TimeType, string> = { 1: '今天', 2: '明天', 3:
 
 const soon: Slot = { time: '一小时内', value: '一小时内' };
 const [opens, closes] = [8, 19];
-const hourText = (hour: number) => `${String(hour).padStart(2, '0')}:00`;
+const hourText = (hour: number) => `${twoDigits(hour)}:00`;
 
 const slotsFrom = (first: number) =>
   Array.from({ length: closes - first }, (_, at) => ({

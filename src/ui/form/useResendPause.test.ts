@@ -1,0 +1,18 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useResendPause } from './useResendPause';
+
+afterEach(() => jest.useRealTimers());
+
+test('the time spent in another app counts, and the pause can begin again', async () => {
+  jest.useFakeTimers();
+  const { result } = await renderHook(() => useResendPause());
+  const leftAfter = async (secondsAway: number) => {
+    jest.setSystemTime(Date.now() + secondsAway * 1000);
+    await act(async () => jest.advanceTimersByTime(1000));
+    return result.current.left;
+  };
+  await act(async () => result.current.start());
+  expect([await leftAfter(30), await leftAfter(100)]).toEqual([29, 0]);
+  await act(async () => result.current.start());
+  expect(await leftAfter(0)).toBe(59);
+});
