@@ -22,7 +22,7 @@ export class Refusal extends Error {
   }
 }
 
-export interface AnswerOptions {
+interface AnswerOptions {
   /** Needs no session. */
   open?: boolean;
   /** Goes out encrypted. */
@@ -34,7 +34,7 @@ export interface AnswerOptions {
 }
 
 type Answering = (params: never, call: Call) => unknown;
-export interface Entry extends AnswerOptions {
+interface Entry extends AnswerOptions {
   answering: Answering;
 }
 

@@ -19,7 +19,7 @@ export interface Reason {
   at?: string;
 }
 
-export interface HistoryEntry extends Required<Reason> {
+interface HistoryEntry extends Required<Reason> {
   /** `id` is 0 for who isn't of the staff. */
   by: { id: number; staff_name: string };
   lines: string[];

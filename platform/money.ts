@@ -11,7 +11,7 @@ export interface Account {
 }
 
 /** Declares a kind of account; an area may add its own. */
-export const accountKind =
+const accountKind =
   (kind: string) =>
   (owner: Account['owner']): Account => ({ kind, owner });
 
@@ -22,7 +22,7 @@ export const careBalance = accountKind('养护余额');
 /** What the platform holds for an order, by the order's number. */
 export const escrow = accountKind('担保款');
 
-export interface Transfer {
+interface Transfer {
   /** Left out: the money comes from outside, such as a wallet. */
   from?: Account;
   /** Left out: it leaves, to a bank, a wallet or the platform itself. */

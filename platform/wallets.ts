@@ -8,7 +8,7 @@ import { settings } from './settings';
 import type { World } from './world';
 
 /** What a wallet is asked to pay. */
-export interface Bill {
+interface Bill {
   id: string;
   title: string;
   /** In fen. */

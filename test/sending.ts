@@ -8,7 +8,7 @@ import { ToastBox } from '@/core/toast';
 type Name = string | RegExp;
 type Counts = Record<string, number>;
 
-export interface SendingAction {
+interface SendingAction {
   name: string;
   /** Opens the screen and fills it in. */
   open: () => Promise<unknown>;

@@ -59,7 +59,7 @@ export function membersOf(world: World, groupId: string) {
   return members;
 }
 
-export interface Draft {
+interface Draft {
   from: string;
   to: string;
   is_group?: boolean;
@@ -95,7 +95,7 @@ export type Notice = Required<Omit<NoticeMessage, 'user_message_relation' | 'ima
   is_read: 0 | 1;
 };
 
-export const notices = records(sampleNotices);
+const notices = records(sampleNotices);
 
 interface NewNotice {
   title: string;

@@ -46,7 +46,7 @@ export interface Comment {
   deleted_at?: string;
 }
 
-export interface Message {
+interface Message {
   id: number;
   user_id: number;
   rel_user_id: number;

@@ -82,7 +82,7 @@ export interface Books {
 }
 
 /** Samples say when it was. */
-export type Doer = Actor & { at?: string };
+type Doer = Actor & { at?: string };
 
 export function refuseUnless(isFine: unknown, message: string): asserts isFine {
   if (!isFine) throw new Refusal(42601, message);
@@ -103,7 +103,7 @@ export function checkedName(name: string) {
   return name;
 }
 
-export const timeOf = ({ at }: Doer) => at ?? nowText();
+const timeOf = ({ at }: Doer) => at ?? nowText();
 
 export const doerName = ({ world, session }: Doer, shopId: number) =>
   (session ? staffOf({ world, session }) : world.staff.find(({ boss_shop_id }) => boss_shop_id === shopId))
@@ -150,7 +150,7 @@ export function customerFor(world: World, sellerId: number, ownerId: number) {
 }
 
 /** Books the line into the seller's stock, at the settlement price as its cost and without what only its owner knows. */
-export function bookCopy(doer: Doer, line: Line, shop_id: number, count: number, isShelved: boolean) {
+function bookCopy(doer: Doer, line: Line, shop_id: number, count: number, isShelved: boolean) {
   const { payee, position_id, cargo_number, ...goods } = line.goods;
   const { id, name } = customerFor(doer.world, shop_id, goods.shop_id);
   line.copy = addGoods(

@@ -31,7 +31,7 @@ export const countBy = (states: number[], keys: string[]) =>
 export const inState = <T extends { status: number }>(rows: T[], status?: number) =>
   rows.filter((row) => isAmong(status, row.status));
 
-export function stateOf(world: World, line: OrderLine): ConsignedGoodsStatus {
+function stateOf(world: World, line: OrderLine): ConsignedGoodsStatus {
   if (!line.copy) return 0;
   if (returnOf(consignments(world), line)?.status === 2) return 5;
   if (line.copy.sold_num > 0) return settledAt(world, line) ? 4 : 3;

@@ -31,7 +31,7 @@ const handbook = {
 const clip = { id: 21, type: 2, name: '五金刻字的十个细节', cover_img_url: coursePicture('bags-cover1'), price: 2900 };
 
 /** The owner and the student have bought, ordered and studied. */
-export const learners = [1, 5];
+const learners = [1, 5];
 
 export const periods = records(() =>
   (
@@ -114,7 +114,7 @@ export const courseGoodsOf = (world: World, id: unknown) =>
     '课程不存在或已下架',
   );
 
-export interface Subscription {
+interface Subscription {
   id: number;
   user_id: number;
   goods_id: number;
@@ -206,7 +206,7 @@ export const courseOrders = records((world) => {
   );
 });
 
-export interface Selection {
+interface Selection {
   user_id: number;
   period_id: number;
   /** As `user_choose_course_status`. */

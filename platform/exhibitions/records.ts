@@ -6,13 +6,13 @@ import { found, nextId, records } from '../records';
 import type { World } from '../world';
 import { exhibitionGoods, exhibitionName } from './catalogue';
 
-export interface Exhibition {
+interface Exhibition {
   name: string;
   actual_start_time: string;
   end_time: string;
 }
 
-export interface Partner extends ExhibitionPartner {
+interface Partner extends ExhibitionPartner {
   user_id: number;
 }
 
@@ -202,7 +202,7 @@ export const openOrdersOf = (world: World, userId: number) =>
   ordersOf(world, userId).filter((order) => statusOf(order) <= 10);
 
 /** The orders that hold stock and booths of the exhibition on sale. */
-export const holdingOrders = (world: World) =>
+const holdingOrders = (world: World) =>
   exhibitionOrders(world).filter((order) => order.exhibition === exhibitions(world).onSale && statusOf(order) !== 30);
 
 export const stockOf = (world: World, id: number) =>

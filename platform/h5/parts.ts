@@ -6,7 +6,7 @@ export interface Visit {
   query: Record<string, string>;
   world: World;
 }
-export interface SitePage {
+interface SitePage {
   title: string;
   body: ReturnType<typeof html>;
 }

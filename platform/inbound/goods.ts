@@ -25,7 +25,7 @@ function entry(rows: CatalogueEntry[], wanted?: number): CatalogueEntry {
 }
 
 /** The fields of a goods item that a form describes; what it leaves out is empty. */
-export function describedBy(given: InboundRequest, { world, session }: Call) {
+function describedBy(given: InboundRequest, { world, session }: Call) {
   const {
     goods_title,
     front_pic,

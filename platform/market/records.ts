@@ -72,7 +72,7 @@ export function takeOffMarket(actor: Actor, goods: Goods) {
 }
 
 /** Goods of any shop. Those that were never on the market, or were taken off it unsold, only their own shop finds. */
-export function findTradeGoods({ world, session }: Pick<Call, 'world' | 'session'>, stock_code: string) {
+function findTradeGoods({ world, session }: Pick<Call, 'world' | 'session'>, stock_code: string) {
   const goods = world.goods.find((one) => one.stock_code === stock_code);
   const isKnown = goods && (goods.is_sync_trade === 1 || goods.sold_num > 0 || goods.shop_id === session.shopId);
   return isKnown ? goods : undefined;
@@ -100,7 +100,7 @@ const sampleMarks = (goods: Goods[]) =>
 export const collections = records((world) => sampleMarks(peersGoods(world).slice(2, 6)));
 export const footprints = records((world) => sampleMarks(peersGoods(world).slice(0, 12)));
 
-export interface Offer extends Mark {
+interface Offer extends Mark {
   id: number;
   /** Fen. */
   report_price: number;

@@ -16,7 +16,7 @@ const usual = {
   image: '',
   video_url: '',
 };
-export type ShopSettings = typeof usual;
+type ShopSettings = typeof usual;
 
 const photosOf = (world: World, shopId: number) =>
   world.goods
@@ -40,7 +40,7 @@ export function settingsOf(world: World, shopId: number): ShopSettings {
   return settings;
 }
 
-export interface Review {
+interface Review {
   id: number;
   /** The shop that it is about. */
   shop_id: number;

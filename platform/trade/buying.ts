@@ -106,7 +106,7 @@ const bankPhone = (call: Call) => userOf(call.world, ownerIdOf(call)).phone;
 const payingByBalance = 9;
 
 /** Where the bank's code for that kind of business is kept. */
-export const bankNumber = (mobile: string, tradeType = payingByBalance) => numberOf(mobile, '86', `bank ${tradeType}`);
+const bankNumber = (mobile: string, tradeType = payingByBalance) => numberOf(mobile, '86', `bank ${tradeType}`);
 
 answer(getSmsXyd, ({ tradeType, mobile }, call) => {
   refuseUnless(tradeType === payingByBalance ? mobile === bankPhone(call) : isPhone(mobile), '手机号不正确');

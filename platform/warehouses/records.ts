@@ -76,7 +76,7 @@ export function totalsOf(call: Call, rows: [goods: Goods, count: number][]) {
 
 // Moves
 
-export type Transfer = StockTransferDetail & { id: number; shop_id: number };
+type Transfer = StockTransferDetail & { id: number; shop_id: number };
 
 export const movedLine = (goods: Goods, num: number, from_w_name: string) => ({
   ...pick(goods, ['goods_title', 'goods_type']),
@@ -103,7 +103,7 @@ export const transfers = records(
 // In, out and on the way
 
 /** An order that takes goods out of a warehouse or books them in. */
-export interface Movement {
+interface Movement {
   order_no: string;
   apply_staff_id: number;
 }

@@ -1,5 +1,5 @@
 /** What an account has for services, beside money. */
-export interface Purse {
+interface Purse {
   user_id: number;
   /** Cards for authentications by photos, for those of the item itself, and for price estimates. */
   ident_card_num: number;

@@ -1,7 +1,7 @@
 import type { PermissionItem, StaffInfo } from '@/core/account/session';
 
 /** A right, or a group of rights, as the role editor shows them. */
-export interface Permission extends PermissionItem {
+interface Permission extends PermissionItem {
   id: number;
   permission_name: string;
   children: Permission[];
@@ -61,7 +61,7 @@ export const makePermissions = (): Permission[] =>
     })),
   }));
 
-export interface Role {
+interface Role {
   id: number;
   shop_id: number;
   role_name: string;

@@ -3,7 +3,7 @@ import type { Brand } from './brands';
 import { kinds } from './categories';
 
 /** A series of a brand (`pid` 0) or one of its styles. */
-export interface Series {
+interface Series {
   id: number;
   pid: number;
   brand_id: number;

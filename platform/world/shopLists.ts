@@ -1,5 +1,5 @@
 /** A place of sale of a franchisee; `staff_ids` may sell there. */
-export interface SubShop {
+interface SubShop {
   id: number;
   shop_id: number;
   shop_name: string;
@@ -7,7 +7,7 @@ export interface SubShop {
 }
 
 /** A brand that a shop has added to those of the catalogue. */
-export interface OwnBrand {
+interface OwnBrand {
   id: number;
   shop_id: number;
   chinese_brand_name: string;
@@ -15,7 +15,7 @@ export interface OwnBrand {
 }
 
 /** Where in the shop a goods item lies. */
-export interface Position {
+interface Position {
   id: number;
   shop_id: number;
   name: string;

@@ -1,6 +1,6 @@
 type Listener = (...args: never[]) => void;
 
-export interface Emitter {
+interface Emitter {
   emit(name: string, ...args: unknown[]): void;
   /** Returns a function that ends just this listener. */
   on(name: string, listener: Listener): () => void;
@@ -44,7 +44,7 @@ interface SignalEmitter {
 }
 
 /** App-wide signals between code that doesn't import each other. */
-export const emitter = makeEmitter() as SignalEmitter;
+const emitter = makeEmitter() as SignalEmitter;
 export const { emit, on, off } = emitter;
 
 /** Events of the phone's side of the app (`tokenExpired`, notifications, payments), in the same form. */

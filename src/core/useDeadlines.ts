@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ConvertStrToDate } from './format/time';
 import { useEverySecond } from './navigation/useInFront';
 
-export interface Deadline {
+interface Deadline {
   key: number | string;
   /** The server's time, "YYYY-MM-DD HH:mm:ss". */
   at: string | null | undefined;

@@ -3,7 +3,7 @@ import { buildSettings } from '@/core/config';
 
 /** Methods of the phone's side of the app; any of them may be missing. */
 // biome-ignore lint/suspicious/noExplicitAny: each caller knows what its own module takes and gives.
-export type HostMethod = (...args: any[]) => any;
+type HostMethod = (...args: any[]) => any;
 export type HostModule = Record<string, HostMethod | undefined>;
 
 const standIns = new Map<string, HostModule>();

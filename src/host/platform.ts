@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-export type System = 'android' | 'ios';
+type System = 'android' | 'ios';
 
 // A browser plays an Android 12 phone: the app knows only the two systems, and permission questions end with Android 13.
 let system: { name: System; version: number } =

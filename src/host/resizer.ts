@@ -1,7 +1,7 @@
 import './files';
 import { hostModule, standIn } from './hostModule';
 
-export interface Drawing {
+interface Drawing {
   width: number;
   height: number;
   /** 0 to 100. */

@@ -3,7 +3,7 @@ import { SessionStore } from '@/core/account/session';
 import { persistor } from '@/store/store';
 import { App } from './App';
 
-export interface LaunchProperties {
+interface LaunchProperties {
   UIApplicationLaunchOptionsRemoteNotificationKey?: object;
 }
 

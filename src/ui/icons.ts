@@ -76,7 +76,6 @@ export { default as 'image-off' } from 'lucide/dist/esm/icons/image-off.mjs';
 export { default as 'image-plus' } from 'lucide/dist/esm/icons/image-plus.mjs';
 export { default as info } from 'lucide/dist/esm/icons/info.mjs';
 export { default as italic } from 'lucide/dist/esm/icons/italic.mjs';
-export { default as keyboard } from 'lucide/dist/esm/icons/keyboard.mjs';
 export { default as landmark } from 'lucide/dist/esm/icons/landmark.mjs';
 export { default as 'layout-dashboard' } from 'lucide/dist/esm/icons/layout-dashboard.mjs';
 export { default as 'layout-grid' } from 'lucide/dist/esm/icons/layout-grid.mjs';

@@ -59,7 +59,7 @@ export interface Certifications {
 }
 
 /** 0 not applied, 1 under review, 2 passed, 3 rejected. */
-export type CertificationState = 0 | 1 | 2 | 3;
+type CertificationState = 0 | 1 | 2 | 3;
 
 export interface IdentifyStatus {
   busStatue: CertificationState;

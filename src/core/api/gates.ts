@@ -8,7 +8,7 @@ export const hasErpGoods = get<object, { is_self_shop: boolean; erp_shop_created
   'api/v1/erp-shop/has-goods',
 );
 
-export interface MyShop {
+interface MyShop {
   id: number;
   name: string;
   avatar: string;

@@ -1,7 +1,7 @@
 import { get } from '../request/endpoint';
 
 /** Lets the holder put files into the object storage for a while. */
-export interface StorageAccess {
+interface StorageAccess {
   credentials: { SecurityToken: string; AccessKeyId: string; AccessKeySecret: string };
   aliyun_oss_endpoint: string;
 }

@@ -20,7 +20,7 @@ const openCamera = async (options: PickOptions): Promise<PickedMedia[]> =>
   (await hostModule('ImagePicker').openCamera?.(options)) ?? [];
 
 /** The album picker of the app's own side of the phone; `maxSize` bounds the longer side on Android. */
-export function openNativeAlbum(count: number, quality: number, maxSize = 1500): Promise<PickedMedia[]> {
+function openNativeAlbum(count: number, quality: number, maxSize = 1500): Promise<PickedMedia[]> {
   return new Promise((resolve) => {
     const onCancel = () => resolve([]);
     if (isIOS()) {

@@ -2,7 +2,7 @@ import { nativeEmitter, on } from '../emitter';
 import { makeSubscribers } from '../subscribers';
 
 /** What the object storage tells while a file goes up. */
-export interface UploadEvent {
+interface UploadEvent {
   totalSize: number;
   currentSize: number;
   /** In megabytes a second. */

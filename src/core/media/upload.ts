@@ -20,12 +20,12 @@ export interface UploadItem {
   size: number;
 }
 
-export interface UploadExtra {
+interface UploadExtra {
   /** The folder in place of "app/image/". */
   ossPath?: string;
 }
 
-export interface UploadJob {
+interface UploadJob {
   /** 1: one item; else a list, which leaving the screen ends after the file under way. */
   type: number;
   bucketName: string;
@@ -172,7 +172,7 @@ async function reduce(items: UploadItem[], config: CompressConfig) {
   }
 }
 
-export interface BatchUpload {
+interface BatchUpload {
   item: UploadJob;
   compressConfig?: CompressConfig | false;
   /** Shows the progress over the whole app and keeps the screen on. */

@@ -16,7 +16,7 @@ const timeout = 20000;
 
 type Body = Record<string, unknown>;
 
-export interface RequestConfiguration extends EndpointOptions {
+interface RequestConfiguration extends EndpointOptions {
   method: Method;
   /** The query of a get. */
   params?: Body;
@@ -27,7 +27,7 @@ export interface RequestConfiguration extends EndpointOptions {
 }
 
 /** A request that got no usable answer; `status` is set when the server did answer. */
-export class TransportError extends Error {
+class TransportError extends Error {
   constructor(
     message: string,
     readonly status?: number,

@@ -2,7 +2,7 @@ import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 import type { UserAddress } from './types';
 
-export interface AddressFormParams {
+interface AddressFormParams {
   /** Left out: a new address. */
   id?: number;
   username?: string;
@@ -17,7 +17,7 @@ export interface AddressFormParams {
   setDefault?: boolean;
 }
 
-export type AddressRoutes = {
+type AddressRoutes = {
   /** With `fetchAddress` the list is a picker. */
   AddressListView: { fetchAddress?: (address: UserAddress) => unknown } | undefined;
   AddAddressView: AddressFormParams | undefined;

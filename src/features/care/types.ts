@@ -27,7 +27,7 @@ export interface OrderedProject {
 }
 
 /** A project as the workshop noted it. */
-export interface WorkLine {
+interface WorkLine {
   is_serivcer: number;
   nurse_id: number;
   nurse_name: string;
@@ -78,14 +78,14 @@ export interface NurseOrder {
   order_goods?: NurseOrderGoods[];
 }
 
-export interface NurseLevel {
+interface NurseLevel {
   nurse_sub_id: number;
   b_end_price: number;
   underline_price?: number;
   selected?: boolean;
 }
 
-export interface NurseProject {
+interface NurseProject {
   id: number;
   name: string;
   desc?: string;

@@ -2,7 +2,7 @@ import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 import type { ChatRouteParams, ServiceParams } from './types';
 
-export type ChatRoutes = {
+type ChatRoutes = {
   ChatView: ChatRouteParams;
   /** With `from`, somebody reads the chats of one of the staff; `goBackFun` is called when the screen closes. */
   ConversationListView: { from?: string; showBack?: boolean; goBackFun?: () => void } | undefined;

@@ -21,7 +21,7 @@ export interface ProductCard {
   name?: string;
 }
 
-export interface TradeCard {
+interface TradeCard {
   cmd: 'Trade';
   order_no: string;
 }

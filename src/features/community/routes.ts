@@ -5,7 +5,7 @@ import type { FromPage, PostChange } from './types';
 /** Links hand ids over as texts. */
 type Id = number | string;
 
-export type CommunityRoutes = {
+type CommunityRoutes = {
   Community: { id: Id; tabIndex?: number };
   CommunityRules: undefined;
   CommunityDetail: { id: Id; isReview?: boolean; fromPage?: FromPage; callBack?: (change: PostChange) => void };

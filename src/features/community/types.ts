@@ -19,7 +19,7 @@ export interface VoteOption {
   vote_count?: number;
 }
 
-export interface PostGoods {
+interface PostGoods {
   goods_stock_code: string;
   front_pic?: string;
 }

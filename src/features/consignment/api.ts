@@ -147,7 +147,7 @@ export const editSendGoods = post<OfTransfer & { goods_id: number; goods_title: 
 // A private consignor
 
 type Consignor = { phone: string };
-export type ConsignorQuery = Consignor & ByState & { goods_title?: string };
+type ConsignorQuery = Consignor & ByState & { goods_title?: string };
 
 export const consignGoodsList = get<ConsignorQuery, Page<ConsignorGoods>>('api/v1/consign/goods-list');
 export const consignCount = get<Consignor, ConsignorStatistics>('api/v1/consign/count');

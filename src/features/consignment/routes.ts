@@ -30,7 +30,7 @@ interface TransferParams {
 
 type Maybe<T> = T | undefined;
 
-export type ConsignmentRoutes = {
+type ConsignmentRoutes = {
   GoodsDeliveryList: undefined;
   GoodsDeliveryCreate: Maybe<{ onRefresh?: () => void }>;
   ConsignmentSend: Maybe<{ id: number; onRefresh?: () => void }>;

@@ -90,7 +90,7 @@ export interface FlowLogEntry {
   images?: string;
 }
 
-export interface ConsignmentReturnGoods {
+interface ConsignmentReturnGoods {
   id: number;
   consignment_goods?: Pick<
     ConsignmentOrderGoods,

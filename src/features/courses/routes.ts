@@ -2,7 +2,7 @@ import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 import type { CourseTask, SubscriptionItem } from './types';
 
-export type CourseRoutes = {
+type CourseRoutes = {
   XetOrderConfirmPage: { id: number } | undefined;
   ExpoOrderConfirmOffline: { id: number } | undefined;
   XetAgreementPage: { class_name?: string; is_tour_class?: number; price?: number } | undefined;

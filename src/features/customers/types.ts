@@ -12,7 +12,7 @@ export interface PayeeAccount {
   bank_name?: string | null;
 }
 
-export interface CustomerStatistics {
+interface CustomerStatistics {
   num?: number;
   /** Fen. */
   total_price?: number;

@@ -2,11 +2,11 @@ import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 import type { TestGoodsParams } from './api';
 
-export interface ListTestsParams extends TestGoodsParams {
+interface ListTestsParams extends TestGoodsParams {
   list?: 'usePager' | 'CustomFlatList' | 'PaginationList';
 }
 
-export type DevRoutes = {
+type DevRoutes = {
   TestPage: undefined;
   CreditButtonListPage: undefined;
   WxTestPage: undefined;

@@ -37,7 +37,7 @@ export const priceEstimateDetailData = get<
   PriceEstimateOrder
 >('api/v1/valuation/order');
 
-export interface EstimateListFilter {
+interface EstimateListFilter {
   status?: number;
   search?: string;
   start_time?: string;

@@ -3,7 +3,7 @@ import type { ScreenTable } from '@/core/navigation/routes';
 import type { OfficialSize, Valuation } from './types';
 
 /** A value that the opener lacks comes as "". */
-export interface EstimateFormParams {
+interface EstimateFormParams {
   category_id?: number | '';
   category_name?: string;
   brand_id?: number | '';

@@ -85,7 +85,7 @@ export interface Valuation {
 }
 
 /** 0 and 5 unpaid, 1 waiting, 2 under way, 3 done, 4 closed, 6 and 7 more photos wanted, -1 refunded. */
-export type PriceEstimateStatus = number;
+type PriceEstimateStatus = number;
 
 export interface PriceEstimateOrder {
   id: number;

@@ -2,7 +2,7 @@ import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 import type { ExhibitionChoice, PartnerRow, Recommender } from './types';
 
-export interface AttendeeListParams {
+interface AttendeeListParams {
   maxCount?: number;
   choosedUsers?: { id: number }[];
   exceptUsers?: { id: number }[];
@@ -23,7 +23,7 @@ export interface AttendeeFormParams {
   recordID?: number;
 }
 
-export type ExhibitionRoutes = {
+type ExhibitionRoutes = {
   ExpositionHomeView: { tab?: number; invite_id?: number } | undefined;
   ExpositionDetailView: { id?: number } | undefined;
   ExhibitionPayView: ExhibitionChoice | undefined;

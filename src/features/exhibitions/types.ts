@@ -1,9 +1,9 @@
 /** 10 ticket, 20 booth, 30 to 50 annual passes, 60 hotel room. All amounts of exhibitions are fen. */
 export type ExhType = number;
 /** 0 unpaid, 10 usable, 20 finished, 30 closed. */
-export type ExhibitionOrderStatus = number;
+type ExhibitionOrderStatus = number;
 /** 0 not started, 10 usable, 20 redeemed, 30 expired. */
-export type ExhibitionCodeStatus = number;
+type ExhibitionCodeStatus = number;
 
 export interface ExhibitionSku {
   id: number;
@@ -141,7 +141,7 @@ export interface OwnPlace extends ExhibitionAttendee {
   end_time?: string;
 }
 
-export interface ExhibitionOrderLine {
+interface ExhibitionOrderLine {
   exh_type: ExhType;
   title: string;
   spec_value: string;

@@ -2,7 +2,7 @@ import type { Amount } from '@/core/format/price';
 import { get, type Page, post } from '@/core/request/endpoint';
 import type { ErpGoodsRecord, GoodsQuery } from '@/erp/common/api';
 
-export interface WarehouseCount {
+interface WarehouseCount {
   today_add_num?: number;
   today_on_sale_num?: number;
   total_stock_num?: number;
@@ -13,7 +13,7 @@ export const warehouseGoodsCount = get<GoodsQuery, WarehouseCount>('api/v1/erp/g
 
 export const requestPledgeGoodsList = get<GoodsQuery, Page<ErpGoodsRecord>>('api/v1/erp/goods/pledge-list');
 
-export interface PledgeCount {
+interface PledgeCount {
   today_upload?: number;
   today_expire?: number;
   available_stock_num?: number;

@@ -8,7 +8,7 @@ interface FromTrade {
   type?: string | number;
 }
 
-export type IdentifyOrderRoutes = {
+type IdentifyOrderRoutes = {
   /** `index`: 0 by photos, 1 the item itself. `tabIndex` 2: only goods with a listing code. */
   CombineListView: { index: 0 | 1; orderstatus: 1; tabIndex?: 1 | 2; from?: string } | undefined;
   IdentificationListView: undefined;

@@ -1,10 +1,10 @@
 import type { IdentBrand, IdentPayType, IdentResult } from '@/features/identify/types';
 
 /** 0 and 6 unpaid, 1 paid, 2 in work, 3 finished, 4 closed, 5 waits for more photos, -1 refunded. */
-export type AuthenOrderStatus = number;
+type AuthenOrderStatus = number;
 
 /** 1 conforming, 2 not conforming, 3 no result; 0 none yet. */
-export type AuthenResult = number;
+type AuthenResult = number;
 
 /** An order by photos; amounts in fen. */
 export interface AuthenOrder {
@@ -79,7 +79,7 @@ export interface PostalContact {
 }
 
 /** 30 unpaid, 35 to be sent, 1 sent, 2, 3 and 8 in work, 11 and 15 judged, 16 expired, 40 closed. */
-export type RealOrderStatus = number;
+type RealOrderStatus = number;
 
 /** An order for which the item itself is sent in; amounts in fen. */
 export interface RealOrder {

@@ -10,7 +10,7 @@ export interface GoodsPicture {
   key: string;
 }
 
-export interface GoodsCustomer {
+interface GoodsCustomer {
   id?: number;
   customer_name?: string;
   customer_phone?: string;

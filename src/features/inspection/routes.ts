@@ -7,7 +7,7 @@ type Category = { category_id: number; category_name: string };
 /** Where a screen was opened from: the payment, the order, the list, or a trade or sale order. */
 type Opener = 'home' | 'mine' | 'list' | 'merchat';
 
-export type InspectionRoutes = {
+type InspectionRoutes = {
   QOIdentifyChooseBrandView: Category | undefined;
   QOIdentificationConfirmView: (Category & { brand: IdentBrand; type?: number }) | undefined;
   QOIdentificationPayDoneView: { order_id: number } | undefined;

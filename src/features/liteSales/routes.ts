@@ -3,7 +3,7 @@ import type { ScreenTable } from '@/core/navigation/routes';
 
 export type ReturnPlace = 'StockOrderListView' | 'StockOrderDetailView';
 
-export type LiteSalesRoutes = {
+type LiteSalesRoutes = {
   StockOrderListView: { searchTitle?: string } | undefined;
   StockOrderDetailView: { id: number };
   StockRefundSuccessView: { id: number; stock_code: string; from: ReturnPlace };

@@ -4,7 +4,7 @@ import type { LiveRoomChoice } from './types';
 
 type GoodsAdding = { liveId: number; callback?: () => void };
 
-export type LiveRoutes = {
+type LiveRoutes = {
   MyLiveListPage: undefined;
   /** With `id`: changes that session. */
   LiveApplyPage: { id?: number; callback?: () => void } | undefined;

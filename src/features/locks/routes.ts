@@ -4,7 +4,7 @@ import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import type { FilterOption } from '@/erp/common/filter/types';
 import type { GoodsLock } from './types';
 
-export interface LockFormParams {
+interface LockFormParams {
   /** The goods item that new locks start with, and which of its rows. */
   id?: number;
   stocks?: GoodsWarehouseStock[];

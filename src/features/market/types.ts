@@ -15,7 +15,7 @@ export interface GoodsShop {
 }
 
 /** A timed sale; its times are "YYYY-MM-DD HH:mm:ss". */
-export interface GoodsActivity {
+interface GoodsActivity {
   id: number;
   active_start_time?: string;
   active_end_time?: string;

@@ -2,7 +2,7 @@ import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 import type { Coupon, MemberSku, SaleIdenCard } from './types';
 
-export type MembershipRoutes = {
+type MembershipRoutes = {
   /** From "conservation" a paid membership leads back to the care service. */
   OpenVip: { from?: string } | undefined;
   CouponPayPage:

@@ -52,7 +52,7 @@ export interface Coupon {
   couponType?: 'sxy';
 }
 
-export type CouponCount = Record<'not_use' | 'expired' | 'use', number>;
+type CouponCount = Record<'not_use' | 'expired' | 'use', number>;
 export type CouponCounts = Partial<Record<'member_coupon' | 'content_coupon' | 'xianyu_coupon', CouponCount>>;
 
 export interface CouponCanUseItem {

@@ -1,7 +1,7 @@
 import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 
-export type MerchantRoutes = {
+type MerchantRoutes = {
   SettleIn: undefined;
   BindAccount: undefined;
   /** `type`: "open" the shop's first bail, "other" more of it, "first" the buyer's first; else more of the buyer's. */

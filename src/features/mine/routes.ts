@@ -1,7 +1,7 @@
 import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 
-export type MineRoutes = {
+type MineRoutes = {
   Setting: undefined;
   MineScoreView: undefined;
   /** `type`: 1 the nickname, 2 the introduction `inc`. */

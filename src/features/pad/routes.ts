@@ -1,7 +1,7 @@
 import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 
-export type PadRoutes = { PadGoods: undefined };
+type PadRoutes = { PadGoods: undefined };
 
 declare module '@/core/navigation/routes' {
   interface AppRoutes extends PadRoutes {}

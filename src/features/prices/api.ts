@@ -49,7 +49,7 @@ export const creatFeedBack = post<Survey>('api/v1/check-price/feedback');
 
 /** Beside these, one entry for each chosen filter. */
 export type StyleQuery = Paging & { platform?: 1; sort_type?: number; keyword?: string } & Record<string, unknown>;
-export type PhotoMatches = Page<PlatformItem> & { similar_1?: PlatformItem[]; similar_2?: PlatformItem[] };
+type PhotoMatches = Page<PlatformItem> & { similar_1?: PlatformItem[]; similar_2?: PlatformItem[] };
 export const getCheckPriceListNew = get<StyleQuery, Page<PlatformItem>>('api/v1/check-price/search');
 export const getClothList = get<StyleQuery, PhotoMatches>('api/v1/check-price/label-search');
 export const getHemersList = get<StyleQuery, PhotoMatches>('api/v1/check-price/box-search');

@@ -26,7 +26,7 @@ interface PriceQueryMiddleParams {
   metaData?: DetectionEntry[];
 }
 
-export type PriceRoutes = {
+type PriceRoutes = {
   /** `type` "list": the way back leads to the tabs. */
   CheckPriceHome: { isWatch?: boolean; type?: string } | undefined;
   CheckPriceDetail: CheckPriceDetailParams | undefined;

@@ -1,7 +1,7 @@
 import type { CatalogueEntry, PlatformItem } from '@/core/api';
 
 /** What shops pay for a style in one grade, in fen. */
-export interface GradePrice {
+interface GradePrice {
   id: number;
   spu_id: number;
   degree: number;

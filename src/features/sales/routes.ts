@@ -41,7 +41,7 @@ interface ListParams {
   staffInfo?: FilterOption;
 }
 
-export type SalesRoutes = {
+type SalesRoutes = {
   OpenOrderPage: OpenOrderParams | undefined;
   NoWearhouseOpenOrder: { extra?: MarketPrefill } | undefined;
   InputAddressPage: { address?: Partial<ReceiverAddress>; callback?: (address: ReceiverAddress) => void } | undefined;

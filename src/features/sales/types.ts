@@ -6,7 +6,7 @@ import type { FilterValue } from '@/erp/common/filter/types';
 /** From stock, booked in and sold in one step, from a temporary warehouse, of the 抖音 channel. */
 export type SaleType = 0 | 1 | 2 | 3;
 /** 0: the customer hasn't been paid yet. */
-export type AfterSaleRefundState = 0 | 1;
+type AfterSaleRefundState = 0 | 1;
 /** 微信, 支付宝, 银行卡. */
 export type RefundAccountType = 1 | 2 | 3;
 
@@ -208,7 +208,7 @@ export interface InboundSale extends Omit<SaleFields, 'remark'> {
 }
 
 /** Where finance pays a refund to. */
-export interface RefundAccount {
+interface RefundAccount {
   refund_account_type?: RefundAccountType;
   refund_username?: string;
   refund_account?: string;

@@ -4,7 +4,7 @@ import type { StripEntry } from './types';
 
 type Id = number | string;
 
-export type SchoolRoutes = {
+type SchoolRoutes = {
   Web: undefined;
   /** `id`: the subject. */
   SxyCourse: { id?: Id } | undefined;

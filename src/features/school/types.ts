@@ -129,7 +129,7 @@ export interface Option {
   name?: string;
 }
 
-export interface CategoryOption {
+interface CategoryOption {
   son_category_id: number;
   goods_category?: Option;
 }

@@ -24,7 +24,7 @@ export const getShopCategory = get<Paging, Page<ShopCategory>>('api/v1/users-sho
 
 export const requestShopDetailNew = get<{ shop_id?: number | string }, ShopProfile>('api/v1/users-shop/profile');
 
-export interface ProfileFields
+interface ProfileFields
   extends Partial<Omit<ShopProfile, 'category' | 'physical_store' | 'user'>>,
     Omit<PhysicalStoreInfo, 'physical_name'> {
   /** Ids, as a list or by their positions. */

@@ -9,7 +9,7 @@ export interface FieldParams {
   callBack?: (text: string) => void;
 }
 
-export type ShopSettingsRoutes = {
+type ShopSettingsRoutes = {
   ShopMainSettingPage: undefined;
   ShopSendSettingPage: undefined;
   ShopPrintSettingPage: undefined;

@@ -1,7 +1,7 @@
 import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 
-export interface PlessaGoodsParams {
+interface PlessaGoodsParams {
   /** 1 bargains, 2 new goods; else the chain's own source. */
   enterType?: number;
   /** Bargains and new goods of the alumni, not of the franchisees. */
@@ -11,7 +11,7 @@ export interface PlessaGoodsParams {
   type?: number;
 }
 
-export type SourceRoutes = {
+type SourceRoutes = {
   Franchisee: undefined;
   CommercialListView: undefined;
   CommercialDetailView: { stock_code: string };

@@ -13,7 +13,7 @@ export interface StaffRole {
   staff_count: number;
 }
 
-export interface MainPermissions {
+interface MainPermissions {
   /** Passes every test of rights and needs no role. */
   is_admin: number | boolean;
   /** Gets the questions that come from the trade market; a shop has one such member at most. */

@@ -2,7 +2,7 @@ import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 import type { CourseRelation, StudyStage } from './types';
 
-export type VerificationRoutes = {
+type VerificationRoutes = {
   BusIdentifyStatuePage: { statue?: number | string } | undefined;
   CreditCard: { userId?: number; isSelf?: boolean; shopInfo?: { id: number; name?: string } } | undefined;
   CreditDetail: { id: number } | undefined;

@@ -1,9 +1,9 @@
 import type { Certifications } from '@/core/account/session';
 
 /** 0 under review, 1 passed, 2 failed. */
-export type ReviewStatus = number;
+type ReviewStatus = number;
 
-export interface PeerCertification {
+interface PeerCertification {
   status: ReviewStatus;
   /** 1 the staff add the applicant by phone number, 2 the applicant sends them `code`. */
   type?: number;

@@ -2,7 +2,7 @@ import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 import type { BankCard, CameraGuideResult } from './types';
 
-export type WalletRoutes = {
+type WalletRoutes = {
   /** `pop`: how many screens the way back closes. From "submitOrder" the care orders are told to reload. */
   PayResult: { type: string; pop?: number; from?: string };
   /** With `callBack` the list is a picker. */

@@ -10,7 +10,7 @@ type OfGoods = { id: number } | undefined;
 type Saved = { callback?: () => void };
 type InTemporary = { temporary_warehouse_id: number };
 
-export interface MoveParams extends Saved {
+interface MoveParams extends Saved {
   /** The goods item that the move starts with; its warehouse then can't be changed. */
   id?: number;
   /** Which of its rows, where it lies in several warehouses. */
@@ -18,7 +18,7 @@ export interface MoveParams extends Saved {
   stock_info?: Warehouse;
 }
 
-export interface TemporaryListParams {
+interface TemporaryListParams {
   /** "select" makes the list a picker. */
   page_type?: string;
   confirmTitle?: string;

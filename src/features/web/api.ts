@@ -14,7 +14,7 @@ export const requestShopActivityRankCheck = post<{ activity_rank_id: string; sou
   'api/v1/activity-rank/count',
 );
 
-export interface RankInfo {
+interface RankInfo {
   share_url: string;
   head_url: string;
   share_paperwork: string;

@@ -9,7 +9,7 @@ export interface WebViewParams {
   invite_code?: string;
 }
 
-export type WebRoutes = { WebView: WebViewParams };
+type WebRoutes = { WebView: WebViewParams };
 
 declare module '@/core/navigation/routes' {
   interface AppRoutes extends WebRoutes {}

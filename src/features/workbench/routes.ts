@@ -1,7 +1,7 @@
 import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 
-export type WorkbenchRoutes = {
+type WorkbenchRoutes = {
   ErpTab: { screen?: '工作台' | '全部功能' | '数据' | '我的' | (string & {}) } | undefined;
   /** `fromPage` "trade" returns there, "Mine" goes on to the shop's own page. */
   HomeGuidePage: { fromPage?: string } | undefined;

@@ -8,7 +8,7 @@ import { colors } from '../theme';
 import { usePressLock } from '../usePressLock';
 import { BottomBar } from './BottomBar';
 
-export interface BottomButton {
+interface BottomButton {
   title: string;
   onPress: () => unknown;
   disabled?: boolean;

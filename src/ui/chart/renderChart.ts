@@ -6,7 +6,7 @@ export interface PriceDay {
   average_market_price: number;
 }
 
-export interface ChartData {
+interface ChartData {
   data: PriceDay[];
   /** Only the line: no tooltip and no labels. */
   is_hide?: boolean;

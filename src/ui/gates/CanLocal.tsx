@@ -2,7 +2,7 @@ import { type Ref, useEffect, useImperativeHandle } from 'react';
 import { goGoods, passTradeGate } from '@/core/gates';
 import { dispatch, getState } from '@/store/store';
 
-export interface CanLocalHandle {
+interface CanLocalHandle {
   /** Opens goods of the peer market. */
   goGoods: (stock_code: string) => Promise<void>;
   /** True: stop, the lock shows. */

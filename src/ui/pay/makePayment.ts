@@ -9,7 +9,7 @@ import { hostModule } from '@/host/hostModule';
 import '@/host/wallets';
 
 /** What the server gives for WeChat Pay. */
-export interface WxPayBody {
+interface WxPayBody {
   partnerid: number | string;
   prepayid: string;
   noncestr: string;
@@ -22,7 +22,7 @@ export interface WxPayBody {
 export type AlipayOrderString = string;
 export type PayBody = WxPayBody | AlipayOrderString;
 
-export interface Payment {
+interface Payment {
   way: 'wechat' | 'alipay';
   body: PayBody | undefined;
 }

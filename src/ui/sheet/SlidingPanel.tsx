@@ -13,7 +13,7 @@ import { glide, useMotion } from '../motion';
 import { colors } from '../theme';
 import { useLatest } from '../useLatest';
 
-export interface SlidingPanelProps {
+interface SlidingPanelProps {
   visible: boolean;
   /**
    * At the end of every close: the user's, the owner's, and once for a panel that is created hidden. It may only hide

@@ -7,7 +7,7 @@ import { countText } from './countText';
 
 type TabId = number | string;
 
-export interface TopTab {
+interface TopTab {
   id: TabId;
   title: string;
   tabsCount?: number | string;

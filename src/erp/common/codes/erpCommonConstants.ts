@@ -16,7 +16,7 @@ export const priceObj = Object.fromEntries(priceArr.map((price) => [price.id, pr
 export const permissionRoute: Record<string, { press: () => void }> = {};
 
 /** Adds a function; staff need the right of the same name, unless its screen names another one. */
-export function registerFunction(tag: string, screen: RouteName, right = tag) {
+function registerFunction(tag: string, screen: RouteName, right = tag) {
   const press = async () => {
     if (await hasPermisson(right)) goPage(screen);
     else noPermissionToast();

@@ -6,7 +6,7 @@ import { getNurseOrderLogistics } from '../api';
 import { courierOfNumber } from '../codes';
 import type { Courier, NurseAddress, NurseOrder, TraceEntry } from '../types';
 
-export interface OrderParcel {
+interface OrderParcel {
   send_type: 1 | 2;
   express_no: string;
   express_type: Courier;

@@ -3,7 +3,7 @@ import { deviceHeight, deviceHeightAll } from '@/core/screen';
 import { hostModule } from '@/host/hostModule';
 
 /** The height of the system's navigation bar in physical pixels; a phone that can't say never calls back. */
-export function getNavigationBarHeight(callback: (height: number) => void) {
+function getNavigationBarHeight(callback: (height: number) => void) {
   try {
     hostModule('RnScreenHelper').getNavigationBarHeight?.(callback);
   } catch {
@@ -14,7 +14,7 @@ export function getNavigationBarHeight(callback: (height: number) => void) {
 const pixels = (points: number) => PixelRatio.getPixelSizeForLayoutSize(points);
 
 /** The same, but 0 for a bar that takes no room below the window. */
-export const hasNavigationBarHeight = (callback: (height: number) => void) =>
+const hasNavigationBarHeight = (callback: (height: number) => void) =>
   getNavigationBarHeight((height) => callback(pixels(deviceHeight) + height <= pixels(deviceHeightAll) ? height : 0));
 
 export const isHasNavigationBar = (callback: (hasBar: boolean) => void) =>

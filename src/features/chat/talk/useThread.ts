@@ -21,7 +21,7 @@ export interface Outgoing {
 }
 
 /** Outlives the screens: what could not be sent is still there when the chat opens again. */
-export const useOutbox = create<{ rows: Outgoing[] }>(() => ({ rows: [] }));
+const useOutbox = create<{ rows: Outgoing[] }>(() => ({ rows: [] }));
 
 function putOutgoing(client_id: string, row?: Outgoing) {
   useOutbox.setState(({ rows }) => ({

@@ -23,7 +23,7 @@ export function useComments({ ask, isShown = isVisibleComment }: CommentsOptions
 
 type Like = ReturnType<typeof toggledLike>;
 
-export const sendCommentLike = ({ id, post_id, is_user_like }: CommunityComment) =>
+const sendCommentLike = ({ id, post_id, is_user_like }: CommunityComment) =>
   dataOf((is_user_like ? unlikeComment : likeComment)({ post_id, comment_id: id }));
 
 /** Shows a like at once; the server's answer changes nothing. */

@@ -46,7 +46,7 @@ export const resetText = (text: string) =>
     .flatMap((sentence) => [`\\n${sentence}`, `${sentence}\\n`, sentence])
     .reduce((rest, pattern) => rest.replace(new RegExp(pattern, 'g'), ''), text);
 
-export const takesGoods = ({ type, category_id }: PostForm) => type === 1 && category_id === exhibitionZone;
+const takesGoods = ({ type, category_id }: PostForm) => type === 1 && category_id === exhibitionZone;
 
 /** What the user is told when the form can't be sent; `pictures` are those of the chosen tab. */
 export function problemOf(form: PostForm, pictures: string[]) {

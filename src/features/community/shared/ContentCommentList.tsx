@@ -29,8 +29,9 @@ interface ContentCommentListProps {
 }
 
 /** The comments under an item of the business school, for the end of a scrolling page. */
-export const ContentCommentList = ({ goodsId, ...props }: ContentCommentListProps) =>
+const ContentCommentList = ({ goodsId, ...props }: ContentCommentListProps) =>
   goodsId ? <Comments key={goodsId} rel_id={goodsId} {...props} /> : null;
+
 export { ContentCommentList as ContentComments };
 
 type CommentsProps = Omit<ContentCommentListProps, 'goodsId'> & { rel_id: number | string };

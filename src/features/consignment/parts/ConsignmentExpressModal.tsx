@@ -17,12 +17,7 @@ interface Trace {
 }
 
 /** The courier's trace of an order or a return. */
-export const ConsignmentExpressModal = ({
-  visible,
-  express_number,
-  listData,
-  onClose,
-}: Trace & { onClose: () => void }) => (
+const ConsignmentExpressModal = ({ visible, express_number, listData, onClose }: Trace & { onClose: () => void }) => (
   <CustomModal visible={visible} title="物流详情" onRequestClose={onClose}>
     <View style={styles.number}>
       <NumberLine label="寄出物流单号：" number={express_number} told="复制成功！" />

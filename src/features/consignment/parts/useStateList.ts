@@ -11,7 +11,7 @@ import { type UsePagerOptions, usePager } from '@/ui/list/usePager';
 import type { StateTab } from '../rules';
 
 /** What the drawer, the search bar and the tab say. */
-export type Conditions = { keyword?: string; status?: number };
+type Conditions = { keyword?: string; status?: number };
 
 interface StateListOptions<T, C> extends Omit<UsePagerOptions<T>, 'ask'> {
   tabs?: readonly StateTab[];

@@ -72,7 +72,7 @@ export function summaryOf(html?: string) {
 }
 
 /** Sets each two neighbouring pictures side by side. */
-export const removeTags = (html: string) =>
+const removeTags = (html: string) =>
   html.replace(/<img[^>]*>\s*<img[^>]*>/g, '<div style="display: flex;flex-direction: row">$&</div>');
 
 export const shareHtml = (title?: string, content?: string) =>

@@ -17,14 +17,14 @@ export interface SpecialRow {
   updating?: boolean;
 }
 
-export interface SpecialSubCategory {
+interface SpecialSubCategory {
   id: number;
   title: string;
   buyurl?: string;
   list: SpecialRow[];
 }
 
-export interface SpecialCategory {
+interface SpecialCategory {
   id: number;
   title: string;
   buytitle: string;

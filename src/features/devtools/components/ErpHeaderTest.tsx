@@ -8,7 +8,7 @@ import { CommonStyles } from '@/ui/styles';
 import { colors } from '@/ui/theme';
 
 const forms = { full: BgPageTop, compact: CompactBgPageTop };
-export type ErpHeader = keyof typeof forms;
+type ErpHeader = keyof typeof forms;
 
 /** A detail screen whose header fades while it scrolls. */
 export function ErpHeaderTest({ form, animated }: { form: ErpHeader; animated: boolean }) {

@@ -8,7 +8,7 @@ import type { AttendeeFormParams } from '../routes';
 import type { PartnerFields } from '../types';
 import { isInvited } from './invite';
 
-export interface FormStart {
+interface FormStart {
   fields: Partial<PartnerFields>;
   id?: number;
   isStudent?: boolean;

@@ -3,8 +3,8 @@ import { LogUtil, StorageUtil } from '@/core/storage';
 
 const key = 'erpGoodsListHidePrice';
 
-export const getErpGoodsListHidePrice = () => StorageUtil.get<boolean>(key);
-export const saveErpGoodsListHidePrice = (flag: boolean) => StorageUtil.save(key, flag);
+const getErpGoodsListHidePrice = () => StorageUtil.get<boolean>(key);
+const saveErpGoodsListHidePrice = (flag: boolean) => StorageUtil.save(key, flag);
 
 /** Whether goods lists hide their prices, as when a customer looks on: one stored choice for all of them. */
 export function useHidePrice() {

@@ -4,7 +4,7 @@ import type { IdentBrand, IdentifyCategory, IdentPayType } from '../types';
 
 // What an order costs, in fen, cards and points, and what the user has of them
 
-export interface ImageTerms {
+interface ImageTerms {
   /** The fee to pay. */
   appraisal: number;
   price: number;
@@ -19,7 +19,7 @@ export interface ImageTerms {
 }
 export const getImageIdentityMetalInfo = get<{ order_num: string }, ImageTerms>('api/v1/identification/pay-info');
 
-export interface RealTerms {
+interface RealTerms {
   payment_paid: number;
   card_num: number;
   all_card_num: number;

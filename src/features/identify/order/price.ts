@@ -3,7 +3,7 @@ import type { IdentPayType } from '../types';
 import { type GuaranteeTier, guaranteeFee } from './guarantee';
 
 /** With its decimals, as the amounts of an order are shown. */
-export const yuan = (fen: number) => twoPlaces(fen / 100);
+const yuan = (fen: number) => twoPlaces(fen / 100);
 
 /** A wallet pays the fee; cards, points, free counts and listing tags need none. */
 export const isOnline = (payway: IdentPayType) => payway === 1 || payway === 2;
@@ -32,7 +32,7 @@ const coverers: Partial<Record<IdentPayType, string>> = {
   8: 'Quor挂牌减¥',
 };
 
-export interface PriceLine {
+interface PriceLine {
   label: string;
   value: string;
   /** Sums up the lines below it. */

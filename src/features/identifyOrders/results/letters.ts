@@ -4,7 +4,7 @@ import { appR, type LetterProps } from '../shared/Letter';
 import type { AuthenOrder, RealOrder } from '../types';
 
 /** The small print of an opinion letter; `type` is the kind of order. */
-export function disclaimers(type: number, result: number) {
+function disclaimers(type: number, result: number) {
   if (type === 1) {
     return [
       '• 该意见书根据中检鉴定意见自动生成，详细溯源信息可扫描寄回物品防伪扣上二维码查看',

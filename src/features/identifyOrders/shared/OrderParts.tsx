@@ -26,7 +26,7 @@ export const PaidText = ({ words, fen, sign }: { words: string; fen?: number; si
   </View>
 );
 
-export const copyOrderNumber = (number: string) => copyText(number, '订单号已复制');
+const copyOrderNumber = (number: string) => copyText(number, '订单号已复制');
 
 export const NumberRow = ({ number }: { number: string }) => (
   <FactRow label="订单编号" value={number} icon="copy" onPress={() => copyOrderNumber(number)} />

@@ -42,7 +42,7 @@ const radio = (key: FieldKey, name: string, more?: Partial<Field>) =>
 export const isShown = (field: Field, data: StorageData, type: InboundMode) => field.isShow?.(data, type) ?? true;
 
 const priceKeys: PriceKey[] = ['cost_price', 'peer_price', 'agent_price', 'retail_price'];
-export const isPriceKey = (key: string): key is PriceKey => priceKeys.some((price) => price === key);
+const isPriceKey = (key: string): key is PriceKey => priceKeys.some((price) => price === key);
 
 /** Chosen like records, but sent as they are. */
 const chosenTexts: FieldKey[] = ['pledge_time', 'in_stock_time', 'watch_movement', 'watch_dial_shape'];

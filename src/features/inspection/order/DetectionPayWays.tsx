@@ -6,7 +6,7 @@ import { payOrderDetection } from '../api';
 import type { DetectionPayType, DetectionTerms } from '../types';
 export const byCards = 5;
 
-export const hasEnoughCards = ({ all_card_num, card_num }: DetectionTerms) => all_card_num >= card_num;
+const hasEnoughCards = ({ all_card_num, card_num }: DetectionTerms) => all_card_num >= card_num;
 
 /** Cards are chosen from the start for whoever has enough of them. */
 export const firstPayway = (terms?: DetectionTerms) => (terms && hasEnoughCards(terms) ? byCards : undefined);

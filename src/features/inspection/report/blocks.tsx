@@ -24,7 +24,7 @@ export const CardTitle = ({ title }: { title: string }) => (
 
 export const TipText = ({ text }: { text: string }) => <Text style={styles.tip}>温馨提示：{text}</Text>;
 
-export interface TableEntry {
+interface TableEntry {
   label: string;
   value?: ReactNode;
 }

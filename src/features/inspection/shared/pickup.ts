@@ -8,7 +8,7 @@ export interface Slot {
 }
 
 /** 1 today, 2 tomorrow, 3 the day after. */
-export type TimeType = 1 | 2 | 3;
+type TimeType = 1 | 2 | 3;
 
 export interface Pickup {
   timeType: TimeType;

@@ -19,7 +19,7 @@ interface Option {
 }
 
 /** The chosen option of each group, by its title. */
-export type Choices = Record<string, Option | undefined>;
+type Choices = Record<string, Option | undefined>;
 
 const time = '开单时间';
 const custom = '自定义';

@@ -4,7 +4,7 @@ import { cleanYuan } from '@/core/format/price';
 export const serviceFields = (option: number) =>
   option === 1 ? { ident_type: 1 } : option === 2 ? { ident_type_detection: 1 } : {};
 
-export interface Fees {
+interface Fees {
   image: number;
   physical: number;
 }

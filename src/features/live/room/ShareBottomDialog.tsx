@@ -23,7 +23,7 @@ interface Sharer {
 }
 
 /** The room's page on the web site; it names the one who shares, not the host. */
-export function liveLink(id: number, { avatar = '', name = '', invite_code = '' }: Sharer) {
+function liveLink(id: number, { avatar = '', name = '', invite_code = '' }: Sharer) {
   const site = isDebug ? buildSettings.htmlUrlTest : AppConfig.htmlUrl;
   return `${site}/pages/live/index?&avatar=${linkPart(avatar)}&username=${linkPart(name)}&invite_code=${linkPart(invite_code)}&id=${id}`;
 }

@@ -1,10 +1,10 @@
 import { makeSubscribers } from '@/core/subscribers';
 import type { LiveChatEntry } from './messages';
 
-export type KeptEntry = LiveChatEntry & { key: number };
+type KeptEntry = LiveChatEntry & { key: number };
 
 /** Older lines go, so that a busy room doesn't fill the phone. */
-export const keptEntries = 200;
+const keptEntries = 200;
 /** Milliseconds; what comes faster is drawn together. */
 const drawingPause = 120;
 

@@ -38,7 +38,7 @@ export const Tool = ({ label, icon, onPress }: { label: string; icon: IconName; 
   </Touch>
 );
 
-export interface TopBarProps {
+interface TopBarProps {
   room?: LiveRoom;
   viewers?: number;
   /** Left out: there is nothing to follow. */

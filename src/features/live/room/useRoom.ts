@@ -10,7 +10,7 @@ import { useGroup } from './useGroup';
 /** After the page or a goods detail has opened, messages about goods wait so long for the server's word. */
 const goodsPause = 3000;
 
-export interface RoomOptions {
+interface RoomOptions {
   room: LiveRoom;
   isPusher: boolean;
   /** False once the user is out of the room, while its page still shows. */

@@ -14,9 +14,9 @@ export const newForm = {
   isShow: 1,
   isBargain: 1,
 };
-export type ApplyForm = typeof newForm;
+type ApplyForm = typeof newForm;
 
-export const mostGoods = 1000;
+const mostGoods = 1000;
 
 export const cleanAmount = (text: string) => cleanYuan(/^\d*(\.\d{0,2})?/.exec(text.replace(/^\D/, ''))?.[0] ?? '');
 

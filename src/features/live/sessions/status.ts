@@ -11,7 +11,7 @@ const names: Record<number, string> = {
 
 export const statueName = ({ broad_status }: LiveRoom): string | undefined => names[broad_status];
 
-export const statueColor2 = ({ broad_status }: LiveRoom) =>
+const statueColor2 = ({ broad_status }: LiveRoom) =>
   broad_status === 2 ? 'rgba(255,0,50,0.7)' : broad_status === 1 ? 'rgba(255,81,0,0.62)' : undefined;
 
 export const statueColor = (room: LiveRoom) => (room.broad_status <= 0 ? 'rgba(38,38,38,0.7)' : statueColor2(room));

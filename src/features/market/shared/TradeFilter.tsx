@@ -8,7 +8,7 @@ import { getCtcSeries } from '@/features/buyRequests/api';
 import { useRecord } from '@/ui/page/useRecord';
 import type { TradeFilterRecord } from '../types';
 
-export interface TradeFilterProps {
+interface TradeFilterProps {
   visible: boolean;
   /** What is marked each time it opens. */
   record: TradeFilterRecord;

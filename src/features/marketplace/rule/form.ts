@@ -13,7 +13,7 @@ export interface PriceForm {
   price: string;
 }
 
-export type RuleForm = PriceForm &
+type RuleForm = PriceForm &
   Record<RuleList, number[]> &
   Record<'price_min' | 'price_max' | 'expect_sync_time' | 'trade_rule' | 'assume_rule', string>;
 

@@ -9,7 +9,7 @@ import { LineTab } from '../cards/LineTab';
 import { row } from '../cards/parts';
 import { Strip } from '../cards/Strip';
 
-export interface PriceBoard {
+interface PriceBoard {
   type: number;
   name: string;
   category_id: number;

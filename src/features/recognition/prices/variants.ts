@@ -9,7 +9,7 @@ export const getRows = (variants: StyleVariants | undefined, filter: SpecFilter)
     Object.entries(filter).every(([spec, key]) => key === undefined || String(item_filter?.[spec]) === key),
   );
 
-export const sizeName = ({ official_size_subtable: size }: PlatformItem) => `${size?.name_en ?? ''}${size?.name ?? ''}`;
+const sizeName = ({ official_size_subtable: size }: PlatformItem) => `${size?.name_en ?? ''}${size?.name ?? ''}`;
 
 /** What a candidate's card says under the name of its series. */
 export function candidateLines(item: PlatformItem, categoryId?: number) {

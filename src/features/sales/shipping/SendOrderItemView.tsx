@@ -18,7 +18,7 @@ import {
 } from '../shared/OrderBlocks';
 import { channels, type SaleOrderRow } from '../types';
 
-export type ShipCardKind = 'send_will' | 'sale_after_ing';
+type ShipCardKind = 'send_will' | 'sale_after_ing';
 
 interface SendOrderItemViewProps extends CardActions {
   item: SaleOrderRow;

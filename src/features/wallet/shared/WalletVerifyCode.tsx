@@ -16,7 +16,7 @@ export interface CodeButtonRef {
   reSet: () => void;
 }
 
-export interface WalletVerifyCodeProps {
+interface WalletVerifyCodeProps {
   ref?: Ref<CodeButtonRef>;
   type: 'account' | 'bail' | 'balance';
   phone?: string;
@@ -32,7 +32,7 @@ export interface WalletVerifyCodeProps {
 }
 
 /** Asks for an SMS code, and counts a minute down before the next one. */
-export function WalletVerifyCode({ ref, type, phone = '', disabled = false, ...account }: WalletVerifyCodeProps) {
+function WalletVerifyCode({ ref, type, phone = '', disabled = false, ...account }: WalletVerifyCodeProps) {
   const { left, isSent, start, end } = useResendPause();
   const isCounting = left > 0;
   useImperativeHandle(ref, () => ({ reSet: end }));

@@ -12,7 +12,7 @@ import type { CameraGuideResult, CardSide } from '../types';
 
 const largest = 1.5 * 1024 * 1024;
 
-export interface CardPhotoOptions {
+interface CardPhotoOptions {
   /** Of a picture from the album. */
   quality: number;
   /** Said of a picture above the limit. */

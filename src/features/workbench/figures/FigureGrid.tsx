@@ -4,7 +4,7 @@ import type { Amount } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { colors, textStyles } from '@/ui/theme';
 
-export type Figure = [label: string, value: Amount, beside?: ReactNode];
+type Figure = [label: string, value: Amount, beside?: ReactNode];
 
 /** Figures under their names, `columns` to a row. */
 export const FigureGrid = ({ figures, columns = 3 }: { figures: Figure[]; columns?: number }) => (

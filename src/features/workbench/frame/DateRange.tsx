@@ -13,7 +13,7 @@ import { colors, textStyles } from '@/ui/theme';
 import type { Period } from '../types';
 
 /** The first day of each quick period, which ends today; weeks begin on Monday. */
-export const quickStarts = {
+const quickStarts = {
   本日: getToday,
   本周: () => getLastDay((dayjs().day() + 6) % 7),
   本月: () => formatDate(dayjs().startOf('month')),
