@@ -81,3 +81,6 @@ const shortGrades: Record<number, string> = {
 };
 
 export const getLevelTwo = (code: Grade) => shortGrades[Number(code)] ?? '暂无';
+
+/** Whole fen for what an amount field holds, "12." too; an empty one is 0. */
+export const typedFen = (yuan: string) => yuanToFen(Number(yuan) || 0) ?? 0;

@@ -1,7 +1,8 @@
+import { typedFen } from '@/core/format/price';
 import { dataOf } from '@/core/request/outcome';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
-import { fenOf, type PickedRow, pickedRows, stockIs, yuanFor } from '@/features/warehouses/shared/stock';
+import { type PickedRow, pickedRows, stockIs, yuanFor } from '@/features/warehouses/shared/stock';
 import { preGoodsList } from './api';
 import type { GoodsLock, LockAmounts } from './types';
 
@@ -60,7 +61,7 @@ export function rowsOfLock({
 }
 
 export function amountsOf({ total_money, pre_money }: Pick<LockGoodsRow, 'total_money' | 'pre_money'>): LockAmounts {
-  const [reality_price, before_money] = [fenOf(total_money), fenOf(pre_money)];
+  const [reality_price, before_money] = [typedFen(total_money), typedFen(pre_money)];
   return { reality_price, before_money, after_money: reality_price - before_money };
 }
 

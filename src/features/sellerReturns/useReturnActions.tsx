@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { cleanYuan } from '@/core/format/price';
+import { cleanYuan, typedFen } from '@/core/format/price';
 import { useLockFn, useSetState } from '@/core/lock';
 import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
@@ -7,7 +7,7 @@ import { ToastBox } from '@/core/toast';
 import { InputView } from '@/erp/common/form/InputView';
 import { FormScroll, PicturesRow } from '@/features/sales/shared/FormParts';
 import { SheetButtons } from '@/features/sales/shared/SheetButtons';
-import { fenOf, yuanFor } from '@/features/warehouses/shared/stock';
+import { yuanFor } from '@/features/warehouses/shared/stock';
 import { askUser } from '@/ui/dialog/askUser';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { useSureSend } from '@/ui/useSureSend';
@@ -41,7 +41,8 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
     if (pictures.length === 0) return ToastBox.showTop('请添加退款凭证！');
     hide();
     return sendRefund({
-      call: () => inOutQuitMoney({ id, refund_amount: fenOf(amount), refund_voucher: pictures.join(), loading: true }),
+      call: () =>
+        inOutQuitMoney({ id, refund_amount: typedFen(amount), refund_voucher: pictures.join(), loading: true }),
       hasHappened: hasStatus(id, 2),
       onDone: () => {
         ToastBox.show('退款成功！');

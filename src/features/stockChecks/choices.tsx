@@ -6,9 +6,6 @@ import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import type { Named } from './types';
 
-export const toggled = <T,>(list: T[], item: T) =>
-  list.includes(item) ? list.filter((other) => other !== item) : [...list, item];
-
 /** As a request names a list; an empty one is left out. */
 export const joined = (list: (number | string)[]) => list.join() || undefined;
 

@@ -8,9 +8,10 @@ import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { screen, waitFor } from '@testing-library/react-native';
+import { typedFen } from '@/core/format/price';
 import { resetTapClock } from '@/core/tap';
 import { addBank, balanceWithdraw, getAccountSms } from './api';
-import { fenOf, keepAmount } from './shared/rules';
+import { keepAmount } from './shared/rules';
 import { codeSentTo, enterCard, enterCode, fill, stockAlbum, tap } from './shared/testing';
 
 const phone = '13800000001';
@@ -26,7 +27,7 @@ test.each([
   ['abc', '', 0],
   ['500.01', '500', 50_000],
 ])('the amount %s is kept as %s', (typed, kept, fen) => {
-  expect([keepAmount(typed, 50_000), fenOf(kept)]).toEqual([kept, fen]);
+  expect([keepAmount(typed, 50_000), typedFen(kept)]).toEqual([kept, fen]);
 });
 
 async function fillNewCard() {

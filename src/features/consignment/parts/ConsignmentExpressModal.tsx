@@ -1,12 +1,8 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
 import { succeed } from '@/core/request/succeed';
-import { scaleSizeW } from '@/core/screen';
-import { NumberLine } from '@/erp/common/list/cardParts';
 import { ExpressTrace } from '@/features/sales/shared/ExpressTrace';
-import { EmptyUi3 } from '@/ui/list/EmptyUi';
-import { CustomModal } from '@/ui/sheet/CustomModal';
+import { NoTrace, TraceSheet } from '@/features/sales/shared/TraceSheet';
 import { consignmentExpressInquiry, consignmentReturnExpressInquiry } from '../api';
 import type { LogisticsTraceEntry } from '../types';
 
@@ -18,14 +14,9 @@ interface Trace {
 
 /** The courier's trace of an order or a return. */
 const ConsignmentExpressModal = ({ visible, express_number, listData, onClose }: Trace & { onClose: () => void }) => (
-  <CustomModal visible={visible} title="物流详情" onRequestClose={onClose}>
-    <View style={styles.number}>
-      <NumberLine label="寄出物流单号：" number={express_number} told="复制成功！" />
-    </View>
-    <ScrollView style={styles.list} contentContainerStyle={styles.steps}>
-      {listData.length > 0 ? <ExpressTrace rows={listData} /> : <EmptyUi3 url="truck" msg="暂无物流信息" top={80} />}
-    </ScrollView>
-  </CustomModal>
+  <TraceSheet visible={visible} label="寄出物流单号" number={express_number} onClose={onClose}>
+    {listData.length > 0 ? <ExpressTrace rows={listData} /> : <NoTrace />}
+  </TraceSheet>
 );
 
 /** Asks for a trace and then shows it. Draw `traceSheet` on the screen. */
@@ -43,9 +34,3 @@ export function useTrace(of: 'order' | 'return') {
   const hide = () => setTrace((shown) => ({ ...shown, visible: false }));
   return { showTrace, traceSheet: <ConsignmentExpressModal {...trace} onClose={hide} /> };
 }
-
-const styles = StyleSheet.create({
-  number: { paddingHorizontal: scaleSizeW(32), paddingVertical: scaleSizeW(16) },
-  list: { minHeight: scaleSizeW(600), maxHeight: scaleSizeW(956) },
-  steps: { paddingHorizontal: scaleSizeW(32), paddingBottom: scaleSizeW(100) },
-});

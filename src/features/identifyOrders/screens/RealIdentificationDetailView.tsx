@@ -31,7 +31,7 @@ import {
 import { BoundGoods } from '../shared/BoundGoods';
 import { clockText, useCountdownClock } from '../shared/deadline';
 import { NumberRow, OrderItem, orderLayout, Yuan } from '../shared/OrderParts';
-import { ContactCard, TraceSheet } from '../shared/parcel';
+import { ContactCard, ParcelSteps } from '../shared/parcel';
 import { RecommandEntryView } from '../shared/RecommandEntryView';
 import { StateBanner, type StateLook, stateLook, verdictLook } from '../shared/Verdict';
 import type { RealOrder } from '../types';
@@ -197,7 +197,7 @@ function Order({ order, status, left, refresh }: OrderProps) {
         </BottomBar>
       )}
       <CancelReasonSheet visible={sheet === 'cancel'} onClose={() => hide('cancel')} onConfirm={cancelAPIAction} />
-      <TraceSheet visible={sheet === 'trace'} number={leg.number} rows={leg.rows} onClose={() => hide('trace')} />
+      <ParcelSteps visible={sheet === 'trace'} number={leg.number} rows={leg.rows} onClose={() => hide('trace')} />
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -7,17 +7,16 @@ import { getMyAddressList } from '@/features/address/api';
 import { fullAddress } from '@/features/address/shared/fullAddress';
 import { ExpressTrace } from '@/features/sales/shared/ExpressTrace';
 import { TextLink } from '@/features/sales/shared/OrderBlocks';
+import { NoTrace, TraceSheet } from '@/features/sales/shared/TraceSheet';
 import type { TraceRow } from '@/features/sales/types';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { Chip } from '@/ui/form/Chip';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { Icon } from '@/ui/Icon';
-import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
-import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import type { PostalContact } from '../types';
@@ -184,7 +183,7 @@ export function TrackingRow({ value, onChange, onScanning }: TrackingRowProps) {
   );
 }
 
-interface TraceSheetProps {
+interface ParcelStepsProps {
   visible: boolean;
   number?: string;
   rows?: TraceRow[];
@@ -194,15 +193,10 @@ interface TraceSheetProps {
 }
 
 /** The steps of a parcel. */
-export const TraceSheet = ({ visible, number, rows, tip = '暂无物流信息', onClose }: TraceSheetProps) => (
-  <CustomModal visible={visible} title="物流详情" style={styles.sheet} onRequestClose={onClose}>
-    <ScrollView contentContainerStyle={styles.steps}>
-      {number ? (
-        <FactRow label="物流单号" value={number} icon="copy" onPress={() => copyText(number, '复制成功')} />
-      ) : null}
-      {rows?.length ? <ExpressTrace rows={rows} /> : <EmptyUi3 url="truck" msg={tip} top={80} />}
-    </ScrollView>
-  </CustomModal>
+export const ParcelSteps = ({ visible, number, rows, tip, onClose }: ParcelStepsProps) => (
+  <TraceSheet visible={visible} label="物流单号" number={number} told="复制成功" onClose={onClose}>
+    {rows?.length ? <ExpressTrace rows={rows} /> : <NoTrace tip={tip} />}
+  </TraceSheet>
 );
 
 const styles = StyleSheet.create({
@@ -218,6 +212,4 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(20),
     backgroundColor: colors.field,
   },
-  sheet: { height: scaleSizeW(960) },
-  steps: { padding: scaleSizeW(32) },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { orderLayout } from '@/features/identifyOrders/shared/OrderParts';
-import { TraceSheet, TrackingRow } from '@/features/identifyOrders/shared/parcel';
+import { ParcelSteps, TrackingRow } from '@/features/identifyOrders/shared/parcel';
 import { Line, TextLink } from '@/features/sales/shared/OrderBlocks';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
@@ -73,7 +73,7 @@ export function ParcelCard({ order, onNumber }: ParcelCardProps) {
           </View>
         </Touch>
       )}
-      <TraceSheet
+      <ParcelSteps
         visible={logisticshow}
         number={tracking_code}
         rows={trace.data?.data}

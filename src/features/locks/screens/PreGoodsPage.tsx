@@ -1,7 +1,7 @@
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { pick } from 'es-toolkit/object/pick';
 import { useEffect, useState } from 'react';
-import { cleanYuan } from '@/core/format/price';
+import { cleanYuan, typedFen } from '@/core/format/price';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -14,7 +14,7 @@ import { useGoodsRows } from '@/erp/common/useGoodsRows';
 import { AreaRow, FormScroll, RowCard } from '@/features/sales/shared/FormParts';
 import { PriceText } from '@/features/warehouses/shared/cards';
 import { AmountRow, GoodsSection, InputBox, TotalsBar } from '@/features/warehouses/shared/formParts';
-import { askForOrders, fenOf, stepped } from '@/features/warehouses/shared/stock';
+import { askForOrders, stepped } from '@/features/warehouses/shared/stock';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -180,7 +180,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
         </FormScroll>
         <TotalsBar
           count={sumBy(rows, (row) => row.goods_num)}
-          sums={[['定金合计', sumBy(rows, (row) => fenOf(row.pre_money))]]}
+          sums={[['定金合计', sumBy(rows, (row) => typedFen(row.pre_money))]]}
           onSubmit={submit}
         />
       </RecordView>

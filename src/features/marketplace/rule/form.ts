@@ -1,5 +1,5 @@
 import { omitBy } from 'es-toolkit/object/omitBy';
-import { fenToYuan, yuanToFen } from '@/core/format/price';
+import { fenToYuan, typedFen } from '@/core/format/price';
 import { type PriceSetting, type RuleList, ruleLists, type XianYuAutoSyncSetting } from '../types';
 
 export const peerPrice = 2;
@@ -22,7 +22,6 @@ export const wholeYuan = (typed: string, before: string) =>
   /^\d*$/.test(typed) ? typed.replace(/^0+(?=\d)/, '') : before;
 
 const yuanText = (fen?: number) => String(fenToYuan(Math.abs(fen ?? 0)));
-const fenOf = (yuan: string) => yuanToFen(yuan) ?? 0;
 const eachList = <T>(make: (list: RuleList) => T) =>
   Object.fromEntries(ruleLists.map((list) => [list, make(list)])) as Record<RuleList, T>;
 
@@ -49,7 +48,7 @@ export function priceSettingOf(
   maySeePeer?: boolean,
 ): PriceSetting | undefined {
   if (price === '' || (price_type === peerPrice && !maySeePeer)) return undefined;
-  return { price_type, price: priceSizeType === 2 ? 0 - fenOf(price) : fenOf(price) };
+  return { price_type, price: priceSizeType === 2 ? 0 - typedFen(price) : typedFen(price) };
 }
 
 export function ruleOf(authorize_id: number, form: RuleForm, price: PriceSetting): XianYuAutoSyncSetting {
@@ -59,7 +58,7 @@ export function ruleOf(authorize_id: number, form: RuleForm, price: PriceSetting
     authorize_id,
     ...omitBy(texts, (text) => text === ''),
     ...price,
-    price_min: fenOf(form.price_min),
-    price_max: fenOf(form.price_max),
+    price_min: typedFen(form.price_min),
+    price_max: typedFen(form.price_max),
   };
 }

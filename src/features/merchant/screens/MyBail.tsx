@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { phoneHide } from '@/core/format/input';
-import { fenToYuan, formatPrice } from '@/core/format/price';
+import { fenToYuan, formatPrice, typedFen } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -25,7 +25,7 @@ import {
   ReceivingCardRow,
   TintedFrame,
 } from '@/features/wallet/shared/money';
-import { fenOf, isMain, keepAmount } from '@/features/wallet/shared/rules';
+import { isMain, keepAmount } from '@/features/wallet/shared/rules';
 import { useCodeForm } from '@/features/wallet/shared/useCodeForm';
 import { CodeRow } from '@/features/wallet/shared/WalletVerifyCode';
 import type { BankCard } from '@/features/wallet/types';
@@ -179,7 +179,7 @@ function BailReturnSheet({ visible, bond, handleClose, onReturned }: BailReturnS
   const [price, setPrice] = useState('');
   const { code, send, row } = useCodeForm();
   const bank = picked ?? cards.data?.detailList?.find(isMain);
-  const amount = fenOf(price);
+  const amount = typedFen(price);
 
   function confirm() {
     if (!bank) return ToastBox.show('请选择到账银行卡');

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { typedFen } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
 import { closePage, goPage, openPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -10,7 +11,7 @@ import { ToastBox } from '@/core/toast';
 import { FormBody } from '@/features/shopSettings/shared/FormBody';
 import { getAccountSet } from '@/features/wallet/api';
 import { AmountField } from '@/features/wallet/shared/money';
-import { fenOf, keepAmount, settingOf } from '@/features/wallet/shared/rules';
+import { keepAmount, settingOf } from '@/features/wallet/shared/rules';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormCard } from '@/ui/form/FormCard';
 import { MainButton } from '@/ui/MainButton';
@@ -40,7 +41,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
   });
 
   const price = typed ?? (preset.data === undefined ? '' : String(preset.data / 100));
-  const amount = fenOf(price);
+  const amount = typedFen(price);
   const least = isSettlingIn ? (preset.data ?? 0) : 0;
   const tooLittle = `店铺入驻最低需缴纳保证金${least / 100}元`;
   const isReady = amount > 0 && amount >= least;

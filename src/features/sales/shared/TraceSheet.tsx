@@ -13,17 +13,19 @@ interface TraceSheetProps {
   /** Before the tracking number. */
   label: string;
   number?: string;
+  /** Once it is copied. */
+  told?: string;
   onClose: () => void;
   children: ReactNode;
 }
 
-export const NoTrace = () => <EmptyUi3 url="truck" msg="暂无物流信息" top={80} />;
+export const NoTrace = ({ tip = '暂无物流信息' }: { tip?: string }) => <EmptyUi3 url="truck" msg={tip} top={80} />;
 
 /** The sheet around a parcel's steps, with its number to copy. */
-export const TraceSheet = ({ visible, label, number, onClose, children }: TraceSheetProps) => (
+export const TraceSheet = ({ visible, label, number, told = '复制成功！', onClose, children }: TraceSheetProps) => (
   <CustomModal visible={visible} title="物流详情" style={styles.sheet} onRequestClose={onClose}>
     {number ? (
-      <Touch style={styles.number} onPress={() => copyText(number, '复制成功！')}>
+      <Touch style={styles.number} onPress={() => copyText(number, told)}>
         <Text style={textStyles.label}>
           {label}：{number}
         </Text>

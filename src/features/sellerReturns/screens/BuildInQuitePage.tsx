@@ -2,7 +2,7 @@ import { sumBy } from 'es-toolkit/math/sumBy';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { usePermission } from '@/core/account/permission';
-import { cleanYuan } from '@/core/format/price';
+import { cleanYuan, typedFen } from '@/core/format/price';
 import { useSetState } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -21,7 +21,6 @@ import { PriceText } from '@/features/warehouses/shared/cards';
 import { AmountRow, GoodsSection, InputBox, TotalsBar } from '@/features/warehouses/shared/formParts';
 import {
   askForOrders,
-  fenOf,
   type PickedRow,
   pickedRows,
   stepped,
@@ -111,7 +110,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   };
 
   const costTotal = sumBy(rows, (row) => (Number(row.cost_price) || 0) * row.goods_num);
-  const refundTotal = sumBy(rows, (row) => fenOf(row.refund_amount_c));
+  const refundTotal = sumBy(rows, (row) => typedFen(row.refund_amount_c));
 
   const save = (first: Row) => {
     const batch: InboundReturnBatch = {
@@ -124,7 +123,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
         return_num: row.goods_num,
         w_id: row.w_id,
         goods_warehouse_stock_id: row.goods_warehouse_stocks[0].id,
-        refund_amount_c: goods_type === consigned ? 0 : fenOf(row.refund_amount_c),
+        refund_amount_c: goods_type === consigned ? 0 : typedFen(row.refund_amount_c),
       })),
     };
     return send({

@@ -1,3 +1,4 @@
+import { xor } from 'es-toolkit/array/xor';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { CatalogueBrand } from '@/core/api';
@@ -9,7 +10,7 @@ import { CustomInput } from '@/ui/form/CustomInput';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { cappedPrice, type Named, type SyncGoodsFilter, toggled } from './rules';
+import { cappedPrice, type Named, type SyncGoodsFilter } from './rules';
 import { ShopChoice } from './ShopChoice';
 
 interface FilterGoodsContentProps {
@@ -126,7 +127,7 @@ const Tiles = ({ options, chosen, onChange, children }: TilesProps) => (
         text={name}
         isChosen={chosen.includes(id)}
         style={styles.tile}
-        onPress={() => onChange(toggled(chosen, id))}
+        onPress={() => onChange(xor(chosen, [id]))}
       />
     ))}
     {children}

@@ -27,9 +27,6 @@ export const noFilter: SyncGoodsFilter = {
   profit: 10,
 };
 
-export const toggled = (ids: number[], id: number) =>
-  ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id];
-
 export const cappedPrice = (text: string) => (Number(text) > 20_000_000 ? '20000000' : text);
 
 /** The setting to send, or what is wrong with the choices. */

@@ -1,3 +1,4 @@
+import { xor } from 'es-toolkit/array/xor';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { openPage } from '@/core/navigation/navigation';
@@ -15,7 +16,7 @@ import { SliderModal } from '@/ui/sheet/SliderModal';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors } from '@/ui/theme';
-import { joined, SelectWithBatch, SelectWithCheck, toggled } from '../choices';
+import { joined, SelectWithBatch, SelectWithCheck } from '../choices';
 import type { CheckFilter } from '../types';
 
 interface CheckListFilterProps {
@@ -70,7 +71,7 @@ export function CheckListFilter({ warehouse_check_id, visible, setVisible, handl
             <SelectWithBatch
               select_list={isUnfolded ? warehouses : warehouses.slice(0, 6)}
               value={ids}
-              onChange={({ id }) => setIds(toggled(ids, id))}
+              onChange={({ id }) => setIds(xor(ids, [id]))}
             />
           </View>
         )}

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { xor } from 'es-toolkit/array/xor';
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { useLockFn, useSetState } from '@/core/lock';
@@ -22,7 +23,7 @@ import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { saveStockCheck } from '../api';
 import { ShowTimePicker } from '../checks/ShowTimePicker';
-import { joined, SelectWithBatch, SelectWithCheck, toggled } from '../choices';
+import { joined, SelectWithBatch, SelectWithCheck } from '../choices';
 import type { Named } from '../types';
 
 const note = '不选则默认全部';
@@ -83,7 +84,7 @@ export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
     <SelectWithBatch
       select_list={options}
       value={form[field]}
-      onChange={({ id }) => setForm({ [field]: toggled(form[field], id) })}
+      onChange={({ id }) => setForm({ [field]: xor(form[field], [id]) })}
     />
   );
 

@@ -1,3 +1,4 @@
+import { xor } from 'es-toolkit/array/xor';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -15,7 +16,6 @@ import { RecordView } from '@/ui/page/RecordView';
 import { textStyles } from '@/ui/theme';
 import { stockCheckBrandList } from '../api';
 import { useUnmount } from '../checks/useUnmount';
-import { toggled } from '../choices';
 
 /** Chooses brands, by their names, for a stock check or its filter. */
 export default function SelectBrand({ route }: ScreenProps<'ErpBrandManage'>) {
@@ -47,7 +47,7 @@ export default function SelectBrand({ route }: ScreenProps<'ErpBrandManage'>) {
                 headerHeight={scaleSizeW(94)}
                 rowHeight={scaleSizeW(94)}
                 letterOf={({ pinyin }) => pinyin || '#'}
-                onPress={({ name }) => setChosen(toggled(chosen, name))}
+                onPress={({ name }) => setChosen(xor(chosen, [name]))}
                 renderRow={({ name }) => (
                   <View style={styles.row}>
                     <CheckMark isChecked={chosen.includes(name)} />

@@ -1,3 +1,4 @@
+import { xor } from 'es-toolkit/array/xor';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { useLockFn, useSetState } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -13,7 +14,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { saveStockWarning } from '../api';
-import { joined, SelectWithBatch, toggled } from '../choices';
+import { joined, SelectWithBatch } from '../choices';
 
 const presets = [30, 60, 90].map((id) => ({ id, name: `${id}日` }));
 const scopes = [
@@ -42,7 +43,7 @@ export default function StockWarningAdd({ route }: ScreenProps<'StockWarningAdd'
             <SelectWithBatch
               select_list={options}
               value={form[field]}
-              onChange={({ id }) => setForm({ [field]: toggled(form[field], id) })}
+              onChange={({ id }) => setForm({ [field]: xor(form[field], [id]) })}
             />
           </View>
         ))}

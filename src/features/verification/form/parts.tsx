@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { scaleSizeW } from '@/core/screen';
@@ -6,7 +6,7 @@ import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/image/ImageCustom';
-import { PreviewImg } from '@/ui/image/PreviewImg';
+import { usePreview } from '@/ui/image/usePreview';
 import { MainButton } from '@/ui/MainButton';
 import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
@@ -48,21 +48,12 @@ export const TextLink = ({ text, onPress }: { text: string; onPress: () => void 
   </Touch>
 );
 
-/** `show` opens pictures as large as the screen. Draw `viewer`. */
-export function usePreview() {
-  const [urls, show] = useState<string[]>([]);
-  const viewer = urls.length > 0 && (
-    <PreviewImg visible previewImgs={urls.map((url) => ({ url }))} showIndex={0} handleClose={() => show([])} />
-  );
-  return { show, viewer };
-}
-
 export function ExampleLink({ pictures }: { pictures: string[] }) {
-  const { show, viewer } = usePreview();
+  const { showPreview, preview } = usePreview();
   return (
     <>
-      <TextLink text="查看示例" onPress={() => show(pictures.map(creditPicture))} />
-      {viewer}
+      <TextLink text="查看示例" onPress={() => showPreview(pictures.map(creditPicture), 0)} />
+      {preview}
     </>
   );
 }
@@ -102,14 +93,14 @@ export const CopyRow = ({ label, text = '', action = '复制' }: { label: string
 
 /** The customer service's QR code, which a tap enlarges. */
 export function ServiceCode({ label = '客服二维码：' }: { label?: string }) {
-  const { show, viewer } = usePreview();
+  const { showPreview, preview } = usePreview();
   return (
     <View style={look.row}>
       <Text style={[look.text, look.wide]}>{label}</Text>
-      <Touch label="查看客服二维码" onPress={() => show([buildSettings.verifyServiceCode])}>
+      <Touch label="查看客服二维码" onPress={() => showPreview([buildSettings.verifyServiceCode], 0)}>
         <ImageCustom url={buildSettings.verifyServiceCode} style={styles.code} />
       </Touch>
-      {viewer}
+      {preview}
     </View>
   );
 }

@@ -11,6 +11,7 @@ import type { ShopDetail } from '@/features/market/api';
 import { getShopInfo } from '@/features/market/shared/access';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { chipRow } from '@/ui/form/Chip';
+import { usePreview } from '@/ui/image/usePreview';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -26,7 +27,7 @@ import { ProfileCard, TrustRows, useTrustList } from '../credit/cards';
 import { HonourThumbnail } from '../credit/HonourThumbnail';
 import { lacksProfile, lacksVerification, trustPath } from '../credit/rules';
 import { ImageCer } from '../form/ImageUploadUi';
-import { Body, Section, usePreview } from '../form/parts';
+import { Body, Section } from '../form/parts';
 import { look } from '../form/styles';
 import type { TrustType } from '../types';
 
@@ -36,7 +37,7 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
   const isSelf = !user_id || given.isSelf === true;
   const page = usePage();
   const [select, setSelect] = useState<TrustType>(1);
-  const { show, viewer } = usePreview();
+  const { showPreview, preview } = usePreview();
 
   const detail = useRecord({ ask: () => getBaseMsg({ user_id }), of: [user_id], focus: true });
   const list = useTrustList(select, user_id);
@@ -97,7 +98,7 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
                 <Section title="学员证书">
                   <View style={chipRow}>
                     {studentCerList.map((url, index) => (
-                      <Touch key={index} label="查看学员证书" onPress={() => show([url])}>
+                      <Touch key={index} label="查看学员证书" onPress={() => showPreview([url], 0)}>
                         <ImageCer url={url} />
                       </Touch>
                     ))}
@@ -141,7 +142,7 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
           </>
         )}
       </RecordView>
-      {viewer}
+      {preview}
     </PageFrame>
   );
 }

@@ -3,6 +3,7 @@ import { closePage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
+import { usePreview } from '@/ui/image/usePreview';
 import { PullDown } from '@/ui/list/PullDown';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -15,7 +16,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors } from '@/ui/theme';
 import { getCourseType, getIdentifyBasicUser } from '../api';
 import { ImageCer, usableImage } from '../form/ImageUploadUi';
-import { BottomButton, Section, usePreview } from '../form/parts';
+import { BottomButton, Section } from '../form/parts';
 import { look } from '../form/styles';
 import { categoryName, hasFailed, studentStatuses } from '../student/courses';
 import type { CourseRelation, IdentifyBasicUser } from '../types';
@@ -94,7 +95,7 @@ function CourseCard({
   category: string;
   onReapply: () => void;
 }) {
-  const { show, viewer } = usePreview();
+  const { showPreview, preview } = usePreview();
   const { stu_status, student_number, student_graduate_img, users_course: run } = course;
   const status = studentStatuses[stu_status];
   const picture = student_graduate_img || course.student_img;
@@ -113,14 +114,14 @@ function CourseCard({
         <FactRow
           label={student_graduate_img ? '学员结业证书' : '学员证'}
           value={
-            <Touch label="查看证件" onPress={() => show(picture ? [usableImage(picture)] : [])}>
+            <Touch label="查看证件" onPress={() => picture && showPreview([usableImage(picture)], 0)}>
               <ImageCer url={picture} />
             </Touch>
           }
         />
       </View>
       {hasFailed(stu_status) && <MainButton kind="outlined" title="重新认证" onPress={onReapply} />}
-      {viewer}
+      {preview}
     </Section>
   );
 }

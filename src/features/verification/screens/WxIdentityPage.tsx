@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { periodToNow } from '@/core/format/time';
 import { swapPage } from '@/core/navigation/navigation';
+import { useEverySecond } from '@/core/navigation/useInFront';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
@@ -97,10 +98,6 @@ export default function WxIdentityPage() {
 
 function Validity({ until }: { until?: string }) {
   const [period, setPeriod] = useState('');
-  useEffect(() => {
-    if (!until) return;
-    const timer = setInterval(() => setPeriod(periodToNow(until)), 1000);
-    return () => clearInterval(timer);
-  }, [until]);
+  useEverySecond(() => until && setPeriod(periodToNow(until)), Boolean(until));
   return LabelValueUi2('认证口令', period);
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { phoneHide } from '@/core/format/input';
+import { typedFen } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -22,7 +23,7 @@ import { textStyles } from '@/ui/theme';
 import { balanceWithdraw, getAccountSet, getBalanceDetail, getBankList } from '../api';
 import { CodeSheet } from '../shared/CodeSheet';
 import { AllLine, AmountField, cardText, ReceivingCardRow } from '../shared/money';
-import { fenOf, higherFeeFrom, isMain, keepAmount, settingOf, staffText } from '../shared/rules';
+import { higherFeeFrom, isMain, keepAmount, settingOf, staffText } from '../shared/rules';
 import { useCodeForm } from '../shared/useCodeForm';
 import { CodeRow } from '../shared/WalletVerifyCode';
 import type { BankCard } from '../types';
@@ -48,7 +49,7 @@ export default function Withdraw() {
   });
   const { balance = 0, left = 0, least = 0, allowed = 0, feeMin = 0, feeMax = 0 } = limits.data ?? {};
   const card = picked ?? cards.data?.detailList?.find(isMain);
-  const amount = fenOf(price);
+  const amount = typedFen(price);
   const isReady = amount > 0 && amount >= least && left > 0;
 
   async function goOn() {

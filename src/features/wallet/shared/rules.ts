@@ -1,12 +1,10 @@
+import { typedFen } from '@/core/format/price';
 import type { AccountSetting, AccountSettings, BankCard } from '../types';
-
-/** Hears the amount as typed, "12." too; an empty field is 0. */
-export const fenOf = (yuan: string) => Math.round(Number(yuan) * 100);
 
 /** What a field for yuan keeps of the typed text; more than `most` fen becomes `most`. */
 export function keepAmount(text: string, most = Number.POSITIVE_INFINITY) {
   const kept = /^\d+(\.\d{0,2})?/.exec(text.replace(/^\D/, ''))?.[0] ?? '';
-  return fenOf(kept) > most ? String(most / 100) : kept;
+  return typedFen(kept) > most ? String(most / 100) : kept;
 }
 
 /** Nothing for a setting that the server hasn't sent. */

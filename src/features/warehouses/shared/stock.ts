@@ -1,4 +1,4 @@
-import { type Amount, fenToYuan, yuanToFen } from '@/core/format/price';
+import { type Amount, fenToYuan } from '@/core/format/price';
 import { dataOf } from '@/core/request/outcome';
 import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
@@ -9,9 +9,6 @@ type Counts = Partial<Pick<ErpGoodsRecord, 'available_stock_num' | 'locked_stock
 
 /** Sellable and locked together. */
 export const piecesOf = (counts?: Counts) => (counts?.available_stock_num ?? 0) + (counts?.locked_stock_num ?? 0);
-
-/** Whole fen for what an amount field holds; an empty one is 0. */
-export const fenOf = (yuan: string) => yuanToFen(Number(yuan) || 0) ?? 0;
 
 /** What an amount field starts with for some pieces; a price that the viewer may not see counts as 0. */
 export const yuanFor = (price: Amount, count = 1) => String(fenToYuan((Number(price) || 0) * count));
