@@ -166,7 +166,7 @@ export function testSending(actions: SendingAction[]) {
     test.each(Object.entries(trials))('%s', async (_, trial) => {
       await action.open();
       await pause();
-      ToastBox.hide();
+      await act(async () => ToastBox.hide());
       const run = begin(action);
       try {
         await trial(run, action);

@@ -4,7 +4,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { handleLogin } from '@/core/api';
 import { isOk } from '@/core/request/outcome';
 import { resetTapClock } from '@/core/tap';
@@ -127,7 +127,7 @@ describe('the staff list', () => {
     expect(sessions).toEqual([]);
     await press('聊天记录：林小满');
     await waitFor(() => expect(shownScreen()?.name).toBe('ConversationListView'));
-    await (shownScreen()?.params as { goBackFun?: () => Promise<void> } | undefined)?.goBackFun?.();
+    await act(async () => (shownScreen()?.params as { goBackFun?: () => Promise<void> } | undefined)?.goBackFun?.());
     expect(sessions).toEqual(['out', 'velquor_2', 'out', 'velquor_1']);
   });
 
