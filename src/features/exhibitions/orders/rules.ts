@@ -1,10 +1,9 @@
 import dayjs from 'dayjs';
 import { twoDigits } from '@/core/format/time';
-import { colors } from '@/ui/theme';
 import type { ExhibitionAttendee, ExhibitionOrder, ExhType, OwnPlace } from '../types';
 
 export const orange = '#FF8205';
-const grey = colors.caption;
+const grey = '#858B9C';
 
 const kindNames: Record<ExhType, string> = {
   20: '展位',
