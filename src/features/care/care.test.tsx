@@ -185,4 +185,4 @@ test('goods that lie in the workshop come back when their order is cancelled', a
   await tap('取消订单', '取消订单');
   expect(await screen.findByText('查看回寄物流', {}, { timeout: 6000 })).toBeOnTheScreen();
   expect(screen.getByText('已关闭')).toBeOnTheScreen();
-}, 15_000);
+});

@@ -165,7 +165,7 @@ test('an attendee is saved only when the face was taken', async () => {
   expect(wechatName()).toBe('yunqi_1');
   await tap('提交');
   await waitFor(() => expect(wechatName()).toBe('yunqi_1x'), { timeout: 4000 });
-}, 15_000);
+});
 
 const guest = {
   name: '林小满',
@@ -206,7 +206,7 @@ test('who is invited by phone completes the attendee that the buyer entered, and
   await tap('提交');
   await waitFor(() => expect(partners(currentWorld())[1]?.wx_num).toBe('yunqi_2x'), { timeout: 4000 });
   await act(() => expect(getExhibitionPartnerDetail({ id: 1 })).rejects.toBeDefined());
-}, 15_000);
+});
 
 test("a place that was given to the user's phone can be taken, no other of that order", async () => {
   const { order_num, places } = sampleOrder(currentWorld(), 'tickets');
@@ -227,27 +227,23 @@ test("a place that was given to the user's phone can be taken, no other of that 
 test.each([
   ['booth', 2, ['A03'], { amount: 680_000, location_id: 3, referrer_id: 2, places: [{ partner_id: 2 }] }],
   ['room', 4, [], { amount: 42_800, places: [] }],
-])(
-  'a %s is ordered with a contact, and paid',
-  async (kind, id, booths, order) => {
-    payInAlipay();
-    const contact = { name: '沈', shop_name: '云栖', phone: '1380000000', wx_code: guest.photo };
-    await renderScreen('ExpositionDetailView', { id });
-    await SessionStore.saveExhibitionInfo(contact);
-    const [night = ''] = sampleOrder(currentWorld(), 'unpaid').dates;
-    closeUnpaid();
-    await tap('立即购买', booths[0] ?? night, '确定');
-    await screen.findByDisplayValue('云栖');
-    await tap('支付宝支付', '确认支付');
-    await screen.findByText('请输入正确的手机号');
-    await type('联系人手机号', '1');
-    if (kind === 'booth') await tap('已选 0/2', '林小满', '确定', /推荐人/, '华南区 苏晴');
-    await tap('确认支付');
-    await reaches('PayStatusPage');
-    expect(orders()[0]).toMatchObject({ ...order, contact: { phone: '13800000001' }, payment_at: expect.any(String) });
-  },
-  15_000,
-);
+])('a %s is ordered with a contact, and paid', async (kind, id, booths, order) => {
+  payInAlipay();
+  const contact = { name: '沈', shop_name: '云栖', phone: '1380000000', wx_code: guest.photo };
+  await renderScreen('ExpositionDetailView', { id });
+  await SessionStore.saveExhibitionInfo(contact);
+  const [night = ''] = sampleOrder(currentWorld(), 'unpaid').dates;
+  closeUnpaid();
+  await tap('立即购买', booths[0] ?? night, '确定');
+  await screen.findByDisplayValue('云栖');
+  await tap('支付宝支付', '确认支付');
+  await screen.findByText('请输入正确的手机号');
+  await type('联系人手机号', '1');
+  if (kind === 'booth') await tap('已选 0/2', '林小满', '确定', /推荐人/, '华南区 苏晴');
+  await tap('确认支付');
+  await reaches('PayStatusPage');
+  expect(orders()[0]).toMatchObject({ ...order, contact: { phone: '13800000001' }, payment_at: expect.any(String) });
+});
 
 test('an open invitation is answered under the login phone and takes the free place', async () => {
   const photo = { path: 'file:///face.jpg', mime: 'image/jpeg', size: 1000, width: 10, height: 10 };
@@ -265,4 +261,4 @@ test('an open invitation is answered under the login phone and takes the free pl
   await waitFor(() => expect(partners(currentWorld())).toHaveLength(5), { timeout: 4000 });
   expect(partners(currentWorld())[4]).toMatchObject({ user_id: 2, phone: guest.phone });
   expect(sampleOrder(currentWorld(), 'tickets').places[3]?.partner_id).toBe(5);
-}, 15_000);
+});

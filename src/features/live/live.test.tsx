@@ -227,7 +227,7 @@ describe('a host', () => {
     await userEvent.press(await screen.findByText('关闭直播', {}, { timeout: 8000 }));
     await expectScreen('LiveDataPage');
     expect(room(13).broad_status).toBe(-1);
-  }, 20_000);
+  });
 });
 
 describe('a shop', () => {

@@ -10,6 +10,7 @@ import { act, renderHook, screen, userEvent, waitFor, within } from '@testing-li
 import { hasPermisson } from '@/core/account/permission';
 import { getMyShopDetail } from '@/core/api';
 import { getLastDay, getToday } from '@/core/format/date';
+import { preload } from '@/core/navigation/lazy';
 import * as navigation from '@/core/navigation/navigation';
 import { goBack } from '@/core/navigation/navigation';
 import { hasScreen } from '@/core/navigation/registry';
@@ -19,6 +20,7 @@ import { ToastBox } from '@/core/toast';
 import { getShopType } from '@/erp/common/api';
 import { permissionRoute } from '@/erp/common/codes/erpCommonConstants';
 import { answerHost } from '@/host/hostModule';
+import { SignedIn } from '@/shell/signedInPart';
 import { getState } from '@/store/store';
 import { useFullVideo } from '@/ui/video/fullVideo';
 import { rangeProblem } from './analysis/ranges';
@@ -62,6 +64,7 @@ test('every function that the platform lists has a screen or a sheet', async () 
 });
 
 test('every function opens a screen that is registered', async () => {
+  await preload(SignedIn);
   await startAs('owner');
   const goPage = jest.spyOn(navigation, 'goPage').mockImplementation();
   for (const { press: open } of Object.values(permissionRoute)) await open();
@@ -137,7 +140,7 @@ test("a changed role takes hold at the member's next look; a lost answer changes
   await may({ goods_reserve: false, order_sale: false });
   await waitFor(() => expect(screen.queryByText(/视角/)).toBeNull());
   expect(getState().perspective).toBe(1);
-}, 30_000);
+});
 
 test.each([
   [['商品入库', '各渠道回收类货品'], 'Inbound', { goods_type: 1, type: 'in' }],
@@ -204,7 +207,7 @@ test('common functions: at most twelve, at least one, and a refused save keeps t
   await screen.findByText('常用功能');
   expect(commonFunctions(currentWorld()).get(1)).toEqual(['sale_goods_share', 1001]);
   expect(screen.getByTestId('common')).toHaveTextContent('我的常用分享商品在售商品');
-}, 20_000);
+});
 
 test('a new shop completes its form and lands on its workbench, from where back skips the form', async () => {
   await renderScreen('HomeGuidePage', undefined, { as: 'newcomer' });
