@@ -1,4 +1,3 @@
-import { colors } from '@/ui/theme';
 import type { Courier } from './types';
 
 export const ORDER_STATUS: Record<number, string> = {
@@ -18,11 +17,11 @@ export const ORDER_STATUS: Record<number, string> = {
 export const statusOrder = [2, 3, 4, 5, 6, 0, 7, 8, 1, 9];
 
 export const ORDER_STATUS_COLOR: Record<number, string> = {
-  ...Object.fromEntries(statusOrder.map((status) => [status, colors.warning])),
-  0: colors.accent,
-  7: colors.success,
-  1: colors.caption,
-  9: colors.caption,
+  ...Object.fromEntries(statusOrder.map((status) => [status, '#FF8547'])),
+  0: '#028BFE',
+  7: '#16BF6D',
+  1: '#858B9C',
+  9: '#858B9C',
 };
 
 export const ORDER_TYPE: Record<number, string> = { 1: '自选下单', 2: '预约下单' };
