@@ -216,3 +216,13 @@ export function addGoods(
   }
   return goods;
 }
+
+/** For sample orders of the first account: an item of that kind in its shop. */
+export const ownersGoods = (world: World, brandId: number, categoryId: number) =>
+  world.goods.find(
+    ({ shop_id, brand, category_id }) => shop_id === 101 && brand.id === brandId && category_id === categoryId,
+  );
+
+/** How an order names the goods item that it was made for, as long as there is one. */
+export const boundGoods = (world: World, stock_code: string) =>
+  world.goods.some((goods) => goods.stock_code === stock_code) ? { stock_code } : null;

@@ -137,6 +137,7 @@ identPaid.on(({ id, type }, world) => {
 
 answer(priceEstimateDetailData, ({ order_id }, call) =>
   estimateOf(
+    call.world,
     found(
       ownEstimates(call).find(({ id }) => id === Number(order_id)),
       '订单不存在',
@@ -157,7 +158,7 @@ answer(priceEstimateListData, (query, call) => {
       (!brand_id || item.brand_id === brand_id),
   );
   return page(
-    rows.reverse().map((order) => ({ ...estimateOf(order), ai_data: null })),
+    rows.reverse().map((order) => ({ ...estimateOf(call.world, order), ai_data: null })),
     query,
   );
 });

@@ -3,6 +3,7 @@ import { daysAgo } from '../clock';
 import { platformItems, worth } from '../inbound/records';
 import { recognise } from '../recognition/recognise';
 import { found, records } from '../records';
+import { boundGoods, ownersGoods } from '../stock';
 import type { World } from '../world';
 import { configurations, officialBrand, slotsOf, yearCodes } from './catalogue';
 
@@ -11,9 +12,14 @@ export interface Estimate extends PriceEstimateOrder {
   valuation_merchant: Valuation;
   /** The newest first. */
   supplements: SupplementRecord[];
+  /** Of the user's own goods item that it is about. */
+  stock_code?: string;
 }
 
-export const estimateOf = ({ user_id: _, supplements: __, ...order }: Estimate): PriceEstimateOrder => order;
+export const estimateOf = (
+  world: World,
+  { user_id: _, supplements: __, stock_code, ...order }: Estimate,
+): PriceEstimateOrder => ({ ...order, merchant_goods_stock: stock_code ? boundGoods(world, stock_code) : null });
 
 export const photoRequest = (created_at: string): SupplementRecord => ({
   staff: { name: '估价师' },
@@ -70,6 +76,7 @@ export const estimates = records((world): Estimate[] =>
       status,
       created_at,
       is_rush: 1,
+      stock_code: more === rows.range[2] ? ownersGoods(world, style.brand_id, category_id)?.stock_code : undefined,
       ai_data: JSON.stringify({ items: recognise(world, media.official_positive_images, category_id) }),
       valuation_record: [{ is_complex: Number(status === 2) }],
       supplements: status === 6 ? [photoRequest(daysAgo(days - 0.1))] : [],

@@ -58,6 +58,8 @@ export interface IdentOrder {
   verdict?: { result: number; at: string; remark: string };
   /** What the expert has asked for and the user has sent, the newest last. */
   exchanges?: ExtraPhotoRequest[];
+  /** Of the user's own goods item that was sent in. */
+  stock_code?: string;
   /** For an item that is sent in. */
   way?: { sender: PostalContact; out: Parcel; back?: Parcel };
 }

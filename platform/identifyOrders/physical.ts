@@ -14,6 +14,7 @@ import { handIn } from '../courier';
 import { type IdentOrder, services, termsOf } from '../identify/orders';
 import { findOrder, ordersOf } from '../identify/records';
 import { found } from '../records';
+import { boundGoods } from '../stock';
 import type { World } from '../world';
 import { cancel, passes } from './byPhotos';
 
@@ -25,7 +26,7 @@ export function centrePhotos(world: World, brandId: number, categoryId: number) 
 }
 
 function realOrder(order: IdentOrder, call: Call): RealOrder[] {
-  const { id, type, state, brand, category, way, verdict, created_at, zj_c_id, zj_b_id } = order;
+  const { id, type, state, brand, category, way, verdict, created_at, zj_c_id, zj_b_id, stock_code } = order;
   if (type !== 1 && type !== 2) return [];
   const { price, fee } = termsOf(call, type);
   const photos = verdict ? centrePhotos(call.world, brand.id, category.id) : [];
@@ -54,6 +55,7 @@ function realOrder(order: IdentOrder, call: Call): RealOrder[] {
       send_back_code: way?.back?.code,
       send_back_phone: way?.back?.phone,
       send_back: way && { ...way.sender, id },
+      merchant_goods_stock: stock_code ? boundGoods(call.world, stock_code) : null,
     },
   ];
 }

@@ -6,6 +6,7 @@ import { type IdentOrder, services } from '../identify/orders';
 import { pointsOf } from '../identify/photos';
 import { pastOrders } from '../identify/records';
 import { records } from '../records';
+import { ownersGoods } from '../stock';
 import type { World } from '../world';
 import { remarks, requestFor } from './expert';
 import { sendBack } from './physical';
@@ -97,7 +98,10 @@ function sample(world: World, name: string, [type, status, days, result]: Row, i
       to: '上海市',
     };
     order.way = { sender, out: handIn(world, { ...parcel, sentAt: daysAgo(days - 0.1) }) };
-    if (status === 15) sendBack(world, order, daysAgo(days - 4));
+    if (status === 15) {
+      sendBack(world, order, daysAgo(days - 4));
+      order.stock_code = ownersGoods(world, serial.brand_id, category_id)?.stock_code;
+    }
   }
   return [order];
 }

@@ -1,6 +1,8 @@
 import type { TradeGoodsItem } from '@/features/market/types';
 import { type Call, Refusal } from '../answer';
+import { estimates } from '../estimates/records';
 import { authenticationsOf } from '../goods/records';
+import { pastOrders } from '../identify/records';
 import { returnOf } from '../liteSales/records';
 import { tradeItemOf } from '../market/rows';
 import { salesOf } from '../sales/records';
@@ -47,4 +49,10 @@ export const stockItemOf = (call: Call, goods: Goods): TradeGoodsItem => ({
     order_num,
     updated_at: payment_at,
   })),
+  zj_authentication_order: pastOrders(call.world)
+    .filter(({ stock_code }) => stock_code === goods.stock_code)
+    .map(({ id, type, order_num, verdict }) => ({ id, type, order_no: order_num, result_time: verdict?.at })),
+  order_gj: estimates(call.world)
+    .filter(({ stock_code }) => stock_code === goods.stock_code)
+    .map(({ id, order_number, created_at }) => ({ id, order_number, updated_at: created_at })),
 });

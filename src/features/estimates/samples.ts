@@ -1,4 +1,4 @@
-import { estimateOf, sampleEstimate } from '@platform/estimates/records';
+import { sampleEstimate } from '@platform/estimates/records';
 import type { Samples, Stage } from '@test/samples';
 import { submitPriceEstimateOrder } from './api';
 
@@ -38,7 +38,7 @@ export const samples: Samples = {
   PriceEstimateMsgPage: {
     asked: {
       params({ world }) {
-        const { order_number, valuation_merchant } = estimateOf(sampleEstimate(world, 'asked'));
+        const { order_number, valuation_merchant } = sampleEstimate(world, 'asked');
         return { orderNum: order_number, valuation_merchant };
       },
     },

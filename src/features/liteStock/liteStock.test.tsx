@@ -1,5 +1,7 @@
 import { next } from '@platform/answer';
+import { sampleEstimate } from '@platform/estimates/records';
 import { identOrders } from '@platform/identify/records';
+import { sampleOrder } from '@platform/identifyOrders/samples';
 import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
 import { isOnMarket } from '@platform/stock';
@@ -185,6 +187,17 @@ test('the detail opens the authentication of its item', async () => {
   expect(await screen.findByText('你要知道的事')).toBeOnTheScreen();
   await press(order_num);
   expect(shownScreen()).toMatchObject({ name: 'IdentificationResultView', params: { order_num } });
+});
+
+test.each([
+  ['test in hand', 'RealIdentificationDetailView', () => sampleOrder(currentWorld(), 'itemBack'), /^ZJ\d+$/],
+  ['price estimate', 'PriceEstimateResultView', () => sampleEstimate(currentWorld(), 'range'), /^GJ\d+$/],
+])('the detail opens the %s of its item, which names the item again', async (_, name, orderOf, number) => {
+  await renderScreen('ChooseGoodsListView');
+  await act(async () => goPage('StockGoodsDetailView', { stock_code: orderOf().stock_code ?? '' }));
+  await press(number);
+  expect(await screen.findByText('关联商品')).toBeOnTheScreen();
+  expect(shownScreen()?.name).toBe(name);
 });
 
 testSending([

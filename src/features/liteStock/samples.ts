@@ -1,3 +1,5 @@
+import { sampleEstimate } from '@platform/estimates/records';
+import { sampleOrder } from '@platform/identifyOrders/samples';
 import type { Samples } from '@test/samples';
 
 const as = 'liteSeller';
@@ -21,6 +23,8 @@ export const samples: Samples = {
     onSale: { as, params: onSale },
     waiting: { as, params: waiting, tap: ['店铺电话'] },
     returned: { as, params: { stock_code: 'VQ100455' }, tap: ['关联订单'] },
+    tested: { params: ({ world }) => ({ stock_code: sampleOrder(world, 'itemBack').stock_code ?? '' }) },
+    estimated: { params: ({ world }) => ({ stock_code: sampleEstimate(world, 'range').stock_code ?? '' }) },
     deleted: { as, params: { stock_code: 'VQ0' } },
   },
 };
