@@ -27,7 +27,7 @@ const pages: Pages = {
   ...goodsPages,
 };
 
-/** The buttons at the foot of each page, for trying what pages and the app tell each other. */
+/** The buttons folded away at the foot of each page, for trying what pages and the app tell each other. */
 const buttons = { upload: '上传图片', album: '保存图片', goods: '查看商品', study: '学习进度', back: '关闭页面' };
 
 const frame = () => html`<!doctype html>
@@ -38,11 +38,12 @@ const frame = () => html`<!doctype html>
   <link rel="icon" href="data:,">
   <link rel="stylesheet" href="site.css">
   <main></main>
-  <footer id="bridge" data-goods="${onSale(currentWorld())[0]?.stock_code}" hidden>
+  <details id="bridge" data-goods="${onSale(currentWorld())[0]?.stock_code}" hidden>
+    <summary>页面工具</summary>
     <output>未登录</output>
     <div></div>
     <nav>${Object.entries(buttons).map(([name, text]) => html`<button data-request="${name}">${text}</button>`)}</nav>
-  </footer>
+  </details>
   <script src="site.js"></script>
 </html>`;
 

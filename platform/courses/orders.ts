@@ -20,7 +20,7 @@ import { answer, type Call, page, Refusal } from '../answer';
 import { charge } from '../bills';
 import { aMoment, daysAgo, later, nowText } from '../clock';
 import { traceOf } from '../courier';
-import { courseOf, coverOf } from '../h5/courses';
+import { courseOf } from '../h5/courses';
 import { couponsOf, type OwnCoupon, rulesOf, spendCoupon, stateOf, usableCoupon } from '../membership/records';
 import { found, nextId } from '../records';
 import { standingOf } from '../standing';
@@ -172,7 +172,7 @@ answer(goodsDetail, ({ is_not_visit, ...named }, { world }) => {
     id: Number(id) || 0,
     name: course.name,
     introduction: course.introduction,
-    cover_img_url: coverOf(world, course),
+    cover_img_url: course.cover,
   };
 });
 answer(getOfflineCourseDetail, ({ goods_id }, { world }) => detailOf(courseGoodsOf(world, goods_id)));

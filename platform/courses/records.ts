@@ -1,6 +1,6 @@
 import type { CourseGoodsDetail, CourseOrder, Present } from '@/features/courses/types';
 import { daysAgo, nowText } from '../clock';
-import { courseOf, coverOf } from '../h5/courses';
+import { courseOf } from '../h5/courses';
 import { pictureUrl } from '../pictures';
 import { found, nextId, records } from '../records';
 import { contents } from '../school/contents';
@@ -25,10 +25,16 @@ const handbook = {
   id: 901,
   type: 1,
   name: '鉴定工具包（放大镜、紫光灯）',
-  cover_img_url: coursePicture('bags-cover2'),
+  cover_img_url: pictureUrl('place/toolKit.svg'),
   price: 16_800,
 };
-const clip = { id: 21, type: 2, name: '五金刻字的十个细节', cover_img_url: coursePicture('bags-cover1'), price: 2900 };
+const clip = {
+  id: 21,
+  type: 2,
+  name: '五金刻字的十个细节',
+  cover_img_url: coursePicture('hardware-topic'),
+  price: 2900,
+};
 
 /** The owner and the student have bought, ordered and studied. */
 const learners = [1, 5];
@@ -50,7 +56,7 @@ export const periods = records(() =>
     course_name,
     period,
     college_code,
-    cover_img_url: coursePicture(`${key}-cover${index % 4}`),
+    cover_img_url: coursePicture(`${key}-topic`),
     start_at: daysAgo(-startsIn).slice(0, 10),
     end_at: daysAgo(-startsIn - 4).slice(0, 10),
     already_count: taken as number,
@@ -69,7 +75,7 @@ export const courseGoods = records((world): CourseGoods[] => {
       type: 4,
       name,
       introduction,
-      cover_img_url: coverOf(world, course),
+      cover_img_url: course.cover,
       sell_price,
       subject: 1,
       is_offline_class: 0,
@@ -89,16 +95,16 @@ export const courseGoods = records((world): CourseGoods[] => {
     online(1, 129_900, { presents: [handbook, clip], is_can_share: 1 }),
     online(2, 39_900, { studentCut: 10_000, subject: 4 }),
     online(3, 59_900, { memberCut: 12_000, is_can_share: 1 }),
-    own(4, 4, '鞋服鉴定课', 'shoes-cover0', 69_900, { presents: [handbook] }),
-    own(5, 4, '腕表维修课', 'repair-cover0', 199_900, { subject: 3, presents: [handbook] }),
-    own(11, 5, '线下实操班（定金）', 'bags-cover3', 198_000, {
+    own(4, 4, '鞋服鉴定课', 'shoes-topic', 69_900, { presents: [handbook] }),
+    own(5, 4, '腕表维修课', 'repair-topic', 199_900, { subject: 3, presents: [handbook] }),
+    own(11, 5, '线下实操班（定金）', 'practice-topic', 198_000, {
       ...offline,
       introduction: '五天小班教学，付定金后选择班期。',
     }),
-    own(12, 5, '广州皮具市场游学', 'bags-cover2', 68_000, { ...offline, offline_course_type: 11, is_tour_class: 1 }),
-    own(21, 3, clip.name, 'bags-cover1', clip.price),
-    own(22, 2, '回收谈价的三段录音', 'watches-cover1', 1900, { subject: 4 }),
-    own(23, 1, '皮具换季养护清单', 'bags-cover3', 990, { subject: 2 }),
+    own(12, 5, '广州皮具市场游学', 'tour-topic', 68_000, { ...offline, offline_course_type: 11, is_tour_class: 1 }),
+    own(21, 3, clip.name, 'hardware-topic', clip.price),
+    own(22, 2, '回收谈价的三段录音', 'bargain-topic', 1900, { subject: 4 }),
+    own(23, 1, '皮具换季养护清单', 'care-topic', 990, { subject: 2 }),
     ...contents
       .filter(({ type }) => type === 4)
       .map(({ id, subject, level }) => online(id, 9900 + level * 10_000, { subject })),

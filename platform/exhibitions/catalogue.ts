@@ -24,7 +24,7 @@ export interface Goods extends ExhibitionGoods {
 
 type SkuRow = [spec_value: string, yuan: number, stock: number];
 
-function goods(id: number, exh_type: number, admits: number, texts: string[], looks: string[], skus: SkuRow[]): Goods {
+function goods(id: number, exh_type: number, admits: number, texts: string[], scenes: string[], skus: SkuRow[]): Goods {
   const [title = '', sub_title, ...paragraphs] = texts;
   return {
     id,
@@ -33,7 +33,7 @@ function goods(id: number, exh_type: number, admits: number, texts: string[], lo
     title,
     sub_title,
     desc: paragraphs.map((text) => `<p>${text}</p>`).join(''),
-    front_pic: looks.map((look) => pictureUrl(`goods/${look}/front.svg`)).join(),
+    front_pic: scenes.map((scene) => pictureUrl(`place/${scene}.svg`)).join(),
     is_shelf: 1,
     yearpassfree: Number(exh_type === 10),
     skus: skus.map(([spec_value, yuan, sku_count], index) => ({
@@ -59,7 +59,7 @@ export const exhibitionGoods = [
       '一人一票，实名入场，现场刷脸或出示核销码。',
       '开展前可在订单中更换参会人。',
     ],
-    ['hobo-corvelle-lilac-grain-gold-2', 'flap-corvelle-cream-quilt-gold-0'],
+    ['ticket', 'booth'],
     [
       ['三日通票', 199, 500],
       ['贵宾票', 699, 40],
@@ -72,7 +72,7 @@ export const exhibitionGoods = [
     20,
     2,
     ['标准展位', '含展柜、射灯与两张参展证', '展位售出后不可更换，请在下单前确认位置。', '开展前一天 14:00 起布展。'],
-    ['handle-corvelle-caramel-grain-gold-4'],
+    ['booth'],
     [['9平方米', 6800, 8]],
   ),
   goods(
@@ -80,7 +80,7 @@ export const exhibitionGoods = [
     30,
     1,
     ['全年通行年票', '全年各站交流展免费入场', '年票绑定本人，购买后不可更换参会人。'],
-    ['diver-halvern-navy-links-silver-1'],
+    ['yearPass'],
     [['单人年票', 999, 200]],
   ),
   goods(
@@ -88,7 +88,7 @@ export const exhibitionGoods = [
     60,
     1,
     ['展会协议酒店', '步行五分钟到展馆，含双早', '按间、按晚计价，支付后请在订单中添加入住人。'],
-    ['suitcase-corvelle-grey-smooth-silver-3'],
+    ['hotel'],
     [
       ['高级大床房', 428, 30],
       ['高级双床房', 458, 30],

@@ -1,22 +1,26 @@
 import type { GoodsPicture } from '../pictures';
 import { contents, teacherOf } from '../school/contents';
-import type { World } from '../world';
+import { settings } from '../settings';
 
 interface Course {
   name: string;
-  /** Whose goods are on the cover. */
+  /** Whose goods its page offers. */
   category: number;
   /** What the poster shows. */
   shown: GoodsPicture;
   teacher: string;
   introduction: string;
   lessons: string[];
-  cover?: string;
+  cover: string;
 }
+
+// The pictures import this file, so their `pictureUrl` isn't there yet.
+const coverOf = (topic: string) => `${settings.baseUrl}pictures/course/${topic}-topic.svg`;
 
 const courses: Course[] = [
   {
     name: '箱包鉴定入门：从皮料到五金',
+    cover: coverOf('bags'),
     category: 1,
     shown: { shape: 'flap', colour: 'cream', finish: 'quilt', metal: 'gold', brand: 'VELQUOR', scene: 0 },
     teacher: '林知远',
@@ -25,6 +29,7 @@ const courses: Course[] = [
   },
   {
     name: '腕表鉴定与行情',
+    cover: coverOf('watches'),
     category: 157,
     shown: { shape: 'diver', colour: 'navy', finish: 'links', metal: 'silver', brand: 'VELQUOR', scene: 0 },
     teacher: '周慕白',
@@ -33,6 +38,7 @@ const courses: Course[] = [
   },
   {
     name: '二奢门店的第一个月',
+    cover: coverOf('store'),
     category: 159,
     shown: { shape: 'tote', colour: 'brown', finish: 'canvas', metal: 'gold', brand: 'VELQUOR', scene: 0 },
     teacher: '沈嘉宁',
@@ -48,6 +54,3 @@ export function courseOf(id: string): Course {
   const sum = [...id].reduce((total, char) => total + char.charCodeAt(0), 0);
   return courses[sum % courses.length] as Course;
 }
-
-export const coverOf = ({ goods }: World, { category, cover }: Course) =>
-  cover ?? goods.find(({ category_id }) => category_id === category)?.front_pic ?? '';

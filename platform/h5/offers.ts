@@ -9,7 +9,7 @@ const signature = (name = '', avatar = '') =>
 export const offerPages: Pages = {
   '/pages/coupon/index': ({ query: { taken = '' } }) => ({
     title: '专家鉴定优惠券',
-    body: html`<section class="coupon"><strong>¥30</strong><span>专家鉴定满 99 可用<br><small>有效期至 2026-06-30</small></span></section>
+    body: html`<section class="coupon"><strong>¥30</strong><span>专家鉴定满 99 可用<br><small>领取后 30 天内有效</small></span></section>
       ${taken ? html`<p class="empty">已放入您的卡包</p>` : html`<a class="button" href="#/pages/coupon/index?taken=1">立即领取</a>`}`,
   }),
   '/pages/identification/sale-iden-card-list': () => ({

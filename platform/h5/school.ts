@@ -3,7 +3,7 @@ import { courseGoods } from '../courses/records';
 import { pictureUrl } from '../pictures';
 import { sampleVideo } from '../videos';
 import type { World } from '../world';
-import { courseOf, coverOf } from './courses';
+import { courseOf } from './courses';
 import { goodsGrid, onSale, type Pages, rows } from './parts';
 
 const idIn = ({ id, cid, resource_id, md5_id }: Record<string, string>) => id ?? cid ?? resource_id ?? md5_id ?? '1';
@@ -28,7 +28,7 @@ const noteButton = (id: string) =>
 function shownCourse(world: World, id: string) {
   const course = courseOf(id);
   const sold = soldAs(world, id);
-  const shown = { ...course, cover: sold?.cover_img_url ?? coverOf(world, course) };
+  const shown = { ...course, cover: sold?.cover_img_url ?? course.cover };
   if (!sold || sold.name === course.name) return shown;
   const lessons = sold.type === 4 ? ['准备与工具', '常见样本逐个看', '容易出错的地方', '实战与答疑'] : [sold.name];
   return { ...shown, name: sold.name, introduction: sold.introduction ?? '', lessons };

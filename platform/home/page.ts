@@ -3,7 +3,7 @@ import { getIdenDictList, getVajraList, isNewUserPop } from '@/core/api';
 import { drawUserProfile, getHomeBanners, identityCheckUserNew, isUpdateVersion } from '@/features/home/api';
 import { gifts } from '@/features/home/start/gifts';
 import { answer, page } from '../answer';
-import { courseOf, coverOf } from '../h5/courses';
+import { courseOf } from '../h5/courses';
 import { changePoints } from '../mine/records';
 import { pictureUrl } from '../pictures';
 import { found } from '../records';
@@ -49,10 +49,10 @@ answer(getHomeBanners, (_, { world, session }) => {
   return banners.map(([picture, url], place) => ({ id: place + 1, image: pictureUrl(`banner/${picture}.svg`), url }));
 });
 
-answer(getIdenDictList, (paging, { world }) => {
+answer(getIdenDictList, (paging) => {
   const rows = range(1, 10).map((id) => {
     const course = courseOf(String(id));
-    return { id, name: course.name, cover_img_url: coverOf(world, course) };
+    return { id, name: course.name, cover_img_url: course.cover };
   });
   return page(
     uniqBy(rows, ({ name }) => name),

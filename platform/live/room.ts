@@ -12,7 +12,7 @@ import { answer, page, Refusal } from '../answer';
 import { chatNameOf, chatUser, joinOffered, messageOffered, userNamed } from '../chat/records';
 import { found } from '../records';
 import { shopById, userOf } from '../standing';
-import { sampleVideo } from '../videos';
+import { sampleStream } from '../videos';
 import type { World } from '../world';
 import {
   groupOf,
@@ -65,7 +65,7 @@ answer(enterLiveRoomApi, ({ id }, call) => {
   const { broad_status, broad_url, desc, watch_people_num } = room;
   return {
     result: true,
-    pull_address: sampleVideo,
+    pull_address: sampleStream,
     broad_group_id: groupOf(room),
     live_info: { broad_status, broad_url, desc, watch_people_num },
   };

@@ -17,7 +17,7 @@ import { nextId } from '../records';
 import { settings } from '../settings';
 import { ownerIdOf, shopById, shopOf, standingOf, userOf } from '../standing';
 import { tradeOrders } from '../trade/records';
-import { sampleVideo } from '../videos';
+import { sampleStream } from '../videos';
 import type { World } from '../world';
 import {
   currentGoodsOf,
@@ -51,7 +51,7 @@ function shown(call: Call, room: Room): LiveRoom {
     shop_name: shop.nickname,
     avatar: shop.new_avatar,
     broad_group_id: groupOf(room),
-    pull_address: isPlaying ? sampleVideo : '',
+    pull_address: isPlaying ? sampleStream : '',
     explain_goods: isPlaying && explained ? currentGoodsOf(explained) : null,
     role: roleIn(call, room),
     broad_wel_lang: '欢迎来到直播间！请在平台内下单，私下转账不受平台保障。',

@@ -1,6 +1,6 @@
 import { getMyCouponCanUseList, myCouponCount, myCouponList, myCouponListSxy } from '@/features/membership/api';
 import { answer, type Call, page } from '../answer';
-import { courseOf, coverOf } from '../h5/courses';
+import { courseOf } from '../h5/courses';
 import { type CouponKind, couponsOf, rulesOf, stateOf } from './records';
 
 /** The states that each filter of a list shows. */
@@ -55,7 +55,7 @@ answer(getMyCouponCanUseList, ({ coupon_id, ...paging }, call) => {
   const coupon = listed(call, 'school', 1).find(({ id }) => id === coupon_id);
   const rows = (coupon ? (coupon.contents ?? [1, 2, 3]) : []).map((id) => {
     const course = courseOf(String(id));
-    return { id, type: 4, name: course.name, cover_img_url: coverOf(call.world, course) };
+    return { id, type: 4, name: course.name, cover_img_url: course.cover };
   });
   return page(rows, paging);
 });

@@ -68,7 +68,7 @@ const banners: Record<string, Banner> = {
   },
   exhibition: {
     title: '二奢行业交流展',
-    text: '3 月 杭州 · 百家展商',
+    text: '杭州站 · 百家展商',
     button: '领取门票',
     colour: '#54406b',
     goods: [{ ...bag, shape: 'hobo', colour: 'lilac', finish: 'grain' }],

@@ -10,6 +10,7 @@ import { drawIdent } from './ident';
 import { drawOutline } from './outlines';
 import { box, line, linear, path } from './paint';
 import { drawPerson } from './people';
+import { drawPlace } from './places';
 import { drawSchool } from './school';
 import { drawBrand, drawCertificate, drawShop, words } from './signs';
 import { svg } from './studio';
@@ -46,6 +47,7 @@ const drawers: Record<string, (name: string) => string | undefined> = {
     ),
   estimate: drawEstimate,
   flag: drawFlag,
+  place: drawPlace,
   school: drawSchool,
   ident: drawIdent,
   outline: drawOutline,

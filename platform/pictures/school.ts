@@ -36,24 +36,26 @@ const paragraph = (text: string, length: number, x: number, y: number, size: num
 
 const bold = 'font-weight="bold"';
 
+/** Lists cut covers narrower: what matters keeps clear of the sides. */
+export function drawCover(tone: number, topic: string, shown: Goods) {
+  const lines = chunk([...topic], topic.length > 4 ? Math.ceil(topic.length / 2) : 4);
+  const texts = lines.map((line, place) =>
+    words(line.join(''), 140, 262 - lines.length * 38 + place * 76, 60, '#fff', 2, bold),
+  );
+  return svg(
+    ground(tone, 800, 450) +
+      placed(shown, 550, 220, 0.48) +
+      texts.join('') +
+      words('Quor商学院', 142, 340, 26, gold, 2, ''),
+    800,
+    450,
+  );
+}
+
 const drawers: Record<string, (id: number, place: number) => string | undefined> = {
-  // Lists cut covers narrower: what matters keeps clear of the sides.
   cover(id) {
     const content = contents.find((one) => one.id === id);
-    if (!content) return;
-    const [topic = ''] = content.name.split('：');
-    const lines = chunk([...topic], topic.length > 4 ? Math.ceil(topic.length / 2) : 4);
-    const texts = lines.map((line, place) =>
-      words(line.join(''), 120, 262 - lines.length * 38 + place * 76, 60, '#fff', 2, bold),
-    );
-    return svg(
-      ground(id, 800, 450) +
-        placed(content.shown, 540, 220, 0.48) +
-        texts.join('') +
-        words('Quor商学院', 122, 340, 26, gold, 2, ''),
-      800,
-      450,
-    );
+    return content && drawCover(id, content.name.split('：')[0] ?? '', content.shown);
   },
   teacher(id) {
     const teacher = teachers.find((one) => one.id === id);
@@ -73,7 +75,8 @@ const drawers: Record<string, (id: number, place: number) => string | undefined>
     const [heading, text] = article?.pages[place] ?? [];
     if (!article || !heading || !text) return;
     const goods = { ...shownOf(article.look), scene: id % 5 };
-    const views = viewsOf(goods.shape);
+    // The back looks too much like the front to follow it.
+    const views = viewsOf(goods.shape).filter((view) => view !== 'back');
     const picture = inset(drawGoods(goods, views[place % views.length] ?? 'front'), 40, 40, 670, 500);
     const texts =
       words(`0${place + 1}`, 40, 622, 40, '#b99655', 1, bold) +

@@ -1,4 +1,5 @@
 import { daysAgo } from '../clock';
+import { pictureUrl } from '../pictures';
 import { records } from '../records';
 import type { World } from '../world';
 
@@ -18,18 +19,13 @@ const usual = {
 };
 type ShopSettings = typeof usual;
 
-const photosOf = (world: World, shopId: number) =>
-  world.goods
-    .filter(({ shop_id }) => shop_id === shopId)
-    .slice(0, 3)
-    .map(({ front_pic }) => front_pic)
-    .join(',');
+const image = ['shopFront', 'shelves', 'counter'].map((scene) => pictureUrl(`place/${scene}.svg`)).join();
 
 const shopSettings = records(
-  (world) =>
+  () =>
     new Map<number, ShopSettings>([
-      [101, { ...usual, is_physical_store: 1, physical_name: '云栖中古湖滨店', image: photosOf(world, 101) }],
-      [102, { ...usual, is_physical_store: 1, physical_name: '拾光名品静安店', image: photosOf(world, 102) }],
+      [101, { ...usual, is_physical_store: 1, physical_name: '云栖中古湖滨店', image }],
+      [102, { ...usual, is_physical_store: 1, physical_name: '拾光名品静安店', image }],
     ]),
 );
 

@@ -1,3 +1,4 @@
+import { pictureUrl } from '@platform/pictures';
 import type { Samples } from '@test/samples';
 
 const paid = { status: 0, order_num: 'KC20260000104' };
@@ -27,7 +28,19 @@ export const samples: Samples = {
   },
   XetOrderBuyFinishPage: { bought: {}, none: { as: 'buyer' } },
   GivePage: {
-    course: { params: { item: { goods: { id: 3, type: 4, name: '箱包鉴定入门：从皮料到五金' }, is_can_share: true } } },
+    course: {
+      params: {
+        item: {
+          goods: {
+            id: 3,
+            type: 4,
+            name: '箱包鉴定入门：从皮料到五金',
+            cover_img_url: pictureUrl('course/bags-topic.svg'),
+          },
+          is_can_share: true,
+        },
+      },
+    },
   },
   NoteEditPage: {
     own: { params: { user_course_id: 1, task_id: 3 } },
