@@ -32,7 +32,14 @@ export function MainButton({
     <Touch
       disabled={disabled}
       hitSlop={isSmall ? scaleSizeW(8) : undefined}
-      style={[styles.button, isSmall && styles.small, button, disabled && disabledLook, style]}
+      style={[
+        styles.button,
+        isSmall && styles.small,
+        button,
+        isSmall && kind === 'white' && styles.edged,
+        disabled && disabledLook,
+        style,
+      ]}
       onPress={press}
     >
       <Text numberOfLines={1} style={[styles.text, isSmall && styles.smallText, text]}>
@@ -56,6 +63,8 @@ const styles = StyleSheet.create({
   blue: { backgroundColor: colors.accent },
   onBlue: { color: colors.inverse },
   white: { backgroundColor: colors.card },
+  // A small one stands on a white card.
+  edged: { borderWidth: 1, borderColor: colors.line },
   onWhite: { color: colors.text },
   outlined: { borderWidth: 1, borderColor: colors.accent, backgroundColor: colors.card },
   onOutlined: { color: colors.accent },

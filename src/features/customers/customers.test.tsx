@@ -1,3 +1,4 @@
+import { next } from '@platform/answer';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
@@ -5,7 +6,8 @@ import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { succeed } from '@/core/request/succeed';
 import { resetTapClock } from '@/core/tap';
-import { saveCustomer } from './api';
+import { getCustomerList } from '@/erp/common/api';
+import { getCustomerListCount, saveCustomer } from './api';
 import { accountFaultOf, faultOf, fieldsOf, formOf } from './rules';
 
 const open = async (name: string | RegExp) => {
@@ -37,6 +39,16 @@ test.each([
 ])('the birthday "%s" travels as %j', (birth, sent) =>
   expect(fieldsOf({ ...filled, birth })).toEqual({ name: '林', gender: 1, type: 2, phone: '', account: [], ...sent }),
 );
+
+test('totals that never came are unknown, not 0, until another try brings them', async () => {
+  next(getCustomerList, 'unreachable');
+  next(getCustomerListCount, 'unreachable');
+  await renderScreen('CustomListPage');
+  expect(await screen.findAllByText('--')).toHaveLength(3);
+  await press('重新加载');
+  expect(await screen.findByText('苏婉清')).toBeOnTheScreen();
+  expect(screen.queryByText('--')).toBeNull();
+});
 
 test('an edit empties the remark, adds an account once and shows on the detail', async () => {
   await renderScreen('CustomDetailPage', { id: 2 });

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { ColorPalette } from '../colors';
 import { useClearOfToasts } from '../dialog/toastRoom';
 import { EmptyPicture } from '../list/EmptyUi';
 import { MainButton } from '../MainButton';
+import { colors } from '../theme';
 
 interface LoadFailureProps {
   text?: string;
@@ -11,6 +11,8 @@ interface LoadFailureProps {
   isSmall?: boolean;
   /** The server has said no; the network isn't to blame. */
   isRefused?: boolean;
+  /** Under a list's search bar, tabs and figures it stands higher, so that a toast stays clear of its button. */
+  isInList?: boolean;
   onRetry: () => void;
 }
 
@@ -19,11 +21,12 @@ export function LoadFailure({
   text = '页面加载失败，请检查网络后重试',
   isSmall = false,
   isRefused = false,
+  isInList = false,
   onRetry,
 }: LoadFailureProps) {
   useClearOfToasts(text);
   return (
-    <View style={isSmall ? styles.section : styles.page}>
+    <View style={[isSmall ? styles.section : styles.page, isInList && styles.high]}>
       {!isSmall && (
         <View style={styles.picture}>
           <EmptyPicture picture={isRefused ? 'circle-exclamation-point' : 'wifi-off'} />
@@ -44,12 +47,13 @@ export function LoadFailure({
 const styles = StyleSheet.create({
   // Its picture and text stand where those of an empty list do.
   page: { flex: 1, alignItems: 'center', paddingTop: scaleSizeW(310) },
+  high: { paddingTop: scaleSizeW(170) },
   section: { minHeight: scaleSizeW(240), alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(24) },
   picture: { width: scaleSizeW(374), height: scaleSizeW(342), marginBottom: -scaleSizeW(32) },
   text: {
     marginHorizontal: scaleSizeW(48),
     textAlign: 'center',
-    color: ColorPalette.color_6,
+    color: colors.caption,
     fontSize: scaleSizeW(28),
   },
   button: { width: scaleSizeW(300), marginTop: scaleSizeW(48) },

@@ -14,6 +14,16 @@ const pictures = {
   closed: { icon: 'circle-x', color: colors.caption, ground: '#F0F2F6' },
 } as const;
 
+/** The round sign over the words that say how something ended. */
+export function OutcomeMark({ outcome }: { outcome: keyof typeof pictures }) {
+  const { icon, color, ground } = pictures[outcome];
+  return (
+    <View style={[styles.picture, { backgroundColor: ground }]}>
+      <Icon name={icon} size={88} color={color} />
+    </View>
+  );
+}
+
 interface ResultPageProps {
   /** In the header. */
   title: string;
@@ -43,7 +53,6 @@ export function ResultPage({
   isBarred,
   children,
 }: ResultPageProps) {
-  const { icon, color, ground } = pictures[outcome];
   const drawn = buttons.map((button, index) => (
     <MainButton
       key={button.title}
@@ -56,9 +65,7 @@ export function ResultPage({
     <PageFrame title={title} goBack={goBack}>
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.head}>
-          <View style={[styles.picture, { backgroundColor: ground }]}>
-            <Icon name={icon} size={88} color={color} />
-          </View>
+          <OutcomeMark outcome={outcome} />
           <Text style={styles.line}>{line}</Text>
           {reason && <Text style={styles.reason}>{reason}</Text>}
           {!isBarred && <View style={[styles.buttons, isStacked && styles.stack]}>{drawn}</View>}

@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: '#D5D9E2',
+    borderColor: colors.line,
   },
   number: {
     minWidth: scaleSizeW(38),
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: scaleSizeW(4),
     borderTopWidth: 1,
     borderBottomWidth: 1,
-    borderColor: '#D5D9E2',
+    borderColor: colors.line,
     color: colors.text,
     fontSize: scaleSizeW(24),
     lineHeight: side - 2,

@@ -4,6 +4,9 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewProps, type ViewSt
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { colors } from '@/ui/theme';
 
+/** From the top of a screen down into its grey. */
+export const workbenchBlue = ['#0B6FE8', '#3FA2FF', colors.page] as const;
+
 interface AnimatedImageBackgroundProps extends ViewProps {
   /** Left out: the workbench's own blue. */
   source?: string;
@@ -19,7 +22,7 @@ export const AnimatedImageBackground = ({ source, imageStyle, children, ...box }
       {source ? (
         <ImageCustom url={source} style={styles.fill} />
       ) : (
-        <LinearGradient colors={['#1E74F0', '#4FA6FF', colors.page]} locations={[0, 0.5, 1]} style={styles.fill} />
+        <LinearGradient colors={workbenchBlue} locations={[0, 0.5, 1]} style={styles.fill} />
       )}
     </Animated.View>
     {children}

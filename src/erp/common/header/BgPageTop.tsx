@@ -22,7 +22,7 @@ export function BgPageTop({ title, leftStyle, leftTitle, renderTitle, renderRigh
   const { animated, scrollY = still } = props;
   const color = scrollY.interpolate({ inputRange: [0, 50], outputRange: [colors.card, '#333333'] });
   const text = (content?: string) => (
-    <Animated.Text numberOfLines={1} style={[styles.title, animated && { color, fontWeight: '500' }]}>
+    <Animated.Text numberOfLines={1} style={[styles.title, animated && { color }]}>
       {content}
     </Animated.Text>
   );
@@ -52,6 +52,6 @@ export function BgPageTop({ title, leftStyle, leftTitle, renderTitle, renderRigh
 }
 
 const styles = StyleSheet.create({
-  title: { color: colors.inverse, fontSize: scaleSizeW(36), fontWeight: '600' },
+  title: { color: colors.inverse, fontSize: scaleSizeW(36), fontWeight: '500' },
   dark: { position: 'absolute', top: 0, left: 0 },
 });

@@ -20,7 +20,7 @@ export interface BgPageTopProps {
 
 interface PictureHeaderProps extends Pick<BgPageTopProps, 'goBack' | 'bgUri' | 'imageStyle' | 'animated'> {
   scrollY: Animated.Value;
-  /** Kept free above the row, in design units. */
+  /** Kept free above the row for the status bar, in design units. */
   room: number;
   backIcon: ReactNode;
   backStyle?: StyleProp<ViewStyle>;
@@ -41,8 +41,8 @@ export function PictureHeader({ scrollY, animated, room, ...props }: PictureHead
       source={props.bgUri}
       style={[
         styles.header,
-        // Some phones have a higher status bar than the design.
-        { paddingTop: Math.max(scaleSizeW(room), top) },
+        // Some phones have a higher status bar than the design; without one the row stands as in the white header.
+        { paddingTop: top ? Math.max(scaleSizeW(room), top) : scaleSizeW(24) },
         animated && styles.white,
       ]}
       imageStyle={[styles.picture, props.imageStyle, animated && { opacity: scrolled(scrollY, 1, 0) }]}
@@ -69,6 +69,6 @@ const styles = StyleSheet.create({
   part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   middle: { justifyContent: 'center' },
   right: { justifyContent: 'flex-end' },
-  back: { margin: scaleSizeW(-16), marginLeft: scaleSizeW(-36), padding: scaleSizeW(16) },
+  back: { margin: scaleSizeW(-16), marginLeft: scaleSizeW(-14), padding: scaleSizeW(16) },
   arrow: { width: scaleSizeW(60), height: scaleSizeW(60), overflow: 'hidden' },
 });

@@ -18,6 +18,6 @@ export function GoodsNumView({ num }: { num?: number }) {
 
 const styles = StyleSheet.create({
   text: { ...textStyles.caption, lineHeight: scaleSizeW(32) },
-  line: { flex: 1, textAlign: 'right' },
-  column: { flex: 1, alignItems: 'center' },
+  line: { marginLeft: 'auto', paddingTop: scaleSizeW(4) },
+  column: { marginLeft: 'auto', alignItems: 'center' },
 });

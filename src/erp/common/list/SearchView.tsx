@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     fontSize: scaleSizeW(28),
   },
   first: { paddingLeft: scaleSizeW(24) },
-  divider: { alignSelf: 'center', width: 1, height: scaleSizeW(28), backgroundColor: '#D5D9E2' },
+  divider: { alignSelf: 'center', width: 1, height: scaleSizeW(28), backgroundColor: colors.line },
   search: { width: scaleSizeW(102), height: '100%', alignItems: 'center', justifyContent: 'center' },
   filter: { flex: 1 },
   text: { color: '#333333', fontSize: scaleSizeW(28) },

@@ -18,7 +18,7 @@ export const ConsignItemGoodsUi = ({ item }: { item: ConsignorGoods }) => (
         <Tag text={stateOf(item, '寄卖中')} tone={item.status === 1 ? 'accent' : 'grey'} style={cardStyles.end} />
       </View>
     </GoodsBlock>
-    <View style={[chipRow, { alignItems: 'center' }]}>
+    <View style={[chipRow, { alignItems: 'center', justifyContent: 'space-between' }]}>
       <Tag text={item.degree ? getDegree(item.degree) : '级别缺失'} tone="warning" />
       <Text style={textStyles.caption}>
         售价: <Sum fen={item.retail_price} size={28} />
@@ -28,7 +28,7 @@ export const ConsignItemGoodsUi = ({ item }: { item: ConsignorGoods }) => (
       </Text>
     </View>
     {Boolean(item.accessories?.length) && (
-      <View style={chipRow}>
+      <View style={[cardStyles.foot, { flexWrap: 'wrap' }]}>
         {item.accessories?.map(({ parts_name }, index) => (
           <Tag key={index} text={parts_name} tone="grey" />
         ))}

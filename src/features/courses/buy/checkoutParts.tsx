@@ -8,6 +8,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormCard } from '@/ui/form/FormCard';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { OutcomeMark } from '@/ui/page/ResultPage';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
@@ -47,7 +48,8 @@ export const AddressCard = ({ address, onPress }: { address?: UserAddress; onPre
 );
 
 interface CheckoutBarProps {
-  total: number;
+  /** Left out while it isn't known. */
+  total?: number;
   checkout: { isBusy: boolean; isUnsure: boolean };
   onPay: () => unknown;
   /** How the total comes about. */
@@ -88,7 +90,7 @@ export function CheckoutBar({ total, checkout, onPay, details, children }: Check
 
 export const PaidHead = ({ isPaid, text }: { isPaid: boolean; text: string }) => (
   <View style={styles.head}>
-    <Icon name={isPaid ? 'circle-check' : 'circle-x'} size={120} color={isPaid ? colors.success : colors.danger} />
+    <OutcomeMark outcome={isPaid ? 'success' : 'failed'} />
     <Text style={styles.result}>{isPaid ? '支付成功' : '支付未完成'}</Text>
     <Text style={styles.next}>{isPaid ? text : '请在我的学习中查看订单'}</Text>
   </View>

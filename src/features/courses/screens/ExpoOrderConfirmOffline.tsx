@@ -41,7 +41,7 @@ export default function ExpoOrderConfirmOffline({ route }: ScreenProps<'ExpoOrde
           )}
         </RecordView>
       </View>
-      <CheckoutBar total={record.data?.sell_price ?? 0} checkout={checkout} onPay={onTapPay} />
+      <CheckoutBar total={record.data?.sell_price} checkout={checkout} onPay={onTapPay} />
     </PageFrame>
   );
 }

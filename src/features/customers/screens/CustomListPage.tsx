@@ -46,6 +46,8 @@ export default function CustomListPage({ route }: ScreenProps<'CustomListPage'>)
   return (
     <PageFrame title="客户列表">
       <CountStrip
+        counts={totals}
+        hasFailed={pager.hasFailed}
         cells={[
           ['客户总数', toThousands(totals.customer_num ?? 0)],
           ['回收总数', toThousands(totals.recycle_num ?? 0)],

@@ -50,7 +50,7 @@ export function PaySheet<T extends PaymentRecord>(props: SheetProps<T> & { onFin
         <Account record={record} />
         <View style={cardStyles.foot}>
           <RequiredLabel text={`${kind.verb}金额`} />
-          <View style={cardStyles.end}>
+          <View style={[cardStyles.end, styles.field]}>
             <Text style={textStyles.value}>¥</Text>
             <TextInput
               accessibilityLabel={`${kind.verb}金额`}
@@ -105,6 +105,7 @@ const styles = StyleSheet.create({
   body: { maxHeight: scaleSizeW(920) },
   content: { gap: scaleSizeW(20), padding: scaleSizeW(32) },
   account: { gap: scaleSizeW(40) },
+  field: { paddingHorizontal: scaleSizeW(20), borderRadius: scaleSizeW(12), backgroundColor: colors.field },
   amount: { ...textStyles.title, width: scaleSizeW(200), height: scaleSizeW(72), padding: 0, textAlign: 'right' },
   buttons: { flexDirection: 'row', gap: scaleSizeW(24), padding: scaleSizeW(24), paddingTop: 0 },
   button: { flex: 1 },

@@ -42,6 +42,8 @@ export default function PledgeGoodsList({ route: { params } }: ScreenProps<'Pled
     <PageFrame title="质押商品">
       {!isPicker && (
         <CountStrip
+          counts={counts}
+          hasFailed={list.pager.hasFailed}
           cells={[
             ['今日上传', toThousands(counts.today_upload)],
             ['今日到期', toThousands(counts.today_expire)],

@@ -50,6 +50,8 @@ export default function WarehouseGoodsList({ route: { params } }: ScreenProps<'W
     >
       {!isPicker && (
         <CountStrip
+          counts={counts}
+          hasFailed={list.pager.hasFailed}
           cells={[
             ['今日上传', toThousands(counts.today_add_num)],
             ['今日上架', toThousands(counts.today_on_sale_num)],

@@ -2,8 +2,17 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { colors, textStyles } from '@/ui/theme';
 
-/** Figures over a list, side by side, each under its label; `false` leaves a cell out. */
-export const CountStrip = ({ cells }: { cells: ([label: string, figure: string] | false)[] }) => (
+interface CountStripProps {
+  /** `false` leaves a cell out. */
+  cells: ([label: string, figure: string] | false)[];
+  /** What the figures are read from, as far as it has come. */
+  counts: object;
+  /** Of the list: figures that never came are then unknown, not 0. */
+  hasFailed: boolean;
+}
+
+/** Figures over a list, side by side, each under its label. */
+export const CountStrip = ({ cells, counts, hasFailed }: CountStripProps) => (
   <View style={styles.strip}>
     {cells.map(
       (cell, index) =>
@@ -11,7 +20,7 @@ export const CountStrip = ({ cells }: { cells: ([label: string, figure: string] 
           <View key={cell[0]} accessible style={[styles.cell, index > 0 && styles.separated]}>
             <Text style={textStyles.caption}>{cell[0]}</Text>
             <Text numberOfLines={1} style={textStyles.title}>
-              {cell[1]}
+              {hasFailed && Object.keys(counts).length === 0 ? '--' : cell[1]}
             </Text>
           </View>
         ),

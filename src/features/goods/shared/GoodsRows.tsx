@@ -133,7 +133,10 @@ export function PledgeCard(row: GoodsRowProps) {
           {canSeeCost && (
             <Text style={textStyles.caption}>
               质押价：
-              <Text style={styles.pledged}>￥{toThousands(fenToYuan(shown(goods.cost_price, hidePrice)))}</Text>
+              <Text style={styles.pledged}>
+                <Text style={styles.sign}>￥</Text>
+                {toThousands(fenToYuan(shown(goods.cost_price, hidePrice)))}
+              </Text>
             </Text>
           )}
           <Text style={textStyles.caption}>库存：{goods.available_stock_num + goods.locked_stock_num || 0}</Text>
@@ -271,6 +274,7 @@ const styles = StyleSheet.create({
   half: { ...textStyles.caption, minWidth: '50%' },
   fact: { ...textStyles.caption, flex: 1 },
   pledged: { color: colors.price, fontSize: scaleSizeW(32), fontWeight: 'bold' },
+  sign: { fontSize: scaleSizeW(22) },
   corner: {
     position: 'absolute',
     top: scaleSizeW(16),

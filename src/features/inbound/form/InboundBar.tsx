@@ -31,9 +31,9 @@ export function InboundBar({ form, handleInbound }: InboundBarProps) {
         </Touch>
       )}
       <View style={styles.buttons}>
-        <Touch style={styles.only} onPress={() => void handleInbound(1, sync)}>
-          <Text style={styles.onlyTitle}>仅入库</Text>
-          <Text style={styles.onlyNote}>商品入库不上架</Text>
+        <Touch style={[styles.only, !canSell && styles.alone]} onPress={() => void handleInbound(1, sync)}>
+          <Text style={[styles.onlyTitle, !canSell && styles.onBlue]}>仅入库</Text>
+          <Text style={[styles.onlyNote, !canSell && styles.onBlue]}>商品入库不上架</Text>
         </Touch>
         {canSell && <MainButton title="入库并上架" style={styles.shelve} onPress={() => handleInbound(2, sync)} />}
       </View>
@@ -56,5 +56,7 @@ const styles = StyleSheet.create({
   },
   onlyTitle: { color: colors.accent, fontSize: scaleSizeW(30), lineHeight: scaleSizeW(38), fontWeight: '600' },
   onlyNote: { color: colors.caption, fontSize: scaleSizeW(20), lineHeight: scaleSizeW(26) },
+  alone: { backgroundColor: colors.accent },
+  onBlue: { color: colors.inverse },
   shelve: { flex: 1.4 },
 });

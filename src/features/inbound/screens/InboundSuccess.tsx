@@ -14,6 +14,7 @@ import { toIdentifyChooseSerial } from '@/features/identify/shared/IdentHelper';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { OutcomeMark } from '@/ui/page/ResultPage';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
@@ -42,9 +43,7 @@ export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
     <PageFrame title="入库成功">
       <ScrollView>
         <View style={styles.card}>
-          <View style={styles.mark}>
-            <Icon name="circle-check" size={88} color={colors.success} />
-          </View>
+          <OutcomeMark outcome="success" />
           <Text style={styles.heading}>入库成功</Text>
           <Text selectable style={textStyles.label}>
             商品编码：{stock_code}
@@ -93,7 +92,6 @@ export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
 
 const styles = StyleSheet.create({
   card: { ...card, alignItems: 'center', gap: scaleSizeW(16), padding: scaleSizeW(48), paddingTop: scaleSizeW(72) },
-  mark: { padding: scaleSizeW(32), borderRadius: scaleSizeW(76), backgroundColor: colors.successSoft },
   heading: { ...textStyles.title, marginTop: scaleSizeW(12), fontSize: scaleSizeW(40) },
   buttons: { alignSelf: 'stretch', gap: scaleSizeW(24), marginTop: scaleSizeW(40) },
   identify: {

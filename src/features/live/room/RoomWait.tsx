@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
+import { useClearOfToasts } from '@/ui/dialog/toastRoom';
 import { MainButton } from '@/ui/MainButton';
 import type { LoadedRecord } from '@/ui/page/useRecord';
 import { OnAirBars } from '../shared/OnAirBars';
@@ -17,16 +18,23 @@ export function RoomWait({ record }: { record: Pick<LoadedRecord<unknown>, 'load
       <View style={styles.middle}>
         {record.loading ? (
           <OnAirBars size={56} color={dark.faint} />
+        ) : record.failure ? (
+          <Failure text={record.failure.text || '加载失败，请检查网络后重试'} onRetry={record.reload} />
         ) : (
-          <>
-            <Text style={darkText.value}>
-              {record.failure ? record.failure.text || '加载失败，请检查网络后重试' : '暂无直播'}
-            </Text>
-            {record.failure && <MainButton isSmall title="重新加载" onPress={record.reload} />}
-          </>
+          <Text style={darkText.value}>暂无直播</Text>
         )}
       </View>
     </View>
+  );
+}
+
+function Failure({ text, onRetry }: { text: string; onRetry: () => unknown }) {
+  useClearOfToasts(text);
+  return (
+    <>
+      <Text style={darkText.value}>{text}</Text>
+      <MainButton isSmall title="重新加载" onPress={onRetry} />
+    </>
   );
 }
 

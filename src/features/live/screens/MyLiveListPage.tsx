@@ -114,7 +114,7 @@ export default function MyLiveListPage() {
             isSmall
             kind={place === 3 ? 'blue' : 'white'}
             title={title}
-            style={[styles.button, place < 3 && styles.plain]}
+            style={styles.button}
             onPress={onPress}
           />
         ))}
@@ -158,6 +158,5 @@ export default function MyLiveListPage() {
 const styles = StyleSheet.create({
   list: { paddingBottom: scaleSizeW(24) },
   button: { minWidth: scaleSizeW(112), paddingHorizontal: scaleSizeW(22) },
-  plain: { borderWidth: 1, borderColor: colors.line },
   divider: { ...textStyles.caption, marginTop: scaleSizeW(32), textAlign: 'center' },
 });

@@ -75,6 +75,8 @@ export default function PreGoodsList({ route }: ScreenProps<'PreGoodsList'>) {
   return (
     <PageFrame title="锁单商品">
       <CountStrip
+        counts={counts}
+        hasFailed={pager.hasFailed}
         cells={[
           ['锁单库存', toThousands(counts.lock_goods_stock_count ?? 0)],
           ['定金总额', plain(counts.lock_goods_deposit_amount)],
@@ -82,6 +84,8 @@ export default function PreGoodsList({ route }: ScreenProps<'PreGoodsList'>) {
         ]}
       />
       <CountStrip
+        counts={counts}
+        hasFailed={pager.hasFailed}
         cells={[
           ['预计成交', toThousands(fenToYuan(counts.total_retail ?? 0))],
           ['尾款待付', toThousands(fenToYuan(counts.reality_after_money ?? 0))],

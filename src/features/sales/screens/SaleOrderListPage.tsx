@@ -58,6 +58,8 @@ export default function SaleOrderListPage({ route }: ScreenProps<'SaleOrderListP
     <PageFrame title="销售订单">
       {isBossAdmin && (
         <CountStrip
+          counts={totals}
+          hasFailed={pager.hasFailed}
           cells={[
             ['销量', toThousands(totals.orders_sale_num)],
             ['销售额', wanText(fenToYuan(totals.orders_sale_money))],

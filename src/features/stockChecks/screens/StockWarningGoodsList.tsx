@@ -77,6 +77,8 @@ export default function StockWarningGoodsList({ route }: ScreenProps<'StockWarni
   return (
     <PageFrame title={`${reminder_days}日店铺预警商品`}>
       <CountStrip
+        counts={totals}
+        hasFailed={pager.hasFailed}
         cells={[
           ['商品总数量', toThousands(totals.stock_num ?? 0)],
           canSeeCost && ['商品总成本', costText(totals.sum_cost_price)],
@@ -145,8 +147,9 @@ const GoodsCard = ({ item, canSeeCost, hidePrice, onPress }: GoodsCardProps) => 
       {prices.slice(canSeeCost ? 0 : 1).map(([label, field]) => (
         <Text key={field} style={styles.price}>
           {label}
-          <Text style={{ color: field === 'retail_price' ? colors.price : colors.text }}>
-            ￥{hidePrice || isHiddenPrice(item[field]) ? '****' : toThousands(Number(item[field] ?? 0) / 100)}
+          <Text style={field === 'retail_price' ? styles.retail : styles.amount}>
+            <Text style={styles.sign}>￥</Text>
+            {hidePrice || isHiddenPrice(item[field]) ? '****' : toThousands(Number(item[field] ?? 0) / 100)}
           </Text>
         </Text>
       ))}
@@ -166,5 +169,8 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   prices: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(8) },
-  price: { width: '50%', color: colors.caption, fontSize: scaleSizeW(26) },
+  price: { ...textStyles.caption, width: '50%' },
+  amount: { color: colors.text, fontSize: scaleSizeW(26) },
+  retail: { color: colors.price, fontSize: scaleSizeW(26), fontWeight: 'bold' },
+  sign: { fontSize: scaleSizeW(20) },
 });

@@ -51,15 +51,19 @@ export const actionBar = {
 export function TotalsStrip({
   label,
   totals = {},
+  hasFailed,
   isCostMasked = false,
 }: {
   label: string;
   totals?: GoodsTotals;
+  hasFailed: boolean;
   isCostMasked?: boolean;
 }) {
   const [canSeeCost] = usePermission('is_show_cost');
   return (
     <CountStrip
+      counts={totals}
+      hasFailed={hasFailed}
       cells={[
         [label, toThousands(totals.stock_num ?? 0)],
         ['零售总价', wanText(fenToYuan(totals.retail_price ?? 0))],

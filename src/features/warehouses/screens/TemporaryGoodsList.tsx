@@ -112,7 +112,7 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
 
   return (
     <PageFrame title={page_title} rightTitle={isOperating ? '取消' : '操作'} rightAction={() => operate(!isOperating)}>
-      <TotalsStrip label="总数量" totals={totals.data} isCostMasked={isCostMasked} />
+      <TotalsStrip hasFailed={pager.hasFailed} label="总数量" totals={totals.data} isCostMasked={isCostMasked} />
       <SearchView {...list.search} placeholder="编码、商品名" />
       <TabView
         tabs={categoryTabs.map(({ name }) => name)}

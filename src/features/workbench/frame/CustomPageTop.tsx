@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { workbenchBlue } from '@/erp/common/header/AnimatedImageBackground';
 import { dispatch, useStore } from '@/store/store';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
@@ -27,7 +28,7 @@ export function CustomPageTop({ title, avatar, goBack }: CustomPageTopProps) {
 
   return (
     <>
-      <LinearGradient colors={['#0B6FE8', '#3FA2FF', colors.page]} locations={[0, 0.4, 1]} style={styles.ground} />
+      <LinearGradient colors={workbenchBlue} locations={[0, 0.4, 1]} style={styles.ground} />
       <View style={[styles.row, styles.header, { marginTop: top }]}>
         <Touch label="返回" style={[styles.row, styles.left]} onPress={goBack}>
           <Icon name="chevron-left" size={48} color={colors.inverse} />

@@ -20,7 +20,7 @@ const Tab = createBottomTabNavigator();
 const Nothing = () => null;
 
 const icons: Record<string, IconName | undefined> = {
-  工作台: 'layout-dashboard',
+  工作台: 'house',
   全部功能: 'layout-grid',
   数据: 'chart-column',
   我的: 'store',

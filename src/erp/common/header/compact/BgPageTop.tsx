@@ -38,4 +38,4 @@ export function BgPageTop({ title, rightView, ...props }: CompactProps) {
   );
 }
 
-const styles = StyleSheet.create({ title: { color: colors.inverse, fontSize: scaleSizeW(36), fontWeight: '600' } });
+const styles = StyleSheet.create({ title: { color: colors.inverse, fontSize: scaleSizeW(36), fontWeight: '500' } });

@@ -58,7 +58,7 @@ export default function SelectGoodsStockPage({ route }: ScreenProps<'SelectGoods
               </Text>
               <View style={styles.tags}>
                 {blockCard(goods.in_stock_type === 1 ? '标品' : '非标品', colors.accent, colors.inverse)}
-                {blockCard(degreeObj[goods.degree ?? 0], colors.accent, colors.inverse)}
+                {blockCard(degreeObj[goods.degree ?? 0], colors.accentSoft, colors.accent)}
               </View>
               <Text style={styles.caption}>来源：{ErpUtil.getGoodsSource(goods.source)}</Text>
             </View>

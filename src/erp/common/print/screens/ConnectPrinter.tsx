@@ -80,7 +80,12 @@ export default function ConnectPrinter() {
           ))}
           {rows.length === 0 && (
             <View style={styles.empty}>
-              <Icon name={isBluetoothOn ? 'printer' : 'bluetooth-off'} size={72} color="#A9B4C6" strokeWidth={1.4} />
+              <Icon
+                name={isBluetoothOn ? 'printer' : 'bluetooth-off'}
+                size={72}
+                color={colors.hint}
+                strokeWidth={1.4}
+              />
               <Text style={styles.note}>
                 {!isBluetoothOn
                   ? '蓝牙已关闭，请打开手机蓝牙'
@@ -117,7 +122,7 @@ interface DeviceProps {
 
 const Device = ({ device, hasLine, onPress, children }: DeviceProps) => (
   <Touch style={[styles.device, hasLine && styles.line]} onPress={() => onPress(device)}>
-    <Icon name="bluetooth" size={40} color={isLabelPrinter(device) ? '#349FFA' : '#A9B4C6'} />
+    <Icon name="bluetooth" size={40} color={isLabelPrinter(device) ? colors.accent : colors.hint} />
     <Text numberOfLines={1} style={styles.name}>
       {device.name || device.uuid}
     </Text>
@@ -130,7 +135,7 @@ const styles = StyleSheet.create({
     paddingVertical: scaleSizeW(16),
     paddingHorizontal: scaleSizeW(24),
     backgroundColor: colors.accentSoft,
-    color: '#1D6FB8',
+    color: colors.accent,
     fontSize: scaleSizeW(24),
   },
   page: { padding: scaleSizeW(24) },
@@ -140,7 +145,7 @@ const styles = StyleSheet.create({
   link: { color: colors.accent, fontSize: scaleSizeW(26) },
   card: { paddingHorizontal: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   device: { height: scaleSizeW(104), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
-  line: { borderBottomWidth: scaleSizeW(2), borderBottomColor: '#F3F4F7' },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.line },
   name: { ...textStyles.value, flex: 1 },
   state: { color: colors.caption, fontSize: scaleSizeW(26) },
   note: textStyles.caption,

@@ -57,6 +57,7 @@ export function Scanner({ tip, onRead, goesOn }: ScannerProps) {
 
   return (
     <View style={styles.screen}>
+      {camera === 'asked' && <ScanFrame isResting />}
       {camera === 'open' && (
         <>
           <CodeScanView onBarCodeRead={({ data }) => read(data)} onMissing={() => setCamera('missing')} />
