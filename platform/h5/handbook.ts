@@ -10,7 +10,7 @@ const entries = [
 
 const linkTo = ([title, text]: readonly [string, string]) => ({
   title,
-  text: `${text.slice(0, 18)}…`,
+  text: `${text.slice(0, 25)}…`,
   href: `/pages/handbook/detail?id=${entries.findIndex(([name]) => name === title) + 1}`,
 });
 
