@@ -99,7 +99,7 @@ export function sampleNotices(world: World): Notice[] {
       5,
       '回收师交流圈',
       '本周大家都在聊箱包行情和翻新五金，来看看吧。',
-      JSON.stringify({ address_url: 'WebView', url: `${settings.baseUrl}h5/pages/share/community` }),
+      JSON.stringify({ address_url: 'WebView', url: `${settings.htmlUrl}/pages/share/community` }),
     ],
     [0.2, 1, '本周热帖', '三月箱包行情，哪些在涨？同行们的看法都在这里。', leadsTo('CommunityDetail', { id: 1 })],
   ];
