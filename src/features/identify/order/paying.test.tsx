@@ -129,3 +129,11 @@ test.each(cases)('%s: the answer of %s %s, and nothing is made or paid twice', a
     expect(sent.filter((one) => one === step.path)).toHaveLength(step.path === path && !isLate && !isPaid ? 2 : 1);
   }
 });
+
+test('an owner without a receiving account is led from the result to the settings, which ask for the real name', async () => {
+  await renderScreen('IdentificationPayDoneView', { type: 2, order_id: 1, payed: true });
+  Object.assign(currentWorld().shops.find(({ id }) => id === 101) ?? {}, { is_open_account: 0 });
+  await press('将物品录入店铺库存');
+  await press('去绑定');
+  await waitFor(() => expect(shownScreen()?.name).toBe('Setting'));
+});

@@ -111,7 +111,7 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
       <AlertView
         visible={showmask}
         title="稍后发货"
-        message="您可以随时在“我的-鉴定订单”中填写物流信息发货"
+        message="您可以随时在“我的-实物鉴定”中填写物流信息发货"
         cancel={{ text: '取消', onPress: () => setShowmask(false) }}
         confirm={{ text: '我知道了', onPress: goHome }}
       />
@@ -124,7 +124,8 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
           text: '去绑定',
           onPress: () => {
             setShowbindaccountmask(false);
-            openPage(page, 'BindAccount');
+            // The settings ask for the real name first.
+            openPage(page, 'Setting');
           },
         }}
       />
