@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     borderRadius: scaleSizeW(20),
   },
-  current: { borderColor: colors.accent, backgroundColor: colors.accentSoft },
+  current: { borderColor: colors.accent, backgroundColor: '#F5FAFF' },
   icon: { padding: scaleSizeW(22), borderRadius: scaleSizeW(20), backgroundColor: colors.accentSoft },
   texts: { flex: 1, gap: scaleSizeW(6) },
   description: { ...textStyles.caption, lineHeight: scaleSizeW(36) },
