@@ -42,7 +42,7 @@ export function HomeFeedList({ current_tab: tab, header, changeTemp, onRefresh }
   const page = usePage();
   const navigation = useNavigation<NavigationProp<object>>();
   const list = useRef<FlashListRef<unknown>>(null);
-  const { pager, setPosts } = useFeed(tab);
+  const { pager, setPosts, isRestored } = useFeed(tab);
   const posts = usePostFeed({ fromPage: 'home', setRows: setPosts, onOpen: changeTemp, disabledPlay: true });
 
   useEffect(() => {
@@ -67,6 +67,8 @@ export function HomeFeedList({ current_tab: tab, header, changeTemp, onRefresh }
     return <GoodsItemUi {...goods} gate="others" style={columnOf(index)} onTapItem={open} />;
   }
 
+  // The stored rows are a moment away: placeholders drawn before them would flash, and slow the start.
+  if (!isRestored) return null;
   return (
     <>
       <PagedList

@@ -38,7 +38,7 @@ async function askRanking(paging: Paging) {
 
 /** A pager for each tab, started when its tab is first shown. Until its answer comes, the last first page stands in. */
 export function useFeed(tab: HomeFeedTab) {
-  const [stored, setStored] = useState<FirstPages>({});
+  const [stored, setStored] = useState<FirstPages>();
   const fresh = useRef<FirstPages>({});
   useAsyncEffect(async () => {
     const pages = (await StorageUtil.get<FirstPages>(cacheKey)) ?? {};
@@ -76,7 +76,11 @@ export function useFeed(tab: HomeFeedTab) {
   useEffect(() => start(tab), [tab]);
   useSignal('postPublished', () => posts.answered && posts.reload({ spinner: false }));
 
-  const standIn = stored[tab];
+  const standIn = stored?.[tab];
   const isWaiting = pager.rows.length === 0 && (!pager.answered || pager.hasFailed);
-  return { pager: isWaiting && Array.isArray(standIn) ? { ...pager, rows: standIn } : pager, setPosts: posts.setRows };
+  return {
+    pager: isWaiting && Array.isArray(standIn) ? { ...pager, rows: standIn } : pager,
+    setPosts: posts.setRows,
+    isRestored: stored !== undefined,
+  };
 }
