@@ -57,3 +57,13 @@ testSending([
     done: '13800000006',
   },
 ]);
+
+test('a user whose booth is full is shown it instead of the form', async () => {
+  const all = buyRequests(currentWorld());
+  const running = all.slice(-1).map((request) => ({ ...request, user_id: 3 }));
+  for (const id of [101, 102, 103, 104]) all.push(...running.map((request) => ({ ...request, id })));
+  await renderScreen('CtcFind', undefined, { as: 'buyer' });
+  await screen.findAllByText(/^求购数：/);
+  await press('发布求购');
+  expect(await screen.findByText('开通会员获得更多展位')).toBeOnTheScreen();
+});

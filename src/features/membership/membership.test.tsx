@@ -12,6 +12,7 @@ import { nativeEmitter } from '@/core/emitter';
 import { formatFullTime } from '@/core/format/time';
 import { resetTapClock } from '@/core/tap';
 import { payEveryBill, tap } from '@/features/wallet/shared/testing';
+import * as device from '@/host/device';
 import { answerHost } from '@/host/hostModule';
 import { createSaleIdenCardOrder, createVipOrderV2, getVipPriceList, payForAddCard, payMemberOrder } from './api';
 import { validityOf } from './shared/coupons';
@@ -83,6 +84,14 @@ test('the checkout orders nothing without an option, nor for staff', async () =>
   await tap('确认支付');
   await screen.findByText('当前用户为员工账号，请使用主账号开通会员');
   expect(purchases(currentWorld())).toEqual([]);
+});
+
+test('on the phones whose stores ask for it, the checkout leads to the agreement', async () => {
+  const brand = jest.spyOn(device, 'deviceBrand').mockReturnValue('OPPO');
+  await renderScreen('CouponPayPage', undefined, { as: 'buyer' });
+  await tap('会员服务协议');
+  expect(await screen.findByText('Velquor会员服务协议')).toBeOnTheScreen();
+  brand.mockRestore();
 });
 
 test('a cancelled order of cards is paid again only while it is for the same', async () => {
