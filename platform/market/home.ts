@@ -1,6 +1,7 @@
 import { getTradeHome } from '@/features/market/api';
 import { answer } from '../answer';
 import { pictureUrl } from '../pictures';
+import { hasRight } from '../standing';
 
 const banners = [
   ['identify', '专家在线鉴定', 'IdentifyADView'],
@@ -17,7 +18,7 @@ const entries = [
   ['浏览足迹', 'MyFoot', '丝巾'],
 ] as const;
 
-answer(getTradeHome, (_, { world }) => ({
+answer(getTradeHome, (_, call) => ({
   banners: banners.map(([picture, title, url, extra], place) => ({
     id: place + 1,
     title,
@@ -25,10 +26,12 @@ answer(getTradeHome, (_, { world }) => ({
     extra,
     image: pictureUrl(`banner/${picture}.svg`),
   })),
-  entries: entries.map(([title, url, kind], place) => ({
-    id: place + 1,
-    title,
-    url,
-    image: world.goods.find(({ child_category }) => child_category.name === kind)?.front_pic,
-  })),
+  entries: entries
+    .filter(([, url]) => url !== 'MyBid' || hasRight(call, 'trade_bargaining'))
+    .map(([title, url, kind], place) => ({
+      id: place + 1,
+      title,
+      url,
+      image: call.world.goods.find(({ child_category }) => child_category.name === kind)?.front_pic,
+    })),
 }));
