@@ -144,6 +144,16 @@ test.each([
   expect(shownScreen()?.params).toBeUndefined();
 });
 
+test("a buyer's payment whose outcome is open leads to the buyer's bail, not the shop's", async () => {
+  moveMoney(currentWorld(), { to: buyerBail(1), amount: 1999, title: '缴纳保证金' });
+  answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, done) => done({ resultStatus: '8000' }));
+  await renderScreen('Recharge');
+  await fill('请输入充值金额', '5');
+  for (const text of [/支付宝/, '确认支付', '查看保证金']) await tap(text);
+  expect(await screen.findByText('19.99')).toBeOnTheScreen();
+  expect(screen.getByRole('tab', { name: '买家保证金' })).toBeSelected();
+});
+
 test('a refused return tells its reason', async () => {
   await renderScreen('MyBail');
   await tap('审核拒绝');

@@ -1,12 +1,14 @@
 import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
+import type { BailChannel } from './types';
 
 type MerchantRoutes = {
   SettleIn: undefined;
   BindAccount: undefined;
   /** `type`: "open" the shop's first bail, "other" more of it, "first" the buyer's first; else more of the buyer's. */
   Recharge: { type?: string } | undefined;
-  MyBail: undefined;
+  /** `channel`: the bail that is shown first; without it the shop's. */
+  MyBail: { channel?: BailChannel } | undefined;
   FirstRecharge: undefined;
   /** `price`: the bail, in fen. */
   BuyerRefund: { price: number };

@@ -5,6 +5,7 @@ import { phoneHide } from '@/core/format/input';
 import { fenToYuan, formatPrice, typedFen } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
 import { skipPage } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
@@ -69,13 +70,14 @@ const tabs: { id: BailChannel; title: string }[] = [
 ];
 
 /** The shop's bail and the buyer's, each under its tab. */
-export default function MyBail() {
-  const [channel, setChannel] = useState<BailChannel>(1);
+export default function MyBail({ route }: ScreenProps<'MyBail'>) {
+  const [channel, setChannel] = useState(route.params?.channel ?? 1);
   useAsyncEffect(() => dataOf(specialPageRead({ special_message_type: 6 })), []);
   return (
     <TintedFrame title="我的保证金">
       <TopTabs
         tabs={tabs}
+        initIndex={channel - 1}
         tabClick={({ id }) => setChannel(id)}
         backgroundColor="transparent"
         activeColor={colors.inverse}

@@ -51,7 +51,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
     onUnpaid: () => openPage(page, 'PayResult', { type: 'error' }),
     showOrder() {
       closePage(page);
-      goPage('MyBail');
+      goPage('MyBail', { channel });
     },
   });
 

@@ -34,7 +34,8 @@ export function ConsignmentTypeModal({ visible, onClose }: { visible: boolean; o
   if (!shop || shop.shop_type === consignmentShop) return null;
   const open = ({ id }: CardChoice) => {
     onClose();
-    setTimeout(() => goPage(lists[id - 1] as RouteName), 200);
+    const list = lists[id - 1];
+    if (list) setTimeout(() => goPage(list), 200);
   };
   return (
     <CardChoiceSheet visible={visible} title="Plessa寄卖" entries={entries} onChoose={open} handleCancel={onClose} />
