@@ -13,7 +13,7 @@ const way = wayToStart();
 shiftClock(way);
 
 /** Opens the built app in a phone's window, with a platform of its own. A script error in the app fails the story. */
-export async function openApp(t: TestContext) {
+export async function openApp(t: TestContext, { allowedError }: { allowedError?: RegExp } = {}) {
   resetPlatform();
   const platform = await servePlatform(0);
   const site = await listen(0, new Hono().use(serveStatic({ root: 'dist/web' })).fetch);
@@ -23,7 +23,10 @@ export async function openApp(t: TestContext) {
     await browser.close();
     site.close();
     platform.close();
-    assert.deepEqual(errors, []);
+    assert.deepEqual(
+      errors.filter((text) => !allowedError?.test(text)),
+      [],
+    );
   });
 
   /** Another phone, with nobody logged in. */

@@ -29,7 +29,7 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   await logIn(page, '13800000004');
   await tap(/^云栖中古/);
   await open('进入工作台');
-  await sees('待办事项');
+  await seesNoCost('待办事项');
   await tap('全部功能');
   await button('销售售后').waitFor();
   for (const door of ['售后退款', '回收打款', '仓库列表', '仓库商品', '回收站', '库存盘点']) {
@@ -37,6 +37,7 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   }
 
   await open('在售商品');
+  await seesNoCost(`编码：${bag.stock_code}`);
   await open(page.getByText(`编码：${bag.stock_code}`));
   await seesNoCost('总库存 1');
   await tap('商品移库');
@@ -81,6 +82,7 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   await backKey();
 
   await open('销售订单');
+  await seesNoCost(sale.order_no);
   await open(page.getByText(sale.order_no));
   await seesNoCost('零售总价');
   await tap('删除订单');
