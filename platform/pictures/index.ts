@@ -7,12 +7,14 @@ import { drawEstimate } from './estimates';
 import { drawFlag } from './flags';
 import { goodsAt } from './goods';
 import { drawIdent } from './ident';
+import { drawNotice } from './notices';
 import { drawOutline } from './outlines';
 import { box, line, linear, path } from './paint';
 import { drawPerson } from './people';
 import { drawPlace } from './places';
 import { drawSchool } from './school';
-import { drawBrand, drawCertificate, drawShop, words } from './signs';
+import { drawBrand, drawCertificate, drawShop, drawSlip, words } from './signs';
+import { drawStore } from './stores';
 import { svg } from './studio';
 
 export type { Goods as GoodsPicture, View } from './goods';
@@ -26,6 +28,7 @@ const drawers: Record<string, (name: string) => string | undefined> = {
   man: (name) => drawPerson('man', Number.parseInt(name, 10) || 0),
   woman: (name) => drawPerson('woman', Number.parseInt(name, 10) || 0),
   shop: (name) => drawShop(Number.parseInt(name, 10) || 0),
+  store: (name) => drawStore(Number.parseInt(name, 10) || 0),
   brand: (name) => (/^[a-z]{1,16}$/.test(name) ? drawBrand(name) : undefined),
   certificate: (name) => drawCertificate(Number.parseInt(name, 10) || 0),
   banner: drawBanner,
@@ -48,6 +51,8 @@ const drawers: Record<string, (name: string) => string | undefined> = {
   estimate: drawEstimate,
   flag: drawFlag,
   place: drawPlace,
+  notice: drawNotice,
+  slip: drawSlip,
   school: drawSchool,
   ident: drawIdent,
   outline: drawOutline,

@@ -76,6 +76,23 @@ export const drawCertificate = (id: number) =>
     1120,
   );
 
+/** What a bank's app shows after a transfer. */
+export const drawSlip = () =>
+  svg(
+    [
+      path(box(0, 0, 800, 800), '#e6f0fa'),
+      path(box(80, 70, 640, 660, 28), '#fff'),
+      path(ellipse(400, 190, 56), '#16bf6d'),
+      line('M374 192L394 212L428 172', '#fff', 12),
+      words('转账成功', 400, 320, 52, '#111a34', 4),
+      ...['收款户名', '收款账号', '转账金额', '交易时间'].map(
+        (label, row) =>
+          words(label, 130, 430 + row * 76, 32, '#858b9c', 0, '') +
+          path(box(380 + (row % 2) * 70, 406 + row * 76, 290 - (row % 2) * 70, 26, 13), '#e2e4ea'),
+      ),
+    ].join(''),
+  );
+
 export const words = (
   text: string,
   x: number,

@@ -26,7 +26,7 @@ answer(getFranchisee, (paging, { world }) =>
       .filter(({ shop_type }) => shop_type)
       .map((shop) => ({
         shop: { id: shop.id, name: shop.shop_name },
-        shop_img: goodsOfShop(world, shop.id)[0]?.front_pic ?? pictureUrl('banner/chain.svg'),
+        shop_img: pictureUrl(`store/${shop.id}.svg`),
         phone: shop.shop_phone,
         address: `${shop.city}${shop.area}${shop.address}`,
         services: '回收 · 寄卖 · 鉴定 · 养护',

@@ -2,6 +2,7 @@ import type { TradePayType } from '@/features/trade/types';
 import { addressesOf } from '../address/records';
 import { daysAgo } from '../clock';
 import { escrow, moveMoney } from '../money';
+import { pictureUrl } from '../pictures';
 import { found } from '../records';
 import { sampleSale } from '../sales/records';
 import { sampleGoods, type World } from '../world';
@@ -89,7 +90,7 @@ export const makeSampleOrders = (world: World) =>
       address: receiverOf(found(addressesOf(world, buyer_id)[0], '地址不存在')),
       refunds: [],
       ...given,
-      transfer: given.transfer && { ...given.transfer, payment_doc: goods.front_pic },
+      transfer: given.transfer && { ...given.transfer, payment_doc: pictureUrl('slip/transfer.svg') },
     };
     const { order_no } = order;
     const parcel = {

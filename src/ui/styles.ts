@@ -18,6 +18,9 @@ export const card = {
   backgroundColor: colors.card,
 } as const;
 
+/** A card of form rows, which bring their own height. */
+export const rowsCard = { ...card, paddingVertical: 0, overflow: 'hidden' } as const;
+
 /** Frames, rows and cards that all screens share. */
 export const CommonStyles = StyleSheet.create({
   safe_container: { flex: 1, backgroundColor: colors.card },

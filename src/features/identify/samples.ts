@@ -68,7 +68,10 @@ export const samples: Samples = {
     photos: { params: imageOrder },
     item: { params: async (stage) => ({ ...(await series(stage)), type: 2 }), hollow: true },
     listing: { params: async (stage) => ({ ...(await series(stage)), type: 1, zj_c_id: 7001, zj_b_id: 8101 }) },
-    estimate: { params: { type: 4, submitparam: bags }, hollow: true },
+    estimate: {
+      params: async (stage) => ({ ...bags, brand: (await series(stage)).brand, type: 4, submitparam: bags }),
+      hollow: true,
+    },
   },
   IdentificationProtocolView: { traced: { params: { type: 1 } } },
   IdentificationPayDoneView: {

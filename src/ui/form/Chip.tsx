@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.field,
   },
   chosen: { borderColor: colors.accent, backgroundColor: colors.accentSoft },
-  text: { color: colors.body, fontSize: scaleSizeW(26) },
+  text: { color: colors.body, fontSize: scaleSizeW(26), textAlign: 'center' },
   chosenText: { color: colors.accent, fontWeight: '600' },
 });

@@ -63,8 +63,8 @@ export function ResultPage({
   ));
   return (
     <PageFrame title={title} goBack={goBack}>
-      <ScrollView contentContainerStyle={styles.content}>
-        <View style={styles.head}>
+      <ScrollView contentContainerStyle={children ? styles.content : styles.filled}>
+        <View style={[styles.head, !children && styles.alone]}>
           <OutcomeMark outcome={outcome} />
           <Text style={styles.line}>{line}</Text>
           {reason && <Text style={styles.reason}>{reason}</Text>}
@@ -80,6 +80,9 @@ export function ResultPage({
 const styles = StyleSheet.create({
   content: { gap: scaleSizeW(24), paddingBottom: scaleSizeW(48) },
   head: { alignItems: 'center', padding: scaleSizeW(48), backgroundColor: colors.card },
+  // With nothing below it, the outcome has the whole page.
+  filled: { flexGrow: 1 },
+  alone: { flexGrow: 1, paddingTop: scaleSizeW(200) },
   picture: {
     width: scaleSizeW(152),
     height: scaleSizeW(152),

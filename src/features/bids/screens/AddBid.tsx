@@ -27,7 +27,7 @@ import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { card } from '@/ui/styles';
+import { rowsCard } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { createBidOrder } from '../api';
 import { mayOfferItem } from '../order/mayOfferItem';
@@ -173,7 +173,7 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
                   <Text style={layout.warning}>未识别出款式，建议重新拍摄正面完整图</Text>
                 )}
               </View>
-              <View style={card}>
+              <View style={rowsCard}>
                 {choiceRow('成色', 'degree')}
                 {has('材质') && choiceRow('材质', 'material')}
                 {has('颜色') &&

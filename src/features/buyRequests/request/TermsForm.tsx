@@ -18,7 +18,7 @@ import { usePreview } from '@/ui/image/usePreview';
 import { RecordView } from '@/ui/page/RecordView';
 import { type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { card, disabledLook } from '@/ui/styles';
+import { disabledLook, rowsCard } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors } from '@/ui/theme';
@@ -132,7 +132,7 @@ export function TermsForm({ terms: { fields, set }, priceLabel, daysTitle, child
           )}
         </View>
       </View>
-      <View style={card}>
+      <View style={rowsCard}>
         <TextRow
           isRequired
           clearable

@@ -21,7 +21,8 @@ export function GoodsFacts({ card }: { card: GoodsCard | ProductCard }) {
         <View style={styles.line}>
           {Boolean(card.price) && (
             <Text numberOfLines={1} style={styles.price}>
-              {isBid && '出价 '}¥{card.price}
+              <Text style={styles.yuan}>{isBid && '出价 '}¥</Text>
+              {card.price}
             </Text>
           )}
           <Text numberOfLines={1} style={styles.note}>
@@ -87,6 +88,7 @@ const styles = StyleSheet.create({
   facts: { flex: 1, gap: scaleSizeW(8) },
   title: { color: colors.text, fontSize: scaleSizeW(26), lineHeight: scaleSizeW(36) },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: scaleSizeW(12) },
+  yuan: { fontSize: scaleSizeW(22) },
   price: { color: colors.price, fontSize: scaleSizeW(28), fontWeight: 'bold' },
   note: { flexShrink: 1, color: colors.caption, fontSize: scaleSizeW(22) },
   order: { gap: scaleSizeW(20) },

@@ -139,7 +139,7 @@ export const InfoCard = ({ item, hasStock, onMore }: { item: Valuation; hasStock
       </View>
     )}
     {Boolean(item.accessories) && <Text style={textStyles.label}>配件：{item.accessories}</Text>}
-    <Text style={textStyles.label}>备注：{item.illustrate}</Text>
+    <Text style={textStyles.label}>备注：{item.illustrate || '无'}</Text>
   </View>
 );
 

@@ -14,7 +14,7 @@ import { ChoiceRow } from '@/ui/form/FormRow';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { card } from '@/ui/styles';
+import { rowsCard } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
 import { getEstimateConfigurationDetail, priceEstimateDetailData, submitPriceEstimateOrder } from '../api';
@@ -157,7 +157,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
               </View>
               <GradeCard degree={degree} onChoose={(id) => set({ degree: id })} />
               {hasYear && (
-                <View style={card}>
+                <View style={rowsCard}>
                   <ChoiceRow
                     isRequired
                     label="年份刻印"

@@ -195,6 +195,7 @@ function Actions({ order, onSupplied }: { order: PriceEstimateOrder; onSupplied:
         <Icon name="headset" />
         <Text style={textStyles.caption}>联系客服</Text>
       </Touch>
+      <MainButton kind="outlined" title="去图片鉴定" style={layout.fill} onPress={authenticate} />
       {wantsPhotos(status) && (
         <MainButton
           title="去补图"
@@ -202,7 +203,6 @@ function Actions({ order, onSupplied }: { order: PriceEstimateOrder; onSupplied:
           onPress={() => skipPage(page, 'AddPhoto', { ...supplementParams(order), callBack: onSupplied })}
         />
       )}
-      <MainButton kind="outlined" title="去图片鉴定" style={layout.fill} onPress={authenticate} />
       {status === 3 && (
         <MainButton
           title="估价告知书"

@@ -18,7 +18,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { card } from '@/ui/styles';
+import { rowsCard } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
@@ -161,7 +161,7 @@ export default function PriceEstimateView() {
                     <SlotGrid slots={slots} isCompressed={false} onChange={(next) => set({ slots: next })} />
                   </View>
                   <GradeCard isBrief degree={degree} onChoose={(id) => set({ degree: id })} />
-                  <View style={card}>
+                  <View style={rowsCard}>
                     <ChoiceRow
                       isRequired
                       label="品牌"

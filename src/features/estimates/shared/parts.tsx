@@ -18,7 +18,7 @@ interface BrandCardProps {
 /** What an order is about. */
 export const BrandCard = ({ name, logo, category }: BrandCardProps) => (
   <View style={[layout.card, layout.row]}>
-    <ImagePre key={logo} url={logo} resizeMode="contain" style={styles.logo} />
+    {Boolean(logo) && <ImagePre key={logo} url={logo} resizeMode="contain" style={styles.logo} />}
     <Text numberOfLines={2} style={styles.brand}>
       {name}
     </Text>
@@ -37,11 +37,12 @@ interface PhotoTilesProps {
   previewStyle?: string;
 }
 
-/** Photos four to a row; a tap shows them large. */
+/** Photos four to a row, or five where a fifth would stand alone; a tap shows them large. */
 export function PhotoTiles({ urls, most, isCounted, tileStyle, previewStyle = '' }: PhotoTilesProps) {
   const { preview, showPreview } = usePreview();
   const shown = urls.slice(0, most);
   if (shown.length === 0) return null;
+  const tile = [layout.tile, shown.length === 5 && styles.fifth];
   return (
     <View style={layout.grid}>
       {shown.map((url, index) => (
@@ -54,9 +55,9 @@ export function PhotoTiles({ urls, most, isCounted, tileStyle, previewStyle = ''
               index,
             )
           }
-          style={layout.tile}
+          style={tile}
         >
-          <ImagePre url={url} params={tileStyle} style={layout.tile} />
+          <ImagePre url={url} params={tileStyle} style={tile} />
           {isCounted && index === shown.length - 1 && <Text style={layout.band}>共{urls.length}张</Text>}
         </Touch>
       ))}
@@ -86,6 +87,7 @@ export const SubmitBar = ({ title, onPress }: { title: string; onPress: () => un
 
 const styles = StyleSheet.create({
   logo: { width: scaleSizeW(88), height: scaleSizeW(88), borderRadius: scaleSizeW(12) },
+  fifth: { width: scaleSizeW(118), height: scaleSizeW(118) },
   brand: { ...textStyles.title, flex: 1 },
   note: {
     ...textStyles.value,

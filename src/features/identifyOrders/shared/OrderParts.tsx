@@ -5,7 +5,7 @@ import { Line } from '@/features/sales/shared/OrderBlocks';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { copyText } from '@/ui/share/link';
-import { card } from '@/ui/styles';
+import { card, rowsCard } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { CountBadge } from '@/ui/text/CountBadge';
 import { FactRow } from '@/ui/text/FactRow';
@@ -72,12 +72,9 @@ export const OrderItem = ({ image, brand, category, note, stamp, children }: Ord
   <View style={styles.item}>
     <ImagePre key={image} url={image} resizeMode="contain" style={styles.picture} />
     <View style={styles.texts}>
-      <View style={styles.row}>
-        <Text numberOfLines={2} style={styles.brand}>
-          {brand}
-        </Text>
-        {stamp !== undefined && <VerdictStamp result={stamp} size={96} />}
-      </View>
+      <Text numberOfLines={2} style={styles.brand}>
+        {brand}
+      </Text>
       <View style={styles.row}>
         <Tag text={category} />
         <Text numberOfLines={1} style={styles.note}>
@@ -86,6 +83,7 @@ export const OrderItem = ({ image, brand, category, note, stamp, children }: Ord
         {children}
       </View>
     </View>
+    {stamp !== undefined && <VerdictStamp result={stamp} size={96} />}
   </View>
 );
 
@@ -144,7 +142,7 @@ export const orderLayout = StyleSheet.create({
   content: { paddingBottom: scaleSizeW(32) },
   card: { ...card, gap: scaleSizeW(16) },
   /** A card of lines of a form. */
-  lines: { ...card, paddingVertical: 0, overflow: 'hidden' },
+  lines: rowsCard,
   buttons: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
   wide: { flex: 1 },
 });
@@ -155,7 +153,7 @@ const styles = StyleSheet.create({
   digits: { ...textStyles.caption, flexShrink: 1 },
   copy: { ...textStyles.caption, flexShrink: 0, color: colors.accent },
   state: { ...textStyles.value, flexShrink: 0, fontSize: scaleSizeW(26), fontWeight: 'bold' },
-  item: { flexDirection: 'row', gap: scaleSizeW(20) },
+  item: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
   picture: {
     width: scaleSizeW(154),
     height: scaleSizeW(154),
@@ -163,9 +161,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.field,
   },
-  texts: { flex: 1, justifyContent: 'space-between', paddingVertical: scaleSizeW(4) },
+  texts: { flex: 1, gap: scaleSizeW(16) },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
-  brand: { ...textStyles.value, flex: 1, alignSelf: 'flex-start', fontWeight: 'bold' },
+  brand: { ...textStyles.title, fontSize: scaleSizeW(30) },
   note: { ...textStyles.caption, flex: 1 },
   strip: { backgroundColor: colors.card },
   tabs: { flexGrow: 1 },

@@ -96,7 +96,7 @@ export default function QOIdentificationConfirmView({ route }: ScreenProps<'QOId
                 <FactRow label="专属顾问" value="微信咨询" onPress={goWechat} />
               </View>
               <View style={card}>
-                <SectionTitle title="支付方式" />
+                <SectionTitle title="支付方式" style={{ marginBottom: scaleSizeW(12) }} />
                 <DetectionPayWays terms={terms} value={payway} onChange={setPayway} />
               </View>
             </ScrollView>

@@ -68,7 +68,8 @@ function Counter({ label, value, unit, hasTicket, onPress }: CounterProps) {
 
 const styles = StyleSheet.create({
   card: { ...card, flexDirection: 'row', paddingHorizontal: scaleSizeW(4) },
-  counter: { flex: 1, alignItems: 'center' },
+  // A long figure takes its room from the short ones.
+  counter: { flexGrow: 1, flexShrink: 1, alignItems: 'center' },
   value: { ...textStyles.title, height: scaleSizeW(60), lineHeight: scaleSizeW(56) },
   unit: { fontSize: scaleSizeW(20), fontWeight: 'normal' },
   label: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(4) },

@@ -136,7 +136,8 @@ const styles = StyleSheet.create({
   tab: { flex: 1, alignItems: 'center', gap: scaleSizeW(10), paddingVertical: scaleSizeW(28) },
   tabTitle: { color: chainColors.dimmed, fontSize: scaleSizeW(26) },
   chosen: { color: colors.inverse, fontWeight: 'bold' },
-  list: { paddingBottom: scaleSizeW(24) },
+  // The last store can be scrolled clear of the adviser's button.
+  list: { paddingBottom: scaleSizeW(280) },
   card: { ...card, padding: 0, overflow: 'hidden' },
   cover: { height: scaleSizeW(380), backgroundColor: colors.field },
   contact: {

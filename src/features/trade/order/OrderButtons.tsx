@@ -15,15 +15,21 @@ export const mainOffers: Offer[] = [
   '确认平台发货',
 ];
 
+interface OrderButtonsProps {
+  buttons: { title: string; onPress: () => unknown }[];
+  /** They share the width of a bottom bar, at full height. */
+  isLarge?: boolean;
+}
+
 /** The buttons of an order, from the right. */
-export const OrderButtons = ({ buttons }: { buttons: { title: string; onPress: () => unknown }[] }) => (
+export const OrderButtons = ({ buttons, isLarge = false }: OrderButtonsProps) => (
   <View style={styles.row}>
     {buttons.map((button) => (
       <MainButton
         key={button.title}
         {...button}
-        isSmall
-        style={buttons.length > 3 && styles.narrow}
+        isSmall={!isLarge}
+        style={isLarge ? styles.wide : buttons.length > 3 && styles.narrow}
         kind={mainOffers.includes(button.title as Offer) ? 'blue' : 'outlined'}
       />
     ))}
@@ -32,5 +38,6 @@ export const OrderButtons = ({ buttons }: { buttons: { title: string; onPress: (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'flex-end', gap: scaleSizeW(16) },
+  wide: { flex: 1 },
   narrow: { flexGrow: 1, minWidth: 0, paddingHorizontal: 0 },
 });

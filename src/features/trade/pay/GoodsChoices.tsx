@@ -12,7 +12,6 @@ import { CheckMark } from '@/ui/form/CheckMark';
 import { Stepper } from '@/ui/form/Stepper';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
-import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { checkIdentInside } from '../api';
@@ -99,7 +98,10 @@ export function GoodsChoices({ goods, choices: { num, added }, onChange }: Goods
         </Line>
       ))}
       {Boolean(warning) && <Text style={styles.warning}>{warning}</Text>}
-      <FactRow label="运费" value="默认到付" />
+      <Line style={styles.freight}>
+        <Text style={textStyles.label}>运费</Text>
+        <Text style={textStyles.value}>默认到付</Text>
+      </Line>
       <IdenExplainDialog {...explained} close={() => setExplained((last) => ({ ...last, visible: false }))} />
     </OrderCard>
   );
@@ -115,5 +117,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: scaleSizeW(16),
   },
+  freight: { height: scaleSizeW(64) },
   warning: { ...textStyles.caption, color: colors.warning },
 });

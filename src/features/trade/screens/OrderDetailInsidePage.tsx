@@ -7,7 +7,6 @@ import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { OrderCard } from '@/features/sales/shared/OrderBlocks';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { PullDown } from '@/ui/list/PullDown';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -138,11 +137,7 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
             refreshControl={<PullDown refreshing={record.pulling} onRefresh={record.pull} />}
           >
             {data.status !== 3 && <NoteBar isSale={isSale} />}
-            {(isPayable || offers?.修改支付凭证) && (
-              <OrderCard>
-                <PayNote order={data} onEnd={refreshData} />
-              </OrderCard>
-            )}
+            {(isPayable || offers?.修改支付凭证) && <PayNote isCard order={data} onEnd={refreshData} />}
             <Delivery order={data} isSale={isSale} onChanged={refreshData} />
             <GoodsCard order={data} isSale={isSale}>
               <Amounts order={data} isSale={isSale} />
@@ -153,7 +148,7 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
       </RecordView>
       {buttons.length > 0 && (
         <BottomBar>
-          <OrderButtons buttons={buttons} />
+          <OrderButtons buttons={buttons} isLarge={buttons.length <= 2} />
         </BottomBar>
       )}
       {dialog}

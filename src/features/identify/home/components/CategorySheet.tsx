@@ -45,9 +45,9 @@ export function CategorySheet({ visible, onClose, categories, reload, history = 
                 </Touch>
               ))}
             </ScrollView>
+            <Text style={styles.title}>品类</Text>
           </>
         )}
-        <Text style={styles.title}>品类</Text>
         {categories ? (
           <CategoryTiles categories={categories} onPress={choose.toChooseBrandView} />
         ) : (
@@ -66,7 +66,7 @@ export function CategorySheet({ visible, onClose, categories, reload, history = 
 }
 
 const styles = StyleSheet.create({
-  content: { paddingBottom: scaleSizeW(40) },
+  content: { paddingTop: scaleSizeW(16), paddingBottom: scaleSizeW(40) },
   title: {
     ...textStyles.value,
     marginTop: scaleSizeW(32),
