@@ -1,7 +1,14 @@
 import { Hono } from 'hono';
 
+interface Text {
+  title: string;
+  /** It is shown in a card that has its title already. */
+  isEmbedded?: boolean;
+  sections: Record<string, string>;
+}
+
 /** The texts that a login agrees to, as plain pages. */
-const texts = {
+const texts: Record<string, Text> = {
   'user-rule': {
     title: 'Velquor 服务协议',
     sections: {
@@ -24,6 +31,7 @@ const texts = {
   },
   'accountBail.html': {
     title: '买家保证金协议',
+    isEmbedded: true,
     sections: {
       用途: '缴纳买家保证金后，您可以在直播间参与抢购。保证金由平台保管，不计利息。',
       扣除: '抢购成功后无故不付款的，平台可以按直播规则扣除部分或全部保证金。',
@@ -47,11 +55,11 @@ const style = `body{max-width:640px;margin:0 auto;padding:32px 24px 64px;color:#
 h1{font-size:24px}h2{margin:32px 0 8px;font-size:17px}p{margin:0;color:#41485d}`;
 
 export const pages = new Hono();
-for (const [name, { title, sections }] of Object.entries(texts)) {
+for (const [name, { title, sections, isEmbedded }] of Object.entries(texts)) {
   const body = Object.entries(sections).map(([heading, text]) => `<h2>${heading}</h2><p>${text}</p>`);
   const head = `<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>`;
   pages.get(`/${name}`, (context) =>
     context.html(`<!doctype html><html lang="zh"><head>${head}<style>${style}</style></head>
-<body><h1>${title}</h1>${body.join('')}</body></html>`),
+${isEmbedded ? '<body style="padding:0">' : `<body><h1>${title}</h1>`}${body.join('')}</body></html>`),
   );
 }

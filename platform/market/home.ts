@@ -9,13 +9,12 @@ const banners = [
   ['consign', '闲置寄卖', 'ConsignSaleServePage'],
 ] as const;
 
-/** Each with the kind of thing that its picture shows. */
 const entries = [
-  ['校友云仓', 'StudentStock', '链条包'],
-  ['加盟货盘', 'FinStock', '潜水腕表'],
-  ['求购找货', 'CtcFind', '戒指'],
-  ['我的议价', 'MyBid', '高跟鞋'],
-  ['浏览足迹', 'MyFoot', '丝巾'],
+  ['校友云仓', 'StudentStock', 'cap'],
+  ['加盟货盘', 'FinStock', 'store'],
+  ['求购找货', 'CtcFind', 'search'],
+  ['我的议价', 'MyBid', 'tag'],
+  ['浏览足迹', 'MyFoot', 'clock'],
 ] as const;
 
 answer(getTradeHome, (_, call) => ({
@@ -28,10 +27,10 @@ answer(getTradeHome, (_, call) => ({
   })),
   entries: entries
     .filter(([, url]) => url !== 'MyBid' || hasRight(call, 'trade_bargaining'))
-    .map(([title, url, kind], place) => ({
+    .map(([title, url, symbol], place) => ({
       id: place + 1,
       title,
       url,
-      image: call.world.goods.find(({ child_category }) => child_category.name === kind)?.front_pic,
+      image: pictureUrl(`entry/${symbol}.svg`),
     })),
 }));

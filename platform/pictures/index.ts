@@ -7,7 +7,6 @@ import { drawEstimate } from './estimates';
 import { drawFlag } from './flags';
 import { goodsAt } from './goods';
 import { drawIdent } from './ident';
-import { drawNotice } from './notices';
 import { drawOutline } from './outlines';
 import { box, line, linear, path } from './paint';
 import { drawPerson } from './people';
@@ -16,6 +15,7 @@ import { drawSchool } from './school';
 import { drawBrand, drawCertificate, drawShop, drawSlip, words } from './signs';
 import { drawStore } from './stores';
 import { svg } from './studio';
+import { drawSymbol } from './symbols';
 
 export type { Goods as GoodsPicture, View } from './goods';
 export { goodsPath, viewsOf } from './goods';
@@ -51,7 +51,8 @@ const drawers: Record<string, (name: string) => string | undefined> = {
   estimate: drawEstimate,
   flag: drawFlag,
   place: drawPlace,
-  notice: drawNotice,
+  notice: drawSymbol,
+  entry: (name) => drawSymbol(name, true),
   slip: drawSlip,
   school: drawSchool,
   ident: drawIdent,

@@ -18,7 +18,7 @@ const bags: Pick<Goods, 'shape' | 'colour' | 'finish'>[] = [
 ];
 
 /** Bags side by side on a board whose upper edge is at `y`. */
-const display = (places: number[], y: number, first: number, scale = 0.24) =>
+export const display = (places: number[], y: number, first: number, scale = 0.24) =>
   places
     .map((x, index) => {
       const bag = bags[(first + index) % bags.length] as (typeof bags)[number];

@@ -69,7 +69,12 @@ export function PagedList<T>({
   const { rows, distance } = pager;
   const keys = keysOf(rows);
   const isSettled = pager.answered && !pager.loading && !pager.loadingMore;
-  const nothing = pager.hasFailed ? <LoadFailure isInList text="加载失败，请稍后重试" onRetry={onRefresh} /> : empty;
+  const place = props.ListHeaderComponent ? 'underHead' : 'list';
+  const nothing = pager.hasFailed ? (
+    <LoadFailure place={place} text="加载失败，请稍后重试" onRetry={onRefresh} />
+  ) : (
+    empty
+  );
 
   // After a failure only a user who comes to the end anew asks again, not a list that is merely drawn again.
   const hasLeftEnd = useRef(false);

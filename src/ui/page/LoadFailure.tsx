@@ -11,8 +11,8 @@ interface LoadFailureProps {
   isSmall?: boolean;
   /** The server has said no; the network isn't to blame. */
   isRefused?: boolean;
-  /** Under a list's search bar, tabs and figures it stands higher, so that a toast stays clear of its button. */
-  isInList?: boolean;
+  /** In a list it stands higher, clear of a toast; under the list's own head, higher still, to stay in sight. */
+  place?: 'list' | 'underHead';
   onRetry: () => void;
 }
 
@@ -21,12 +21,12 @@ export function LoadFailure({
   text = '页面加载失败，请检查网络后重试',
   isSmall = false,
   isRefused = false,
-  isInList = false,
+  place,
   onRetry,
 }: LoadFailureProps) {
   useClearOfToasts(text);
   return (
-    <View style={[isSmall ? styles.section : styles.page, isInList && styles.high]}>
+    <View style={isSmall ? styles.section : [styles.page, place && styles[place]]}>
       {!isSmall && (
         <View style={styles.picture}>
           <EmptyPicture picture={isRefused ? 'circle-exclamation-point' : 'wifi-off'} />
@@ -47,7 +47,8 @@ export function LoadFailure({
 const styles = StyleSheet.create({
   // Its picture and text stand where those of an empty list do.
   page: { flex: 1, alignItems: 'center', paddingTop: scaleSizeW(310) },
-  high: { paddingTop: scaleSizeW(170) },
+  list: { paddingTop: scaleSizeW(170) },
+  underHead: { paddingTop: scaleSizeW(40), paddingBottom: scaleSizeW(48) },
   section: { minHeight: scaleSizeW(240), alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(24) },
   picture: { width: scaleSizeW(374), height: scaleSizeW(342), marginBottom: -scaleSizeW(32) },
   text: {

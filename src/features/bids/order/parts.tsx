@@ -49,8 +49,18 @@ export const BidRankList = ({ bidList, showConcat, contactShop }: BidRankListPro
         {bid.is_current_user && '（我）'}
       </Text>
       <Text style={styles.price}>{bidText(bid)}</Text>
-      {showConcat && place < 3 && (
-        <MainButton isSmall kind="outlined" title="联系" onPress={() => contactShop?.(bid)} />
+      {showConcat && (
+        <View style={styles.contact}>
+          {place < 3 && (
+            <MainButton
+              isSmall
+              kind="outlined"
+              title="联系"
+              style={styles.contact}
+              onPress={() => contactShop?.(bid)}
+            />
+          )}
+        </View>
       )}
     </View>
   ));
@@ -144,6 +154,8 @@ const styles = StyleSheet.create({
   },
   shop: { ...textStyles.value, flex: 1 },
   price: { ...textStyles.value, color: colors.price, fontWeight: 'bold' },
+  // Rows without the button keep its room, so that the prices stand below each other.
+  contact: { width: scaleSizeW(120), minWidth: 0, height: scaleSizeW(64) },
   facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(16) },
   fact: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
   factText: { ...textStyles.label, flexShrink: 1 },

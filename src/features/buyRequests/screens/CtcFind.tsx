@@ -46,8 +46,7 @@ export default function CtcFind() {
     focus: 'quiet',
   });
   const trimming = { focus: true, isQuiet: true };
-  const today =
-    useRecord({ ask: () => getTodayFind({ page: 1, per_page: 10, status: 1 }), ...trimming }).data?.data ?? [];
+  const today = useRecord({ ask: () => getTodayFind({ page: 1, per_page: 10, status: 1 }), ...trimming }).data?.data;
   const people = useRecord({ ask: () => getFindPeoples(), ...trimming }).data;
   const brands = useRecord({ ask: () => getCtcBrand({ page: 1, per_page: 1000 }), ...trimming }).data?.data ?? [];
   const own = useRecord({
@@ -82,11 +81,11 @@ export default function CtcFind() {
   const header = (
     <>
       <View style={layout.card}>
-        <SectionTitle title="今日求购" note={`${people?.user_number_total ?? 0} 位同行正在找货`}>
+        <SectionTitle title="今日求购" note={people && `${people.user_number_total ?? 0} 位同行正在找货`}>
           <Faces people={people?.list} />
         </SectionTitle>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={layout.row}>
-          {today.map((request) => (
+          {today?.map((request) => (
             <View key={request.id} style={styles.today}>
               <ImagePre url={commaList(request.image)[0]} style={layout.cover} />
               <Text numberOfLines={1} style={textStyles.caption}>
@@ -95,7 +94,7 @@ export default function CtcFind() {
               <Price fen={request.expected_price} size={26} />
             </View>
           ))}
-          {today.length === 0 && <Text style={textStyles.caption}>今天还没有新的求购</Text>}
+          {today?.length === 0 && <Text style={textStyles.caption}>今天还没有新的求购</Text>}
         </ScrollView>
       </View>
       <View style={[layout.card, layout.row]}>

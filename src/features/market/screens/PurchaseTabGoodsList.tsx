@@ -55,6 +55,7 @@ export default function PurchaseTabGoodsList() {
             autoplayTimeout={5}
             dotColor="rgba(255,255,255,0.4)"
             activeDotColor={colors.inverse}
+            paginationStyle={styles.dots}
             {...bannerSize}
           >
             {banners.map((banner) => (
@@ -112,9 +113,10 @@ const styles = StyleSheet.create({
   // The room that the usual head takes, so that the list doesn't jump when it comes.
   awaited: { height: scaleSizeW(584) },
   banners: { ...bannerSize, alignSelf: 'center', borderRadius: scaleSizeW(20), overflow: 'hidden' },
+  dots: { bottom: scaleSizeW(8) },
   entries: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(20) },
   entry: { width: '20%', flexGrow: 1, alignItems: 'center', gap: scaleSizeW(8) },
-  entryPicture: { width: scaleSizeW(92), height: scaleSizeW(92), borderRadius: scaleSizeW(46) },
+  entryPicture: { width: scaleSizeW(92), height: scaleSizeW(92), borderRadius: scaleSizeW(28) },
   entryTitle: { color: colors.text, fontSize: scaleSizeW(24), lineHeight: scaleSizeW(32) },
   rooms: { gap: scaleSizeW(18), paddingHorizontal: scaleSizeW(20) },
 });

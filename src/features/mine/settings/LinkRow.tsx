@@ -1,7 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { Icon } from '@/ui/Icon';
-import { Touch } from '@/ui/Touch';
+import { FormLine } from '@/ui/form/FormRow';
 import { colors, textStyles } from '@/ui/theme';
 
 interface LinkRowProps {
@@ -14,20 +13,16 @@ interface LinkRowProps {
 
 /** A line of the settings, with an arrow where it leads somewhere. */
 export function LinkRow({ title, value, isUrgent, onPress }: LinkRowProps) {
-  const Row = onPress ? Touch : View;
   return (
-    <Row style={styles.row} onPress={onPress}>
-      <Text style={textStyles.value}>{title}</Text>
+    <FormLine label={title} onPress={onPress}>
       <Text numberOfLines={1} style={[styles.value, isUrgent && styles.urgent]}>
         {value}
       </Text>
-      {onPress && <Icon name="chevron-right" size={32} color={colors.hint} />}
-    </Row>
+    </FormLine>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { height: scaleSizeW(100), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
-  value: { ...textStyles.value, flex: 1, marginLeft: scaleSizeW(40), color: colors.caption, textAlign: 'right' },
+  value: { ...textStyles.value, maxWidth: scaleSizeW(420), color: colors.caption },
   urgent: { color: colors.danger },
 });

@@ -33,7 +33,7 @@ export function Counters({ mine: { info, summary, userBalance, staffInfo } }: { 
       <Counter label="估价卡" value={info?.valuation_card_num} unit="张" onPress={openCards(2)} />
       <Counter
         label="卡券"
-        value={coupons}
+        value={info && coupons}
         unit="张"
         hasTicket={coupons > 0}
         onPress={() => skipPage(page, 'CouponListView')}

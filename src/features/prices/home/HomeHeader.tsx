@@ -45,6 +45,7 @@ export function useHomeHeader() {
   return {
     collectList: follows.data?.data ?? [],
     publicList: notices.data?.data ?? [],
+    isCounted: counts.hasLoaded,
     totalNum: counts.data?.result ?? 0,
     priceDataCount: Number.parseInt(String(counts.data?.price_data_count), 10) || 0,
     loading: follows.loading || notices.loading || counts.loading,
@@ -54,7 +55,7 @@ export function useHomeHeader() {
 
 /** The ways to a style that lie above the boards; `cid` is the category of the board. */
 export function HomeHeader({ header, cid }: { header: ReturnType<typeof useHomeHeader>; cid: number }) {
-  const { collectList, publicList, totalNum, priceDataCount } = header;
+  const { collectList, publicList, isCounted, totalNum, priceDataCount } = header;
   const page = usePage();
   const hint = useRef(0);
 
@@ -90,7 +91,7 @@ export function HomeHeader({ header, cid }: { header: ReturnType<typeof useHomeH
       <View style={card}>
         <SectionTitle
           title="商品库"
-          note={`${toThousands(totalNum)}款 · ${toThousands(priceDataCount)}条行情`}
+          note={isCounted ? `${toThousands(totalNum)}款 · ${toThousands(priceDataCount)}条行情` : undefined}
           more="按条件找"
           onMore={() => goSearch({ key: '', isCategory: true })}
         />

@@ -68,11 +68,15 @@ export default function PurchaseLeasePage() {
         header={
           <View style={styles.head}>
             <View style={styles.card}>
-              <SectionTitle title="最新好物" note={`近30天上新 ${num} 件`} onMore={openList(2)} />
+              <SectionTitle
+                title="最新好物"
+                note={counts.hasLoaded ? `近30天上新 ${num} 件` : undefined}
+                onMore={openList(2)}
+              />
               <View style={styles.counts}>
                 {counted.map(({ id, name }) => (
                   <Touch key={id} label={`${name}上新`} style={styles.count} onPress={openList(2)}>
-                    <Text style={textStyles.title}>{countOf(id)}</Text>
+                    <Text style={textStyles.title}>{counts.hasLoaded ? countOf(id) : '--'}</Text>
                     <Text style={textStyles.caption}>{name}</Text>
                   </Touch>
                 ))}

@@ -66,7 +66,7 @@ export function CategorySheet({ visible, onClose, categories, reload, history = 
 }
 
 const styles = StyleSheet.create({
-  content: { paddingTop: scaleSizeW(16), paddingBottom: scaleSizeW(40) },
+  content: { paddingTop: scaleSizeW(24), paddingBottom: scaleSizeW(40) },
   title: {
     ...textStyles.value,
     marginTop: scaleSizeW(32),
