@@ -79,8 +79,13 @@ function SMSTipView({
 
 const styles = StyleSheet.create({
   mask: { flex: 1, justifyContent: 'flex-end', backgroundColor: colors.mask },
-  panel: { backgroundColor: colors.card },
-  band: { ...textStyles.caption, backgroundColor: colors.field, lineHeight: scaleSizeW(60), textAlign: 'center' },
+  panel: {
+    overflow: 'hidden',
+    borderTopLeftRadius: scaleSizeW(24),
+    borderTopRightRadius: scaleSizeW(24),
+    backgroundColor: colors.card,
+  },
+  band: { ...textStyles.caption, backgroundColor: colors.field, lineHeight: scaleSizeW(80), textAlign: 'center' },
   button: { ...textStyles.title, lineHeight: scaleSizeW(120), textAlign: 'center' },
   send: { color: colors.accent },
   cancel: { borderTopWidth: 1, borderTopColor: colors.line },
