@@ -12,10 +12,10 @@ import { ensureApp, stopApp } from './lib/lookServer';
 
 const help = `Saves a picture of a screen as it looks on a phone.
 
-  npm run look -- SaleOrderDetail                the screen with its first sample
-  npm run look -- SaleOrderDetail:refunded       with another of its area's samples.ts
-  npm run look -- SaleOrderDetail '{"id":2}'     with other parameters
-  npm run look -- --all sales Login              sheets of every state of these areas and screens; without names, of all
+  npm run look -- SaleOrderDetailPage                the screen with its first sample
+  npm run look -- SaleOrderDetailPage:shipped        with another of its area's samples.ts
+  npm run look -- ErpTab '{"screen":"数据"}'          with other parameters
+  npm run look -- --all sales Login                  sheets of these areas and screens; without names, of all
 
   --as staff            another sample account, or nobody
   --tap 新增            presses something first, by its text or label; repeatable

@@ -139,7 +139,8 @@ function Entries({ entries }: { entries: HomeEntryLink[] }) {
   );
 }
 
-const bannerSize = { width: scaleSizeW(702), height: scaleSizeW(280) };
+// On whole points, or an edge of the next banner shows.
+const bannerSize = { width: Math.round(scaleSizeW(702)), height: scaleSizeW(280) };
 
 const styles = StyleSheet.create({
   top: {
