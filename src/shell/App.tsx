@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { memo, useEffect, useState, useSyncExternalStore } from 'react';
+import { memo, startTransition, useEffect, useState, useSyncExternalStore } from 'react';
 import { Dimensions, StyleSheet, Text } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { colors } from '@/ui/theme';
@@ -53,6 +53,9 @@ function onStateChange() {
 export function App({ opened }: { opened?: Opened }) {
   const [tip, setTip] = useState<string>();
   const [question, setQuestion] = useState<Question>();
+  // Closed as they are, the windows would only hold up the first screen.
+  const [hasWindows, setHasWindows] = useState(false);
+  const addWindows = () => startTransition(() => setHasWindows(true));
   const isLogin = useStore((state) => state.isLogin);
   const isLoading = useSyncExternalStore(subscribeSpinner, isSpinning, isSpinning);
 
@@ -88,28 +91,32 @@ export function App({ opened }: { opened?: Opened }) {
       <LoadMemo loadingCount={isLoading} />
       {/* Before all windows: one that is open from the start draws the toasts itself. */}
       <ToastOutlet />
-      <Navigators onStateChange={onStateChange} opened={opened} />
-      <FullVideoOutlet />
-      <PictureOutlet />
-      <NoticeDialog visible={tip !== undefined} title="提示" handleClose={closeTip}>
-        <Text style={styles.tip}>{tip}</Text>
-      </NoticeDialog>
-      {isLogin && (
+      <Navigators onReady={addWindows} onStateChange={onStateChange} opened={opened} />
+      <StatusBar style="dark" />
+      {isLogin && <VerificationChoice />}
+      {hasWindows && (
         <>
-          <BidModal />
-          <UnLockModal />
-          <VerificationChoice />
+          <FullVideoOutlet />
+          <PictureOutlet />
+          <NoticeDialog visible={tip !== undefined} title="提示" handleClose={closeTip}>
+            <Text style={styles.tip}>{tip}</Text>
+          </NoticeDialog>
+          {isLogin && (
+            <>
+              <BidModal />
+              <UnLockModal />
+            </>
+          )}
+          <ConfirmDialog
+            obj={{ ...question, visible: question !== undefined }}
+            handleConfirm={confirm}
+            handleCancel={cancel}
+            onBack={question?.backOnlyCloses ? () => setQuestion(undefined) : undefined}
+          />
+          <UploadProgressModal />
+          <HostQuestion />
         </>
       )}
-      <ConfirmDialog
-        obj={{ ...question, visible: question !== undefined }}
-        handleConfirm={confirm}
-        handleCancel={cancel}
-        onBack={question?.backOnlyCloses ? () => setQuestion(undefined) : undefined}
-      />
-      <StatusBar style="dark" />
-      <UploadProgressModal />
-      <HostQuestion />
     </SafeAreaProvider>
   );
 }

@@ -33,8 +33,15 @@ function LoginNavigator() {
 /** What a late answer opens after the logout finds only the login's screens, and stays closed. */
 const stayClosed = () => undefined;
 
+interface NavigatorsProps {
+  /** The first screen is there. */
+  onReady: () => void;
+  onStateChange: () => void;
+  opened?: Opened;
+}
+
 /** The login's stack, or all that lies behind it. */
-export function Navigators({ onStateChange, opened }: { onStateChange: () => void; opened?: Opened }) {
+export function Navigators({ onReady, onStateChange, opened }: NavigatorsProps) {
   const isIn = useStore((state) => state.isLogin || state.isPadLogin);
   return (
     <NavigationContainer
@@ -44,6 +51,7 @@ export function Navigators({ onStateChange, opened }: { onStateChange: () => voi
       theme={theme}
       documentTitle={{ enabled: false }}
       initialState={opened && { routes: [{ name: start }, opened] }}
+      onReady={onReady}
       onStateChange={onStateChange}
       onUnhandledAction={stayClosed}
     >

@@ -1,9 +1,9 @@
 import type { ElementType } from 'react';
 import { Circle, Ellipse, Line, Path, Polygon, Polyline, Rect, Svg } from 'react-native-svg';
 import { scaleSizeW } from '@/core/screen';
-import * as icons from './icons';
+import { type IconName, shapesOf } from './icons';
 
-export type IconName = keyof typeof icons;
+export { type IconName, isIcon } from './icons';
 
 export interface IconProps {
   name: IconName;
@@ -17,11 +17,6 @@ export interface IconProps {
 
 // Measured once, as all styles are: a turned phone changes neither.
 const unit = scaleSizeW(1);
-
-// Not a copy: an icon's module runs when the icon is first drawn.
-const nodes = icons;
-
-export const isIcon = (name: string): name is IconName => name in nodes;
 
 const shapes: Record<string, ElementType> = {
   circle: Circle,
@@ -47,7 +42,7 @@ export function Icon({ name, size = 40, color = '#333333', fill = 'none', stroke
       strokeLinecap="round"
       strokeLinejoin="round"
     >
-      {nodes[name].map(([tag, attributes], index) => {
+      {shapesOf(name).map(([tag, attributes], index) => {
         const Shape = shapes[tag];
         return Shape && <Shape key={index} {...attributes} />;
       })}

@@ -1,17 +1,13 @@
 import { createElement } from 'react';
 import { scaleSizeW } from '@/core/screen';
-import type { IconName, IconProps } from './Icon';
-import * as icons from './icons';
+import type { IconProps } from './Icon';
+import { shapesOf } from './icons';
 
-export type { IconName, IconProps } from './Icon';
+export type { IconProps } from './Icon';
+export { type IconName, isIcon } from './icons';
 
 // Measured once, as all styles are: a turned phone changes neither.
 const unit = scaleSizeW(1);
-
-// Not a copy: an icon's module runs when the icon is first drawn.
-const nodes = icons;
-
-export const isIcon = (name: string): name is IconName => name in nodes;
 
 const style = { display: 'block', flexShrink: 0 };
 
@@ -30,7 +26,7 @@ export function Icon({ name, size = 40, color = '#333333', fill = 'none', stroke
       strokeLinejoin="round"
       style={style}
     >
-      {nodes[name].map(([tag, attributes], index) => createElement(tag, { key: index, ...attributes }))}
+      {shapesOf(name).map(([tag, attributes], index) => createElement(tag, { key: index, ...attributes }))}
     </svg>
   );
 }

@@ -1,162 +1,171 @@
-// The app's icons: one line for each, named as in the set. Single imports, since the bundler keeps whole packages.
-export { default as aperture } from 'lucide/dist/esm/icons/aperture.mjs';
-export { default as 'arrow-down' } from 'lucide/dist/esm/icons/arrow-down.mjs';
-export { default as 'arrow-down-to-line' } from 'lucide/dist/esm/icons/arrow-down-to-line.mjs';
-export { default as 'arrow-left-right' } from 'lucide/dist/esm/icons/arrow-left-right.mjs';
-export { default as 'arrow-up' } from 'lucide/dist/esm/icons/arrow-up.mjs';
-export { default as 'arrow-up-down' } from 'lucide/dist/esm/icons/arrow-up-down.mjs';
-export { default as 'arrow-up-to-line' } from 'lucide/dist/esm/icons/arrow-up-to-line.mjs';
-export { default as 'badge-check' } from 'lucide/dist/esm/icons/badge-check.mjs';
-export { default as ban } from 'lucide/dist/esm/icons/ban.mjs';
-export { default as bell } from 'lucide/dist/esm/icons/bell.mjs';
-export { default as 'bell-ring' } from 'lucide/dist/esm/icons/bell-ring.mjs';
-export { default as bluetooth } from 'lucide/dist/esm/icons/bluetooth.mjs';
-export { default as 'bluetooth-off' } from 'lucide/dist/esm/icons/bluetooth-off.mjs';
-export { default as 'book-heart' } from 'lucide/dist/esm/icons/book-heart.mjs';
-export { default as 'book-open' } from 'lucide/dist/esm/icons/book-open.mjs';
-export { default as boxes } from 'lucide/dist/esm/icons/boxes.mjs';
-export { default as building } from 'lucide/dist/esm/icons/building.mjs';
-export { default as cake } from 'lucide/dist/esm/icons/cake.mjs';
-export { default as calculator } from 'lucide/dist/esm/icons/calculator.mjs';
-export { default as 'calendar-check' } from 'lucide/dist/esm/icons/calendar-check.mjs';
-export { default as 'calendar-days' } from 'lucide/dist/esm/icons/calendar-days.mjs';
-export { default as camera } from 'lucide/dist/esm/icons/camera.mjs';
-export { default as 'chart-column' } from 'lucide/dist/esm/icons/chart-column.mjs';
-export { default as 'chart-line' } from 'lucide/dist/esm/icons/chart-line.mjs';
-export { default as 'chart-no-axes-column' } from 'lucide/dist/esm/icons/chart-no-axes-column.mjs';
-export { default as check } from 'lucide/dist/esm/icons/check.mjs';
-export { default as 'chevron-down' } from 'lucide/dist/esm/icons/chevron-down.mjs';
-export { default as 'chevron-left' } from 'lucide/dist/esm/icons/chevron-left.mjs';
-export { default as 'chevron-right' } from 'lucide/dist/esm/icons/chevron-right.mjs';
-export { default as 'chevron-up' } from 'lucide/dist/esm/icons/chevron-up.mjs';
-export { default as 'circle-check' } from 'lucide/dist/esm/icons/circle-check.mjs';
-export { default as 'circle-exclamation-point' } from 'lucide/dist/esm/icons/circle-exclamation-point.mjs';
-export { default as 'circle-play' } from 'lucide/dist/esm/icons/circle-play.mjs';
-export { default as 'circle-plus' } from 'lucide/dist/esm/icons/circle-plus.mjs';
-export { default as 'circle-question-mark' } from 'lucide/dist/esm/icons/circle-question-mark.mjs';
-export { default as 'circle-x' } from 'lucide/dist/esm/icons/circle-x.mjs';
-export { default as 'clipboard-check' } from 'lucide/dist/esm/icons/clipboard-check.mjs';
-export { default as clock } from 'lucide/dist/esm/icons/clock.mjs';
-export { default as coins } from 'lucide/dist/esm/icons/coins.mjs';
-export { default as copy } from 'lucide/dist/esm/icons/copy.mjs';
-export { default as 'credit-card' } from 'lucide/dist/esm/icons/credit-card.mjs';
-export { default as crown } from 'lucide/dist/esm/icons/crown.mjs';
-export { default as 'door-open' } from 'lucide/dist/esm/icons/door-open.mjs';
-export { default as ellipsis } from 'lucide/dist/esm/icons/ellipsis.mjs';
-export { default as eye } from 'lucide/dist/esm/icons/eye.mjs';
-export { default as 'eye-off' } from 'lucide/dist/esm/icons/eye-off.mjs';
-export { default as 'file-badge' } from 'lucide/dist/esm/icons/file-badge.mjs';
-export { default as 'file-check' } from 'lucide/dist/esm/icons/file-check.mjs';
-export { default as 'file-plus' } from 'lucide/dist/esm/icons/file-plus.mjs';
-export { default as 'file-text' } from 'lucide/dist/esm/icons/file-text.mjs';
-export { default as flame } from 'lucide/dist/esm/icons/flame.mjs';
-export { default as flashlight } from 'lucide/dist/esm/icons/flashlight.mjs';
-export { default as 'flashlight-off' } from 'lucide/dist/esm/icons/flashlight-off.mjs';
-export { default as footprints } from 'lucide/dist/esm/icons/footprints.mjs';
-export { default as forward } from 'lucide/dist/esm/icons/forward.mjs';
-export { default as funnel } from 'lucide/dist/esm/icons/funnel.mjs';
-export { default as gavel } from 'lucide/dist/esm/icons/gavel.mjs';
-export { default as gem } from 'lucide/dist/esm/icons/gem.mjs';
-export { default as gift } from 'lucide/dist/esm/icons/gift.mjs';
-export { default as glasses } from 'lucide/dist/esm/icons/glasses.mjs';
-export { default as globe } from 'lucide/dist/esm/icons/globe.mjs';
-export { default as 'graduation-cap' } from 'lucide/dist/esm/icons/graduation-cap.mjs';
-export { default as 'grip-vertical' } from 'lucide/dist/esm/icons/grip-vertical.mjs';
-export { default as 'hand-coins' } from 'lucide/dist/esm/icons/hand-coins.mjs';
-export { default as handshake } from 'lucide/dist/esm/icons/handshake.mjs';
-export { default as hash } from 'lucide/dist/esm/icons/hash.mjs';
-export { default as headset } from 'lucide/dist/esm/icons/headset.mjs';
-export { default as heart } from 'lucide/dist/esm/icons/heart.mjs';
-export { default as 'heart-handshake' } from 'lucide/dist/esm/icons/heart-handshake.mjs';
-export { default as house } from 'lucide/dist/esm/icons/house.mjs';
-export { default as 'id-card' } from 'lucide/dist/esm/icons/id-card.mjs';
-export { default as image } from 'lucide/dist/esm/icons/image.mjs';
-export { default as 'image-down' } from 'lucide/dist/esm/icons/image-down.mjs';
-export { default as 'image-off' } from 'lucide/dist/esm/icons/image-off.mjs';
-export { default as 'image-plus' } from 'lucide/dist/esm/icons/image-plus.mjs';
-export { default as info } from 'lucide/dist/esm/icons/info.mjs';
-export { default as italic } from 'lucide/dist/esm/icons/italic.mjs';
-export { default as landmark } from 'lucide/dist/esm/icons/landmark.mjs';
-export { default as 'layout-dashboard' } from 'lucide/dist/esm/icons/layout-dashboard.mjs';
-export { default as 'layout-grid' } from 'lucide/dist/esm/icons/layout-grid.mjs';
-export { default as 'letter-b' } from 'lucide/dist/esm/icons/letter-b.mjs';
-export { default as library } from 'lucide/dist/esm/icons/library.mjs';
-export { default as link } from 'lucide/dist/esm/icons/link.mjs';
-export { default as list } from 'lucide/dist/esm/icons/list.mjs';
-export { default as 'lock-keyhole' } from 'lucide/dist/esm/icons/lock-keyhole.mjs';
-export { default as 'map-pin' } from 'lucide/dist/esm/icons/map-pin.mjs';
-export { default as maximize } from 'lucide/dist/esm/icons/maximize.mjs';
-export { default as medal } from 'lucide/dist/esm/icons/medal.mjs';
-export { default as megaphone } from 'lucide/dist/esm/icons/megaphone.mjs';
-export { default as 'message-circle' } from 'lucide/dist/esm/icons/message-circle.mjs';
-export { default as 'message-square' } from 'lucide/dist/esm/icons/message-square.mjs';
-export { default as 'message-square-quote' } from 'lucide/dist/esm/icons/message-square-quote.mjs';
-export { default as 'messages-square' } from 'lucide/dist/esm/icons/messages-square.mjs';
-export { default as microscope } from 'lucide/dist/esm/icons/microscope.mjs';
-export { default as minimize } from 'lucide/dist/esm/icons/minimize.mjs';
-export { default as minus } from 'lucide/dist/esm/icons/minus.mjs';
-export { default as monitor } from 'lucide/dist/esm/icons/monitor.mjs';
-export { default as 'notebook-pen' } from 'lucide/dist/esm/icons/notebook-pen.mjs';
-export { default as 'package' } from 'lucide/dist/esm/icons/package.mjs';
-export { default as 'package-check' } from 'lucide/dist/esm/icons/package-check.mjs';
-export { default as 'package-open' } from 'lucide/dist/esm/icons/package-open.mjs';
-export { default as 'package-plus' } from 'lucide/dist/esm/icons/package-plus.mjs';
-export { default as 'package-search' } from 'lucide/dist/esm/icons/package-search.mjs';
-export { default as pause } from 'lucide/dist/esm/icons/pause.mjs';
-export { default as phone } from 'lucide/dist/esm/icons/phone.mjs';
-export { default as play } from 'lucide/dist/esm/icons/play.mjs';
-export { default as plus } from 'lucide/dist/esm/icons/plus.mjs';
-export { default as printer } from 'lucide/dist/esm/icons/printer.mjs';
-export { default as 'qr-code' } from 'lucide/dist/esm/icons/qr-code.mjs';
-export { default as radio } from 'lucide/dist/esm/icons/radio.mjs';
-export { default as receipt } from 'lucide/dist/esm/icons/receipt.mjs';
-export { default as 'receipt-text' } from 'lucide/dist/esm/icons/receipt-text.mjs';
-export { default as recycle } from 'lucide/dist/esm/icons/recycle.mjs';
-export { default as 'refresh-cw' } from 'lucide/dist/esm/icons/refresh-cw.mjs';
-export { default as 'rotate-ccw' } from 'lucide/dist/esm/icons/rotate-ccw.mjs';
-export { default as 'rotate-cw' } from 'lucide/dist/esm/icons/rotate-cw.mjs';
-export { default as 'scan-line' } from 'lucide/dist/esm/icons/scan-line.mjs';
-export { default as 'scan-search' } from 'lucide/dist/esm/icons/scan-search.mjs';
-export { default as search } from 'lucide/dist/esm/icons/search.mjs';
-export { default as send } from 'lucide/dist/esm/icons/send.mjs';
-export { default as settings } from 'lucide/dist/esm/icons/settings.mjs';
-export { default as shapes } from 'lucide/dist/esm/icons/shapes.mjs';
-export { default as 'share-2' } from 'lucide/dist/esm/icons/share-2.mjs';
-export { default as 'shield-check' } from 'lucide/dist/esm/icons/shield-check.mjs';
-export { default as 'shield-user' } from 'lucide/dist/esm/icons/shield-user.mjs';
-export { default as shirt } from 'lucide/dist/esm/icons/shirt.mjs';
-export { default as 'shopping-bag' } from 'lucide/dist/esm/icons/shopping-bag.mjs';
-export { default as sparkles } from 'lucide/dist/esm/icons/sparkles.mjs';
-export { default as 'square-pen' } from 'lucide/dist/esm/icons/square-pen.mjs';
-export { default as star } from 'lucide/dist/esm/icons/star.mjs';
-export { default as store } from 'lucide/dist/esm/icons/store.mjs';
-export { default as 'switch-camera' } from 'lucide/dist/esm/icons/switch-camera.mjs';
-export { default as tag } from 'lucide/dist/esm/icons/tag.mjs';
-export { default as target } from 'lucide/dist/esm/icons/target.mjs';
-export { default as 'thumbs-down' } from 'lucide/dist/esm/icons/thumbs-down.mjs';
-export { default as 'thumbs-up' } from 'lucide/dist/esm/icons/thumbs-up.mjs';
-export { default as ticket } from 'lucide/dist/esm/icons/ticket.mjs';
-export { default as tickets } from 'lucide/dist/esm/icons/tickets.mjs';
-export { default as 'toggle-left' } from 'lucide/dist/esm/icons/toggle-left.mjs';
-export { default as 'toggle-right' } from 'lucide/dist/esm/icons/toggle-right.mjs';
-export { default as trash } from 'lucide/dist/esm/icons/trash.mjs';
-export { default as 'trending-up' } from 'lucide/dist/esm/icons/trending-up.mjs';
-export { default as 'triangle-exclamation-point' } from 'lucide/dist/esm/icons/triangle-exclamation-point.mjs';
-export { default as truck } from 'lucide/dist/esm/icons/truck.mjs';
-export { default as underline } from 'lucide/dist/esm/icons/underline.mjs';
-export { default as 'undo-2' } from 'lucide/dist/esm/icons/undo-2.mjs';
-export { default as 'user-round' } from 'lucide/dist/esm/icons/user-round.mjs';
-export { default as 'user-round-check' } from 'lucide/dist/esm/icons/user-round-check.mjs';
-export { default as 'user-round-cog' } from 'lucide/dist/esm/icons/user-round-cog.mjs';
-export { default as users } from 'lucide/dist/esm/icons/users.mjs';
-export { default as 'users-round' } from 'lucide/dist/esm/icons/users-round.mjs';
-export { default as video } from 'lucide/dist/esm/icons/video.mjs';
-export { default as 'volume-2' } from 'lucide/dist/esm/icons/volume-2.mjs';
-export { default as 'volume-x' } from 'lucide/dist/esm/icons/volume-x.mjs';
-export { default as wallet } from 'lucide/dist/esm/icons/wallet.mjs';
-export { default as warehouse } from 'lucide/dist/esm/icons/warehouse.mjs';
-export { default as watch } from 'lucide/dist/esm/icons/watch.mjs';
-export { default as 'wifi-off' } from 'lucide/dist/esm/icons/wifi-off.mjs';
-export { default as wrench } from 'lucide/dist/esm/icons/wrench.mjs';
-export { default as x } from 'lucide/dist/esm/icons/x.mjs';
-export { default as zap } from 'lucide/dist/esm/icons/zap.mjs';
+// The app's icons: one line for each, named as in the set. Single files, since the bundler keeps whole packages; each
+// runs when its icon is first drawn.
+const files = {
+  aperture: () => require('lucide/dist/esm/icons/aperture.mjs'),
+  'arrow-down': () => require('lucide/dist/esm/icons/arrow-down.mjs'),
+  'arrow-down-to-line': () => require('lucide/dist/esm/icons/arrow-down-to-line.mjs'),
+  'arrow-left-right': () => require('lucide/dist/esm/icons/arrow-left-right.mjs'),
+  'arrow-up': () => require('lucide/dist/esm/icons/arrow-up.mjs'),
+  'arrow-up-down': () => require('lucide/dist/esm/icons/arrow-up-down.mjs'),
+  'arrow-up-to-line': () => require('lucide/dist/esm/icons/arrow-up-to-line.mjs'),
+  'badge-check': () => require('lucide/dist/esm/icons/badge-check.mjs'),
+  ban: () => require('lucide/dist/esm/icons/ban.mjs'),
+  bell: () => require('lucide/dist/esm/icons/bell.mjs'),
+  'bell-ring': () => require('lucide/dist/esm/icons/bell-ring.mjs'),
+  bluetooth: () => require('lucide/dist/esm/icons/bluetooth.mjs'),
+  'bluetooth-off': () => require('lucide/dist/esm/icons/bluetooth-off.mjs'),
+  'book-heart': () => require('lucide/dist/esm/icons/book-heart.mjs'),
+  'book-open': () => require('lucide/dist/esm/icons/book-open.mjs'),
+  boxes: () => require('lucide/dist/esm/icons/boxes.mjs'),
+  building: () => require('lucide/dist/esm/icons/building.mjs'),
+  cake: () => require('lucide/dist/esm/icons/cake.mjs'),
+  calculator: () => require('lucide/dist/esm/icons/calculator.mjs'),
+  'calendar-check': () => require('lucide/dist/esm/icons/calendar-check.mjs'),
+  'calendar-days': () => require('lucide/dist/esm/icons/calendar-days.mjs'),
+  camera: () => require('lucide/dist/esm/icons/camera.mjs'),
+  'chart-column': () => require('lucide/dist/esm/icons/chart-column.mjs'),
+  'chart-line': () => require('lucide/dist/esm/icons/chart-line.mjs'),
+  'chart-no-axes-column': () => require('lucide/dist/esm/icons/chart-no-axes-column.mjs'),
+  check: () => require('lucide/dist/esm/icons/check.mjs'),
+  'chevron-down': () => require('lucide/dist/esm/icons/chevron-down.mjs'),
+  'chevron-left': () => require('lucide/dist/esm/icons/chevron-left.mjs'),
+  'chevron-right': () => require('lucide/dist/esm/icons/chevron-right.mjs'),
+  'chevron-up': () => require('lucide/dist/esm/icons/chevron-up.mjs'),
+  'circle-check': () => require('lucide/dist/esm/icons/circle-check.mjs'),
+  'circle-exclamation-point': () => require('lucide/dist/esm/icons/circle-exclamation-point.mjs'),
+  'circle-play': () => require('lucide/dist/esm/icons/circle-play.mjs'),
+  'circle-plus': () => require('lucide/dist/esm/icons/circle-plus.mjs'),
+  'circle-question-mark': () => require('lucide/dist/esm/icons/circle-question-mark.mjs'),
+  'circle-x': () => require('lucide/dist/esm/icons/circle-x.mjs'),
+  'clipboard-check': () => require('lucide/dist/esm/icons/clipboard-check.mjs'),
+  clock: () => require('lucide/dist/esm/icons/clock.mjs'),
+  coins: () => require('lucide/dist/esm/icons/coins.mjs'),
+  copy: () => require('lucide/dist/esm/icons/copy.mjs'),
+  'credit-card': () => require('lucide/dist/esm/icons/credit-card.mjs'),
+  crown: () => require('lucide/dist/esm/icons/crown.mjs'),
+  'door-open': () => require('lucide/dist/esm/icons/door-open.mjs'),
+  ellipsis: () => require('lucide/dist/esm/icons/ellipsis.mjs'),
+  eye: () => require('lucide/dist/esm/icons/eye.mjs'),
+  'eye-off': () => require('lucide/dist/esm/icons/eye-off.mjs'),
+  'file-badge': () => require('lucide/dist/esm/icons/file-badge.mjs'),
+  'file-check': () => require('lucide/dist/esm/icons/file-check.mjs'),
+  'file-plus': () => require('lucide/dist/esm/icons/file-plus.mjs'),
+  'file-text': () => require('lucide/dist/esm/icons/file-text.mjs'),
+  flame: () => require('lucide/dist/esm/icons/flame.mjs'),
+  flashlight: () => require('lucide/dist/esm/icons/flashlight.mjs'),
+  'flashlight-off': () => require('lucide/dist/esm/icons/flashlight-off.mjs'),
+  footprints: () => require('lucide/dist/esm/icons/footprints.mjs'),
+  forward: () => require('lucide/dist/esm/icons/forward.mjs'),
+  funnel: () => require('lucide/dist/esm/icons/funnel.mjs'),
+  gavel: () => require('lucide/dist/esm/icons/gavel.mjs'),
+  gem: () => require('lucide/dist/esm/icons/gem.mjs'),
+  gift: () => require('lucide/dist/esm/icons/gift.mjs'),
+  glasses: () => require('lucide/dist/esm/icons/glasses.mjs'),
+  globe: () => require('lucide/dist/esm/icons/globe.mjs'),
+  'graduation-cap': () => require('lucide/dist/esm/icons/graduation-cap.mjs'),
+  'grip-vertical': () => require('lucide/dist/esm/icons/grip-vertical.mjs'),
+  'hand-coins': () => require('lucide/dist/esm/icons/hand-coins.mjs'),
+  handshake: () => require('lucide/dist/esm/icons/handshake.mjs'),
+  hash: () => require('lucide/dist/esm/icons/hash.mjs'),
+  headset: () => require('lucide/dist/esm/icons/headset.mjs'),
+  heart: () => require('lucide/dist/esm/icons/heart.mjs'),
+  'heart-handshake': () => require('lucide/dist/esm/icons/heart-handshake.mjs'),
+  house: () => require('lucide/dist/esm/icons/house.mjs'),
+  'id-card': () => require('lucide/dist/esm/icons/id-card.mjs'),
+  image: () => require('lucide/dist/esm/icons/image.mjs'),
+  'image-down': () => require('lucide/dist/esm/icons/image-down.mjs'),
+  'image-off': () => require('lucide/dist/esm/icons/image-off.mjs'),
+  'image-plus': () => require('lucide/dist/esm/icons/image-plus.mjs'),
+  info: () => require('lucide/dist/esm/icons/info.mjs'),
+  italic: () => require('lucide/dist/esm/icons/italic.mjs'),
+  landmark: () => require('lucide/dist/esm/icons/landmark.mjs'),
+  'layout-dashboard': () => require('lucide/dist/esm/icons/layout-dashboard.mjs'),
+  'layout-grid': () => require('lucide/dist/esm/icons/layout-grid.mjs'),
+  'letter-b': () => require('lucide/dist/esm/icons/letter-b.mjs'),
+  library: () => require('lucide/dist/esm/icons/library.mjs'),
+  link: () => require('lucide/dist/esm/icons/link.mjs'),
+  list: () => require('lucide/dist/esm/icons/list.mjs'),
+  'lock-keyhole': () => require('lucide/dist/esm/icons/lock-keyhole.mjs'),
+  'map-pin': () => require('lucide/dist/esm/icons/map-pin.mjs'),
+  maximize: () => require('lucide/dist/esm/icons/maximize.mjs'),
+  medal: () => require('lucide/dist/esm/icons/medal.mjs'),
+  megaphone: () => require('lucide/dist/esm/icons/megaphone.mjs'),
+  'message-circle': () => require('lucide/dist/esm/icons/message-circle.mjs'),
+  'message-square': () => require('lucide/dist/esm/icons/message-square.mjs'),
+  'message-square-quote': () => require('lucide/dist/esm/icons/message-square-quote.mjs'),
+  'messages-square': () => require('lucide/dist/esm/icons/messages-square.mjs'),
+  microscope: () => require('lucide/dist/esm/icons/microscope.mjs'),
+  minimize: () => require('lucide/dist/esm/icons/minimize.mjs'),
+  minus: () => require('lucide/dist/esm/icons/minus.mjs'),
+  monitor: () => require('lucide/dist/esm/icons/monitor.mjs'),
+  'notebook-pen': () => require('lucide/dist/esm/icons/notebook-pen.mjs'),
+  package: () => require('lucide/dist/esm/icons/package.mjs'),
+  'package-check': () => require('lucide/dist/esm/icons/package-check.mjs'),
+  'package-open': () => require('lucide/dist/esm/icons/package-open.mjs'),
+  'package-plus': () => require('lucide/dist/esm/icons/package-plus.mjs'),
+  'package-search': () => require('lucide/dist/esm/icons/package-search.mjs'),
+  pause: () => require('lucide/dist/esm/icons/pause.mjs'),
+  phone: () => require('lucide/dist/esm/icons/phone.mjs'),
+  play: () => require('lucide/dist/esm/icons/play.mjs'),
+  plus: () => require('lucide/dist/esm/icons/plus.mjs'),
+  printer: () => require('lucide/dist/esm/icons/printer.mjs'),
+  'qr-code': () => require('lucide/dist/esm/icons/qr-code.mjs'),
+  radio: () => require('lucide/dist/esm/icons/radio.mjs'),
+  receipt: () => require('lucide/dist/esm/icons/receipt.mjs'),
+  'receipt-text': () => require('lucide/dist/esm/icons/receipt-text.mjs'),
+  recycle: () => require('lucide/dist/esm/icons/recycle.mjs'),
+  'refresh-cw': () => require('lucide/dist/esm/icons/refresh-cw.mjs'),
+  'rotate-ccw': () => require('lucide/dist/esm/icons/rotate-ccw.mjs'),
+  'rotate-cw': () => require('lucide/dist/esm/icons/rotate-cw.mjs'),
+  'scan-line': () => require('lucide/dist/esm/icons/scan-line.mjs'),
+  'scan-search': () => require('lucide/dist/esm/icons/scan-search.mjs'),
+  search: () => require('lucide/dist/esm/icons/search.mjs'),
+  send: () => require('lucide/dist/esm/icons/send.mjs'),
+  settings: () => require('lucide/dist/esm/icons/settings.mjs'),
+  shapes: () => require('lucide/dist/esm/icons/shapes.mjs'),
+  'share-2': () => require('lucide/dist/esm/icons/share-2.mjs'),
+  'shield-check': () => require('lucide/dist/esm/icons/shield-check.mjs'),
+  'shield-user': () => require('lucide/dist/esm/icons/shield-user.mjs'),
+  shirt: () => require('lucide/dist/esm/icons/shirt.mjs'),
+  'shopping-bag': () => require('lucide/dist/esm/icons/shopping-bag.mjs'),
+  sparkles: () => require('lucide/dist/esm/icons/sparkles.mjs'),
+  'square-pen': () => require('lucide/dist/esm/icons/square-pen.mjs'),
+  star: () => require('lucide/dist/esm/icons/star.mjs'),
+  store: () => require('lucide/dist/esm/icons/store.mjs'),
+  'switch-camera': () => require('lucide/dist/esm/icons/switch-camera.mjs'),
+  tag: () => require('lucide/dist/esm/icons/tag.mjs'),
+  target: () => require('lucide/dist/esm/icons/target.mjs'),
+  'thumbs-down': () => require('lucide/dist/esm/icons/thumbs-down.mjs'),
+  'thumbs-up': () => require('lucide/dist/esm/icons/thumbs-up.mjs'),
+  ticket: () => require('lucide/dist/esm/icons/ticket.mjs'),
+  tickets: () => require('lucide/dist/esm/icons/tickets.mjs'),
+  'toggle-left': () => require('lucide/dist/esm/icons/toggle-left.mjs'),
+  'toggle-right': () => require('lucide/dist/esm/icons/toggle-right.mjs'),
+  trash: () => require('lucide/dist/esm/icons/trash.mjs'),
+  'trending-up': () => require('lucide/dist/esm/icons/trending-up.mjs'),
+  'triangle-exclamation-point': () => require('lucide/dist/esm/icons/triangle-exclamation-point.mjs'),
+  truck: () => require('lucide/dist/esm/icons/truck.mjs'),
+  underline: () => require('lucide/dist/esm/icons/underline.mjs'),
+  'undo-2': () => require('lucide/dist/esm/icons/undo-2.mjs'),
+  'user-round': () => require('lucide/dist/esm/icons/user-round.mjs'),
+  'user-round-check': () => require('lucide/dist/esm/icons/user-round-check.mjs'),
+  'user-round-cog': () => require('lucide/dist/esm/icons/user-round-cog.mjs'),
+  users: () => require('lucide/dist/esm/icons/users.mjs'),
+  'users-round': () => require('lucide/dist/esm/icons/users-round.mjs'),
+  video: () => require('lucide/dist/esm/icons/video.mjs'),
+  'volume-2': () => require('lucide/dist/esm/icons/volume-2.mjs'),
+  'volume-x': () => require('lucide/dist/esm/icons/volume-x.mjs'),
+  wallet: () => require('lucide/dist/esm/icons/wallet.mjs'),
+  warehouse: () => require('lucide/dist/esm/icons/warehouse.mjs'),
+  watch: () => require('lucide/dist/esm/icons/watch.mjs'),
+  'wifi-off': () => require('lucide/dist/esm/icons/wifi-off.mjs'),
+  wrench: () => require('lucide/dist/esm/icons/wrench.mjs'),
+  x: () => require('lucide/dist/esm/icons/x.mjs'),
+  zap: () => require('lucide/dist/esm/icons/zap.mjs'),
+};
+
+export type IconName = keyof typeof files;
+
+export const isIcon = (name: string): name is IconName => name in files;
+
+export const shapesOf = (name: IconName): [tag: string, attributes: Record<string, string>][] => files[name]().default;

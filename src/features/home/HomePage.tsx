@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useDeferredValue, useImperativeHandle, useRef, useState } from 'react';
 import { eventWithUidAid, eventWithUserId } from '@/core/analytics';
 import { isNewUserPop, type PopupAd } from '@/core/api';
 import { buildSettings } from '@/core/config';
@@ -60,6 +60,8 @@ export function HomePage({ ref, changeTemp }: HomePageProps) {
   const { popup, closePopup } = usePopups(1, newUserPopup);
   const [showPriceCard, setShowPriceCard] = useState(false);
   const pushPrompt = usePushPrompt();
+  // The rows go first.
+  const hasWindows = useDeferredValue(true, false);
 
   const refresh = () => {
     header.refresh();
@@ -122,26 +124,30 @@ export function HomePage({ ref, changeTemp }: HomePageProps) {
           />
         }
       />
-      <CategoryModal ref={categoryModal} navigation={page.props.navigation} />
-      <ServiceDialog visible={showService} onClose={() => setShowService(false)} />
-      <PopupAdView
-        popup={popup}
-        onClose={closePopup}
-        onPress={({ target, params }) => {
-          closePopup();
-          open(target, params);
-        }}
-      />
-      <PriceCardDialog
-        visible={showPriceCard}
-        handleClose={() => setShowPriceCard(false)}
-        handleConfirm={() => {
-          setShowPriceCard(false);
-          open('OpenVip');
-        }}
-      />
-      {!popup && dialog}
-      {heldUrl !== '' && <PushPriviledgeView dismissAction={dismissAction} />}
+      {hasWindows && (
+        <>
+          <CategoryModal ref={categoryModal} navigation={page.props.navigation} />
+          <ServiceDialog visible={showService} onClose={() => setShowService(false)} />
+          <PopupAdView
+            popup={popup}
+            onClose={closePopup}
+            onPress={({ target, params }) => {
+              closePopup();
+              open(target, params);
+            }}
+          />
+          <PriceCardDialog
+            visible={showPriceCard}
+            handleClose={() => setShowPriceCard(false)}
+            handleConfirm={() => {
+              setShowPriceCard(false);
+              open('OpenVip');
+            }}
+          />
+          {!popup && dialog}
+          {heldUrl !== '' && <PushPriviledgeView dismissAction={dismissAction} />}
+        </>
+      )}
     </>
   );
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import {
   Pressable,
   ScrollView,
@@ -46,6 +46,13 @@ export interface DialogProps {
 
 /** The centred dialog under all questions and notices. */
 export function Dialog(props: DialogProps) {
+  // Most are never opened, and so cost their screen nothing.
+  const [wasOpened, setWasOpened] = useState(false);
+  if (props.visible && !wasOpened) setWasOpened(true);
+  return wasOpened && <OpenedDialog {...props} />;
+}
+
+function OpenedDialog(props: DialogProps) {
   const { visible, look = 'confirm', title, children, cancelText, confirmText, isView = false } = props;
   const confirm = usePressLock(props.onConfirm, props.isOpen ?? (() => visible));
   const styles = { ...dialogLooks[look], ...(cancelText ? undefined : dialogLooks[look].alone) };

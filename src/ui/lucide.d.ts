@@ -1,4 +1,0 @@
-declare module 'lucide/dist/esm/icons/*.mjs' {
-  const icon: [tag: string, attributes: Record<string, string>][];
-  export default icon;
-}
