@@ -114,8 +114,11 @@ async function main() {
     fill(rows);
     const page = await openApp();
     await page.evaluate(({ name, params }) => globalThis.goPage(name as RouteName, params), opened);
+    // The home's feed begins with the same goods as the market.
+    await page.getByRole('tab', { name: '首页', selected: true }).waitFor({ state: 'hidden' });
     await page
       .getByTestId(testId)
+      .and(page.locator(':not([aria-hidden=true] *)'))
       .filter({ hasText: /VQ1(?!\d)/ })
       .last()
       .waitFor();
