@@ -10,7 +10,7 @@ import { SlidingPanel } from './SlidingPanel';
 
 interface CustomModalProps {
   visible: boolean;
-  /** Comes at the end of every close, and once for a sheet that is created hidden: it may only hide the sheet. */
+  /** Comes at the end of every close, also of one by the owner. */
   onRequestClose?: () => void;
   /** For a sheet with steps: in the place of every close by the user. */
   onBack?: () => void;

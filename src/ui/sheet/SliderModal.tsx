@@ -5,7 +5,7 @@ import { SlidingPanel } from './SlidingPanel';
 
 interface SliderModalProps {
   visible: boolean;
-  /** Comes at the end of every close, and once for a drawer that is created hidden: it may only hide the drawer. */
+  /** Comes at the end of every close, also of one by the owner. */
   onRequestClose: () => void;
   /** In the place of closing. */
   onMaskPress?: () => void;

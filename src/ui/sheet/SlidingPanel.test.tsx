@@ -16,7 +16,7 @@ afterEach(() => jest.useRealTimers());
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 const isShown = (text: string) => screen.queryByText(text) !== null;
 
-test('every close ends with onRequestClose, and an opening cancels a close that is under way', async () => {
+test('every close and nothing else ends with onRequestClose, and an opening cancels a close that is under way', async () => {
   const onRequestClose = jest.fn();
   const sheet = (visible: boolean) => (
     <CustomModal visible={visible} onRequestClose={onRequestClose}>
@@ -26,7 +26,7 @@ test('every close ends with onRequestClose, and an opening cancels a close that 
 
   await render(sheet(false));
   await pass(300);
-  expect(onRequestClose).toHaveBeenCalledTimes(1);
+  expect(onRequestClose).not.toHaveBeenCalled();
 
   await screen.rerender(sheet(true));
   await pass(300);
@@ -35,14 +35,18 @@ test('every close ends with onRequestClose, and an opening cancels a close that 
   await screen.rerender(sheet(true));
   await pass(1000);
   expect(isShown('选择店铺')).toBe(true);
-  expect(onRequestClose).toHaveBeenCalledTimes(1);
+  expect(onRequestClose).not.toHaveBeenCalled();
 
   await fireEvent.press(screen.getByRole('button', { name: '关闭' }));
   await pass(100);
   expect(isShown('选择店铺')).toBe(true);
   await pass(200);
   expect(isShown('选择店铺')).toBe(false);
-  expect(onRequestClose).toHaveBeenCalledTimes(2);
+  expect(onRequestClose).toHaveBeenCalledTimes(1);
+
+  await screen.rerender(sheet(false));
+  await pass(300);
+  expect(onRequestClose).toHaveBeenCalledTimes(1);
 });
 
 test.each([

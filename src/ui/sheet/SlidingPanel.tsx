@@ -15,10 +15,7 @@ import { useLatest } from '../useLatest';
 
 interface SlidingPanelProps {
   visible: boolean;
-  /**
-   * At the end of every close: the user's, the owner's, and once for a panel that is created hidden. It may only hide
-   * the panel.
-   */
+  /** At the end of every close, the owner's as well as the user's. */
   onRequestClose?: () => void;
   from?: 'bottom' | 'right';
   /** How long it slides, in milliseconds; 0 shows and hides it at once. */
@@ -59,7 +56,8 @@ export function SlidingPanel(props: SlidingPanelProps) {
       onClosed.current?.();
     });
   const follow = useLatest(() => {
-    if (!visible) return close();
+    // What isn't open has no close to report.
+    if (!visible) return isShown ? close() : undefined;
     // A close that is under way ends here, and the window stays.
     away.stopAnimation();
     setIsShown(true);

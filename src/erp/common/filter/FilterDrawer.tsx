@@ -24,7 +24,7 @@ interface FilterDrawerProps extends Omit<FilterListsOptions, 'config'> {
   resetSelected: () => void;
   /** Doesn't close the drawer: the owner does. */
   handleConfirm: (result: FilterDrawerResult) => void;
-  /** Comes at the end of every close, and once for a drawer that is created hidden: it may only hide the drawer. */
+  /** Comes at the end of every close, also of one by the owner. */
   handleCancel: () => void;
   handleReset?: () => void;
   /** In the place of the titles that the sections give their sheets. */

@@ -140,7 +140,6 @@ export function AppletShareModal({ visible, handleCancel, handleShow }: AppletSh
   const { mode, categories, brands, show_price, day } = choices;
   return (
     <>
-      {/* Made with its first check: a sheet that is created hidden reports a close, which would end the opening. */}
       {shop && (
         <CustomModal
           visible={visible && isChecked}
