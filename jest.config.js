@@ -17,8 +17,14 @@ const compiled = [
 // The phone of the tests is in the platform's time zone, like the browser of the stories.
 process.env.TZ = 'Asia/Shanghai';
 
+// The tests' phone is an Android one; `npm run test:ios` takes an iPhone for the screens' samples and `*.ios.test.tsx`.
+const isIOS = process.env.TEST_SYSTEM === 'ios';
+const preset = isIOS ? 'jest-expo/ios' : 'jest-expo/android';
+const scripts = '\\.[jt]sx?$';
+const babel = ['<rootDir>/test/transform.js', { fromPreset: require(`${preset}/jest-preset`).transform[scripts] }];
+
 module.exports = {
-  preset: 'jest-expo/android',
+  preset,
   rootDir: __dirname,
   testEnvironment: '<rootDir>/test/environment.js',
   roots: ['<rootDir>/src', '<rootDir>/platform', '<rootDir>/test', '<rootDir>/scripts'],
@@ -29,13 +35,16 @@ module.exports = {
   // Each file leaves a copy of the app in its worker, which would grow to several gigabytes.
   workerIdleMemoryLimit: '1GB',
   // A `routes.ts` stands for the test that opens each of its screens: see test/screens/setup.ts.
-  testMatch: ['**/*.test.{ts,tsx}', '<rootDir>/src/{features,erp,shell}/**/routes.ts'],
+  testMatch: [
+    '<rootDir>/src/{features,erp,shell}/**/routes.ts',
+    ...(isIOS ? ['**/*.ios.test.{ts,tsx}'] : ['**/*.test.{ts,tsx}', '!**/*.ios.test.{ts,tsx}']),
+  ],
   setupFilesAfterEnv: ['<rootDir>/test/setup.ts', '<rootDir>/test/screens/setup.ts'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',
     '^@platform/(.*)$': '<rootDir>/platform/$1',
     '^@test/(.*)$': '<rootDir>/test/$1',
   },
-  transform: { '\\.mjs$': 'babel-jest' },
+  transform: { [scripts]: babel, '\\.mjs$': babel },
   transformIgnorePatterns: [`node_modules/(?!(.pnpm|${compiled.join('|')}))`],
 };

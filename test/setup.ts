@@ -2,7 +2,7 @@ import '@/host/basics';
 import { holdClock } from '@platform/clock';
 import { resetPlatform } from '@platform/index';
 import { cleanup } from '@testing-library/react-native';
-import { Image } from 'react-native';
+import { Image, Platform } from 'react-native';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { resetHost } from '@/host/hostModule';
@@ -31,7 +31,7 @@ connect();
 endTimersWithFile();
 
 beforeEach(() => {
-  playSystem('android', 31);
+  playSystem(Platform.OS === 'ios' ? 'ios' : 'android');
   resetPlatform();
   holdClock();
   resetHost();

@@ -1,10 +1,13 @@
 import path from 'node:path';
+import { Platform } from 'react-native';
 import { screenNamesIn } from '@/core/navigation/registry';
 import { loginScreens, padScreens, screens } from '@/shell/routes';
 import { areaFolders, samplesIn } from '../samples';
 import { faultsOf } from './faults';
 
 const registered = ['Tabbar', ...screenNamesIn({ screens, loginScreens, padScreens })];
+/** What is missing or hollow is missing on both systems: an iPhone gets the samples only. */
+const isIOS = Platform.OS === 'ios';
 const hollows = [null, {}, []];
 
 /** The shell answers for its tabs, and for whatever is registered without a `routes.ts`. */
@@ -30,8 +33,11 @@ export function tryScreens(routesFile: string) {
       test(title, async () => expect(await faultsOf(name, ...how)).toEqual([]));
 
     describe(name, () => {
-      tryIt('without parameters', { as: states[0]?.[1].as, waits: states[0]?.[1].waits });
+      if (!isIOS || states.length === 0) {
+        tryIt('without parameters', { as: states[0]?.[1].as, waits: states[0]?.[1].waits });
+      }
       for (const [state, sample] of states) tryIt(state, sample);
+      if (isIOS) return;
       const [first = ['without parameters', {}] as const, ...others] = states;
       for (const [state, sample] of [first, ...others.filter(([, { hollow }]) => hollow)]) {
         for (const data of hollows) tryIt(`${state}, when all data is ${JSON.stringify(data)}`, sample, { data });
