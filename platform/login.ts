@@ -102,20 +102,21 @@ answer(
 export const findUser = (world: World, phone: string, region = home) =>
   world.users.find((user) => user.phone === phone && user.region === region);
 
-/** The shops that a user works for, with the own one first; an owner who works nowhere else has no choice. */
+/** The user's own account, also one without a shop, then the shops they work for; without a job there is no choice. */
 function shopsOf(world: World, user: User) {
   const jobs = world.staff.filter((one) => one.staff_user_id === user.id && !one.is_default && one.is_enable);
   if (jobs.length === 0) return [];
-  return world.shops
-    .filter(({ id, user_id }) => user_id === user.id || jobs.some((job) => job.boss_shop_id === id))
-    .sort((one, other) => Number(other.user_id === user.id) - Number(one.user_id === user.id))
-    .map((shop) => ({
-      id: shop.id,
-      name: shop.shop_name,
-      avatar: shop.new_avatar,
-      identity_type: shop.user_id === user.id ? 1 : 2,
-      staff_name: jobs.find((job) => job.boss_shop_id === shop.id)?.staff_name ?? '',
-    }));
+  const entry = (id: number, identity_type: number, staff_name = '') => {
+    const shop = world.shops.find((one) => one.id === id);
+    return {
+      id,
+      name: shop?.shop_name ?? user.nickname ?? '',
+      avatar: shop?.new_avatar ?? user.avatar ?? '',
+      identity_type,
+      staff_name,
+    };
+  };
+  return [entry(user.shop_id ?? 0, 1), ...jobs.map((job) => entry(job.boss_shop_id, 2, job.staff_name))];
 }
 
 function welcome(world: World, account: User, sample?: { shop?: number }): LoginResult {
@@ -210,7 +211,7 @@ answer(
 
 answer(selectIdentityLogin, ({ shop_id }, { world, session }) => {
   const { userId, device } = session;
-  const isOwn = world.shops.some((shop) => shop.id === shop_id && shop.user_id === userId);
+  const isOwn = world.users.some((user) => user.id === userId && (user.shop_id ?? 0) === shop_id);
   const job = world.staff.find((one) => one.staff_user_id === userId && one.boss_shop_id === shop_id && one.is_enable);
   if (!isOwn && !job) throw new Refusal(40015, '您已不是该店铺的员工');
   const staff = isOwn || !job ? null : job;

@@ -25,6 +25,11 @@ const ownPosition = (call: Call, id: number) =>
     '位置不存在',
   );
 const goodsOn = (call: Call, id: number) => shopGoods(call).filter(({ position_id }) => (position_id ?? 0) === id);
+const totalsOn = (call: Call, id: number) =>
+  totalsOf(
+    call,
+    goodsOn(call, id).map((goods) => [goods, goods.stock_num]),
+  );
 
 function place(call: Call, goods: Goods, { id, name }: typeof nowhere) {
   goods.position_id = id || undefined;
@@ -32,7 +37,10 @@ function place(call: Call, goods: Goods, { id, name }: typeof nowhere) {
 }
 
 answer(goodsLocationList, (_, call) =>
-  [nowhere, ...positionsOf(call)].map((position) => ({ ...position, goods_count: goodsOn(call, position.id).length })),
+  [nowhere, ...positionsOf(call)].map((position) => ({
+    ...position,
+    goods_count: totalsOn(call, position.id).stock_num,
+  })),
 );
 
 answer(
@@ -69,12 +77,7 @@ answer(
   placing,
 );
 
-answer(positionGoodsListCount, ({ position_id }, call) =>
-  totalsOf(
-    call,
-    goodsOn(call, position_id).map((goods) => [goods, goods.stock_num]),
-  ),
-);
+answer(positionGoodsListCount, ({ position_id }, call) => totalsOn(call, position_id));
 
 answer(positionGoodsCheckCode, ({ position_id, stock_code }, call) => {
   const goods = ownGoods(call, { stock_code });

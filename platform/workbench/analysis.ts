@@ -1,4 +1,4 @@
-import { range, sumBy } from 'es-toolkit';
+import { groupBy, range, sumBy } from 'es-toolkit';
 import {
   empAnaly,
   produceInAnaly,
@@ -22,7 +22,7 @@ import { figuresOf, refundedNum, type Sale } from '../sales/records';
 import { shopGoods } from '../standing';
 import type { Goods } from '../world/goods';
 import { day, timeText } from '../world/time';
-import { ifCostShown, isWithin, percent, piecesOf, salesSum, salesWithin } from './sums';
+import { ifCostShown, isWithin, nameOf, percent, piecesOf, salesSum, salesWithin } from './sums';
 
 const owners = { right: 'goods_cost_price' };
 
@@ -56,9 +56,8 @@ answer(produceOrderAnaly, (period, call) => [ofSales(sold(call, period))], owner
 answer(
   empAnaly,
   (period, call) => {
-    const sales = sold(call, period);
-    return call.world.staff
-      .map(({ id, staff_name }) => ({ staff_name, ...salesSum(sales.filter((sale) => sale.sale_staff_id === id)) }))
+    return Object.entries(groupBy(sold(call, period), (sale) => sale.sale_staff_id))
+      .map(([id, sales]) => ({ staff_name: nameOf(call.world, Number(id)), ...salesSum(sales) }))
       .filter(({ num, money }) => num || money)
       .sort((one, other) => other.money - one.money)
       .map(({ staff_name, num, money, profit }) => ({

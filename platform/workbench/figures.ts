@@ -11,10 +11,9 @@ import type { FiguresQuery, TodoKey } from '@/features/workbench/types';
 import { answer, type Call } from '../answer';
 import { afterSalesOf, isOverdue, type Sale, salesOf } from '../sales/records';
 import { isInCharge, shopGoods, staffOf } from '../standing';
-import type { World } from '../world';
 import type { Goods } from '../world/goods';
 import { todoSources } from './records';
-import { ifCostShown, isWithin, piecesOf, salesSum, salesWithin } from './sums';
+import { ifCostShown, isWithin, nameOf, piecesOf, salesSum, salesWithin } from './sums';
 
 const boughtIn = 1;
 
@@ -63,8 +62,6 @@ answer(workStatistics, (query, call) => {
     goods_recovery_num: sumBy(items, piecesOf),
   };
 });
-
-const nameOf = (world: World, staffId?: number) => world.staff.find(({ id }) => id === staffId)?.staff_name ?? '未指定';
 
 const saleRanking = (call: Call, query: FiguresQuery, groupOf: (sale: Sale) => number) =>
   Object.entries(groupBy(sold(call, query), groupOf))

@@ -2,6 +2,7 @@ import { sumBy } from 'es-toolkit';
 import type { Call } from '../answer';
 import { amountOf, figuresOf, refundedNum, type Sale, salesOf } from '../sales/records';
 import { hasRight } from '../standing';
+import type { World } from '../world';
 import type { Goods } from '../world/goods';
 
 type Day = string | number | null | undefined | unknown[];
@@ -15,6 +16,9 @@ export const salesWithin = ({ world, session }: Call, first: Day, last: Day) =>
 
 /** All pieces of an item that were booked in, wherever they are now. */
 export const piecesOf = (goods: Goods) => goods.stock_num + goods.on_way_num + goods.sold_num;
+
+export const nameOf = (world: World, staffId?: number) =>
+  world.staff.find(({ id }) => id === staffId)?.staff_name ?? '未指定';
 
 export const percent = (part: number, whole: number) => (whole ? Math.round((part / whole) * 10_000) / 100 : 0);
 

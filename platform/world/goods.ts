@@ -308,6 +308,7 @@ function makeOne(
   const pictures = viewsOf(look.shape).map((view) => pictureUrl(goodsPath({ ...look, scene: turn % 6 }, view)));
   const bookedDay = timeText(now.getTime() - (1 + ((place * 37 + copy * 53) % 240)) * day).slice(0, 10);
   const booked = `${bookedDay} ${10 + (turn % 10)}:${10 + (turn % 50)}:00`;
+  const isOnePiece = pieces.reduce((sum, [, sellable, locked]) => sum + sellable + locked, 0) === 1;
 
   return countStock({
     ...codesOf(id),
@@ -350,7 +351,7 @@ function makeOne(
     detail_img: pictures.slice(1).join(),
     remark: turn % 6 ? '' : '客户保留原购买小票',
     remark_img: turn % 6 ? '' : (pictures[0] ?? ''),
-    recover_status: turn % 5 ? 2 : 1,
+    recover_status: turn % 5 === 0 && goods_type === 1 && isOnePiece ? 1 : 2,
     ...(shop_id === 101 && turn % 8 < 6 && { position_id: 1 + (turn % 8) }),
     ...(goods_type === 3 && { pledge_time: timeText(Date.parse(bookedDay) + 150 * day).slice(0, 10) }),
     in_stock_time: booked,
@@ -389,7 +390,7 @@ export function sampleGoods(
   const given: Partial<Facts> = { shop_id: 101, goods_type: 1, pieces: [[1, 1, 0]], offered: 'nowhere', ...facts };
   const booked = timeText(world.now.getTime() - days * day);
   const times = { in_stock_time: booked, created_at: booked, updated_at: booked };
-  const goods: Goods = { ...makeOne(place, id % 100, world, given), ...times };
+  const goods: Goods = { ...makeOne(place, id % 100, world, given), ...times, recover_status: 2 };
   world.goods.push(goods);
   return goods;
 }

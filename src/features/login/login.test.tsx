@@ -53,10 +53,11 @@ test('an owner logs in with a code and finds the tabs', async () => {
 });
 
 test.each`
-  phone            | shop          | perspective | seesCost
-  ${'13800000004'} | ${'云栖中古'} | ${1}        | ${false}
-  ${'13800000002'} | ${'云栖中古'} | ${1}        | ${true}
-  ${'13800000002'} | ${'拾光名品'} | ${2}        | ${true}
+  phone            | shop            | perspective | seesCost
+  ${'13800000004'} | ${'云栖中古'}   | ${1}        | ${false}
+  ${'13800000002'} | ${'云栖中古'}   | ${1}        | ${true}
+  ${'13800000002'} | ${'拾光名品'}   | ${2}        | ${true}
+  ${'13800000004'} | ${'自己的店铺'} | ${2}        | ${true}
 `('$phone enters $shop with the rights held there', async ({ phone, shop, perspective, seesCost }) => {
   await logIn(phone);
   const first = await screen.findByText('请选择要登录的店铺').then(() => SessionStore.getToken());

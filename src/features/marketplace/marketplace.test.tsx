@@ -86,7 +86,10 @@ describe('batches', () => {
     expect(lastTask()?.items).toHaveLength(total);
     const before = listedOn(currentWorld(), 1).size;
     passTime();
-    expect(listedOn(currentWorld(), 1).size).toBeGreaterThan(before);
+    const added = listedOn(currentWorld(), 1).size - before;
+    expect(added).toBeGreaterThan(0);
+    await tap('返回');
+    await see(`未同步商品 ${total - added}`);
   });
 
   test('after a failed reload "all" still means the goods that are shown', async () => {

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useLockFn } from '@/core/lock';
 import { openPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
@@ -51,6 +52,8 @@ function ShopGoods(params: SyncGoodsParams) {
   const drawer = useRef<FilterRef>(null);
   const [isPricing, setIsPricing] = useState(false);
   const { list, count, isAll, ...goods } = useSyncGoods(params);
+  // A task may have ended meanwhile; a choice that is being made isn't thrown away for it.
+  useComeBack(() => count === 0 && list.pager.reload({ spinner: false }));
 
   const start = useLockFn(async (name: string, send: () => Promise<Reply<unknown>>) => {
     if (!(await succeed(send()))) return;
