@@ -1,6 +1,6 @@
 import { type Next, next } from '@platform/answer';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { Method } from '@/core/request/endpoint';
+import type { Endpoint, Method } from '@/core/request/endpoint';
 import { isSpinning } from '@/core/request/spinner';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
@@ -24,11 +24,19 @@ interface SendingAction {
   done: Name | (() => boolean);
   /** What the user reads after a refusal, where that isn't the server's reason. */
   refused?: Name;
+  /** A repeat does no harm (cancelling, deleting, setting a state), so nothing is asked before one. */
+  isHarmless?: boolean;
+  /** Changes what is filled in; for every form that stays on screen after its tap. */
+  edit?: () => Promise<unknown>;
+  /** How a colleague's request differs from this one, in as little as the app can tell. Without it: in nothing. */
+  like?: object | ((sent: never) => object);
   /** Why a new try after a lost answer can't be told from a new wish; that try is then left out. */
   repeatsAfterLoss?: string;
 }
 
 const find = (name: Name) => [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)].at(-1);
+const notice = /本次提交可能已经生效/;
+const question = /再次提交可能会重复/;
 const patiently = <T>(check: () => T) => waitFor(check, { timeout: 5000 });
 
 /** Lets whatever is under way go on, with real timers or fake ones. */
@@ -38,12 +46,18 @@ const pause = () =>
     else await new Promise((resolve) => setTimeout(resolve, 50));
   });
 
-/** Counts the requests to an endpoint, and can keep their answers back after the platform has done the work. */
+type Detour = (deliver: () => Promise<Response>, body: string) => Promise<Response>;
+
+const cut = () => Promise.reject(new TypeError('Network request failed'));
+
+/** Counts the requests to an endpoint. It can keep their answers back, lead the next one astray, and cut all others. */
 function watch({ method, path }: SendingAction['endpoint']) {
   const { fetch } = globalThis;
   let held: Promise<void> | undefined;
   const line = {
     sent: 0,
+    detour: undefined as Detour | undefined,
+    isCut: false,
     release() {},
     hold() {
       held = new Promise((resolve) => {
@@ -57,8 +71,11 @@ function watch({ method, path }: SendingAction['endpoint']) {
   };
   globalThis.fetch = (async (input: string, init?: RequestInit) => {
     const isWatched = init?.method === method.toUpperCase() && new URL(input).pathname.endsWith(path);
-    if (!isWatched) return fetch(input, init);
+    if (!isWatched) return line.isCut ? cut() : fetch(input, init);
     line.sent += 1;
+    const { detour } = line;
+    line.detour = undefined;
+    if (detour) return detour(() => fetch(input, init), String(init.body));
     const response = await fetch(input, init);
     await held;
     return response;
@@ -88,6 +105,17 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
   return {
     line,
     isDone,
+    tap,
+    async readNotice() {
+      await patiently(() => screen.getByText('提交结果未知'));
+      screen.getByText(notice);
+      await tap('我知道了');
+    },
+    /** Answers the question before a repeat, if it is asked. */
+    async answer(button: '取消' | '继续提交') {
+      await patiently(() => expect({ spinner: isSpinning() }).toEqual({ spinner: false }));
+      if (find(question)) await tap(button);
+    },
     async send(times = 1) {
       for (const step of taps.slice(0, -1)) await (typeof step === 'function' ? step() : tap(step));
       await tap(last, times);
@@ -95,6 +123,7 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
     },
     /** Another try, from the last button that is still there and as far as the screen lets the user. */
     async insist() {
+      if (find('提交结果未知')) await tap('我知道了');
       const shown = taps.findLast((step) => typeof step !== 'function' && find(step));
       // A question's button may have the name of the one that opens it.
       const from = shown ? taps.indexOf(shown) : -1;
@@ -114,6 +143,8 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
 
 type Trial = (run: ReturnType<typeof begin>, action: SendingAction) => Promise<void>;
 
+const isTold = () => Boolean(ToastBox.toast ?? find(notice));
+
 const reason = '平台暂时无法办理';
 
 const failing =
@@ -122,11 +153,12 @@ const failing =
     next(endpoint, how);
     await run.send();
     await patiently(() =>
-      how === 'unreachable' ? expect(ToastBox.toast).toBeDefined() : screen.getAllByText(refused),
+      how === 'unreachable' ? expect({ told: isTold() }).toEqual({ told: true }) : screen.getAllByText(refused),
     );
     await run.expectNoSpinner();
     run.expectNothing();
     await run.insist();
+    if (how === 'unreachable') await run.answer('继续提交');
     await run.expectSuccess();
   };
 
@@ -148,7 +180,7 @@ const trials: Record<string, Trial> = {
   async 'a lost answer leaves it done once'(run, { endpoint, repeatsAfterLoss }) {
     next(endpoint, 'lost');
     await run.send();
-    await patiently(() => expect({ told: Boolean(ToastBox.toast) || run.isDone() }).toEqual({ told: true }));
+    await patiently(() => expect({ told: isTold() || run.isDone() }).toEqual({ told: true }));
     await run.expectNoSpinner();
     if (!repeatsAfterLoss && !run.isDone()) await run.insist();
     await run.expectNoSpinner();
@@ -160,10 +192,81 @@ const trials: Record<string, Trial> = {
   'a refusal left to the screen is no success': failing({ code: 140099, message: reason }),
 };
 
+/** Trials of an unknown outcome, each with the actions that it applies to. */
+const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
+  [
+    'what the server books late is called unknown, and not repeated unasked',
+    ({ repeatsAfterLoss }) => !repeatsAfterLoss,
+    async (run, { isHarmless }) => {
+      let book: () => Promise<unknown> = cut;
+      run.line.detour = async (deliver) => {
+        book = deliver;
+        return new Response('', { status: 504 });
+      };
+      await run.send();
+      await run.readNotice();
+      run.expectNothing();
+      await run.insist();
+      if (isHarmless) await run.expectSuccess();
+      else {
+        await patiently(() => screen.getByText(question));
+        await run.tap('取消');
+        expect({ requests: run.line.sent }).toEqual({ requests: 1 });
+      }
+      await act(book);
+      if (!isHarmless) await run.insist();
+      await patiently(() => expect({ told: run.isDone() || Boolean(find(question)) }).toEqual({ told: true }));
+      run.expectOnce();
+    },
+  ],
+  [
+    'a form that was changed while in doubt is not passed off as booked',
+    ({ edit }) => edit,
+    async (run, { edit }) => {
+      run.line.detour = async (deliver) => {
+        await deliver();
+        run.line.isCut = true;
+        return cut();
+      };
+      await run.send();
+      await run.readNotice();
+      run.line.isCut = false;
+      await edit?.();
+      await run.insist();
+      await patiently(() => screen.getByText(question));
+      await run.tap('取消');
+      expect({ requests: run.line.sent, toldSuccess: run.isDone() }).toEqual({ requests: 1, toldSuccess: false });
+      run.expectOnce();
+    },
+  ],
+  [
+    "a colleague's like record is not taken for mine",
+    ({ isHarmless, repeatsAfterLoss }) => !isHarmless && !repeatsAfterLoss,
+    async (run, { endpoint, like, count }) => {
+      const before = count();
+      run.line.detour = async (_, body) => {
+        const sent = JSON.parse(body);
+        const theirs = { ...sent, ...(typeof like === 'function' ? like(sent as never) : like) };
+        await (endpoint as Endpoint)(theirs).catch(() => undefined);
+        return cut();
+      };
+      await run.send();
+      await run.readNotice();
+      expect(count()).not.toEqual(before);
+      await run.insist();
+      await patiently(() => screen.getByText(question));
+      expect({ toldSuccess: run.isDone() }).toEqual({ toldSuccess: false });
+    },
+  ],
+];
+
 /** Tests that each action happens once and is told rightly, whatever is tapped and whatever becomes of its answer. */
-export function testSending(actions: SendingAction[]) {
+export function testSending(actions: SendingAction[], { withDoubts = false } = {}) {
   describe.each(actions)('$name', (action) => {
-    test.each(Object.entries(trials))('%s', async (_, trial) => {
+    const applying = doubts.flatMap(([name, applies, trial]): [string, Trial][] =>
+      withDoubts && applies(action) ? [[name, trial]] : [],
+    );
+    test.each([...Object.entries(trials), ...applying])('%s', async (_, trial) => {
       await action.open();
       await pause();
       await act(async () => ToastBox.hide());

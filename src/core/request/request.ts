@@ -36,6 +36,10 @@ class TransportError extends Error {
   }
 }
 
+/** Did a call end without the server's word, so that the work may be done, now or later? A 4xx turns it away. */
+export const isUnanswered = (outcome: unknown) =>
+  outcome instanceof TransportError && Math.trunc((outcome.status ?? 0) / 100) !== 4;
+
 export function fetchVersions() {
   const module = hostModule(isIOS() ? 'RNVersionHelper' : 'RNToolsManager');
   return new Promise<[app: string, business: string]>((resolve, reject) => {

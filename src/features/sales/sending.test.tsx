@@ -1,11 +1,9 @@
-import { next } from '@platform/answer';
 import { locks } from '@platform/locks/records';
 import { afterSalesOf, refundsOf } from '@platform/sales/records';
 import type { SampleName } from '@platform/sales/samples';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
-import { screen, waitFor } from '@testing-library/react-native';
 import type { RouteName } from '@/core/navigation/routes';
 import * as api from './api';
 import { addPicture, chooseChannel, chooseCustomer, fill, sale, sales, tap } from './testing';
@@ -46,151 +44,150 @@ async function openSale(warehouses: number) {
 }
 const isSold = () => shownScreen()?.name === 'SaleOrderStatusPage';
 
-testSending([
-  {
-    name: 'selling from stock',
-    open: () => openSale(1),
-    taps: ['确定开单'],
-    endpoint: api.createSaleOrder,
-    count,
-    change: { orders: 1, sellable: -1 },
-    done: isSold,
-  },
-  {
-    name: 'selling two rows after the question',
-    open: () => openSale(2),
-    taps: ['确定开单', '确定开单'],
-    endpoint: api.createSaleOrder,
-    count,
-    change: { orders: 2, sellable: -2 },
-    done: isSold,
-  },
-  {
-    name: 'selling a lock',
-    async open() {
-      const order_no = locks(currentWorld()).find(({ goods_id }) => goods_id === 300)?.order_no;
-      await renderScreen('OpenOrderPage', { order_no, is_pre: true, callback });
-      await chooseChannel();
+testSending(
+  [
+    {
+      name: 'selling from stock',
+      open: () => openSale(1),
+      taps: ['确定开单'],
+      edit: () => fill('成交价', '8'),
+      endpoint: api.createSaleOrder,
+      count,
+      change: { orders: 1, sellable: -1 },
+      done: isSold,
     },
-    taps: ['确认开单'],
-    endpoint: api.preOpenOrder,
-    count,
-    change: { orders: 1, locked: -1 },
-    done: isCalledBack,
-  },
-  {
-    name: 'selling goods that are not in stock',
-    async open() {
-      const extra = {
-        category_id: 1,
-        brand_id: 101,
-        brand_name: '某牌',
-        title: '调货链条包',
-        images: ['https://cdn/1.jpg'],
-      };
-      await renderScreen('NoWearhouseOpenOrder', { extra });
-      await fill('成交价', '19.99');
-      await chooseCustomer();
-      await chooseChannel();
+    {
+      name: 'selling two rows after the question',
+      open: () => openSale(2),
+      taps: ['确定开单', '确定开单'],
+      endpoint: api.createSaleOrder,
+      count,
+      change: { orders: 2, sellable: -2 },
+      done: isSold,
     },
-    taps: ['确定开单'],
-    endpoint: api.inboundWithOpenOrder,
-    count,
-    change: { orders: 1, goods: 1 },
-    done: () => shownScreen()?.name === 'SaleOrderDetailPage',
-  },
-  {
-    name: 'shipping',
-    async open() {
-      await openOrder('SendOrderPage', 'toShip');
-      await fill('物流单号', 'SF1');
+    {
+      name: 'selling a lock',
+      async open() {
+        const order_no = locks(currentWorld()).find(({ goods_id }) => goods_id === 300)?.order_no;
+        await renderScreen('OpenOrderPage', { order_no, is_pre: true, callback });
+        await chooseChannel();
+      },
+      taps: ['确认开单'],
+      endpoint: api.preOpenOrder,
+      count,
+      change: { orders: 1, locked: -1 },
+      done: isCalledBack,
     },
-    taps: ['确认发货'],
-    endpoint: api.salesSendOrder,
-    count,
-    change: { shipped: 1 },
-    done: isCalledBack,
-  },
-  {
-    name: 'cancelling an order',
-    open: () => openOrder('SaleOrderDetailPage', 'toShip'),
-    taps: ['取消订单', '确定取消'],
-    endpoint: api.closeSaleOrder,
-    count,
-    change: { sellable: 2 },
-    done: '取消成功！',
-  },
-  {
-    name: 'deleting an order',
-    open: () => openOrder('SaleOrderDetailPage', 'shipped'),
-    taps: ['删除订单', '确认删除'],
-    endpoint: api.salesDelete,
-    count,
-    change: { orders: -1, shipped: -1, sellable: 3 },
-    done: '删除成功！',
-  },
-  {
-    name: 'opening an after-sale on one of three pieces',
-    async open() {
-      await openOrder('StartAfterSalePage', 'shipped');
-      await tap('减少', '减少');
-      await fill('退款金额(¥)', '100');
+    {
+      name: 'selling goods that are not in stock',
+      async open() {
+        const extra = {
+          category_id: 1,
+          brand_id: 101,
+          brand_name: '某牌',
+          title: '调货链条包',
+          images: ['https://cdn/1.jpg'],
+        };
+        await renderScreen('NoWearhouseOpenOrder', { extra });
+        await fill('成交价', '19.99');
+        await chooseCustomer();
+        await chooseChannel();
+      },
+      taps: ['确定开单'],
+      edit: () => fill('成交价', '500'),
+      endpoint: api.inboundWithOpenOrder,
+      count,
+      change: { orders: 1, goods: 1 },
+      done: () => shownScreen()?.name === 'SaleOrderDetailPage',
     },
-    taps: ['确认售后'],
-    endpoint: api.refundCreate,
-    count,
-    change: { afterSales: 1 },
-    done: isCalledBack,
-  },
-  {
-    name: 'receiving returned goods',
-    open: () => openAfterSale('awaitsReturn'),
-    taps: ['确认收货', addPicture, '确定'],
-    endpoint: api.refundReceive,
-    count,
-    change: { sellable: 1 },
-    done: isCalledBack,
-  },
-  {
-    name: 'confirming a refund',
-    open: () => openAfterSale('awaitsRefund'),
-    taps: ['确认退款', () => fill('退款金额(¥)', '0.57'), addPicture, '确定'],
-    endpoint: api.refundRefund,
-    count,
-    change: { refundedFen: 57 },
-    done: isCalledBack,
-  },
-  {
-    name: 'cancelling an after-sale whose goods had come back',
-    open: () => openAfterSale('awaitsRefund'),
-    taps: ['取消售后', '确定'],
-    endpoint: api.refundClose,
-    count,
-    change: { closedAfterSales: 1, sellable: -1 },
-    done: isCalledBack,
-  },
-  {
-    name: 'deleting a closed after-sale',
-    open: () => openAfterSale('afterSaleClosed'),
-    taps: ['删除', '确认删除'],
-    endpoint: api.refundDelete,
-    count,
-    change: { afterSales: -1, closedAfterSales: -1 },
-    done: '删除成功！',
-  },
-]);
-
-test('while the network stays away, a sale whose answer was lost is not sent again unasked', async () => {
-  await openSale(1);
-  const before = sales().length;
-  next(api.createSaleOrder, 'lost');
-  next(api.salesOrderList, 'unreachable', 'unreachable');
-  await tap('确定开单');
-  await screen.findByText('网络异常，请检查网络');
-  await tap('确定开单');
-  await screen.findByText(/无法确认上次提交是否成功/);
-  await tap('取消', '确定开单');
-  await screen.findByText('上次提交已成功');
-  await waitFor(() => expect(isSold()).toBe(true));
-  expect(sales()).toHaveLength(before + 1);
-});
+    {
+      name: 'shipping',
+      async open() {
+        await openOrder('SendOrderPage', 'toShip');
+        await fill('物流单号', 'SF1');
+      },
+      taps: ['确认发货'],
+      edit: () => fill('物流单号', 'SF2'),
+      like: { express_no: 'SF3' },
+      endpoint: api.salesSendOrder,
+      count,
+      change: { shipped: 1 },
+      done: isCalledBack,
+    },
+    {
+      name: 'cancelling an order',
+      open: () => openOrder('SaleOrderDetailPage', 'toShip'),
+      taps: ['取消订单', '确定取消'],
+      isHarmless: true,
+      endpoint: api.closeSaleOrder,
+      count,
+      change: { sellable: 2 },
+      done: '取消成功！',
+    },
+    {
+      name: 'deleting an order',
+      open: () => openOrder('SaleOrderDetailPage', 'shipped'),
+      taps: ['删除订单', '确认删除'],
+      isHarmless: true,
+      endpoint: api.salesDelete,
+      count,
+      change: { orders: -1, shipped: -1, sellable: 3 },
+      done: '删除成功！',
+    },
+    {
+      name: 'opening an after-sale on one of three pieces',
+      async open() {
+        await openOrder('StartAfterSalePage', 'shipped');
+        await tap('减少', '减少');
+        await fill('退款金额(¥)', '100');
+      },
+      taps: ['确认售后'],
+      edit: () => fill('退款金额(¥)', '200'),
+      endpoint: api.refundCreate,
+      count,
+      change: { afterSales: 1 },
+      done: isCalledBack,
+    },
+    {
+      name: 'receiving returned goods',
+      open: () => openAfterSale('awaitsReturn'),
+      taps: ['确认收货', addPicture, '确定'],
+      like: { receive_image: 'https://cdn/theirs.jpg' },
+      endpoint: api.refundReceive,
+      count,
+      change: { sellable: 1 },
+      done: isCalledBack,
+    },
+    {
+      name: 'confirming a refund',
+      open: () => openAfterSale('awaitsRefund'),
+      taps: ['确认退款', () => fill('退款金额(¥)', '0.57'), addPicture, '确定'],
+      like: { refund_image: 'https://cdn/theirs.jpg' },
+      endpoint: api.refundRefund,
+      count,
+      change: { refundedFen: 57 },
+      done: isCalledBack,
+    },
+    {
+      name: 'cancelling an after-sale whose goods had come back',
+      open: () => openAfterSale('awaitsRefund'),
+      taps: ['取消售后', '确定'],
+      isHarmless: true,
+      endpoint: api.refundClose,
+      count,
+      change: { closedAfterSales: 1, sellable: -1 },
+      done: isCalledBack,
+    },
+    {
+      name: 'deleting a closed after-sale',
+      open: () => openAfterSale('afterSaleClosed'),
+      taps: ['删除', '确认删除'],
+      isHarmless: true,
+      endpoint: api.refundDelete,
+      count,
+      change: { afterSales: -1, closedAfterSales: -1 },
+      done: '删除成功！',
+    },
+  ],
+  { withDoubts: true },
+);

@@ -87,7 +87,13 @@ export function QuitOkModal({ ref, receiveSuc }: SheetProps<QuitOkModalRef>) {
     voucher.hide();
     return send({
       call: () => refundRefund({ order_no, refund_money, refund_image: pictures.join(), loading: true }),
-      hasHappened: () => afterSaleIs(order_no, ({ order_status }) => order_status === 2),
+      lookIn: '售后单详情',
+      form: [refund_money, pictures],
+      find: () =>
+        afterSaleIs(
+          order_no,
+          (now) => now.refund_image === pictures.join() && now.reality_refund_money === refund_money,
+        ),
       onDone: receiveSuc,
     });
   };
@@ -125,7 +131,9 @@ export function ReceiveOkModal({ ref, receiveSuc }: SheetProps<ReceiveOkModalRef
     voucher.hide();
     return send({
       call: () => refundReceive({ order_no, receive_image: pictures.join(), loading: true }),
-      hasHappened: () => afterSaleIs(order_no, ({ receive_image }) => Boolean(receive_image)),
+      lookIn: '售后单详情',
+      form: pictures,
+      find: () => afterSaleIs(order_no, ({ receive_image }) => receive_image === pictures.join()),
       onDone: receiveSuc,
     });
   };

@@ -3,7 +3,6 @@ import { yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { closePage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { erpGoodsDetail, getCustomerList, getStaffList } from '@/erp/common/api';
@@ -13,7 +12,7 @@ import type { GoodsLock } from '@/features/locks/types';
 import { askUser } from '@/ui/dialog/askUser';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
-import { type Sending, useSureSend } from '@/ui/useSureSend';
+import { type Doubt, type Sending, useSureSend } from '@/ui/useSureSend';
 import {
   createSaleOrder,
   editSaleAddress,
@@ -22,7 +21,6 @@ import {
   requestBatchEditCost,
   saleOrderDetail,
 } from '../api';
-import { useNewOrder } from '../checks';
 import type { OpenOrderParams } from '../routes';
 import { OrderSource, receiverOf, receiverText } from '../rules';
 import { channels, type SaleOrder } from '../types';
@@ -61,7 +59,6 @@ export function useSaleForm({ id, stocks, temporary_warehouse_id, order_no = '',
   const goods = useSaleGoods(terms.customer?.type);
   const { rows } = goods;
   const [is_show_cost = false] = usePermission('is_show_cost');
-  const findNewOrder = useNewOrder(mode === 'create');
   const sendOnce = useSureSend();
 
   const order = useRecord({
@@ -114,9 +111,11 @@ export function useSaleForm({ id, stocks, temporary_warehouse_id, order_no = '',
     if (is_show_cost && goods_data.length > 0) succeed(requestBatchEditCost({ goods_data }));
   }
 
-  const send = (sending: Pick<Sending<unknown>, 'call' | 'hasHappened'>) =>
+  const doubt: Doubt = mode === 'edit' ? { isHarmless: true } : { lookIn: '销售订单' };
+  const send = (call: Sending['call']) =>
     sendOnce({
-      ...sending,
+      ...doubt,
+      call,
       onRefused: goods.isRefused,
       onDone() {
         callback?.();
@@ -133,7 +132,7 @@ export function useSaleForm({ id, stocks, temporary_warehouse_id, order_no = '',
     leave_bottom_img: terms.pictures.join() || undefined,
   };
 
-  function openOrder(row: SaleFormGoodsRow) {
+  function openOrder() {
     if (goods.mark((one) => (dealPrice(one) === null ? '请输入成交价' : undefined))) return;
     const goods_data = rows.map((one) => ({
       goods_num: one.goods_num,
@@ -142,14 +141,7 @@ export function useSaleForm({ id, stocks, temporary_warehouse_id, order_no = '',
       w_id: one.w_id,
       stock_id: one.goods_warehouse_stocks[0]?.id ?? 0,
     }));
-    const create = () =>
-      send({
-        call: () => createSaleOrder({ ...orderFields, temporary_warehouse_id, goods_data }),
-        async hasHappened() {
-          const found = await findNewOrder(row.goods_title, Number(dealPrice(row)));
-          return found && true;
-        },
-      });
+    const create = () => send(() => createSaleOrder({ ...orderFields, temporary_warehouse_id, goods_data }));
     if (rows.length === 1) return create();
     askUser({
       content: `共${rows.length}个商品，会生成${rows.length}个订单，确定提交吗？`,
@@ -164,23 +156,13 @@ export function useSaleForm({ id, stocks, temporary_warehouse_id, order_no = '',
     if (order_reality_price === null) return goods.mark(() => '请输入成交价!');
     const hasMoved = receiverText(terms.receiver) !== receiverText(order.data ?? {});
     if (hasMoved && !(await succeed(editSaleAddress({ order_no, ...terms.receiver, loading: true })))) return;
-    await send({
-      call: () => editSaleOrder({ ...orderFields, order_no, order_reality_price, goods_data: [] }),
-      // Saving the same once more does no harm.
-      hasHappened: async () => false,
-    });
+    await send(() => editSaleOrder({ ...orderFields, order_no, order_reality_price, goods_data: [] }));
   }
 
   function sellLock(row: SaleFormGoodsRow) {
     const after_money = yuanToFen(row.after_money);
     if (!after_money) return goods.mark(() => '请输入尾款金额!');
-    return send({
-      call: () => preOpenOrder({ ...fields, order_no, after_money }),
-      async hasHappened() {
-        const now = await dataOf(preGoodsDetail({ order_no, loading: true }));
-        return now && now.order_status === 1;
-      },
-    });
+    return send(() => preOpenOrder({ ...fields, order_no, after_money }));
   }
 
   const save = () =>

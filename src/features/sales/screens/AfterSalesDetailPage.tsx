@@ -49,7 +49,8 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
       handleConfirm: () =>
         sendClose({
           call: () => refundClose({ order_no, loading: true }),
-          hasHappened: () => afterSaleIs(order_no, ({ order_status }) => order_status === 3),
+          isHarmless: true,
+          find: () => afterSaleIs(order_no, ({ order_status }) => order_status === 3),
           onDone: changed,
         }),
     });
@@ -64,7 +65,8 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
       handleConfirm: () =>
         sendDelete({
           call: () => refundDelete({ order_no, loading: true }),
-          hasHappened: () => isGone('afterSale', order_no),
+          isHarmless: true,
+          find: () => isGone('afterSale', order_no),
           onDone() {
             ToastBox.show('删除成功！');
             callback?.(takesOrder);

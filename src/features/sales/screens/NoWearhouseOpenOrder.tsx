@@ -22,7 +22,6 @@ import { card } from '@/ui/styles';
 import { textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { inboundWithOpenOrder } from '../api';
-import { useNewOrder } from '../checks';
 import { getFormatValue, startOf } from '../form/inboundSale';
 import { NotesCard } from '../form/NotesCard';
 import { sendChoices, useSaleTerms } from '../form/useSaleTerms';
@@ -77,7 +76,6 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
   const photos = useRef<AiImageUploadRef>(null);
   const cells = useRef<Record<string, DataCellRef | null>>({});
   const places = useRef<Record<string, ComponentRef<typeof View> | null>>({});
-  const findNewOrder = useNewOrder();
   const send = useSureSend<{ order_no: string }>();
 
   const startWithOwnName = useEffectEvent(async () => {
@@ -163,16 +161,11 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
       leave_bottom_img: terms.pictures.join() || undefined,
       order_reality_price: yuanToFen(price) ?? 0,
     };
-    const written = { order_no: '' };
     return send({
       call: () => inboundWithOpenOrder({ ...payload, loading: true }),
-      async hasHappened() {
-        const found = await findNewOrder(payload.goods_title, payload.order_reality_price);
-        if (found) written.order_no = found.order_no;
-        return found && true;
-      },
+      lookIn: '销售订单',
       onDone(data) {
-        const { order_no } = data ?? written;
+        const order_no = data?.order_no;
         ToastBox.show('开单完成');
         if (order_no) swapPage(page, 'SaleOrderDetailPage', { order_no });
         else swapPage(page, 'SaleOrderStatusPage');

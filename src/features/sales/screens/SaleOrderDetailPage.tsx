@@ -38,7 +38,8 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
   const record = useRecord({ ask: () => saleOrderDetail({ order_no }), of: [order_no] });
   const [rights] = usePermission(tags);
   const trace = useRef<SaleOrderExpressModalRef>(null);
-  const send = useSureSend();
+  const sendDelete = useSureSend();
+  const sendClose = useSureSend();
 
   const callback = () => {
     record.reload();
@@ -62,9 +63,10 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
       confirmText: '确认删除',
       confirmColor: colors.danger,
       handleConfirm: () =>
-        send({
+        sendDelete({
           call: () => salesDelete({ order_no, loading: true }),
-          hasHappened: () => isGone('order', order_no),
+          isHarmless: true,
+          find: () => isGone('order', order_no),
           onDone: () => leave('删除成功！'),
         }),
     });
@@ -76,9 +78,10 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
       confirmText: '确定取消',
       confirmColor: colors.accent,
       handleConfirm: () =>
-        send({
+        sendClose({
           call: () => closeSaleOrder({ order_no, loading: true }),
-          hasHappened: () => orderIs(order_no, ({ order_status }) => order_status === 4),
+          isHarmless: true,
+          find: () => orderIs(order_no, ({ order_status }) => order_status === 4),
           onDone: () => leave('取消成功！'),
         }),
     }),

@@ -46,7 +46,15 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
     };
     return send({
       call: () => salesSendOrder({ order_no, ...shipment, loading: true }),
-      hasHappened: () => orderIs(order_no, ({ order_status }) => order_status === 3),
+      lookIn: '订单详情',
+      form: shipment,
+      // A hand-over without pictures has nothing of its own to be known by.
+      find: () =>
+        orderIs(order_no, ({ express_no, express_image }) =>
+          shipment.express_no
+            ? express_no === shipment.express_no
+            : form.imgList.length > 0 && express_image === shipment.express_image,
+        ),
       onDone() {
         callback?.();
         closePage(page);

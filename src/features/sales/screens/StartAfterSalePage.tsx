@@ -18,7 +18,6 @@ import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { refundCreate, saleOrderDetail } from '../api';
-import { orderIs } from '../checks';
 import { EscMoneyModal } from '../components/OptionWheel';
 import { piecesToReturn } from '../rules';
 import { AreaRow, FormBar, FormScroll, RowCard } from '../shared/FormParts';
@@ -76,10 +75,9 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
       refund_bank_name: (accountType.valueId === bankCard && form.bank) || undefined,
     };
     const { refund_num, remark } = form;
-    const known = order.data?.refund?.length ?? 0;
     return send({
       call: () => refundCreate({ order_no, refund_num, refund_money, remark, ...chosen, ...account, loading: true }),
-      hasHappened: () => orderIs(order_no, ({ refund }) => (refund?.length ?? 0) > known),
+      lookIn: '订单详情的售后记录',
       onDone() {
         closePage(page);
         callback?.();

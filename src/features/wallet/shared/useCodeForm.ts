@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ownerOnly } from '@/core/gates/account';
-import { type Sending, useSureSend } from '@/ui/useSureSend';
+import type { Guessing as Sending } from '@/ui/useGuessingSend';
+import { useSureSend } from '@/ui/useSureSend';
 import { staffText } from './rules';
 import type { CodeButtonRef } from './WalletVerifyCode';
 
