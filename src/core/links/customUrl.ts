@@ -2,6 +2,7 @@ import { passTradeGate } from '../gates';
 import { openPage } from '../navigation/navigation';
 import { mayLinkOpen } from '../navigation/registry';
 import type { PageRef } from '../navigation/routes';
+import { outsideParams } from './outsideParams';
 import { passVerification } from './push';
 
 export interface CustomUrl {
@@ -22,5 +23,5 @@ export function parseCustomUrl(url: string): CustomUrl {
 export async function openCustomUrl(page: PageRef, url: string) {
   const { path, params } = parseCustomUrl(url);
   if (!mayLinkOpen(path)) return;
-  if ((await passVerification(page)) && (await passTradeGate())) openPage(page, path, params);
+  if ((await passVerification(page)) && (await passTradeGate())) openPage(page, path, outsideParams(path, params));
 }

@@ -4,7 +4,7 @@ import { Linking } from 'react-native';
 import { AppConfig, buildSettings } from '../config';
 import { registerScreens } from '../navigation/registry';
 import { ToastBox } from '../toast';
-import { dealPush, openLink, touchLink } from '.';
+import { dealPush, openCustomUrl, openLink, touchLink } from '.';
 
 const page = { props: {} };
 const contentPage = `${AppConfig.htmlUrl}/pages/content`;
@@ -40,6 +40,26 @@ test('a notification for the chats passes the home tab and the gate, and opens n
   expect(host.goHome).toHaveBeenCalledWith('ConversationListView');
   expect(host.canJumpWithoutIdentify).toHaveBeenCalledWith('ConversationListView');
   expect(shownScreen()?.name).toBe('Velquor');
+});
+
+const pushHost = { ...page, goHome: () => false, canJumpWithoutIdentify: () => true };
+
+describe.each<[string, (route: string, params: object) => Promise<unknown>]>([
+  ['a push', (address_url, params) => dealPush(pushHost, JSON.stringify({ address_url, ...params }))],
+  ['a notice or a banner', (route, params) => openLink(page, route, params)],
+  ['a link', (route, params) => openCustomUrl(page, `tosvi://${route}?${new URLSearchParams({ ...params })}`)],
+])('%s', (_, open) => {
+  test.each([
+    ['LivePusherPageView', { roomID: '13' }, 'continuePlay'],
+    ['ChatView', { convId: 'velquor_6' }, 'isProduct'],
+    ['PriceQueryMiddlePage', { category: 'WATCH' }, 'path'],
+    ['CommunityDetail', { id: '5' }, 'callBack'],
+  ])('opens %s with %j, but without %s', async (name, params, own) => {
+    registerScreens({ [name]: { screen: () => null, link: true } });
+    await act(() => open(name, { ...params, [own]: 'x' }));
+    expect(shownScreen()).toMatchObject({ name, params });
+    expect(shownScreen()?.params).not.toHaveProperty(own);
+  });
 });
 
 test('what is no screen shows as a text or in the browser', async () => {

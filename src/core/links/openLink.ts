@@ -5,6 +5,7 @@ import type { PageRef } from '../navigation/routes';
 import { ToastBox } from '../toast';
 import { urlIdentify } from './addresses';
 import { isOwnPage, isWebAddress } from './hosts';
+import { outsideParams } from './outsideParams';
 
 /** Tabs of the bottom bar, by the names that links give them. */
 const tabs = new Map([
@@ -46,7 +47,7 @@ export async function openLink(page: PageRef, target: unknown, params?: object, 
   if (openTab(target === 'PurchaseGoodsList' ? 'PurchaseTabGoodsList' : target)) return;
   if (target === 'ConversationListView') {
     goBack(Number.POSITIVE_INFINITY);
-    return goPage(target, params);
+    return goPage(target, outsideParams(target, params));
   }
-  if (hasScreen(target) && (await (options.before?.() ?? true))) openPage(page, target, params);
+  if (hasScreen(target) && (await (options.before?.() ?? true))) openPage(page, target, outsideParams(target, params));
 }

@@ -8,6 +8,7 @@ import type { PageRef } from '../navigation/routes';
 import { dataOf } from '../request/outcome';
 import { decodeAddress, urlIdentify } from './addresses';
 import { isWebAddress } from './hosts';
+import { outsideParams } from './outsideParams';
 
 export type Payload = Record<string, unknown>;
 
@@ -56,7 +57,7 @@ async function passGates(host: PushHost, route: string, params: Payload, isStart
 export async function openNotified(host: PushHost, route: unknown, params: Payload, isStart = false) {
   if (typeof route !== 'string' || !(await passGates(host, route, params, isStart))) return;
   if (!hasScreen(route)) return;
-  if (isStart || !(await isLivePushAndDeal(host, route, params))) openPage(host, route, params);
+  if (isStart || !(await isLivePushAndDeal(host, route, params))) openPage(host, route, outsideParams(route, params));
 }
 
 async function countAdvert(record: Payload) {

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hasPermisson } from '@/core/account/permission';
 import { formDate2 } from '@/core/format/date';
 import { openLink } from '@/core/links/openLink';
+import { outsideParams } from '@/core/links/outsideParams';
 import { useLockFn } from '@/core/lock';
 import { openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -35,7 +36,7 @@ export default function NoticeList({ route }: ScreenProps<'NoticeList'>) {
 
   async function follow({ route: name, params }: NonNullable<ReturnType<typeof targetOf>>) {
     if (name === 'MyBid') {
-      if (await hasPermisson('trade_bargaining')) openPage(page, 'MyBid', { ...params, type: 2 });
+      if (await hasPermisson('trade_bargaining')) openPage(page, 'MyBid', { ...outsideParams(name, params), type: 2 });
       else ToastBox.show('暂无权限');
       return;
     }

@@ -1,0 +1,51 @@
+import type { RouteName, RouteParams } from '../navigation/routes';
+
+type Given<N extends RouteName> = Required<NonNullable<RouteParams<N>>>;
+type FunctionKeys<P> = { [K in keyof P]: P[K] extends (...given: never[]) => unknown ? K : never }[keyof P];
+type Callback = { [N in RouteName]: FunctionKeys<Given<N>> }[RouteName];
+
+/** No function comes from outside, and a screen would call the text that stands in its place. */
+const callbacks: Record<Callback, true> = {
+  callback: true,
+  callBack: true,
+  callBackFromLive: true,
+  close: true,
+  delGoods: true,
+  feedBack: true,
+  fetchAddress: true,
+  fetchData: true,
+  goback: true,
+  goBackFun: true,
+  onlyFetchData: true,
+  onRefresh: true,
+  onSelect: true,
+  renderList: true,
+  whenBack: true,
+};
+
+/** By these the navigator would open further screens, with parameters that nobody has looked at. */
+const nesting = ['params', 'state'];
+
+const service = ['userInfo', 'orderInfo'] as const;
+
+/** Parameters that act by themselves, or speak in the user's name: they stand for a tap that the user has made. */
+const ownParams: { [N in RouteName]?: readonly (keyof Given<N>)[] } = {
+  AddAddressView: ['setDefault'],
+  AndroidIdentifyPage: ['token'],
+  ChatView: ['isProduct', 'goodsInfo'],
+  LivePusherPageView: ['continuePlay'],
+  OrderDetailInsidePage: ['isPay'],
+  // It uploads the file of that name.
+  PriceQueryMiddlePage: ['path'],
+  QORealIdentificationDetailView: ['isShowPay'],
+  ServicePage: service,
+  ServicePageLine: service,
+  ServicePageNew: service,
+};
+
+/** What a screen gets of the parameters that a push, a notice, a banner or a link names. */
+export function outsideParams(route: RouteName, given: unknown): Record<string, unknown> | undefined {
+  if (typeof given !== 'object' || given === null || Array.isArray(given)) return undefined;
+  const barred: unknown[] = [...Object.keys(callbacks), ...nesting, ...(ownParams[route] ?? [])];
+  return Object.fromEntries(Object.entries(given).filter(([key]) => !barred.includes(key)));
+}
