@@ -29,6 +29,23 @@ test('a chat opens at its end, and what the other side writes shows and counts a
   await waitFor(() => expect(unreadOf(currentWorld(), 'velquor_1').map(({ from }) => from)).not.toContain('velquor_7'));
 });
 
+test.each<[string, unknown]>([
+  ['a card without its content', { type: 'card' }],
+  ['a record as the title', { type: 'card', card: { cmd: 'goods_card', title: { a: 1 } } }],
+  ['a list as the picture', { type: 'card', card: { cmd: 'product_card', img: ['x'] } }],
+  ['an order without its content', { type: 'order', order: null }],
+  ['a record as the text', { type: 'text', text: { a: 1 } }],
+  ['no body', null],
+])('%s shows as an unsupported message, whether it waits or arrives', async (_, body) => {
+  const send = () => void postMessage(currentWorld(), { from: 'velquor_3', to: 'velquor_1', body: body as never });
+  send();
+  await renderScreen('ConversationListView');
+  await press('[消息]');
+  await screen.findByText('暂不支持此消息');
+  await act(async () => send());
+  await waitFor(() => expect(screen.getAllByText('暂不支持此消息')).toHaveLength(2));
+});
+
 test('a message that could not be sent stays, also after leaving, and arrives once', async () => {
   await renderScreen('ConversationListView');
   await press('周予安');

@@ -22,13 +22,18 @@ import { MessageRow, Sign } from '../centre/MessageRow';
 import { useUnreadSummary } from '../centre/useUnreadSummary';
 import { chatReader, listenToChats } from '../shared/channel';
 import { useServiceUnread } from '../shared/unread';
+import { received } from '../talk/readBody';
 import { messageLine, messageTime } from '../talk/texts';
 
 /** All that the user receives: customer service, community messages, notices and chats. */
 export default function ConversationListView({ route }: ScreenProps<'ConversationListView'>) {
   const page = usePage();
   const { from, showBack, goBackFun } = route.params ?? {};
-  const chats = useRecord({ ask: () => getConversations(chatReader()), focus: true });
+  const chats = useRecord({
+    ask: () => getConversations(chatReader()),
+    read: (rows) => rows.map((row) => ({ ...row, last: received(row.last) })),
+    focus: true,
+  });
   const summary = useUnreadSummary();
   const unNumService = useServiceUnread();
 

@@ -4,6 +4,7 @@ import { nativeEmitter } from '@/core/emitter';
 import { standIn } from '@/host/hostModule';
 import { dispatch, getState } from '@/store/store';
 import { newsPath } from '../api';
+import { received } from '../talk/readBody';
 import type { ChatNews } from '../types';
 
 type Listener = (news: ChatNews) => void;
@@ -33,7 +34,7 @@ async function askNews(ended: AbortSignal, after?: number) {
       signal: request.signal,
     });
     const news = response.ok ? ((await response.json()) as ChatNews) : undefined;
-    return Array.isArray(news?.messages) ? news : undefined;
+    return Array.isArray(news?.messages) ? { ...news, messages: news.messages.map(received) } : undefined;
   } catch {
     return undefined;
   } finally {

@@ -46,7 +46,7 @@ function Content({ body, isOwn, onCard }: Pick<BubbleProps, 'body' | 'isOwn' | '
       </View>
     );
   }
-  if (body.type === 'card' && ['Trade', 'goods_card', 'product_card'].includes(body.card?.cmd)) {
+  if (body.type === 'card') {
     const { card } = body;
     return (
       <Touch style={[styles.bubble, corner, styles.card]} onPress={() => onCard?.(card)}>

@@ -9,6 +9,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { type ChatHistory, getChatHistory, readChat, sendMessage } from '../api';
 import { chatReader, listenToChats } from '../shared/channel';
 import type { ChatMessage, MessageBody } from '../types';
+import { received } from './readBody';
 
 /** A message that the server hasn't confirmed. */
 export interface Outgoing {
@@ -30,7 +31,7 @@ function putOutgoing(client_id: string, row?: Outgoing) {
 }
 
 const joined = (known: ChatMessage[], more: ChatMessage[] = []) =>
-  [...new Map([...known, ...more].map((message) => [message.id, message])).values()].sort(
+  [...new Map([...known, ...more.map(received)].map((message) => [message.id, message])).values()].sort(
     (one, other) => one.id - other.id,
   );
 
@@ -39,7 +40,8 @@ export function useThread(peer: string) {
   const history = useRecord({
     ask: () => getChatHistory({ ...chatReader(), peer }),
     of: [peer],
-    read: (data): ChatHistory | undefined => (Array.isArray(data.messages) ? data : undefined),
+    read: (data): ChatHistory | undefined =>
+      Array.isArray(data.messages) ? { ...data, messages: joined([], data.messages) } : undefined,
   });
   const { data, change } = history;
   const messages = data?.messages ?? [];
