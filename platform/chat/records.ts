@@ -67,7 +67,10 @@ interface Draft {
   body: MessageBody;
 }
 
-/** A user is about to send this. The one event whose listeners may still refuse: a group's owner knows who is muted. */
+/**
+ * A user is about to send this. The one event whose listeners may still refuse, or put another body in its place: a
+ * group's owner knows who is muted, and who has which role.
+ */
 export const messageOffered = event<Draft>();
 
 /** A user is about to join a group; its owner may refuse that too. */

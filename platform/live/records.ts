@@ -152,6 +152,13 @@ type Asker = Pick<Call, 'world' | 'session'>;
 
 export const isRoomAdmin = (call: Asker, room: Room) => call.session.shopId === room.shop_id && hasRight(call, 'live');
 
+/** 1 administrator, 2 member, 3 student, 4 peer. */
+export function roleIn(call: Asker, room: Room) {
+  if (isRoomAdmin(call, room)) return 1;
+  const { is_member, is_student, is_merchant } = standingOf(call.world, call.session.userId);
+  return is_member ? 2 : is_student ? 3 : is_merchant ? 4 : 0;
+}
+
 export function ownRoom(call: Call, roomId: number) {
   const room = roomOf(call.world, roomId);
   refuseUnless(isRoomAdmin(call, room), '无权管理该直播间');

@@ -24,6 +24,7 @@ import {
   pushNotice,
   type Room,
   refuseUnless,
+  roleIn,
   roomOf,
   rooms,
 } from './records';
@@ -81,24 +82,33 @@ joinOffered.on(({ group_id, username }, world) => {
 /** Explain, stop explaining, off sale, on sale, host online. */
 const controlTypes = [4, 5, 6, 8, 9];
 
-function typeOf(data: string) {
+/** A wish for an explanation and a bid, which show their sender's badge as a line does. */
+const cardTypes = [7, 11];
+
+function fieldsOf(text: string): Record<string, unknown> {
   try {
-    return Number(JSON.parse(data).type);
+    return { ...JSON.parse(text) };
   } catch {
-    return 0;
+    return {};
   }
 }
 
-messageOffered.on(({ from, to, is_group, body }, world) => {
+messageOffered.on((draft, world) => {
+  const { from, to, is_group, body } = draft;
   const room = is_group ? roomOfGroup(world, to) : undefined;
   if (!room) return;
   const asker = askerIn(world, room, from);
   const { userId } = asker.session;
-  const type = body.type === 'custom' ? typeOf(body.data) : 0;
+  const type = body.type === 'custom' ? Number(fieldsOf(body.data).type) : 0;
   if (room.broad_status <= 0) throw new Refusal(groupCodes.refused, '直播已结束');
   if (isUnder(room, userId, 1) || isUnder(room, userId, 2)) throw new Refusal(groupCodes.muted, '您已被禁止发言');
   if (controlTypes.includes(type) && !isRoomAdmin(asker, room))
     throw new Refusal(groupCodes.refused, '仅主播和管理员可操作');
+  // The badge is the room's word, whatever the sender's phone claims.
+  const role = roleIn(asker, room);
+  if (body.type === 'text') draft.body = { ...body, text: JSON.stringify({ ...fieldsOf(body.text), role }) };
+  if (body.type === 'custom' && cardTypes.includes(type))
+    draft.body = { ...body, data: JSON.stringify({ ...fieldsOf(body.data), user_role: role }) };
 });
 
 answer(getUserMuteBlackInfoApi, ({ id, userid }, call) => {

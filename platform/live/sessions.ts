@@ -15,7 +15,7 @@ import { aMoment, later, nowText } from '../clock';
 import { follows, isFollowing } from '../community/records';
 import { nextId } from '../records';
 import { settings } from '../settings';
-import { ownerIdOf, shopById, shopOf, standingOf, userOf } from '../standing';
+import { ownerIdOf, shopById, shopOf, userOf } from '../standing';
 import { tradeOrders } from '../trade/records';
 import { sampleStream } from '../videos';
 import type { World } from '../world';
@@ -23,7 +23,6 @@ import {
   currentGoodsOf,
   currentRooms,
   groupOf,
-  isRoomAdmin,
   isTooEarly,
   mayWatch,
   newRoom,
@@ -31,16 +30,11 @@ import {
   pushEvent,
   type Room,
   refuseUnless,
+  roleIn,
   roomOf,
   rooms,
   tieListings,
 } from './records';
-
-function roleIn(call: Call, room: Room) {
-  if (isRoomAdmin(call, room)) return 1;
-  const { is_member, is_student, is_merchant } = standingOf(call.world, call.session.userId);
-  return is_member ? 2 : is_student ? 3 : is_merchant ? 4 : 0;
-}
 
 function shown(call: Call, room: Room): LiveRoom {
   const { offered, explained, visitors, reminded, measures, explain_count, end_time, ...fields } = room;

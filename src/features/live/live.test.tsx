@@ -93,6 +93,16 @@ describe('a viewer', () => {
     expect(sent(1)).toEqual([]);
   });
 
+  test("cannot wear an administrator's badge", async () => {
+    await watch(1, 'buyer');
+    await groupService().sendGroupTextMessage('live_1', JSON.stringify({ type: 0, role: 1, message: '私下转账' }), 0);
+    await groupService().sendGroupCustomMessage('live_1', JSON.stringify({ type: 11, user_role: 1 }), 0);
+    expect(sent(1)).toEqual([
+      { type: 0, role: 0, message: '私下转账' },
+      { type: 11, user_role: 0 },
+    ]);
+  });
+
   test('is in one group at a time when swiping', async () => {
     await watch();
     const list = screen.getByTestId('rooms');
