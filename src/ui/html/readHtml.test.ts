@@ -32,6 +32,13 @@ test.each([
   ['&lt;script&gt;alert(1)&lt;/script&gt;', ['<script>alert(1)</script>']],
 ])('%s', (html, blocks) => expect(readHtml(html).map(brief)).toEqual(blocks));
 
+test('a text may break off anywhere', () => {
+  const html =
+    '<h2>标题<b class="a">粗</b></h2><ul><li>包<img src="https://a.cn/1.jpg"><br/></li></ul><!-- x --><p id=a>&amp;';
+  for (let end = 0; end < html.length; end++) expect(() => readHtml(html.slice(0, end))).not.toThrow();
+  expect(readHtml('<h2>标题<b class="')).toEqual(readHtml('<h2>标题</h2>'));
+});
+
 test('no depth breaks it', () => {
   expect(readHtml(`${'<div><b><ul><li>'.repeat(20000)}底`).map(brief)).toEqual(['• 底']);
 });

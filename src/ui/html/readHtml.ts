@@ -67,8 +67,15 @@ export function readHtml(html: string): Block[] {
     marker = undefined;
   };
 
+  // A tag in which the text breaks off is never opened, but the parser closes it.
+  let isInTag = false;
+
   const parser = new Parser({
+    onopentagname() {
+      isInTag = true;
+    },
     onopentag(name, attributes) {
+      isInTag = false;
       const outer = place();
       const isHidden = outer.isHidden || hiddenTags.has(name);
       const isBlock = blockTags.has(name);
@@ -100,6 +107,10 @@ export function readHtml(html: string): Block[] {
     },
     ontext: (text) => add(text.replace(/[ \t\r\n\f]+/g, ' ')),
     onclosetag(name) {
+      if (isInTag) {
+        isInTag = false;
+        return;
+      }
       if (name === 'td' || name === 'th') add(' ');
       if (blockTags.has(name)) endBlock();
       places.pop();
