@@ -22,6 +22,10 @@ export const shownPage = {
     shownPage.address = address;
     await fireEvent(screen.getByTestId('page'), 'navigationStateChange', { url: address, title: '', canGoBack: true });
   },
+  /** The page opens another one in a window of its own. */
+  async open(targetUrl: string): Promise<void> {
+    await fireEvent(await screen.findByTestId('page'), 'openWindow', { nativeEvent: { targetUrl } });
+  },
   async post(message: unknown, sender?: string): Promise<void> {
     const data = typeof message === 'string' ? message : JSON.stringify(message);
     await fireEvent(screen.getByTestId('page'), 'message', { nativeEvent: { data, url: sender ?? shownPage.address } });

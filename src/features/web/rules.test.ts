@@ -40,4 +40,6 @@ test('a name stays one value of the link', () => {
   const [, query = ''] = withPerson(h5('activity/index?activity_id=1'), person).split('?activity_id=1&');
   expect(Object.fromEntries(new URLSearchParams(query))).toEqual(person);
   expect(withPerson(h5('coupon/index'), person)).toBe(h5('coupon/index'));
+  const foreign = 'https://a.example/pages/activity/index?activity_id=1';
+  expect(withPerson(foreign, person)).toBe(foreign);
 });

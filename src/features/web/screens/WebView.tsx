@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { beginLogPageView, endLogPageView } from '@/core/analytics';
 import { buildSettings } from '@/core/config';
-import { decodeAddress, isWebAddress, urlIdentify } from '@/core/links';
+import { decodeAddress, isOwnPage, isWebAddress, urlIdentify } from '@/core/links';
 import { onBackKey } from '@/core/navigation/backKey';
 import { goBack, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -18,7 +18,7 @@ import { LinkShare } from '../components/LinkShare';
 import { PosterShare } from '../components/PosterShare';
 import { RankingShare } from '../components/RankingShare';
 import type { WebViewParams } from '../routes';
-import { canShareLink, hidesTitle, invitationIn, isRanking } from '../rules';
+import { canShareLink, hidesTitle, invitationIn, isRanking, withoutInvitation } from '../rules';
 import { useCourseLogin } from '../shared/useCourseLogin';
 import { usePageMessages } from '../usePageMessages';
 import { postInvite, usePerson } from '../usePerson';
@@ -35,7 +35,7 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
   const start = isANDROID() ? urlIdentify(decodeAddress(url)) : decodeAddress(url);
   const view = useRef<WebViewHandle>(null);
   const isPageShow = useIsFocused();
-  const person = usePerson(invite_code);
+  const person = usePerson(isOwnPage(start) ? invite_code : undefined);
   const { obey, reportStudy, sheet } = usePageMessages(view);
   const [address, setAddress] = useState('');
   const [title, setTitle] = useState('');
@@ -67,6 +67,11 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
     return () => endLogPageView(name);
   }, [url, isPageShow]);
 
+  const openNext = (next: string) => {
+    const target = urlIdentify(next);
+    openPage({ props: { navigation } }, 'WebView', { url: isOwnPage(address) ? target : withoutInvitation(target) });
+  };
+
   const shown = { address, title, start, person };
   const hasPoster = hasAction(start, title)?.flag;
   const buttons = (
@@ -92,7 +97,7 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
           onTitleChangeAction={setTitle}
           onUrlChangeAction={setAddress}
           htmlMessage={obey}
-          loadUrl={(next) => openPage({ props: { navigation } }, 'WebView', { url: urlIdentify(next) })}
+          loadUrl={openNext}
         />
       ) : (
         <EmptyUi3 url="globe" msg="无法打开此网页" />
