@@ -5,7 +5,16 @@ const own = Object.entries(example).map(([name, value]) => [
   name,
   typeof value === 'boolean' ? false : Array.isArray(value) ? ['course.shop.cn'] : `https://shop.cn/${name}/`,
 ]);
-const release = { ...Object.fromEntries(own), htmlUrlTest: 'https://test.shop.cn/#' };
+const release = {
+  ...Object.fromEntries(own),
+  baseUrl: 'https://api.devon.cn/',
+  cdnUrl: 'https://img.shop.cn/',
+  cdnUrlAccount: 'https://account.shop.cn/',
+  htmlUrlTest: 'https://test.shop.cn/#',
+  xianyuBindSite: 'https://bind.shop.cn/site',
+  xianyuBindSiteTest: 'https://test.shop.cn/site',
+  xianyuPartnerSiteTest: 'https://test.shop.cn/partner',
+};
 
 test.each([
   [{ signingKey: undefined }, 'own: signingKey.'],
@@ -14,6 +23,12 @@ test.each([
   [{ courseHosts: ['course.shop.cn', ...example.courseHosts] }, 'own: courseHosts.'],
   [{ standIns: undefined }, 'Set "standIns"'],
   [{ standIns: 'false' }, 'Set "standIns"'],
+  [{ isDebug: true }, '"isDebug" must be false'],
+  [{ baseUrl: 'http://api.shop.cn/' }, '"baseUrl" must begin with https'],
+  [{ baseUrl2: 'http://api.shop.cn/' }, '"baseUrl2" must begin with https'],
+  [{ cdnUrl: 'https://Shop.cn:443/media/' }, '"cdnUrl" needs a host of its own'],
+  [{ cdnUrl: 'https://img.course.shop.cn/' }, '"cdnUrl" needs a host of its own'],
+  [{ cdnUrlAccount: 'https://bind.shop.cn/account/' }, '"cdnUrlAccount" needs a host of its own'],
 ])('a release with %j is refused', (change, message) => {
   expect(() => readSettings(JSON.stringify({ ...release, ...change }))).toThrow(message);
 });
@@ -36,6 +51,9 @@ test('a release pretends nothing and trusts no test site', async () => {
     await expect(printArray([], { width: 1, height: 1 }, 1, 1)).rejects.toThrow();
     expect(await hostModule('RNKeyAccessManager').getEncryptKey?.()).toBe(release.signingKey);
     expect(['https://shop.cn/', 'https://test.shop.cn/'].map(mayHoldToken)).toEqual([true, false]);
+    const { authorizeUrl, bindingOrigin } = await import('@/features/marketplace/shops/binding');
+    expect(bindingOrigin).toBe('https://bind.shop.cn');
+    expect(authorizeUrl({ appid: 'a', is_authorize: 0, member_price: 1 })).not.toContain('test.shop.cn');
   });
 });
 

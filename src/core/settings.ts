@@ -12,6 +12,27 @@ function isSample(name: keyof Settings, value: unknown) {
   return text === JSON.stringify(example[name]) || /\/\/localhost\b|\.example[/:"]/.test(text);
 }
 
+/** Each has a twin for tests. */
+const testedSites = ['htmlUrl', 'cdnUrl', 'cardSaleSite', 'xianyuPartnerSite', 'xianyuBindSite'] as const;
+
+const hostOf = (url: string) => /\/\/([^/:?#]*)/.exec(url)?.[1]?.toLowerCase();
+
+function refuseUnsafe(settings: Settings) {
+  if (settings.isDebug) throw new Error('Without "standIns", "isDebug" must be false.');
+  for (const name of ['baseUrl', 'baseUrl2'] as const) {
+    if (!/^https:\/\//i.test(settings[name]))
+      throw new Error(`Without "standIns", "${name}" must begin with https://.`);
+  }
+  // Anybody can upload a file, and opened as a page it would pass for one of that site.
+  for (const name of ['cdnUrl', 'cdnUrlAccount'] as const) {
+    const host = hostOf(settings[name]);
+    const getsToken =
+      [settings.htmlUrl, settings.xianyuBindSite].some((site) => hostOf(site) === host) ||
+      settings.courseHosts.some((course) => `.${host}`.endsWith(`.${course.toLowerCase()}`));
+    if (getsToken) throw new Error(`"${name}" needs a host of its own: pages of ${host} get the session token.`);
+  }
+}
+
 /** The committed example, overlaid by a build's own JSON text. Throws when they can't be those of a release. */
 export function readSettings(text: string | undefined): Settings {
   const given = JSON.parse(text || '{}') as Partial<Settings>;
@@ -24,10 +45,11 @@ export function readSettings(text: string | undefined): Settings {
   if (settings.standIns) return settings;
 
   // A release knows no test site, and so trusts none.
-  settings.htmlUrlTest = settings.htmlUrl;
+  for (const name of testedSites) settings[`${name}Test`] = settings[name];
   const left = (Object.keys(example) as (keyof Settings)[]).filter(
-    (name) => name !== 'htmlUrlTest' && isSample(name, settings[name]),
+    (name) => !name.endsWith('Test') && isSample(name, settings[name]),
   );
   if (left.length > 0) throw new Error(`Without "standIns" these need values of your own: ${left.join(', ')}.`);
+  refuseUnsafe(settings);
   return settings;
 }
