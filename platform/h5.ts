@@ -12,6 +12,8 @@ import { drawCode, drawPoster, drawShopPoster } from './h5/poster';
 import { schoolPages } from './h5/school';
 import { drawLivePoster, livePages } from './live/site';
 import { drawMarketPoster, marketPages } from './market/site';
+import { forAsker } from './origin';
+import { sendBitmap } from './pictures/bitmap';
 import { libraryPages } from './school/site';
 import { currentWorld } from './server';
 import { settings } from './settings';
@@ -58,7 +60,6 @@ function findPage(at: string) {
   );
 }
 
-const picture = { 'content-type': 'image/svg+xml' };
 const file = (name: string) => readFileSync(join(__dirname, 'h5', name), 'utf8');
 
 /** The platform's site for phones: one document whose script shows the page named behind the "#". */
@@ -69,30 +70,25 @@ h5.get('/site.js', (context) => context.body(file('site.js'), 200, { 'content-ty
 h5.get('/site.css', (context) => context.body(file('site.css'), 200, { 'content-type': 'text/css' }));
 h5.get('/page', async (context) => {
   const { title, body } = findPage(context.req.query('at') ?? '');
-  const here = `${new URL(context.req.url).origin}/`;
-  return context.json({ title, body: String(await body).replaceAll(settings.baseUrl, here) });
+  return context.json(forAsker(context, { title, body: String(await body) }));
 });
-h5.get('/market-poster.svg', (context) =>
-  context.body(drawMarketPoster(currentWorld(), context.req.query('stock_code') ?? ''), 200, picture),
+h5.get('/market-poster.jpg', async (context) =>
+  sendBitmap(context, await drawMarketPoster(currentWorld(), context.req.query('stock_code') ?? '')),
 );
-h5.get('/live-poster.svg', (context) =>
-  context.body(drawLivePoster(currentWorld(), context.req.query('id')), 200, picture),
-);
-h5.get('/exhibition-poster.svg', (context) =>
-  context.body(drawExhibitionPoster(context.req.query('id')), 200, picture),
-);
-h5.get('/code.svg', (context) => context.body(drawCode(context.req.query('text') ?? ''), 200, picture));
-h5.get('/goods-poster.svg', (context) => {
-  const poster = drawGoodsPoster(currentWorld(), context.req.query('code') ?? '');
-  return poster ? context.body(poster, 200, picture) : context.notFound();
+h5.get('/live-poster.jpg', (context) => sendBitmap(context, drawLivePoster(currentWorld(), context.req.query('id'))));
+h5.get('/exhibition-poster.jpg', (context) => sendBitmap(context, drawExhibitionPoster(context.req.query('id'))));
+h5.get('/code.png', (context) => sendBitmap(context, drawCode(context.req.query('text') ?? '')));
+h5.get('/goods-poster.jpg', async (context) => {
+  const poster = await drawGoodsPoster(currentWorld(), context.req.query('code') ?? '');
+  return poster ? sendBitmap(context, poster) : context.notFound();
 });
-h5.get('/poster.svg', (context) => {
+h5.get('/poster.jpg', (context) => {
   const id = context.req.query('id') ?? '';
-  return context.body(drawPoster(id, `${settings.htmlUrl}/pages/content/index?id=${id}`), 200, picture);
+  return sendBitmap(context, drawPoster(id, `${settings.htmlUrl}/pages/content/index?id=${id}`));
 });
-h5.get('/shop-poster.svg', (context) => {
+h5.get('/shop-poster.jpg', (context) => {
   const { id, name = '' } = context.req.query();
   const shop = currentWorld().shops.find((one) => String(one.id) === id);
   if (!shop) return context.notFound();
-  return context.body(drawShopPoster(shop, name, `${settings.htmlUrl}/pages/shop/index?shop_id=${id}`), 200, picture);
+  return sendBitmap(context, drawShopPoster(shop, name, `${settings.htmlUrl}/pages/shop/index?shop_id=${id}`));
 });

@@ -50,7 +50,7 @@ import './workbench';
 import { h5 } from './h5';
 import { marketplaceSite } from './marketplace/site';
 import { pages } from './pages';
-import { picture } from './pictures';
+import { pictures } from './pictures/serve';
 import { platform } from './server';
 import { storage } from './storage';
 import { videos } from './videos';
@@ -64,11 +64,6 @@ platform.route('/h5/', h5);
 platform.route('/marketplace', marketplaceSite);
 platform.route('/oss', storage);
 platform.route('/pages', pages);
+platform.route('/pictures', pictures);
 platform.route('/videos', videos);
 platform.route('/wallet', wallets);
-platform.get('/pictures/*', (context) =>
-  context.body(picture(decodeURIComponent(context.req.path.slice('/pictures/'.length))), 200, {
-    'content-type': 'image/svg+xml',
-    'cache-control': 'public, max-age=86400',
-  }),
-);

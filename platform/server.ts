@@ -6,6 +6,7 @@ import { genSign } from '@/core/request/signature';
 import { type Call, findAnswer, forgetNext, Refusal, takeNext } from './answer';
 import { catchUp, resetClock } from './clock';
 import './login';
+import { forAsker, fromAsker } from './origin';
 import { makeEarlyRecords } from './records';
 import { bindSession, endAllSessions, findSession, type Session } from './sessions';
 import { settings } from './settings';
@@ -88,10 +89,9 @@ async function work(context: Context): Promise<Envelope> {
   const isOwner = () => (entry.ownerOnly === 'strictly' ? !session.staff : isInCharge(call));
   if (session && entry.ownerOnly && !isOwner()) throw new Refusal(50010, '仅主账号可操作');
   if (session && entry.right && !hasRight(call, entry.right)) throw new Refusal(50011, '暂无此功能权限');
-  const data = (await entry.answering(params as never, call)) ?? null;
-  // The records hold the platform's addresses as this computer writes them; others reach it by another name.
-  const text = JSON.stringify(data).replaceAll(settings.baseUrl, `${new URL(context.req.url).origin}/`);
-  if (!entry.encrypted) return { code: 0, message: 'success', data: JSON.parse(text) };
+  const data = forAsker(context, (await entry.answering(fromAsker(context, params) as never, call)) ?? null);
+  if (!entry.encrypted) return { code: 0, message: 'success', data };
+  const text = JSON.stringify(data);
   const iv = crypto.getRandomValues(new Uint8Array(16));
   return { code: 0, message: 'success', data: encryptText(text, settings.decryptionKey, iv), is_encrypt: true };
 }

@@ -3,6 +3,7 @@ import { getStsNoToken, getStsToken } from '@/core/api/media';
 import { signUpload } from '@/core/media/storageSignature';
 import { randomText } from '@/core/request/signature';
 import { answer } from './answer';
+import { bitmap } from './pictures/bitmap';
 import { settings } from './settings';
 
 interface StoredFile {
@@ -17,6 +18,9 @@ const access = new Map<string, { keyId: string; secret: string; until: number }>
 const hour = 3600 * 1000;
 const largest = 500 * 1024 * 1024;
 const buckets = [settings.bucket, settings.bucketAccount];
+/** Bitmaps and videos only: an SVG, or a second type behind a comma, would run its scripts as a page of this host. */
+const mediaType =
+  /^(image\/(jpe?g|png|gif|webp|hei[cf]|avif|bmp|tiff)|video\/(mp4|mov|quicktime|x-m4v|webm|x-matroska|3gpp|mpeg))$/i;
 
 function giveAccess() {
   const SecurityToken = randomText(40);
@@ -61,7 +65,7 @@ export function sendFile(context: Context, { type, bytes }: StoredFile) {
 }
 
 /** Stands in for the first frame of a video, which would need a decoder. */
-const frame = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 9"><path fill="#111a34" d="M0 0h16v9H0z"/>
+const frame = `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="360" viewBox="0 0 16 9"><path fill="#111a34" d="M0 0h16v9H0z"/>
 <path fill="#fff" fill-opacity=".8" d="M7 3l3 1.5L7 6z"/></svg>`;
 
 /** The buckets: takes uploads and shows them again, in full size whatever style the address asks for. */
@@ -71,18 +75,21 @@ storage.put('/:bucket/:key{.+}', async (context) => {
   const { bucket, key } = context.req.param();
   if (!buckets.includes(bucket) || !mayStore(context, bucket, key)) return context.text('AccessDenied', 403);
   const type = context.req.header('content-type') ?? '';
-  if (!/^(image|video)\//.test(type)) return context.text('InvalidArgument', 400);
+  if (!mediaType.test(type)) return context.text('InvalidArgument', 400);
   if (Number(context.req.header('content-length')) > largest) return context.text('EntityTooLarge', 400);
   files.set(`${bucket}/${key}`, { type, bytes: await context.req.arrayBuffer() });
   return context.body(null, 200);
 });
 
-storage.get('/:bucket/:key{.+}', (context) => {
+storage.get('/:bucket/:key{.+}', async (context) => {
   const { bucket, key } = context.req.param();
   const file = files.get(`${bucket}/${key}`);
   if (!file) return context.text('NoSuchKey', 404);
   if (context.req.query('x-oss-process')?.startsWith('video/snapshot')) {
-    return context.body(frame, 200, { 'content-type': 'image/svg+xml' });
+    return context.body(await bitmap(frame, { type: 'jpeg' }), 200, { 'content-type': 'image/jpeg' });
   }
+  // Whatever the file holds, a browser neither guesses another type nor runs it.
+  context.header('x-content-type-options', 'nosniff');
+  context.header('content-security-policy', 'sandbox');
   return sendFile(context, file);
 });

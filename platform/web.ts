@@ -48,19 +48,19 @@ answer(inviteCertification, ({ invite_code }, { world, session }) => {
 answer(activityDetail, ({ activity_id }) => ({
   activity_type: Number(activity_id) % 2,
   share_sub_title: '一口价，每日十点上新',
-  share_image: pictureUrl('banner/trade.svg'),
+  share_image: pictureUrl('banner/trade.jpg'),
 }));
 
 answer(requestShopActivityRankCheck, () => null);
 answer(requestActivityRankInfo, () => ({
-  share_url: pictureUrl('banner/trade.svg'),
+  share_url: pictureUrl('banner/trade.jpg'),
   head_url: '',
   share_paperwork: '三月门店荣誉榜，看看谁是第一名',
 }));
 
 answer(requestShopCurrencyShareQrcode, ({ query_page, code_params }) => {
   const text = `${query_page}?${new URLSearchParams(code_params as Record<string, string>)}`;
-  return { qrcode_url: `${settings.baseUrl}h5/code.svg?text=${encodeURIComponent(text)}` };
+  return { qrcode_url: `${settings.baseUrl}h5/code.png?text=${encodeURIComponent(text)}` };
 });
 answer(requestGetShortLink, ({ page_url }) => {
   if (!page_url.startsWith('pages/')) throw new Refusal(40502, '页面不存在');
@@ -71,8 +71,8 @@ const idOf = (given: object) => String(Object.values(given)[0] ?? '1');
 
 answer(xetShareH5, (given) => ({
   url: `${settings.htmlUrl}/pages/content/index?id=${idOf(given)}`,
-  img_url: pictureUrl('banner/school.svg'),
+  img_url: pictureUrl('banner/school.jpg'),
   introduction: courseOf(idOf(given)).introduction,
 }));
-answer(xetShareImage, (given) => ({ file_path: `${settings.baseUrl}h5/poster.svg?id=${idOf(given)}` }));
+answer(xetShareImage, (given) => ({ file_path: `${settings.baseUrl}h5/poster.jpg?id=${idOf(given)}` }));
 answer(xetRefresh, (_, { session }) => ({ token_key: `user${session.userId}`, token_value: randomText(24) }));

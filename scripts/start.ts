@@ -1,7 +1,10 @@
 import './lib/settings';
+import { spawnSync } from 'node:child_process';
 import { networkInterfaces } from 'node:os';
 import { onSms } from '@platform/login';
+import { drawAhead } from '@platform/pictures/serve';
 import { servePlatform } from '@platform/serve';
+import { currentWorld } from '@platform/server';
 import { refusedSamples } from '@platform/verification/records';
 import { sampleAccounts } from '@platform/world';
 import { toQR } from 'toqr';
@@ -28,6 +31,9 @@ const hostname = () =>
   Object.values(networkInterfaces())
     .flat()
     .find((one) => one?.family === 'IPv4' && !one.internal)?.address ?? 'localhost';
+
+/** macOS and Windows always bring one. */
+const lacksChineseFont = () => process.platform === 'linux' && !spawnSync('fc-list', [':lang=zh']).stdout?.length;
 
 function welcome() {
   const phone = `exp://${hostname()}:${ports.app}`;
@@ -64,6 +70,9 @@ async function start() {
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => app.kill(signal));
   await untilServing(ports.app);
   console.log(welcome());
+  if (lacksChineseFont())
+    console.warn('Texts in the sample pictures need a Chinese font here, such as fonts-noto-cjk.');
+  await drawAhead(currentWorld().goods.map(({ front_pic }) => front_pic));
 }
 
 start();

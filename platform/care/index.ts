@@ -34,10 +34,10 @@ function refuseUnless(isAllowed: unknown, message = '订单状态已变更，请
   if (!isAllowed) throw new Refusal(42801, message);
 }
 
-answer(api.getAdvertisement, () => ({ image_url: pictureUrl('banner/care.svg') }));
+answer(api.getAdvertisement, () => ({ image_url: pictureUrl('banner/care.jpg') }));
 answer(api.getNurseProjectList, () => projectGroups);
 answer(api.getCustomerService, () => ({
-  wechat_img: `${settings.baseUrl}h5/code.svg?text=plessa-care`,
+  wechat_img: `${settings.baseUrl}h5/code.png?text=plessa-care`,
   phone: settings.careDepartment.phone,
   com_we_url: '',
 }));

@@ -151,7 +151,7 @@ export const careOrders = records(
     return [2, 3, 4, 5, 6, 0, 7, 8, 1, 9].map((status, index) => {
       const lines = Array.from({ length: status === 2 || status === 8 ? 2 : 1 }, (_, line) => {
         const [category_id = 1, look = '', projects = []] = items[(index + line) % items.length] ?? [];
-        const front_pic = pictureUrl(`goods/${look}/front.svg`);
+        const front_pic = pictureUrl(`goods/${look}/front.jpg`);
         return { id: line + 1, category_id, front_pic, level: projects.map(orderedProject) };
       });
       const isBooked = status === 6;

@@ -167,10 +167,10 @@ answer(api.sendSMSTip, ({ message_id }, call) => {
 // Notices
 
 const kinds = [
-  { message_type: 1, name: '系统通知', image: pictureUrl('notice/bell.svg') },
-  { message_type: 2, name: '交易消息', image: pictureUrl('notice/bag.svg') },
-  { message_type: 3, name: '鉴定消息', image: pictureUrl('notice/shield.svg') },
-  { message_type: 5, name: '活动消息', image: pictureUrl('notice/gift.svg') },
+  { message_type: 1, name: '系统通知', image: pictureUrl('notice/bell.png') },
+  { message_type: 2, name: '交易消息', image: pictureUrl('notice/bag.png') },
+  { message_type: 3, name: '鉴定消息', image: pictureUrl('notice/shield.png') },
+  { message_type: 5, name: '活动消息', image: pictureUrl('notice/gift.png') },
 ];
 
 answer(api.getNotice, (_, { world, session }) => {

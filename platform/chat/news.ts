@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { newsPath } from '@/features/chat/api';
 import { type ChatNews, serviceName } from '@/features/chat/types';
+import { forAsker } from '../origin';
 import { currentWorld } from '../server';
 import { findSession } from '../sessions';
 import type { World } from '../world';
@@ -48,7 +49,7 @@ export const chatNews = new Hono().get(`/${newsPath}`, async (context) => {
   const service_unread = unread.filter(({ from }) => from === serviceName).length;
   return context.json({
     cursor: isKnown ? Math.max(given, state.changed.get(username) ?? 0) : state.cursor,
-    messages: messages.map((message) => shownMessage(world, message)),
+    messages: messages.map((message) => forAsker(context, shownMessage(world, message))),
     unread: unread.length - service_unread,
     service_unread,
   } satisfies ChatNews);

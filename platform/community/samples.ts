@@ -14,7 +14,7 @@ export const sampleZones = () =>
       [12, '展会专区', '展位、房间和现场好货都在这里'],
       [14, '视频专区', '开箱、养护和讲解视频'],
     ] as const
-  ).map(([id, name, description], index) => ({ id, name, description, logo_url: pictureUrl(`shop/${index + 1}.svg`) }));
+  ).map(([id, name, description], index) => ({ id, name, description, logo_url: pictureUrl(`shop/${index + 1}.jpg`) }));
 
 const picturesOf = (world: World, category: number, count: number, skip = 0) =>
   world.goods

@@ -105,12 +105,12 @@ answer(getNoteCorrectList, ({ note_id, ...paging }, call) => {
   const rows = texts.map((content, index) => ({
     id: index + 1,
     content,
-    staff: { realname: ['温以宁', '程墨'][index], head_portrait: pictureUrl(index ? 'man/2.svg' : 'woman/2.svg') },
+    staff: { realname: ['温以宁', '程墨'][index], head_portrait: pictureUrl(index ? 'man/2.jpg' : 'woman/2.jpg') },
     created_at: daysAgo(0.1),
   }));
   return page(noteOf(call, note_id).id <= samples.length ? rows : [], paging);
 });
 
 answer(getWxCode, ({ code_params }) => ({
-  qrcode_url: `${settings.baseUrl}h5/code.svg?text=${encodeURIComponent(`pages/sxy-order/note?id=${code_params.id}`)}`,
+  qrcode_url: `${settings.baseUrl}h5/code.png?text=${encodeURIComponent(`pages/sxy-order/note?id=${code_params.id}`)}`,
 }));

@@ -19,13 +19,13 @@ export interface CourseGoods extends CourseGoodsDetail {
   tailOf?: number;
 }
 
-export const coursePicture = (name: string) => pictureUrl(`course/${name}.svg`);
+export const coursePicture = (name: string) => pictureUrl(`course/${name}.jpg`);
 
 const handbook = {
   id: 901,
   type: 1,
   name: '鉴定工具包（放大镜、紫光灯）',
-  cover_img_url: pictureUrl('place/toolKit.svg'),
+  cover_img_url: pictureUrl('place/toolKit.jpg'),
   price: 16_800,
 };
 const clip = {

@@ -32,7 +32,7 @@ export const officialBrand: Brand = {
   chinese_brand_name: '泽芙琳',
   english_brand_name: 'ZEPHRINE',
   pinyin: 'Z',
-  logo: pictureUrl('brand/zephrine.svg'),
+  logo: pictureUrl('brand/zephrine.png'),
   category_ids: [1, 161],
 };
 

@@ -33,7 +33,7 @@ function goods(id: number, exh_type: number, admits: number, texts: string[], sc
     title,
     sub_title,
     desc: paragraphs.map((text) => `<p>${text}</p>`).join(''),
-    front_pic: scenes.map((scene) => pictureUrl(`place/${scene}.svg`)).join(),
+    front_pic: scenes.map((scene) => pictureUrl(`place/${scene}.jpg`)).join(),
     is_shelf: 1,
     yearpassfree: Number(exh_type === 10),
     skus: skus.map(([spec_value, yuan, sku_count], index) => ({

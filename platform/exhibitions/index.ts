@@ -10,7 +10,7 @@ import { shownGoods } from './shown';
 import './orders';
 
 answer(api.getHomeBannerList, () => [
-  { cover_link: pictureUrl('banner/exhibition.svg'), link: 'ExpositionDetailView', setup: { id: 1 } },
+  { cover_link: pictureUrl('banner/exhibition.jpg'), link: 'ExpositionDetailView', setup: { id: 1 } },
 ]);
 
 answer(api.getExhibitionIntro, (_, { world }) => {
@@ -21,7 +21,7 @@ answer(api.getExhibitionIntro, (_, { world }) => {
 });
 
 answer(api.getExpositionVideoList, (paging) => {
-  const cover_image = pictureUrl('banner/exhibition.svg');
+  const cover_image = pictureUrl('banner/exhibition.jpg');
   return page([{ id: 1, title: '往届回顾：深圳站现场', cover_image, url: sampleVideo }], paging);
 });
 
@@ -43,7 +43,7 @@ answer(api.getExpositionDetail, ({ id }, { world }) =>
 );
 
 answer(api.getExpositionPort, ({ id }) => ({
-  file_path: `${settings.baseUrl}h5/exhibition-poster.svg?id=${Number(id)}`,
+  file_path: `${settings.baseUrl}h5/exhibition-poster.jpg?id=${Number(id)}`,
 }));
 answer(api.getExpositionShareURL, ({ id }) => ({ result: shareUrl(id) }));
 answer(api.exhibitionRecommandPeopleList, () => referrers);

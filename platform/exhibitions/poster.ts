@@ -12,7 +12,7 @@ export function drawExhibitionPoster(id: unknown) {
   const title = exhibitionGoods.find((goods) => goods.id === Number(id))?.title ?? exhibitionName;
   return svg(
     path(box(0, 0, 750, 1000), '#fff') +
-      inset(picture('banner/exhibition.svg'), 0, 0, 750, 300) +
+      inset(picture('banner/exhibition.jpg'), 0, 0, 750, 300) +
       words(title, 375, 410, 52, '#111a34', 2) +
       inset(drawCode(shareUrl(id)), 195, 480, 360, 360) +
       words('扫码查看展会', 375, 910, 30, '#858b9c', 2),

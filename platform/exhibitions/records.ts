@@ -71,7 +71,7 @@ export const partners = records((): Partner[] =>
     user_id: 1,
     name,
     phone,
-    photo: face ? pictureUrl(`${face}.svg`) : '',
+    photo: face ? pictureUrl(`${face}.jpg`) : '',
     id_card: `33010219900307000${index + 1}`,
     province: '浙江省',
     city: '杭州市',

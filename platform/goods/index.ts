@@ -138,7 +138,7 @@ answer(
 // Sharing and listing
 
 answer(getGoodsPoster, ({ id }, call) => ({
-  result: `${settings.baseUrl}h5/goods-poster.svg?code=${shareCodeOf(ownGoods(call, { id }))}`,
+  result: `${settings.baseUrl}h5/goods-poster.jpg?code=${shareCodeOf(ownGoods(call, { id }))}`,
 }));
 
 answer(getScene, () => ({ scene: randomText(12) }));

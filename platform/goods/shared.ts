@@ -2,6 +2,7 @@ import { html } from 'hono/html';
 import { type Pages, priceOf } from '../h5/parts';
 import { codeCells } from '../h5/poster';
 import { picture } from '../pictures';
+import { bitmap, squareOf } from '../pictures/bitmap';
 import { words } from '../pictures/signs';
 import { svg } from '../pictures/studio';
 import { settings } from '../settings';
@@ -27,12 +28,11 @@ export const goodsPages: Pages = {
 };
 
 /** A picture inside another one can't be fetched, so it is written out. */
-function inline(address: string) {
-  const { type, bytes } = storedFile(address) ?? {
-    type: 'image/svg+xml',
-    bytes: new TextEncoder().encode(picture(address.split('/pictures/')[1] ?? '')).buffer,
-  };
-  return `data:${escaped(type)};base64,${Buffer.from(bytes).toString('base64')}`;
+async function inline(address: string) {
+  const file = storedFile(address);
+  const photo = file && (await squareOf(file.bytes, 658));
+  const bytes = photo ?? (await bitmap(picture(address.split('/pictures/')[1] ?? ''), { type: 'jpeg' }));
+  return `data:image/jpeg;base64,${Buffer.from(bytes).toString('base64')}`;
 }
 
 const escaped = (text: string) => String(html`${text}`);
@@ -43,14 +43,14 @@ export function drawGoodsPoster(world: World, code: string) {
 }
 
 /** With the code that leads to `address`. */
-export function drawPosterOf(world: World, goods: Goods, address: string, price: string) {
+export async function drawPosterOf(world: World, goods: Goods, address: string, price: string) {
   const shop = world.shops.find(({ id }) => id === goods.shop_id);
   const { size, path: cells } = codeCells(address);
   const lines = (goods.goods_title.match(/.{1,17}/gu) ?? []).slice(0, 2);
   return svg(
     [
       '<path fill="#fff" d="M0 0h658v1066H0z"/>',
-      `<image href="${inline(goods.front_pic.split(',')[0] ?? '')}" width="658" height="658" preserveAspectRatio="xMidYMid slice"/>`,
+      `<image href="${await inline(goods.front_pic.split(',')[0] ?? '')}" width="658" height="658" preserveAspectRatio="xMidYMid slice"/>`,
       ...lines.map((line, index) => words(escaped(line), 40, 730 + index * 48, 33, '#111a34', 1, 'font-weight="bold"')),
       words(price, 40, 890, 52, '#ff4a50', 1, 'font-weight="bold"'),
       words(escaped(shop?.shop_name ?? ''), 40, 974, 30, '#111a34', 1, ''),

@@ -6,7 +6,7 @@ const list =
   (title: string, ...entries: [title: string, text: string][]) =>
   () => ({
     title,
-    body: html`<section>${rows(entries.map(([title, text]) => ({ title, text, picture: pictureUrl('brand/velquor.svg') })))}</section>`,
+    body: html`<section>${rows(entries.map(([title, text]) => ({ title, text, picture: pictureUrl('brand/velquor.png') })))}</section>`,
   });
 
 /** In the place of the school's shop on the course platform. */

@@ -15,7 +15,7 @@ interface Course {
 }
 
 // The pictures import this file, so their `pictureUrl` isn't there yet.
-const coverOf = (topic: string) => `${settings.baseUrl}pictures/course/${topic}-topic.svg`;
+const coverOf = (topic: string) => `${settings.baseUrl}pictures/course/${topic}-topic.jpg`;
 
 const courses: Course[] = [
   {

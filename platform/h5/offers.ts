@@ -14,18 +14,18 @@ export const offerPages: Pages = {
   }),
   '/pages/identification/sale-iden-card-list': () => ({
     title: '鉴定卡团购',
-    body: html`<section><img class="cover wide" src="${pictureUrl('banner/identify.svg')}" alt=""><h1>图片鉴定卡团购</h1>
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/identify.jpg')}" alt=""><h1>图片鉴定卡团购</h1>
       <p>超值优惠，下单立享。请在 Velquor App 或小程序中购买。</p></section>`,
   }),
   '/pages/activity/index': ({ query: { username, avatar }, world }) => ({
     title: '春季特卖',
-    body: html`${signature(username, avatar)}<section><img class="cover wide" src="${pictureUrl('banner/trade.svg')}" alt="">
+    body: html`${signature(username, avatar)}<section><img class="cover wide" src="${pictureUrl('banner/trade.jpg')}" alt="">
       <h1>春季特卖 · 一口价</h1><p>每日十点上新，售完即止。</p></section>
       <section>${goodsGrid(onSale(world).slice(4, 10))}</section>`,
   }),
   '/pages/storeRanking/index': ({ world }) => ({
     title: '荣誉榜单',
-    body: html`<section><img class="cover wide" src="${pictureUrl('banner/trade.svg')}" alt=""><h1>三月门店荣誉榜</h1></section>
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/trade.jpg')}" alt=""><h1>三月门店荣誉榜</h1></section>
       <section>${rows(
         world.shops.map((shop, index) => ({
           title: shop.shop_name,
@@ -37,7 +37,7 @@ export const offerPages: Pages = {
   }),
   '/pages/exhibition/index': () => ({
     title: '二奢行业交流展',
-    body: html`<section><img class="cover wide" src="${pictureUrl('banner/exhibition.svg')}" alt=""><h1>二奢行业交流展</h1>
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/exhibition.jpg')}" alt=""><h1>二奢行业交流展</h1>
       <p>3 月 28 日至 30 日，杭州国际博览中心 B 馆。</p></section>`,
   }),
   '/pages/shop/index': ({ query: { shop_id, username, avatar }, world }) => {
@@ -54,7 +54,7 @@ export const offerPages: Pages = {
   },
   '/pages/shop/franchisee': ({ world }) => ({
     title: 'Plessa连锁门店',
-    body: html`<section><img class="cover wide" src="${pictureUrl('banner/chain.svg')}" alt=""></section>
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/chain.jpg')}" alt=""></section>
       <section>${rows(
         world.shops
           .filter(({ shop_type }) => shop_type)

@@ -18,12 +18,8 @@ export function codeCells(text: string) {
 
 export function drawCode(text: string) {
   const { size, path } = codeCells(text);
-  const scale = 300 / (size + 4);
-  return svg(
-    `<path fill="#fff" d="M0 0h300v300H0z"/><g transform="scale(${scale}) translate(2 2)">${path}</g>`,
-    300,
-    300,
-  );
+  const scale = 600 / (size + 4);
+  return svg(`<path fill="#fff" d="M0 0h600v600H0z"/><g transform="scale(${scale}) translate(2 2)">${path}</g>`, 600);
 }
 
 /** The poster of a course, with the code that leads to it. */

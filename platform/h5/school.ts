@@ -71,7 +71,7 @@ export const schoolPages: Pages = {
   },
   '/pages/content/study-gift': () => ({
     title: '学习礼包',
-    body: html`<section><img class="cover wide" src="${pictureUrl('banner/school.svg')}" alt=""><h1>学满三节，领取鉴定卡</h1>
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/school.jpg')}" alt=""><h1>学满三节，领取鉴定卡</h1>
       ${rows([
         { title: '完成 1 节课程', text: '获得 20 积分', more: '已完成' },
         { title: '完成 3 节课程', text: '获得专家鉴定卡一张', more: '1 / 3' },
@@ -80,7 +80,7 @@ export const schoolPages: Pages = {
   }),
   '/pages/content/goods-offline': ({ world }) => ({
     title: '线下课程',
-    body: html`<section><img class="cover wide" src="${pictureUrl('banner/school.svg')}" alt=""><h1>箱包鉴定实操班</h1>
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/school.jpg')}" alt=""><h1>箱包鉴定实操班</h1>
       <p>五天小班教学，每人经手一百件实物。</p>
       ${rows([
         { title: '杭州', text: '4 月 12 日至 16 日 · 上城区', more: '余 6 席' },
@@ -89,7 +89,7 @@ export const schoolPages: Pages = {
   }),
   '/decorate/page': () => ({
     title: '课程平台',
-    body: html`<section><img class="cover wide" src="${pictureUrl('banner/school.svg')}" alt=""><h1>鉴定字典</h1>
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/school.jpg')}" alt=""><h1>鉴定字典</h1>
       <p data-course-login>未登录课程平台</p><button class="button" data-message='{"needsLogin":true}'>重新登录</button></section>
       <section>${rows([
         { title: '箱包', text: '皮料、走线、五金', href: '/pages/content/index?id=1' },

@@ -46,7 +46,7 @@ answer(getHomeBanners, (_, { world, session }) => {
     ['member', 'OpenVip'],
     ['exhibition', 'ExpositionHomeView'],
   ];
-  return banners.map(([picture, url], place) => ({ id: place + 1, image: pictureUrl(`banner/${picture}.svg`), url }));
+  return banners.map(([picture, url], place) => ({ id: place + 1, image: pictureUrl(`banner/${picture}.jpg`), url }));
 });
 
 answer(getIdenDictList, (paging) => {

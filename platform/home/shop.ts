@@ -34,7 +34,7 @@ answer(
     const { id, shop_name } = shopOf(call);
     const shown = call.world.goods.find((goods) => goods.shop_id === id && goods.available_stock_num > 0);
     const query = new URLSearchParams(Object.entries(code_params).map(([key, value]) => [key, String(value ?? '')]));
-    const qrcode_url = `${settings.baseUrl}h5/code.svg?text=${encodeURIComponent(`pages/shop/shop-home?${query}`)}`;
+    const qrcode_url = `${settings.baseUrl}h5/code.png?text=${encodeURIComponent(`pages/shop/shop-home?${query}`)}`;
     return { shop_name, shop_goods_image: shown?.front_pic, qrcode_url };
   },
   { right: 'mini_app_shop_share' },

@@ -20,7 +20,7 @@ answer(getIdentityPrice, () => servicePrices);
 answer(getIdentExperts, () =>
   Array.from({ length: 20 }, (_, id) => ({
     id: id + 1,
-    img: pictureUrl(`ident/expert-${id}.svg`),
+    img: pictureUrl(`ident/expert-${id}.png`),
     type: (id % 5) + 1,
     weight: (id * 7) % 10,
   })),
@@ -84,6 +84,6 @@ answer(getHomePopupAD, ({ location }, { world, session }) => {
   const isStudent = world.users.find(({ id }) => id === session.userId)?.certifications.is_student;
   if (location === 1 || !isStudent) return {};
   const setup = { coupon_id: 1, deliver_type: 2 };
-  return { id: 31, get_pop_type: 'content', cover_link: pictureUrl('ident/coupon.svg'), setup };
+  return { id: 31, get_pop_type: 'content', cover_link: pictureUrl('ident/coupon.png'), setup };
 });
 answer(couponPopUp, () => ({}));

@@ -90,9 +90,9 @@ export function pointsOf({
     appraisal_classify_id: id,
     category_id,
     name,
-    schematic_icon: pictureUrl(`outline/${outline}.svg`),
+    schematic_icon: pictureUrl(`outline/${outline}.png`),
     // The series itself is the example.
-    appraisal_sample: example ? image_url.replace('/front.svg', `/${example}.svg`) : '',
+    appraisal_sample: example ? image_url.replace('/front.jpg', `/${example}.jpg`) : '',
     is_must,
   }));
 }

@@ -56,7 +56,7 @@ function authenOrder(order: IdentOrder, call: Call): AuthenOrder[] {
       stock_code: photos.given.stock_code,
       all_identify_time: timeSpent(order),
       identify_countdown_time: state === 'paid' && !verdict ? 3_600_000 : 0,
-      avatar: verdict ? pictureUrl(`man/${order.id % 6}.svg`) : '',
+      avatar: verdict ? pictureUrl(`man/${order.id % 6}.jpg`) : '',
       users: { nickname, avatar },
       ident_photo: {
         status: verdict ? 3 : status,

@@ -195,7 +195,7 @@ answer(api.orderLive, ({ id }, { world, session }) => {
 answer(api.cancelLive, ({ id }, { world, session }) => void roomOf(world, id).reminded.delete(session.userId));
 
 answer(api.shareLive, ({ id }, { world }) => ({
-  file_path: `${settings.baseUrl}h5/live-poster.svg?id=${roomOf(world, id).id}`,
+  file_path: `${settings.baseUrl}h5/live-poster.jpg?id=${roomOf(world, id).id}`,
 }));
 
 // Following a shop is following its owner.

@@ -125,7 +125,7 @@ answer(getCommercialShareLink, ({ stock_code }, call) => ({
   result: goodsAddress(tradeGoods(call, stock_code).stock_code),
 }));
 answer(getCommercialPort, ({ stock_code }, call) => ({
-  file_path: `${settings.baseUrl}h5/market-poster.svg?stock_code=${tradeGoods(call, stock_code).stock_code}`,
+  file_path: `${settings.baseUrl}h5/market-poster.jpg?stock_code=${tradeGoods(call, stock_code).stock_code}`,
 }));
 
 const feedbacks = records((): { user_id: number; spu_id: number; content: string }[] => []);

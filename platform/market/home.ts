@@ -23,7 +23,7 @@ answer(getTradeHome, (_, call) => ({
     title,
     url,
     extra,
-    image: pictureUrl(`banner/${picture}.svg`),
+    image: pictureUrl(`banner/${picture}.jpg`),
   })),
   entries: entries
     .filter(([, url]) => url !== 'MyBid' || hasRight(call, 'trade_bargaining'))
@@ -31,6 +31,6 @@ answer(getTradeHome, (_, call) => ({
       id: place + 1,
       title,
       url,
-      image: pictureUrl(`entry/${symbol}.svg`),
+      image: pictureUrl(`entry/${symbol}.png`),
     })),
 }));

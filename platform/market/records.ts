@@ -28,7 +28,7 @@ const sale = (id: number, begins: number, ends: number) => ({
   id,
   active_start_time: daysAgo(-begins),
   active_end_time: daysAgo(-ends),
-  active_detail_label: pictureUrl('label/sale.svg'),
+  active_detail_label: pictureUrl('label/sale.png'),
 });
 
 const listings = records((world) => {

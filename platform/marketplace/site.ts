@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { html, raw } from 'hono/html';
 import { daysAgo } from '../clock';
+import { sendBitmap } from '../pictures/bitmap';
 import { currentWorld } from '../server';
 import { findSession } from '../sessions';
 import { xianYuShops } from './records';
@@ -76,9 +77,7 @@ marketplaceSite.get('/:form/authorize', (context) => context.html(frame('闲鱼�
 marketplaceSite.get('/site/index.html/', (context) =>
   context.html(frame('绑定闲鱼店铺', html`<p>正在绑定…</p>`, completeBinding)),
 );
-marketplaceSite.get('/introduction.svg', (context) =>
-  context.body(introduction, 200, { 'content-type': 'image/svg+xml' }),
-);
+marketplaceSite.get('/introduction.png', (context) => sendBitmap(context, introduction));
 
 marketplaceSite.post('/site/bind', (context) => {
   const session = findSession(context.req.header('authorization')?.replace('Bearer ', '') ?? '');

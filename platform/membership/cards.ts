@@ -39,7 +39,7 @@ const packages = [
 ].map(
   (fields, index): SaleIdenCard => ({
     id: index + 1,
-    image_url: pictureUrl(`cards/${fields.ident_card_count}.svg`),
+    image_url: pictureUrl(`cards/${fields.ident_card_count}.jpg`),
     type: fields.member_days ? 2 : 1,
     member_days: 0,
     purchase_limit: 1,

@@ -81,7 +81,7 @@ export const activities = records((world): Activity[] => {
     name,
     app_url,
     status: begins > 0 ? 0 : ends < 0 ? 2 : 1,
-    image_url: banner ? pictureUrl(`banner/${banner}.svg`) : (world.goods[place * 19]?.front_pic ?? ''),
+    image_url: banner ? pictureUrl(`banner/${banner}.jpg`) : (world.goods[place * 19]?.front_pic ?? ''),
     width: banner ? 1050 : 800,
     height: banner ? 420 : 800,
     is_top: Number(Boolean(banner)),

@@ -148,7 +148,7 @@ const isOf = <T extends object>(table: T, name?: string): name is Extract<keyof 
 
 /** The address of a picture says all that is drawn: `flap-corvelle-black-quilt-gold-2/front`. */
 export function goodsPath({ shape, brand, colour, finish, metal, scene }: Goods, view: View = 'front') {
-  return `goods/${[shape, brand.toLowerCase(), colour, finish, metal, scene].join('-')}/${view}.svg`;
+  return `goods/${[shape, brand.toLowerCase(), colour, finish, metal, scene].join('-')}/${view}.jpg` as const;
 }
 
 export function goodsAt(name: string) {

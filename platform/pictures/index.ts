@@ -20,8 +20,8 @@ import { drawSymbol } from './symbols';
 export type { Goods as GoodsPicture, View } from './goods';
 export { goodsPath, viewsOf } from './goods';
 
-/** The full address of a picture, for the records of the world. */
-export const pictureUrl = (path: string) => `${settings.baseUrl}pictures/${path}`;
+/** The full address of a picture, for the records of the world: a photo ends in `.jpg`, a sign or a cut-out in `.png`. */
+export const pictureUrl = (path: `${string}.${'jpg' | 'png'}`) => `${settings.baseUrl}pictures/${path}`;
 
 const drawers: Record<string, (name: string) => string | undefined> = {
   goods: goodsAt,
@@ -65,9 +65,9 @@ const nothing = () =>
       line(`${box(290, 320, 220, 180, 18)}M310 480L376 400L424 448L458 416L494 462M440 372h4`, '#c3c8d1', 12),
   );
 
-/** The picture at an address below the base, as SVG text; a plain one for an address that nothing is drawn for. */
+/** The drawing at an address below the base, as SVG text; a plain one for an address that nothing is drawn for. */
 export function picture(address: string) {
-  const [, kind = '', name = ''] = /^\/?(\w+)\/(.+?)\.svg/.exec(address) ?? [];
+  const [, kind = '', name = ''] = /^\/?(\w+)\/(.+?)\.(?:jpg|png)/.exec(address) ?? [];
   const draw = Object.hasOwn(drawers, kind) ? drawers[kind] : undefined;
   return draw?.(name) ?? nothing();
 }

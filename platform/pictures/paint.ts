@@ -1,7 +1,4 @@
-/**
- * Small tools to draw with; each gives a piece of SVG text. Phones show SVG without filters, so soft edges are made
- * of a few faint strokes.
- */
+/** Small tools to draw with; each gives a piece of SVG text. Filters are slow to draw, so soft edges are faint strokes. */
 
 export interface Paint {
   /** The definition that the fill refers to. */

@@ -2,7 +2,7 @@ import type { GoodsPicture } from '../pictures';
 import { settings } from '../settings';
 import { kinds } from '../world/categories';
 
-export const schoolPicture = (name: string) => `${settings.baseUrl}pictures/school/${name}.svg`;
+export const schoolPicture = (name: string) => `${settings.baseUrl}pictures/school/${name}.jpg`;
 
 export const teachers = [
   {

@@ -71,8 +71,8 @@ function topEntries(world: World): SchoolEntry[] {
 }
 
 const banners = (): SchoolEntry[] => [
-  { id: 1, cover_link: pictureUrl('banner/school.svg'), link: 'SpecialDetailView', setup: { id: 2 } },
-  { id: 2, cover_link: pictureUrl('banner/member.svg'), link: 'OpenVip' },
+  { id: 1, cover_link: pictureUrl('banner/school.jpg'), link: 'SpecialDetailView', setup: { id: 2 } },
+  { id: 2, cover_link: pictureUrl('banner/member.jpg'), link: 'OpenVip' },
 ];
 
 const entries: Record<number, (world: World) => SchoolEntry[]> = {

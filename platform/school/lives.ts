@@ -24,6 +24,6 @@ export const schoolLives = records(() =>
     link: `${settings.htmlUrl}/pages/content/content?id=${content}`,
     broadcast_start: daysAgo(-hoursAhead * hour),
     broadcast_end: daysAgo(-(hoursAhead + 2) * hour),
-    promotional_image: place === 0 ? pictureUrl('banner/live.svg') : '',
+    promotional_image: place === 0 ? pictureUrl('banner/live.jpg') : '',
   })),
 );

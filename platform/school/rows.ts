@@ -6,7 +6,7 @@ import { type SchoolContent, schoolPicture, teacherOf, type teachers } from './c
 export const teacherRowOf = ({ id, name, face, about }: (typeof teachers)[number]): Teacher => ({
   id,
   name,
-  head_photo: pictureUrl(`${face}/${40 + id}.svg`),
+  head_photo: pictureUrl(`${face}/${40 + id}.jpg`),
   introduce_img: schoolPicture(`teacher-${id}`),
   share_desc: about,
 });

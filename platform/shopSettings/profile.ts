@@ -75,5 +75,5 @@ answer(
 );
 
 answer(shareShop, ({ shop_id, nickname }) => ({
-  file_path: `${settings.baseUrl}h5/shop-poster.svg?${new URLSearchParams({ id: String(shop_id), name: nickname })}`,
+  file_path: `${settings.baseUrl}h5/shop-poster.jpg?${new URLSearchParams({ id: String(shop_id), name: nickname })}`,
 }));

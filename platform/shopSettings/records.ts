@@ -19,7 +19,7 @@ const usual = {
 };
 type ShopSettings = typeof usual;
 
-const image = ['shopFront', 'shelves', 'counter'].map((scene) => pictureUrl(`place/${scene}.svg`)).join();
+const image = ['shopFront', 'shelves', 'counter'].map((scene) => pictureUrl(`place/${scene}.jpg`)).join();
 
 const shopSettings = records(
   () =>

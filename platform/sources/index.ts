@@ -26,7 +26,7 @@ answer(getFranchisee, (paging, { world }) =>
       .filter(({ shop_type }) => shop_type)
       .map((shop) => ({
         shop: { id: shop.id, name: shop.shop_name },
-        shop_img: pictureUrl(`store/${shop.id}.svg`),
+        shop_img: pictureUrl(`store/${shop.id}.jpg`),
         phone: shop.shop_phone,
         address: `${shop.city}${shop.area}${shop.address}`,
         services: '回收 · 寄卖 · 鉴定 · 养护',

@@ -66,5 +66,5 @@ answer(getPurchaseFindDetail, ({ id }, call) =>
 
 answer(getPurchaseContact, ({ category_id }, { world }) => ({
   name: `${world.categories.find(({ id }) => id === category_id)?.name ?? '连锁'}采购专员`,
-  qrcode_url: `${settings.baseUrl}h5/code.svg?text=plessa-buyer-${Number(category_id) || 0}`,
+  qrcode_url: `${settings.baseUrl}h5/code.png?text=plessa-buyer-${Number(category_id) || 0}`,
 }));

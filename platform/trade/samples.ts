@@ -90,7 +90,7 @@ export const makeSampleOrders = (world: World) =>
       address: receiverOf(found(addressesOf(world, buyer_id)[0], '地址不存在')),
       refunds: [],
       ...given,
-      transfer: given.transfer && { ...given.transfer, payment_doc: pictureUrl('slip/transfer.svg') },
+      transfer: given.transfer && { ...given.transfer, payment_doc: pictureUrl('slip/transfer.jpg') },
     };
     const { order_no } = order;
     const parcel = {

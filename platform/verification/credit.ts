@@ -41,7 +41,7 @@ answer(getTrustCount, (_, { world, session: { userId } }) => ({
 }));
 
 const honourPicture = (title: string, name: string) =>
-  pictureUrl(`credit/honour-${encodeURIComponent(`${title}-${name}`)}.svg`);
+  pictureUrl(`credit/honour-${encodeURIComponent(`${title}-${name}`)}.png`);
 
 // A certificate for each finished course, and one for every verified peer.
 answer(getHonorWall, ({ user_id }, { world, session }) => {

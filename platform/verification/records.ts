@@ -50,7 +50,7 @@ export const wechatApplications = records(
 
 /** Applications by the older student form, by user. */
 export const certificateApplications = records(() => {
-  const student_img = pictureUrl('credit/diploma.svg');
+  const student_img = pictureUrl('credit/diploma.png');
   return new Map<number, StudentIdentifyRecord>([
     [5, { status: 1, student_img }],
     [7, { status: 1, student_img }],
@@ -98,8 +98,8 @@ export interface Enrolment extends Omit<CourseRelation, 'users_course'> {
 }
 
 export const enrolments = records((): Enrolment[] => {
-  const graduated = { stu_status: 5, student_graduate_img: pictureUrl('credit/diploma.svg') };
-  const student_img = pictureUrl('credit/badge.svg');
+  const graduated = { stu_status: 5, student_graduate_img: pictureUrl('credit/diploma.png') };
+  const student_img = pictureUrl('credit/badge.png');
   return [
     { id: 1, user_id: 5, run_id: 132, student_number: 'PL2032018', ...graduated },
     { id: 2, user_id: 5, run_id: 236, stu_status: 3, student_img },

@@ -114,5 +114,5 @@ answer(getPartnerShopDetail, (_, call) => {
 });
 
 answer(getFWxCode, ({ code_params: { id, t, uid } }) => ({
-  qrcode_url: `${settings.baseUrl}h5/code.svg?text=${encodeURIComponent(`pages/index/check?id=${id}&t=${t}&uid=${uid}`)}`,
+  qrcode_url: `${settings.baseUrl}h5/code.png?text=${encodeURIComponent(`pages/index/check?id=${id}&t=${t}&uid=${uid}`)}`,
 }));

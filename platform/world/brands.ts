@@ -42,6 +42,6 @@ export const makeBrands = (): Brand[] =>
     chinese_brand_name: chinese,
     english_brand_name: english,
     pinyin: english.charAt(0),
-    logo: pictureUrl(`brand/${english.toLowerCase()}.svg`),
+    logo: pictureUrl(`brand/${english.toLowerCase()}.png`),
     category_ids: categories,
   }));

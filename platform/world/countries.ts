@@ -36,5 +36,5 @@ export const makeCountries = (): Country[] =>
     ename,
     code,
     areacode,
-    nationalflag: code === 'TW' ? '' : pictureUrl(`flag/${code.toLowerCase()}.svg`),
+    nationalflag: code === 'TW' ? '' : pictureUrl(`flag/${code.toLowerCase()}.png`),
   }));

@@ -134,7 +134,7 @@ export const makeShops = (): Shop[] =>
     is_open_account: 1,
     ...shop,
     nickname: shop.shop_name,
-    new_avatar: pictureUrl(`shop/${index}.svg`),
+    new_avatar: pictureUrl(`shop/${index}.jpg`),
     shop_wechat_code: `velquor_${shop.id}`,
     category_ids: [...shop.category_ids],
   }));

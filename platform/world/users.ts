@@ -157,7 +157,7 @@ export const makeUsers = (): User[] =>
     ...user,
     region,
     jpush: `velquor_${user.id}`,
-    avatar: pictureUrl(`${picture}.svg`),
+    avatar: pictureUrl(`${picture}.jpg`),
     certifications: structuredClone(certifications),
   }));
 

@@ -1,12 +1,5 @@
-import { pictureUrl } from '@platform/pictures';
 import { Image } from 'react-native';
 import { getSize } from './size';
-
-test('a drawing is measured though the phone knows only bitmaps', async () => {
-  jest.spyOn(Image, 'getSize').mockImplementation((_, __, onError) => onError?.(new Error('No bitmap.')));
-  expect(await getSize(`${pictureUrl('goods/none.svg')}?x-oss-process=style/a`)).toEqual({ width: 800, height: 800 });
-  await expect(getSize('https://cdn/broken.jpg')).rejects.toThrow('No bitmap.');
-});
 
 test('a picture is measured, or given up after ten seconds', async () => {
   jest.useFakeTimers();
@@ -14,6 +7,9 @@ test('a picture is measured, or given up after ten seconds', async () => {
   measure.mockImplementation((_, onSize) => onSize?.(320, 240));
   expect(await getSize('/documents/a.jpg')).toEqual({ width: 320, height: 240 });
   expect(measure.mock.lastCall?.[0]).toBe('file:///documents/a.jpg');
+
+  measure.mockImplementation((_, __, onError) => onError?.(new Error('No bitmap.')));
+  await expect(getSize('https://cdn/broken.jpg')).rejects.toThrow('No bitmap.');
 
   measure.mockImplementation(() => undefined);
   const size = getSize('https://cdn/lost.jpg');

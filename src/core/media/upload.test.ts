@@ -44,6 +44,11 @@ test('pictures are shown from the addresses under which they were sent', async (
   expect(urls[1]).toMatch(/\.png$/);
   expect(urls[0]?.slice(-9, -4)).toBe(urls[1]?.slice(-9, -4));
   expect(await contents(urls)).toEqual(['file:///a', 'file:///b']);
+  const { headers } = await fetch(String(urls[0]));
+  expect([headers.get('content-security-policy'), headers.get('x-content-type-options')]).toEqual([
+    'sandbox',
+    'nosniff',
+  ]);
 });
 
 test.each([
@@ -51,6 +56,8 @@ test.each([
   ['the same as a whole', sendWhole, [photo('a'), photo('b'), large, photo('c')], ['a', 'b'], tooLarge],
   ['only a large picture', send, large, [], tooLarge],
   ['only a large picture as a whole', sendWhole, [large, photo('a')], false, tooLarge],
+  ['a drawing, which may hold a script', send, [{ ...photo('a'), mime: 'image/svg+xml' }], false, failed],
+  ['a page behind a second type', send, [{ ...photo('a'), mime: 'image/png,text/html' }], false, failed],
   ['something without a type', send, [{ path: 'file:///a' }], undefined, failed],
 ])('%s', async (_, upload, images, expected, text) => {
   const urls = await upload(images);

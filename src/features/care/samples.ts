@@ -15,7 +15,7 @@ export const details = [
   {
     id: 1,
     category_id: 1,
-    imageUrl: pictureUrl('goods/hobo-corvelle-tan-grain-gold-2/front.svg'),
+    imageUrl: pictureUrl('goods/hobo-corvelle-tan-grain-gold-2/front.jpg'),
     list: [project('整包深度清洁', 101, 19900), project('五金抛光翻新', 121, 29900)],
   },
 ];

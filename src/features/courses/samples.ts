@@ -35,7 +35,7 @@ export const samples: Samples = {
             id: 3,
             type: 4,
             name: '箱包鉴定入门：从皮料到五金',
-            cover_img_url: pictureUrl('course/bags-topic.svg'),
+            cover_img_url: pictureUrl('course/bags-topic.jpg'),
           },
           is_can_share: true,
         },

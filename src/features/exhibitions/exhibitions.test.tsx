@@ -169,7 +169,7 @@ test('an attendee is saved only when the face was taken', async () => {
 
 const guest = {
   name: '林小满',
-  photo: pictureUrl('woman/9.svg'),
+  photo: pictureUrl('woman/9.jpg'),
   phone: '13800000002',
   id_card: '330102199003070002',
   province: '浙江省',

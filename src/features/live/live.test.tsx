@@ -159,7 +159,7 @@ describe('a viewer', () => {
     await press('海报下载');
     await press('保存到相册');
     await screen.findByText('图片保存成功');
-    expect(JSON.stringify(hostCalls)).toContain('live-poster.svg?id=1');
+    expect(JSON.stringify(hostCalls)).toContain('live-poster.jpg?id=1');
   });
 
   test('sees what is to pay for an order, and cannot change its price', async () => {

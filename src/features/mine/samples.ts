@@ -8,7 +8,7 @@ export const samples: Samples = {
     nickname: { params: { type: 1, nickname: '沈知远' } },
     introduction: { params: { type: 2, inc: '做中古包十二年，只收自己看得懂的' } },
   },
-  ActivityRules: { usual: { params: () => ({ imageUrl: pictureUrl('chain/activity.svg') }) } },
+  ActivityRules: { usual: { params: () => ({ imageUrl: pictureUrl('chain/activity.png') }) } },
   MyCollectPage: { usual: {}, empty: { as: 'newcomer' } },
   MyFollowPage: {
     follows: {},

@@ -33,7 +33,7 @@ const certificate = (status: number) => ({
   params: after(({ world }) =>
     certificateApplications(world).set(1, {
       status,
-      student_img: pictureUrl('credit/diploma.svg'),
+      student_img: pictureUrl('credit/diploma.png'),
       desc: '证书照片不清晰',
     }),
   ),

@@ -77,7 +77,7 @@ const repair: Package = {
 /** The fixed content of a package's page; any unknown id is the watch repair course. */
 export function packageOf(id: number) {
   const { key, title, goodsId, basics, advanced } = packages[id] ?? repair;
-  const picture = (name: string) => `${buildSettings.coursePictures}${key}-${name}.svg`;
+  const picture = (name: string) => `${buildSettings.coursePictures}${key}-${name}.jpg`;
   const buyurl = contentUrl(4, goodsId);
   const lesson = (name: string, index: number): SpecialRow => ({
     image: picture(`cover${index}`),

@@ -17,7 +17,7 @@ import { InputView3, InputView4, InputView6 } from '@/erp/common/form/InputView3
 import { colors } from '@/ui/theme';
 
 const pictures = ['front', 'back', 'detail', 'set'].map((view, index) => ({
-  url: `${buildSettings.baseUrl}pictures/goods/flap-corvelle-black-quilt-gold-0/${view}.svg`,
+  url: `${buildSettings.baseUrl}pictures/goods/flap-corvelle-black-quilt-gold-0/${view}.jpg`,
   name: index === 1 ? '背面' : '',
 }));
 

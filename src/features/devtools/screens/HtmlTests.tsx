@@ -6,7 +6,7 @@ import { QrCode } from '@/ui/image/QrCode';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors, textStyles } from '@/ui/theme';
 
-const picture = (view: string) => `${buildSettings.baseUrl}pictures/goods/flap-corvelle-black-quilt-gold-0/${view}.svg`;
+const picture = (view: string) => `${buildSettings.baseUrl}pictures/goods/flap-corvelle-black-quilt-gold-0/${view}.jpg`;
 
 const note = `
 <h2>菱格链条包鉴定笔记</h2>

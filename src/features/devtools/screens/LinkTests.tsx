@@ -35,7 +35,7 @@ const groups: Record<string, Record<string, Action>> = {
     聊天: notice({ EPush: 1, f: 'velquor_6' }),
     客服: notice({ nim: '1' }),
     相机权限: notice({ type: 77 }),
-    保存图片: notice({ type: 186, data: { url: `${AppConfig.baseUrl}pictures/banner/school.svg` } }),
+    保存图片: notice({ type: 186, data: { url: `${AppConfig.baseUrl}pictures/banner/school.jpg` } }),
     返回: notice({ type: 33 }),
     同行商品: notice({ type: 1111, data: { stock_code: 'VQ100001' } }),
   },

@@ -26,7 +26,7 @@ const shareItem = {
   icon: picture,
   introduction: '机芯、表壳、表带逐项拆解，附当季二级市场行情',
 };
-const poster = `${baseUrl}h5/poster.svg?id=1`;
+const poster = `${baseUrl}h5/poster.jpg?id=1`;
 const tell = (position: number) => ToastBox.show(`选择了 ${position}`);
 
 const pages: Record<string, string> = {

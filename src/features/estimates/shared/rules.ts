@@ -9,7 +9,7 @@ export const officialBrandId = 259;
 export const hasOfficialTables = (brand_id: unknown, category_id: unknown) =>
   Number(brand_id) === officialBrandId && Number(category_id) === 1;
 
-export const estimatePicture = (name: string) => `${buildSettings.estimatePictures}${name}.svg`;
+export const estimatePicture = (name: string) => `${buildSettings.estimatePictures}${name}.png`;
 
 /** A size as bids name it. */
 export const bidSize = (size: OfficialSize, brand_id: number): OfficialSize => ({

@@ -1,7 +1,7 @@
 import { buildSettings } from '@/core/config';
 
 /** The fixed pictures of the service's own pages. */
-export const identPicture = (name: string) => `${buildSettings.identPictures}${name}.svg`;
+export const identPicture = (name: string) => `${buildSettings.identPictures}${name}.png`;
 
 /** One picture for each group of goods, in the order of the experts' groups. */
 export const samples = [

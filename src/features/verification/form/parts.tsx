@@ -15,7 +15,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
 import { look } from './styles';
 
-export const creditPicture = (name: string) => `${buildSettings.creditPictures}${name}.svg`;
+export const creditPicture = (name: string) => `${buildSettings.creditPictures}${name}.png`;
 
 /** The scrolling column of a verification screen. */
 export const Body = ({ children }: { children: ReactNode }) => (
