@@ -36,6 +36,8 @@ interface Outcomes {
   onUnpaid: (status?: string) => void;
   /** Passes over what WeChat tells while another screen covers this one. */
   onlyFocused?: boolean;
+  /** Takes WeChat's outcome from the pay call itself, not from its report. */
+  trustsCall?: boolean;
 }
 
 /** Where the user learns from the server what became of a payment whose outcome stayed open. */
@@ -89,13 +91,14 @@ function statusOf(result: unknown): string | undefined {
 
 const isWechatInstalled = async () => {
   try {
-    return Boolean(await hostModule('WeChat').isWXAppInstalled?.());
+    const wechat = hostModule('WeChat');
+    return Boolean(wechat.pay && (await wechat.isWXAppInstalled?.()));
   } catch {
     return false;
   }
 };
 
-const payWithWechat = ({ partnerid, prepayid, noncestr, timestamp, package: kind, sign }: WxPayBody) =>
+const payWithWechat = async ({ partnerid, prepayid, noncestr, timestamp, package: kind, sign }: WxPayBody) =>
   hostModule('WeChat').pay?.({
     partnerId: String(partnerid),
     prepayId: prepayid,
@@ -106,8 +109,8 @@ const payWithWechat = ({ partnerid, prepayid, noncestr, timestamp, package: kind
   });
 
 /**
- * Hands the payments of one screen over to the wallets and tells how they end. The screen listens from its mount to
- * its close. An outcome that stays open is neither paid nor unpaid: then the way on and the way back lead to the order.
+ * Hands the payments of one screen over to the wallets and tells, once for each, how they end. An outcome that stays
+ * open is neither paid nor unpaid: then the way on and the way back lead to the order.
  */
 export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onChanged: (state: PaymentState) => void) {
   const key = page.props.route?.key;
@@ -117,6 +120,8 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
   let isAsking = false;
   /** The order has been shown since the outcome stayed open. */
   let isShown = false;
+  /** The last hand-over, until its wallet has said paid or unpaid. */
+  let awaited: Payment | undefined;
   let settle: ((result: PayResult) => void) | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -145,8 +150,14 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
     clearTimeout(timer);
     timer = setTimeout(leaveOpen, patience);
   };
-  const conclude = (isPaid: boolean, status?: string) => {
+  const conclude = (payment: Payment | undefined, isPaid: boolean, status?: string) => {
     if (!isListening) return;
+    if (!payment || payment !== awaited) {
+      // Said again, or of an earlier hand-over: only the server knows what was paid.
+      if (isPaid) handlers().reload?.();
+      return;
+    }
+    awaited = undefined;
     isAsking = false;
     change({ isUnsure: false });
     const { onPaid, onUnpaid } = handlers();
@@ -156,16 +167,24 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
   };
 
   function hearWechat({ type, errCode }: { type: string; errCode: number }) {
-    if (type !== 'PayReq.Resp' || (payer && payer !== key)) return;
-    if (handlers().onlyFocused && focusedRouteKey() !== key) waitBriefly();
-    else conclude(errCode === 0);
+    const { onlyFocused, trustsCall } = handlers();
+    if (type !== 'PayReq.Resp' || payer !== key || trustsCall) return;
+    const payment = awaited?.way === 'wechat' ? awaited : undefined;
+    if (payment && onlyFocused && focusedRouteKey() !== key) waitBriefly();
+    else conclude(payment, errCode === 0);
   }
 
-  function hearAlipay(result: unknown) {
+  function hearWechatCall(payment: Payment, isFulfilled: boolean) {
+    if (handlers().trustsCall) conclude(payment, isFulfilled);
+    // WeChat may never have opened, and then neither a report nor a return to the app follows.
+    else if (!isFulfilled && payment === awaited) waitBriefly();
+  }
+
+  function hearAlipay(payment: Payment, result: unknown) {
     const status = statusOf(result);
-    if (status && openStatuses.includes(status)) return leaveOpen();
     if (status === '9000') for (const tell of [...alipayWatchers]) tell();
-    conclude(status === '9000', status);
+    if (!status || !openStatuses.includes(status)) conclude(payment, status === '9000', status);
+    else if (payment === awaited) leaveOpen();
   }
 
   /** True: the user can't leave as they meant to, and has been told so or taken to the order. */
@@ -242,6 +261,8 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
         return 'noApp';
       }
       if (!isListening) return 'open';
+      const payment = { way, body };
+      awaited = payment;
       payer = key;
       isAsking = false;
       // It may still run since a return to the app before this payment.
@@ -250,10 +271,12 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
         settle = resolve;
       });
       if (way === 'wechat') {
-        // Its own answer says no more than the event.
-        Promise.resolve(payWithWechat(body as WxPayBody)).catch(() => undefined);
+        payWithWechat(body as WxPayBody).then(
+          () => hearWechatCall(payment, true),
+          () => hearWechatCall(payment, false),
+        );
       } else {
-        hostModule('RNAlipayManager').payWithOrderStr?.(body, hearAlipay);
+        hostModule('RNAlipayManager').payWithOrderStr?.(body, (result: unknown) => hearAlipay(payment, result));
       }
       return outcome;
     },

@@ -8,9 +8,9 @@ import { usePayment } from './usePayment';
 
 const body = { partnerid: 1900000109, prepayid: 'wx1', noncestr: 'n', timestamp: 1, package: 'Sign=WXPay', sign: 's' };
 
-async function openScreen(key: string, reload?: () => void) {
+async function openScreen(key: string, reload?: () => void, trustsCall?: boolean) {
   const [onPaid, onUnpaid, showOrder] = [jest.fn(), jest.fn(), jest.fn()];
-  const handlers = { onPaid, onUnpaid, ...(reload ? { reload } : { showOrder }) };
+  const handlers = { onPaid, onUnpaid, trustsCall, ...(reload ? { reload } : { showOrder }) };
   const { result, unmount } = await renderHook(() => usePayment({ props: { route: { key } } }, handlers));
   /** Gives the outcome in a record, so that the caller may go on without it. */
   const start = async (way: 'wechat' | 'alipay') => {
@@ -26,6 +26,44 @@ const tell = (errCode: number, type = 'PayReq.Resp') =>
   act(async () => nativeEmitter.emit('WeChat_Resp', { type, errCode }));
 
 beforeEach(() => answerHost('WeChat', 'pay', () => undefined));
+
+test('a report before the first payment concludes nothing', async () => {
+  const { onPaid, onUnpaid } = await openScreen('idle');
+  await tell(0);
+  await tell(-2);
+  expect([onPaid.mock.calls, onUnpaid.mock.calls]).toEqual([[], []]);
+});
+
+test('a hand-over concludes once, by its own wallet; a further success only reloads the order', async () => {
+  const callbacks: ((result: unknown) => void)[] = [];
+  answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, callback) => callbacks.push(callback));
+  const reload = jest.fn();
+  const { start, onPaid, onUnpaid } = await openScreen('detail', reload);
+  const calls = () => [onPaid, onUnpaid, reload].map(({ mock }) => mock.calls.length);
+  await start('wechat');
+  for (const errCode of [0, 0, -2]) await tell(errCode);
+  expect(calls()).toEqual([1, 0, 1]);
+
+  await start('alipay');
+  await tell(-2);
+  expect(calls()).toEqual([1, 0, 1]);
+  for (const resultStatus of ['9000', '9000', '6001']) await act(async () => callbacks[0]?.({ resultStatus }));
+  expect(calls()).toEqual([2, 0, 2]);
+});
+
+test.each([
+  [true, 'rejected', 'unpaid'],
+  [true, 'fulfilled', 'paid'],
+  [false, 'rejected', 'open'],
+  [false, 'fulfilled', undefined],
+])('trusting the call: %s; WeChat Pay is %s without a report: %s', async (trustsCall, end, outcome) => {
+  jest.useFakeTimers();
+  answerHost('WeChat', 'pay', () => (end === 'rejected' ? Promise.reject(new Error('-1')) : Promise.resolve()));
+  const { start } = await openScreen('cards', undefined, trustsCall);
+  const payment = await start('wechat');
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(payment.outcome).toBe(outcome);
+});
 
 test.each([
   [0, 'paid'],
@@ -98,6 +136,7 @@ test('a screen that shows the order reloads after a lost answer, and when a clos
 
 test.each([
   ['wechat', 'WeChat', 'isWXAppInstalled'],
+  ['wechat', 'WeChat', 'pay'],
   ['alipay', 'RNAlipayManager', 'payWithOrderStr'],
 ] as const)('a build without the module for %s waits for nothing', async (way, module, method) => {
   answerHost(module, method, undefined);

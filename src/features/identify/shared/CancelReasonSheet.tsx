@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { textStyles } from '@/ui/theme';
 
-const reasons = ['价格有点贵', '误操作下单', '暂时不需要', '其他'];
+const reasons = ['价格有点贵', '误操作下单', '暂时不需要', '其他'] as const;
 
 interface CancelReasonSheetProps {
   visible: boolean;
@@ -18,7 +17,7 @@ interface CancelReasonSheetProps {
 
 /** Asks why an order is cancelled. */
 export function CancelReasonSheet({ visible, onClose, onConfirm }: CancelReasonSheetProps) {
-  const [chosen, setChosen] = useState(reasons[0]);
+  const [chosen, setChosen] = useState<string>(reasons[0]);
   return (
     <CustomModal visible={visible} title="订单取消" onRequestClose={onClose}>
       <View accessibilityRole="radiogroup" style={styles.rows}>
@@ -28,7 +27,7 @@ export function CancelReasonSheet({ visible, onClose, onConfirm }: CancelReasonS
             accessibilityRole="radio"
             aria-checked={title === chosen}
             style={styles.row}
-            onPress={() => setChosen(title === chosen ? undefined : title)}
+            onPress={() => setChosen(title)}
           >
             <Text style={styles.reason}>{title}</Text>
             <CheckMark isChecked={title === chosen} />
@@ -40,7 +39,7 @@ export function CancelReasonSheet({ visible, onClose, onConfirm }: CancelReasonS
         <MainButton
           title="确认取消"
           style={styles.button}
-          onPress={() => (chosen ? onConfirm(chosen) : ToastBox.show('请选择取消原因'))}
+          onPress={() => onConfirm(chosen)}
         />
       </View>
     </CustomModal>

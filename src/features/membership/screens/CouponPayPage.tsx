@@ -41,10 +41,9 @@ export default function CouponPayPage({ route }: ScreenProps<'CouponPayPage'>) {
   const usable = takesCoupon ? (counts.data?.member_coupon?.not_use ?? 0) : 0;
   const total = Math.max(0, (sku?.price ?? 0) - (coupon?.point ?? 0));
 
-  const onPaid = () =>
-    from === 'conservation' ? closePage(page, { count: 2 }) : swapPage(page, 'VipResult', { result: true, callBack });
+  const showResult = () => swapPage(page, 'VipResult', { result: true, callBack });
   const { submit, charge, pay, isBusy, isUnsure } = usePayment(page, {
-    onPaid,
+    onPaid: () => (from === 'conservation' ? closePage(page, { count: 2 }) : showResult()),
     onUnpaid: () =>
       askUser({ title: '支付失败', content: '支付未成功，请重试', hideCancel: true, handleConfirm: () => undefined }),
     showOrder() {
@@ -59,7 +58,7 @@ export default function CouponPayPage({ route }: ScreenProps<'CouponPayPage'>) {
       const ordering = createVipOrderV2({ member_goods_sku_id: sku.id, coupon_id: coupon?.id, loading: true });
       // An order that costs nothing takes the coupon at once.
       const order = (await (total === 0 ? charge(ordering) : succeed(ordering)))?.data;
-      if (order?.status === 2) return onPaid();
+      if (order?.status === 2) return showResult();
       if (!order?.order_num) return;
       const bill = await succeed(payMemberOrder({ order_num: order.order_num, pay_type, loading: true }));
       if (bill) await pay({ way: wayOf(pay_type), body: bill.data?.body });

@@ -28,6 +28,7 @@ export default function OrderPayment({ route }: ScreenProps<'OrderPayment'>) {
   const [quantity, setQuantity] = useState(1);
   const [pay_type, setPayType] = useState(1);
   const { submit, pay, isBusy, isUnsure } = usePayment(page, {
+    trustsCall: true,
     onPaid: () => swapPage(page, 'OrderPayDone'),
     onUnpaid: () => ToastBox.show('支付失败'),
     showOrder() {

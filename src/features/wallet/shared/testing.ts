@@ -42,4 +42,5 @@ export const payEveryBill = () =>
   answerHost('WeChat', 'pay', async ({ prepayId, sign }: { prepayId: string; sign: string }) => {
     const paying = await platform.request(`/wallet/${prepayId}?sign=${encodeURIComponent(sign)}`, { method: 'POST' });
     nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: paying.ok ? 0 : -1 });
+    if (!paying.ok) throw new Error('-1');
   });
