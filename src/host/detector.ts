@@ -2,7 +2,7 @@ import { pretend } from './hostModule';
 
 const [margin, share] = [0.1, 0.8];
 const bag = {
-  category: 'HandBag',
+  category: 'HANDBAGS',
   confidence: 0.995,
   boundingBox: { x: margin, y: margin, width: share, height: share },
 };

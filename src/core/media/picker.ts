@@ -221,6 +221,10 @@ export async function uploadImages(
   handOver(openPlainAlbum(count, 1500, quality), all, { onPicked });
 }
 
+/** Proofs of a shipment: a photo, or up to `count` pictures of the album in full size. */
+export const uploadImagesInside = (source: Source, count: number, quality: number, onPicked: OnPicked) =>
+  choose(source, { multiple: true, onPicked, photo: { quality }, album: () => openPlainAlbum(count, -1, quality) });
+
 /** One picture that the user cuts to a square. */
 export async function uploadCroppedImages(source: Source, _count: number, onPicked: (image: PickedMedia) => void) {
   const crop = square(1080);

@@ -17,6 +17,7 @@ import {
   createCourseOrder,
   createOfflineCourseOrder,
   getCouponListCon,
+  getOrderDetail,
   giveContent,
   signUpForClass,
   xetCancelOrder,
@@ -129,6 +130,35 @@ test('the confirmed coupon is paid with and spent; one that was only tried is no
   expect(orders()[0]).toMatchObject({ actual_fee: 124_900, order_state: 2, vqo_ship_inf: { receiver: '沈知远' } });
   const spent = couponsOf(currentWorld(), 1, 'school').filter(({ status }) => status === 2);
   expect(spent.map(({ name }) => name)).toEqual(['商学院全场通用券']);
+});
+
+test.each([
+  ['a member', 30, true, 8],
+  ['a member whose coupon the preview refuses', 30, false, null],
+  ['a student', 2, true, null],
+])('%s orders with the recommended coupon only if the total counts it', async (_, promotions_type, isTaken, sent) => {
+  const preview = (final_price: number) => ({
+    code: 0,
+    data: { goods_info: { name: '课', final_price }, goods_discount_info: [{ promotions_type, discount_value: 100 }] },
+  });
+  const coupon = { id: 8, name: '券', discount_amount: 5000, threshold_amount: 0, is_choose: 1 };
+  next(getCouponListCon, { code: 0, data: { can_use: [coupon] } });
+  const { fetch } = globalThis;
+  const requests = jest.spyOn(globalThis, 'fetch').mockImplementation((address, init) => {
+    if (String(address).includes(getOrderDetail.path)) {
+      const hasCoupon = /user_coupon_id\W+8/.test(`${address}${init?.body}`);
+      next(getOrderDetail, !hasCoupon ? preview(47_900) : isTaken ? preview(42_900) : { code: 50000 });
+    }
+    return fetch(address, init);
+  });
+  await renderScreen('XetOrderConfirmPage', { id: 3 });
+  await screen.findByText(/已享会员优惠价|学员福利/);
+  await agree();
+  if (promotions_type === 30) await screen.findByText(isTaken ? /合计.*429/ : /合计.*479/);
+  await press('确认支付');
+  const ordered = () => requests.mock.calls.find(([address]) => String(address).includes(createCourseOrder.path));
+  await waitFor(() => expect(JSON.parse(String(ordered()?.[1]?.body))).toMatchObject({ user_coupon_id: sent }));
+  requests.mockRestore();
 });
 
 test('a coupon that runs out leaves the total', async () => {

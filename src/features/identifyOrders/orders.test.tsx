@@ -92,7 +92,7 @@ test.each([
   expect(world.purses[0]?.ident_card_num).toBe(cards + returned);
 });
 
-test('a refund is granted after a question; one that is refused says why', async () => {
+test('a refund is granted after a question; one that is refused says why and leaves the question open', async () => {
   await renderScreen('CombineListView', { index: 0, orderstatus: 1 });
   await tab('待鉴定');
   await waitFor(() => expect(screen.getAllByText('申请退款')).toHaveLength(1));
@@ -102,7 +102,6 @@ test('a refund is granted after a question; one that is refused says why', async
   await screen.findByText('鉴定师已接单');
   expect(screen.queryByText('退款成功')).toBeNull();
 
-  await press('申请退款');
   await press('确认退款');
   await screen.findByText('退款成功');
   expect(sample('waiting').status).toBe(-1);

@@ -8,6 +8,7 @@ import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
+import { answerHost } from '@/host/hostModule';
 import { getDetectionOrderConfirm, payOrderDetection, postDetectionShipCustomer } from './api';
 import { daysAt, earliestPickup, pickupFields, timeList } from './shared/pickup';
 
@@ -81,6 +82,18 @@ test('an unpaid order is paid in its detail, and cancelling it gives the card ba
   await press('确定');
   await screen.findByText('已关闭');
   expect(cards()).toBe(2);
+});
+
+test('an order opened for paying offers its panel again after a cancelled payment, never after a made one', async () => {
+  await renderScreen('QORealIdentificationDetailView', { order_id: sample('unpaid').id, isShowPay: true });
+  for (const name of ['支付宝支付', '立即支付', '取消支付']) await press(name);
+  await screen.findByText('用户取消支付');
+  // The server hears of this payment late.
+  answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, done) => done({ resultStatus: '9000' }));
+  await press('立即支付');
+  await screen.findByText('支付成功');
+  await waitFor(() => expect(screen.getByRole('button', { name: '去付款' })).toBeEnabled());
+  expect(screen.queryByText('立即支付')).toBeNull();
 });
 
 async function openHandOver() {

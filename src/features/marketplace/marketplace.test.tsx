@@ -10,6 +10,7 @@ import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { shownPage } from '@test/webView';
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { nativeEmitter } from '@/core/emitter';
 import { goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { erpGoodsList } from '@/erp/common/api';
@@ -177,7 +178,12 @@ describe('renewal', () => {
     await tap('12个月Velquor会员服务');
     await see('暂无可用');
     await see(/合计￥298$/);
-    await tap('确认支付', '确认支付', '继续');
+    // The gift isn't there yet when the wallet answers.
+    next(myCouponList, { code: 0, data: [] });
+    await tap('确认支付', '确认支付');
+    await see('会员已开通');
+    await act(async () => nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: 0 }));
+    await tap('继续');
     await see(/合计￥0$/);
     await tap('确认支付');
     await see('闲鱼商品同步已开通');

@@ -76,6 +76,23 @@ test('a newcomer buys the year with a coupon, which is then used', async () => {
   expect(couponsOf(currentWorld(), 3, 'member')[1]?.status).toBe(2);
 });
 
+test('a membership with nothing to pay shows its result, also on the way from the care service', async () => {
+  await renderScreen('CouponPayPage', { from: 'conservation' }, { as: 'buyer' });
+  await screen.findByText('微信支付');
+  next(createVipOrderV2, { code: 0, data: { status: 2 } });
+  await tap('确认支付');
+  expect(await screen.findByText('会员已开通')).toBeOnTheScreen();
+});
+
+test('a package whose WeChat call is rejected without a report has failed, and can be paid again', async () => {
+  answerHost('WeChat', 'pay', () => Promise.reject(new Error('not registered')));
+  await renderScreen('SaleIdenCardList');
+  await tap('鉴定卡体验装');
+  await tap('确认支付');
+  await screen.findByText('支付失败');
+  await waitFor(() => expect(screen.getByRole('button', { name: '确认支付' })).toBeEnabled());
+});
+
 test('the checkout orders nothing without an option, nor for staff', async () => {
   next(getVipPriceList, 'unreachable');
   await renderScreen('CouponPayPage', undefined, { as: 'staff' });

@@ -213,6 +213,21 @@ describe('the camera for photos', () => {
   });
 
   test.each([
+    ['a shot', '拍照', undefined, '切换识别箱包'],
+    ['a picked picture', '相册', undefined, '切换识别箱包'],
+    ['a shot with a label in small letters', '拍照', 'watch', '切换识别腕表'],
+  ])('on an iPhone %s passes the detector, whose findings go with the search', async (_, button, label, answer) => {
+    playSystem('ios');
+    if (label) answerHost('RNRecognizeManager', 'recognizeImage', async () => [seen(label)]);
+    await renderScreen('PriceQueryAICameraView');
+    const requests = jest.spyOn(globalThis, 'fetch');
+    for (const name of ['鞋靴', button, answer]) await press(name);
+    await screen.findByText('识别出以下款式');
+    const search = requests.mock.calls.find(([address]) => String(address).includes(getAiImgV2.path));
+    expect(JSON.stringify(search)).toMatch(/target_detection_results.*objectsMabe/);
+  });
+
+  test.each([
     ['继续识别箱包', 1],
     ['切换识别腕表', 157],
   ])('asks when the detector sees another category: %s', async (answer, category) => {

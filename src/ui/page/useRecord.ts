@@ -11,6 +11,8 @@ export interface RecordOptions<R, T = R> {
   ask: (() => Promise<Reply<R>>) | undefined;
   /** Which record it is, `[id]`: when that changes, the old one goes and the new one is asked. */
   of?: readonly unknown[];
+  /** Asks again when this changes, and the old record stays meanwhile: the `loads` of a record that it follows. */
+  renewOn?: number;
   /** Makes what the screen shows out of an answer that holds something. */
   read?: (data: R) => T | undefined;
   /** Stands in when there is nothing to ask or the answer holds nothing. */
@@ -34,6 +36,8 @@ interface RecordState<T> {
   data: T | undefined;
   /** The record has come, or there was nothing to ask: a form may be saved. */
   hasLoaded: boolean;
+  /** How many answers have come. */
+  loads: number;
   loading: boolean;
   pulling: boolean;
   /** The last request failed; `text` is the server's reason, "" when it gave none. */
@@ -73,7 +77,14 @@ export function useRecord<R, T>(options: RecordSource<R, T>): LoadedRecord<T>;
 export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
   const canAsk = Boolean(options.ask);
   const key = JSON.stringify([canAsk, options.of]);
-  const start = { key, data: canAsk ? undefined : options.blank, hasLoaded: !canAsk, loading: canAsk, pulling: false };
+  const start = {
+    key,
+    data: canAsk ? undefined : options.blank,
+    hasLoaded: !canAsk,
+    loads: 0,
+    loading: canAsk,
+    pulling: false,
+  };
   const [kept, setState] = useState<RecordState<T> & { key: string }>(start);
   const state = kept.key === key ? kept : start;
   if (state !== kept) setState(start);
@@ -81,6 +92,7 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
   const latest = useLatest({ options, state });
   const newest = useRef(0);
   const askedKey = useRef('');
+  const renewedOn = useRef(options.renewOn);
   const waiting = useRef<(() => void)[]>([]);
 
   const [{ load, ...actions }] = useState(() => {
@@ -99,11 +111,11 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
         if (untold && !isQuiet) ToastBox.show(untold);
         return merge({ ...idle, failure: { text: refusalText(answer.refusal) } });
       }
-      const shown = latest.current.state.data;
+      const { data: shown, loads } = latest.current.state;
       const fresh = answer.data ?? blank;
       // The same record again leaves the screen as it is, lists in their place.
       const data = isEqual(shown, fresh) ? shown : fresh;
-      merge({ ...idle, data, hasLoaded: data !== undefined, failure: undefined });
+      merge({ ...idle, data, hasLoaded: data !== undefined, loads: loads + 1, failure: undefined });
       if (data !== undefined) onLoaded?.(data);
     }
 
@@ -134,8 +146,9 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
   });
 
   useEffect(() => {
-    if (askedKey.current !== key) load();
-  }, [key, load]);
+    if (askedKey.current !== key || renewedOn.current !== options.renewOn) load();
+    renewedOn.current = options.renewOn;
+  }, [key, options.renewOn, load]);
   useEffect(
     () => () => {
       askedKey.current = '';

@@ -63,6 +63,8 @@ const patience = 2000;
 /** Alipay's "in progress" and "unknown". */
 const openStatuses = ['8000', '6004'];
 
+export const tellOpen = () => ToastBox.show('支付结果确认中，请以订单状态为准');
+
 const alipayWatchers = new Set<() => void>();
 
 /** Tells of every wallet payment but those of the screen `key`, also when the screen that asked for it has closed. */
@@ -142,7 +144,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
   };
   const leaveOpen = () => {
     if (!isListening || !settle) return;
-    ToastBox.show('支付结果确认中，请以订单状态为准');
+    tellOpen();
     doubt();
     end('open');
   };

@@ -5,7 +5,7 @@ import type { CourseGoodsDetail, CourseOrderPreview, Delivery, Present } from '.
 
 const promotionNames: Record<number, string> = { 1: '入学好礼', 2: '学员福利', 30: '会员优惠' };
 
-/** What the server's preview says of the buyer's promotions; any of them leaves no room for a coupon. */
+/** What the server's preview says of the buyer's promotions; a student's leaves no room for a coupon. */
 export function promotionsOf(preview?: CourseOrderPreview) {
   const discounts = preview?.goods_discount_info ?? [];
   const has = (type: number) => discounts.some(({ promotions_type }) => promotions_type === type);
@@ -13,6 +13,7 @@ export function promotionsOf(preview?: CourseOrderPreview) {
   const memberText = has(30) ? '已享会员优惠价' : undefined;
   return {
     isMember: has(30),
+    isStudent: student !== undefined,
     text: student ? `已参加【${promotionNames[student]}】优惠活动` : memberText,
     lines: discounts.map(({ promotions_type, discount_value }) => ({
       name: promotionNames[promotions_type] ?? '优惠',

@@ -42,7 +42,8 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
   const [adviser, setAdviser] = useState<CourseAdviser>();
   const [isPicking, setPicking] = useState(false);
   const [studyCheck, setStudyCheck] = useState(false);
-  const [orderDetail, setOrderDetail] = useState<CourseOrderPreview>();
+  const [priced, setPriced] = useState<{ orderDetail: CourseOrderPreview; couponId: number | null }>();
+  const orderDetail = priced?.orderDetail;
   const isRealPerson = useRef(false);
 
   const record = useRecord({ ask: goods_id ? () => goodsDetail({ id: goods_id, is_not_visit: 1 }) : undefined });
@@ -50,12 +51,12 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
   const offered = useRecord({ ask: () => getCourseAdviserList(), isQuiet: true });
   const coupons = useCoupons(goods_id);
   const promotion = promotionsOf(orderDetail);
-  const coupon = promotion.text ? undefined : coupons.committed;
+  const coupon = promotion.isStudent ? undefined : coupons.committed;
   const previewedId = (coupons.isOpen ? coupons.chosen : coupon)?.id ?? null;
   const preview = useRecord({
     ask: goods_id ? () => getOrderDetail({ goods_id, user_coupon_id: previewedId }) : undefined,
     of: [previewedId],
-    onLoaded: setOrderDetail,
+    onLoaded: (detail) => setPriced({ orderDetail: detail, couponId: previewedId }),
   });
 
   const goods = record.data;
@@ -117,12 +118,13 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
   function onTapPay() {
     if (needsAddress && !address) return ToastBox.show('请填写收货信息');
     if (!studyCheck) return ToastBox.show('请阅读并同意课程协议');
-    if (!orderDetail) return tellPriceIsMissing();
+    if (!priced || (promotion.isMember && preview.loading)) return tellPriceIsMissing();
     return checkout.place((pay_type) =>
       createCourseOrder({
         goods_id,
         pay_type,
-        user_coupon_id: coupon?.id ?? null,
+        // A member's total is the server's, so the coupon goes only if that total was made with it.
+        user_coupon_id: promotion.isMember ? priced.couponId : (coupon?.id ?? null),
         adviser_id: adviser?.id,
         ...(needsAddress && address && deliveryOf(address)),
         loading: true,
@@ -162,7 +164,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
               <FormCard>
                 <FormLine label="优惠券" onPress={() => promotion.text || coupons.open()}>
                   {promotion.text && <Text style={styles.gain}>{promotion.text}</Text>}
-                  {coupon && (
+                  {coupon && !promotion.text && (
                     <View style={styles.row}>
                       <Tag tone="danger" text={`满${coupon.threshold_amount / 100}减${coupon.discount_amount / 100}`} />
                       <Text style={styles.gain}>-¥{coupon.discount_amount / 100}</Text>

@@ -40,6 +40,7 @@ const opens = (name: string, params?: object) =>
 test('a seller finds the photo points of a bag: by category, brand and series', async () => {
   await openHome(undefined, { as: 'buyer' });
   expect(await screen.findByText('会员¥19.9')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: /Quor检测.*会员价.*79/ })).toBeOnTheScreen();
   await press('立即鉴定');
   const category = { category_id: 1, category_name: '箱包' };
   await user.press(await screen.findByRole('button', { name: /箱包.*可兜底/ }));

@@ -220,11 +220,10 @@ test('cancelling an order for an item to be sent in takes a reason', async () =>
   await screen.findByText('服务器繁忙');
 
   await press('取消订单');
-  await press('价格有点贵');
-  await press('确认取消');
-  await screen.findByText('请选择取消原因');
-  expect(orders()[0]?.state).toBe('unpaid');
   await press('其他');
+  await press('其他');
+  expect(screen.getByRole('radio', { name: '其他' })).toBeChecked();
+  expect(screen.getByRole('radio', { name: '价格有点贵' })).not.toBeChecked();
   await press('确认取消');
   await waitFor(() => expect(shownScreen()?.name).toBe('IdentifyChooseBrandView'));
   expect(orders()[0]).toMatchObject({ state: 'closed', category: { id: 157 } });

@@ -36,11 +36,7 @@ export function CancelReasonSheet({ visible, onClose, onConfirm }: CancelReasonS
       </View>
       <View style={styles.buttons}>
         <MainButton title="暂不取消" kind="outlined" style={styles.button} onPress={onClose} />
-        <MainButton
-          title="确认取消"
-          style={styles.button}
-          onPress={() => onConfirm(chosen)}
-        />
+        <MainButton title="确认取消" style={styles.button} onPress={() => onConfirm(chosen)} />
       </View>
     </CustomModal>
   );

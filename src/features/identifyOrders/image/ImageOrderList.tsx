@@ -7,7 +7,7 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Line, OrderCard } from '@/features/sales/shared/OrderBlocks';
-import { askUser } from '@/ui/dialog/askUser';
+import { Dialog } from '@/ui/dialog/Dialog';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
@@ -40,9 +40,13 @@ const tabs = [
   { name: '已完成', status: 3 },
 ];
 
+const refundQuestion = '退款后鉴定将终止，确定申请退款吗？';
+
 /** The user's orders by photos under their states. */
 export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFilter; tabIndex?: 1 | 2 }) {
   const [type, setType] = useState(0);
+  /** The number of the order whose refund is asked about. */
+  const [refundOf, setRefundOf] = useState<string>();
   const [isRefunded, setRefunded] = useState(false);
   const [isRefunding, setRefunding] = useState(false);
   const scope = tabIndex === 2 ? ({ is_franchisee: 1 } as const) : {};
@@ -65,17 +69,13 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
     const reply = await succeed(imageIdenRefundAction({ order_num }));
     setRefunding(false);
     if (reply && reply.data?.result !== true) return ToastBox.show(reply.message);
-    if (reply) setRefunded(true);
+    if (reply) {
+      setRefundOf(undefined);
+      setRefunded(true);
+    }
     // After a refusal or a lost answer, too: the order has moved on.
     reload();
   });
-  const requestRefund = ({ order_num }: AuthenOrder) =>
-    askUser({
-      title: '申请退款',
-      content: '退款后鉴定将终止，确定申请退款吗？',
-      confirmText: '确认退款',
-      handleConfirm: () => doRefund(order_num),
-    });
 
   return (
     <>
@@ -93,8 +93,18 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
           orders.pull();
           pendingAddPhotoCount.reload();
         }}
-        renderItem={({ item }) => <ImageOrderCard order={item} onRefund={() => requestRefund(item)} />}
+        renderItem={({ item }) => <ImageOrderCard order={item} onRefund={() => setRefundOf(item.order_num)} />}
       />
+      <Dialog
+        visible={Boolean(refundOf)}
+        title="申请退款"
+        cancelText="取消"
+        confirmText="确认退款"
+        onCancel={() => isRefunding || setRefundOf(undefined)}
+        onConfirm={() => refundOf && doRefund(refundOf)}
+      >
+        {refundQuestion}
+      </Dialog>
       <CustomModal visible={isRefunded} onRequestClose={() => setRefunded(false)}>
         <View style={styles.done}>
           <Icon name="circle-check" size={120} color={colors.success} strokeWidth={1.6} />

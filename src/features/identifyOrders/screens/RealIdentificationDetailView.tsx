@@ -60,12 +60,12 @@ function bannerOf({ shipping_status, appraisal_result }: RealOrder, status: numb
   };
 }
 
-function useTrace(tracking_code?: string, shipping_code?: string, phone?: string) {
+function useTrace(renewOn: number, tracking_code?: string, shipping_code?: string, phone?: string) {
   const ask =
     tracking_code && shipping_code && phone
       ? () => queryLogisticInfo({ tracking_code, shipping_code, phone })
       : undefined;
-  const trace = useRecord({ ask, of: [tracking_code, shipping_code], isQuiet: true });
+  const trace = useRecord({ ask, of: [tracking_code, shipping_code], renewOn, isQuiet: true });
   return {
     number: tracking_code,
     rows: trace.data?.data?.map(({ time, ftime, context = '' }) => ({ time: time ?? ftime ?? '', context })),
@@ -90,6 +90,7 @@ export default function RealIdentificationDetailView({ route }: ScreenProps<'Rea
         {(order) => (
           <Order
             order={order}
+            loads={record.loads}
             {...realStateAt(order, now)}
             refresh={<PullDown refreshing={record.pulling} onRefresh={record.pull} />}
           />
@@ -101,17 +102,18 @@ export default function RealIdentificationDetailView({ route }: ScreenProps<'Rea
 
 interface OrderProps {
   order: RealOrder;
+  loads: number;
   status: number;
   left?: number;
   refresh: ScrollViewProps['refreshControl'];
 }
 
-function Order({ order, status, left, refresh }: OrderProps) {
+function Order({ order, loads, status, left, refresh }: OrderProps) {
   const page = usePage();
   const { server, merchant_goods_stock: stock, category_id } = order;
   const [sheet, setSheet] = useState<'cancel' | 'trace'>();
-  const out = useTrace(order.send_out_shipment_number, order.send_out_code, order.send_out_phone);
-  const back = useTrace(order.send_back_shipment_number, order.send_back_code, order.send_back_phone);
+  const out = useTrace(loads, order.send_out_shipment_number, order.send_out_code, order.send_out_phone);
+  const back = useTrace(loads, order.send_back_shipment_number, order.send_back_code, order.send_back_phone);
   const isBack = isJudged(status) && order.shipping_status > 0;
   const leg = isBack ? back : out;
   const brand_id = stock?.brand_id || order.brand?.id;

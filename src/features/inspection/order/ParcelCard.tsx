@@ -18,12 +18,14 @@ import { isTrackingNumber } from './states';
 
 interface ParcelCardProps {
   order: DetectionOrder;
+  /** How often the order has been loaded. */
+  loads: number;
   /** Sends another number for the parcel on its way in; left out, it can't be changed. */
   onNumber?: (shipment_number: string) => unknown;
 }
 
 /** The parcel that is on its way in, or back to the user, with its trace. */
-export function ParcelCard({ order, onNumber }: ParcelCardProps) {
+export function ParcelCard({ order, loads, onNumber }: ParcelCardProps) {
   const isBack = order.order_status !== 40;
   const [tracking_code, shipping_code, phone] = isBack
     ? [order.return_tracking_number, order.return_express_company, order.return?.phone]
@@ -31,7 +33,7 @@ export function ParcelCard({ order, onNumber }: ParcelCardProps) {
   const trace = useRecord({
     ask: tracking_code && phone ? () => getDetectionExpress({ tracking_code, shipping_code, phone }) : undefined,
     of: [tracking_code],
-    focus: true,
+    renewOn: loads,
     isQuiet: true,
   });
   const [logisticshow, setLogisticshow] = useState(false);

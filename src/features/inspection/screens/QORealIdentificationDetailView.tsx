@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { buildSettings } from '@/core/config';
@@ -81,22 +82,29 @@ export default function QORealIdentificationDetailView({
 
 interface OrderProps {
   order: DetectionOrder;
-  record: Pick<LoadedRecord<unknown>, 'reload' | 'pull' | 'pulling'>;
+  record: Pick<LoadedRecord<unknown>, 'reload' | 'pull' | 'pulling' | 'loads'>;
   status: number;
   countdown?: string;
   isShowPay?: boolean;
 }
 
-function Order({ order, record: { reload, pull, pulling }, status, countdown, isShowPay = false }: OrderProps) {
+function Order({ order, record: { reload, pull, pulling, loads }, status, countdown, isShowPay = false }: OrderProps) {
   const page = usePage();
   const { id, order_no, payment_paid } = order;
   const [look, text] = banners[status] ?? [];
-  const [categoryshow, setCategoryshow] = useState(isShowPay);
+  const isFocused = useIsFocused();
+  // The server may hear of a payment later than the app does.
+  const [hasPaid, setHasPaid] = useState(false);
+  // What the user does with the panel holds until the order is loaded again.
+  const [panel, setPanel] = useState<{ loads: number; isOpen: boolean }>();
+  const categoryshow = isFocused && (panel?.loads === loads ? panel.isOpen : isShowPay && !hasPaid);
+  const setCategoryshow = (isOpen: boolean) => setPanel({ loads, isOpen });
   const isTested = [65, 70, 80, 90].includes(status);
   const isOwn = !order.trade_no;
   const idenP = asPhotos([order.positive_overall_image, ...(order.other_images ?? [])]);
 
   const paySuccess = () => {
+    setHasPaid(true);
     ToastBox.show('支付成功');
     return reload();
   };
@@ -163,7 +171,7 @@ function Order({ order, record: { reload, pull, pulling }, status, countdown, is
           text={countdown ?? text}
         />
         {(status === 40 || (status >= 80 && isTested && order.return_tracking_number)) && (
-          <ParcelCard order={order} onNumber={updateNumber} />
+          <ParcelCard order={order} loads={loads} onNumber={updateNumber} />
         )}
         {status === 30 && order.pickup_time_str ? (
           <View style={card}>
@@ -215,7 +223,8 @@ function Order({ order, record: { reload, pull, pulling }, status, countdown, is
       {status === 10 && (
         <PayPanel
           order={order}
-          visible={categoryshow}
+          loads={loads}
+          visible={categoryshow && !payment.isBusy}
           onClose={() => setCategoryshow(false)}
           onPay={payForRealIdentityAction}
         />

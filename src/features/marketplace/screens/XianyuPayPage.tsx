@@ -75,6 +75,8 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
     ask: use_type && !picked ? () => myCouponList({ type: 1, use_type }) : undefined,
     of: [option?.id],
     read: bestCoupon,
+    // A membership's gift may arrive while its result is shown.
+    focus: true,
   });
 
   const coupon = picked ? picked.coupon : best.data;

@@ -59,13 +59,15 @@ export function PhotoRecognition({
   });
   useEffect(() => open(), []);
 
-  const identify = useLockFn(async (file: PictureFile, type: PhotoType, isDetected = false) => {
+  const identify = useLockFn(async (file: PictureFile, type: PhotoType) => {
     const { path } = file;
     setPhoto({ path });
-    const found = isDetected ? await recognizeImage(path) : [];
+    const found = isIOS() ? await recognizeImage(path) : [];
     const url = await send(file);
-    const recognized = labelCategories[bestLabel(found[0]) ?? ''];
-    setPhoto(url ? { path, type, url, recognized, metaData: found.length > 0 ? found : undefined } : undefined);
+    const label = bestLabel(found[0]) ?? '';
+    // Only a camera shot's label counts in any case of letters.
+    const recognized = labelCategories[type === 2 ? label.toUpperCase() : label];
+    setPhoto(url ? { path, type, url, recognized, metaData: label ? found : undefined } : undefined);
   });
 
   const takePhotoAction = useLockFn(() => camera.current?.takePhoto());
@@ -80,7 +82,7 @@ export function PhotoRecognition({
   async function pickImageAction() {
     if (!isIOS()) return ImageHelper.selectImage({ width: 4096, height: 4096, maxSize: 4096 }, imagePicked);
     const [picked] = await openAlbum({}).catch(() => []);
-    if (picked) identify({ path: picked.path }, 1, true);
+    if (picked) identify({ path: picked.path }, 1);
   }
 
   function measure(area: Box) {

@@ -1,4 +1,5 @@
 import { addressesOf } from '@platform/address/records';
+import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { identOrders } from '@platform/identify/records';
 import { amountIn, balance, escrow } from '@platform/money';
@@ -8,9 +9,10 @@ import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { submitAuthenticationData } from '@/features/identify/api';
 import { answerHost } from '@/host/hostModule';
-import { receiveGoodsInside, sendOutInside } from '../api';
+import { queryLogisticInfo, receiveGoodsInside, sendOutInside } from '../api';
 import { openOrder, order, sees, tap } from '../testing';
 
 testSending([
@@ -149,6 +151,22 @@ test('inspected goods are shipped with courier, number, proof and code', async (
   await tap('验货报告');
   await sees('0123456789');
   expect(shownScreen()?.name).toBe('IdenReport');
+});
+
+test('a proof is photographed only with the right to the camera', async () => {
+  answerHost('RNPermissions', 'check', async () => 'denied');
+  await openOrder('inspected', 'SendOutPage', { as: 'peer' });
+  await tap('上传图片', '拍照');
+  await sees(/申请使用系统的相机权限/);
+});
+
+test('the trace is asked again with every load of the order', async () => {
+  await openOrder('shipped');
+  await sees(/快递|包裹|快件/);
+  await act(async () => goPage('SelectProofPage', { proof: '' }));
+  next(queryLogisticInfo, { code: 0, data: { data: [{ time: '2026-01-01 10:00:00', context: '已放入丰巢柜' }] } });
+  await act(async () => goBack());
+  await sees('已放入丰巢柜');
 });
 
 test('goods that went without a waybill get one only with a courier', async () => {

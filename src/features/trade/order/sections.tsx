@@ -29,8 +29,14 @@ interface SectionProps {
   isSale: boolean;
 }
 
+interface DeliveryProps extends SectionProps {
+  /** How often the order has been loaded. */
+  loads: number;
+  onChanged: () => unknown;
+}
+
 /** Where the parcel is, or, before it is on its way, where it has to go. */
-export function Delivery({ order, isSale, onChanged }: SectionProps & { onChanged: () => unknown }) {
+export function Delivery({ order, isSale, loads, onChanged }: DeliveryProps) {
   const page = usePage();
   const address = order.merchant_goods_order_address;
   if (isShipped(order) && address?.deliver_type !== 1) {
@@ -41,7 +47,7 @@ export function Delivery({ order, isSale, onChanged }: SectionProps & { onChange
     );
   }
   if (!address) return null;
-  if (isShipped(order)) return <Logistics address={address} isSale={isSale} />;
+  if (isShipped(order)) return <Logistics address={address} isSale={isSale} loads={loads} />;
 
   if (isSale && rowOf(order)?.ident_type_detection) {
     const { testingCentrePhone: phone, testingCentreAddress: detail } = buildSettings;
@@ -79,12 +85,13 @@ export function Delivery({ order, isSale, onChanged }: SectionProps & { onChange
   );
 }
 
-function Logistics({ address, isSale }: { address: TradeOrderAddress; isSale: boolean }) {
+function Logistics({ address, isSale, loads }: { address: TradeOrderAddress; isSale: boolean; loads: number }) {
   const { company, company_code, express_id, phone, delivery_time } = address;
   const [visible, setVisible] = useState(false);
   const steps = useRecord({
     ask: () => queryLogisticInfo({ shipping_code: company_code, tracking_code: express_id, phone }),
     of: [company_code, express_id],
+    renewOn: loads,
     isQuiet: true,
   }).data?.data;
   const data = [...(Array.isArray(steps) ? steps : []), { time: delivery_time, context: '商品已发货，正在等待揽收' }];

@@ -167,6 +167,18 @@ test('while the bank is at work nothing else is paid', async () => {
   expect(changes()).toEqual(unpaid);
 });
 
+test.each<Next>([{ code: 50000, message: '查询过于频繁' }, { code: 140099 }, 'lost'])(
+  'a question for the state that ends with %j is no failed payment',
+  async (end) => {
+    await checkOut();
+    next(payOrderInside, { code: 0, data: { body: { payState: 3 } } });
+    next(selectBalanceInside, end);
+    await send('余额支付');
+    await reaches('OrderDetailInsidePage');
+    await sees(/请以订单状态为准/);
+  },
+);
+
 test('an order that lies below takes no payment above for its own', async () => {
   await openOrder('unpaid');
   await sees('去付款');

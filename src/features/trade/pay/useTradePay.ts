@@ -5,7 +5,7 @@ import type { Envelope, Reply } from '@/core/request/endpoint';
 import { isOk } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useRecord } from '@/ui/page/useRecord';
-import type { PayBody, PaymentHandlers } from '@/ui/pay/makePayment';
+import { type PayBody, type PaymentHandlers, tellOpen } from '@/ui/pay/makePayment';
 import { type PayWayRow, walletWays } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { colors } from '@/ui/theme';
@@ -85,17 +85,19 @@ export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }:
     run.current.isChecking = true;
     setIsChecking(true);
     while (state === inProgress && run.current.isOpen) {
-      const outcome = await selectBalanceInside(params).catch((failure: unknown) => failure);
-      state = outcome instanceof Error ? undefined : isOk(outcome) ? stateOf((outcome.data as PayReply) ?? {}) : 0;
+      const reply = await selectBalanceInside(params).catch(() => undefined);
+      // A question that is refused or lost says nothing about the payment.
+      state = isOk(reply) ? stateOf(reply.data ?? {}) : undefined;
       await new Promise((resolve) => setTimeout(resolve, 1000));
     }
     if (!run.current.isOpen) return;
     run.current.isChecking = false;
     setIsChecking(false);
     const { onPaid, onUnpaid, showOrder, reload } = latest.current;
-    if (state === undefined) (showOrder ?? reload)();
-    else if (state === paid) onPaid();
-    else onUnpaid();
+    if (state === paid) return onPaid();
+    if (state !== undefined) return onUnpaid();
+    tellOpen();
+    (showOrder ?? reload)();
   }
 
   return {
@@ -118,8 +120,7 @@ export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }:
             : way,
         ),
 
-    submit: async (action: () => unknown) =>
-      run.current.isChecking ? ToastBox.show('支付结果确认中，请以订单状态为准') : payment.submit(action),
+    submit: async (action: () => unknown) => (run.current.isChecking ? tellOpen() : payment.submit(action)),
 
     async byWallet(params: OrderPayment) {
       const { reply } = await send(params);

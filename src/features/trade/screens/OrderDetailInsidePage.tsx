@@ -138,7 +138,7 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
           >
             {data.status !== 3 && <NoteBar isSale={isSale} />}
             {(isPayable || offers?.修改支付凭证) && <PayNote isCard order={data} onEnd={refreshData} />}
-            <Delivery order={data} isSale={isSale} onChanged={refreshData} />
+            <Delivery order={data} isSale={isSale} loads={record.loads} onChanged={refreshData} />
             <GoodsCard order={data} isSale={isSale}>
               <Amounts order={data} isSale={isSale} />
             </GoodsCard>

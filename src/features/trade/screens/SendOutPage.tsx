@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { checkNumberTen } from '@/core/format/input';
 import { useSetState } from '@/core/lock';
-import { uploadCropImags } from '@/core/media/picker';
+import { uploadImagesInside } from '@/core/media/picker';
 import { closePage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -43,7 +43,7 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
   const [code, setCode] = useState('');
   const proofs = usePictures({
     max: mostProofs,
-    pick: (source, onPicked, left) => uploadCropImags(source, left, 0.5, onPicked),
+    pick: (source, onPicked, left) => uploadImagesInside(source, left, 0.5, onPicked),
   });
   const isTyping = useKeyboardShown();
   const send = useSureSend();

@@ -62,7 +62,7 @@ export function HomeTop({ home, distinguishAction, realDistinguishActionQuor, on
           title="Quor检测"
           text="店主专享，逐项检测并附可溯源的挂牌"
           time="签收后1-2个工作日出结果"
-          price={prices && { price: prices.quor.member }}
+          price={prices && { member: prices.quor.member }}
           onPress={realDistinguishActionQuor}
         />
         {merchant && (

@@ -5,24 +5,25 @@ import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 
 export interface PriceProps {
-  /** In yuan. */
-  price: number;
-  /** Left out: everybody pays the same. */
-  member?: number;
+  /** In yuan; left out where only the members' price is known. */
+  price?: number;
+  member: number;
   /** Pays the member price. */
   isMember?: boolean;
 }
 
 /** What the user pays, and beside it what members or others pay. */
-export const ServicePrice = ({ price, member = price, isMember = false }: PriceProps) => (
+export const ServicePrice = ({ price, member, isMember = false }: PriceProps) => (
   <View style={styles.prices}>
-    {member < price &&
+    {price === undefined && <Tag tone="member" text="会员价" />}
+    {price !== undefined &&
+      member < price &&
       (isMember ? (
         <Price yuan={price} size={22} kind="struck" format={formatPrice} />
       ) : (
         <Tag tone="member" text={`会员¥${formatPrice(member)}`} />
       ))}
-    <Price yuan={isMember ? member : price} size={36} format={formatPrice} />
+    <Price yuan={isMember ? member : (price ?? member)} size={36} format={formatPrice} />
   </View>
 );
 
