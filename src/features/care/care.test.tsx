@@ -6,8 +6,10 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
+import { getMerchantDetail } from '@/features/membership/api';
 import { answerHost } from '@/host/hostModule';
 import {
   cancelNurseOrder,
@@ -16,7 +18,9 @@ import {
   createNurseOrderPay,
   createNurseOrderShipment,
 } from './api';
+import { previewOf, requestOf } from './create/rules';
 import { details } from './samples';
+import type { ChosenOrder } from './types';
 
 const orders = () => careOrders(currentWorld());
 const balance = () => amountIn(currentWorld(), careBalance(1));
@@ -59,20 +63,27 @@ const payInAlipay = () =>
     done({ resultStatus: '9000' });
   });
 
-testSending([
-  {
-    name: 'ordering care from the balance',
-    async open() {
-      await renderScreen('SubmitOrder', { details });
-      await screen.findByText(`（余额：￥${balance() / 100}）`);
+testSending(
+  [
+    {
+      name: 'ordering care from the balance',
+      async open() {
+        await renderScreen('SubmitOrder', { details });
+        await screen.findByText(`（余额：￥${balance() / 100}）`);
+      },
+      taps: ['确认支付'],
+      endpoint: createNurseOrder,
+      count,
+      change: { orders: 1, payments: 1, balance: -44_820 },
+      done: isPaid,
+      refused: /创建订单失败|平台暂时无法办理/,
+      like: (sent: ChosenOrder) => ({ data: sent.data.map((line) => ({ ...line, front_pic: `${line.front_pic}?2` })) }),
     },
-    taps: ['确认支付'],
-    endpoint: createNurseOrder,
-    count,
-    change: { orders: 1, payments: 1, balance: -44_820 },
-    done: isPaid,
-    refused: /创建订单失败|平台暂时无法办理/,
-  },
+  ],
+  { withDoubts: true },
+);
+
+testSending([
   {
     name: 'paying what is still due',
     open: () => openOrder(6),
@@ -162,6 +173,53 @@ test('a refused payment is tried again on the same order, and a lost one leads t
   await tap('确认支付', '查看订单');
   expect(await screen.findByText('待发货')).toBeOnTheScreen();
   expect(count()).toMatchObject({ orders: before.orders + 1, balance: before.balance - 44_820 });
+});
+
+describe('only an order of the lines and the amount shown is paid', () => {
+  const asMember = (is_member: number) => ({ code: 0, data: { is_member } });
+  async function openCheckout() {
+    await renderScreen('SubmitOrder', { details });
+    await screen.findByText(`（余额：￥${balance() / 100}）`);
+    return count();
+  }
+
+  test('not one with the same photos and other projects, after a request that never arrived', async () => {
+    const before = await openCheckout();
+    const fewer = details.map((line) => ({ ...line, list: line.list.slice(0, 1) }));
+    await createNurseOrder(requestOf(previewOf(fewer, true)));
+    next(createNurseOrder, 'unreachable');
+    await tap('确认支付');
+    await screen.findByText('提交结果未知');
+    expect(screen.queryByText('创建订单失败')).toBeNull();
+    await tap('我知道了', '确认支付', '继续提交');
+    await waitFor(() => expect(isPaid()).toBe(true));
+    expect(count()).toMatchObject({ orders: before.orders + 2, balance: before.balance - 44_820 });
+  });
+
+  test('not the one that was kept from before the membership', async () => {
+    next(getMerchantDetail, asMember(0));
+    const before = await openCheckout();
+    const { id } = (await createNurseOrder(requestOf(previewOf(details, false))))?.data ?? {};
+    Object.assign(orders()[0] ?? {}, { before_pay_amount: 49_800 });
+    next(createNurseOrder, { code: 0, data: { id } });
+    next(createNurseOrderPay, { code: 50000, message: '通道繁忙' });
+    await tap('确认支付');
+    await screen.findByText('通道繁忙');
+    await tap('去充值');
+    await act(async () => goBack());
+    await screen.findByText('（已优惠¥49.8）');
+    await tap('确认支付');
+    await waitFor(() => expect(isPaid()).toBe(true));
+    expect(balance()).toBe(before.balance - 44_820);
+  });
+
+  test('not one that the server has priced otherwise', async () => {
+    next(getMerchantDetail, asMember(0));
+    const before = await openCheckout();
+    await tap('确认支付');
+    await screen.findByText('订单金额有变化，请核对后再支付');
+    expect([shownScreen()?.name, balance()]).toEqual(['ConservationOrderDetail', before.balance]);
+  });
 });
 
 test('the sheet refuses a short balance, and does not open for an order that has moved on', async () => {

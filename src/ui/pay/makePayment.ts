@@ -226,7 +226,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
 
     /** Runs what orders, pays or cancels: one at a time, and never while a payment's outcome is open. */
     async submit(action: () => unknown) {
-      if (state.isBusy || holdsBack()) return;
+      if (!isListening || state.isBusy || holdsBack()) return;
       if (state.isUnsure) return handlers().showOrder?.();
       isAsking = true;
       change({ isBusy: true });
@@ -243,7 +243,10 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
       succeed(
         call.catch((failure: unknown) => {
           // The server's own refusals come as a text or an envelope.
-          if (failure instanceof Error) doubt();
+          if (failure instanceof Error) {
+            ToastBox.show('没有收到答复，本次提交可能已经生效。请先查看订单状态，以免重复支付');
+            doubt();
+          }
           throw failure;
         }),
       ),

@@ -1,34 +1,50 @@
 import { useRef } from 'react';
-import { dataOf, isOk, untoldText } from '@/core/request/outcome';
+import { dataOf, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
+import { useSureSend } from '@/ui/useSureSend';
 import { createNurseOrder, getNurseOrderList } from '../api';
-import type { ChosenOrder } from '../types';
+import type { NurseOrder } from '../types';
+import { requestOf } from './rules';
 
-const photosOf = (lines: { front_pic?: string }[] = []) => lines.map(({ front_pic }) => front_pic).join();
+/** An order's photos, projects and amount. Every upload has an address of its own, so no other order has all three. */
+const termsOf = ({ order_goods, before_pay_amount }: NurseOrder) =>
+  JSON.stringify([
+    order_goods?.map(({ front_pic, level }) => [front_pic, level?.map(({ nurse_id }) => nurse_id).sort()]),
+    before_pay_amount,
+  ]);
 
-/** Gives the id of the order for these lines, and creates it only when there is none yet. */
+/** Keeps the order for a preview, and creates it only when there is none of these lines and this amount. */
 export function useCreateOnce() {
-  const last = useRef<{ lines: string; id?: number; isInDoubt?: boolean }>({ lines: '' });
+  const last = useRef<{ terms: string; id?: number }>(undefined);
+  const send = useSureSend<{ id: number }>();
 
-  async function orderFor(request: ChosenOrder) {
-    const lines = JSON.stringify(request);
-    if (last.current.lines !== lines) last.current = { lines };
-    const order = last.current;
-    if (order.isInDoubt) {
-      // Every upload has an address of its own, so the photos tell the order.
-      const unpaid = await dataOf(getNurseOrderList({ page: 1, per_page: 10, status: 2 }));
-      if (!unpaid) return undefined;
-      order.id = unpaid.data?.find(({ order_goods }) => photosOf(order_goods) === photosOf(request.data))?.id;
-      order.isInDoubt = false;
-    }
-    if (order.id) return order.id;
-
-    const outcome = await createNurseOrder(request).catch((failure: unknown) => failure);
-    order.isInDoubt = outcome instanceof Error;
-    if (isOk(outcome)) order.id = (outcome.data as { id?: number } | null)?.id;
-    if (!order.id) ToastBox.show(untoldText(outcome) || '创建订单失败');
-    return order.id;
+  /** The order's id. Where the user is asked first it gives none, and `onLater` hears when the order is there. */
+  async function orderFor(preview: NurseOrder, onLater: () => void) {
+    const terms = termsOf(preview);
+    const keptId = () => (last.current?.terms === terms ? last.current.id : undefined);
+    if (keptId()) return keptId();
+    let isLater = false;
+    await send({
+      call: () => createNurseOrder({ ...requestOf(preview), loading: isLater }),
+      lookIn: '养护订单列表',
+      form: terms,
+      async find() {
+        const unpaid = await dataOf(getNurseOrderList({ page: 1, per_page: 10, status: 2 }));
+        return unpaid?.data?.find((order) => termsOf(order) === terms);
+      },
+      onDone(order) {
+        last.current = { terms, id: order?.id };
+        if (!order?.id) ToastBox.show('创建订单失败');
+        else if (isLater) onLater();
+      },
+      onRefused(reply) {
+        ToastBox.show(untoldText(reply) || '创建订单失败');
+        return true;
+      },
+    });
+    isLater = true;
+    return keptId();
   }
 
-  return { orderFor, lastId: () => last.current.id };
+  return { orderFor, lastId: () => last.current?.id };
 }

@@ -4,6 +4,7 @@ import { formatPrice } from '@/core/format/price';
 import { skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { cardStyles } from '@/erp/common/list/cardParts';
@@ -16,8 +17,8 @@ import { PayBar } from '@/ui/pay/PayBar';
 import { usePayment } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
-import { createNurseOrderPay, getMyBalance } from '../api';
-import { previewOf, requestOf } from '../create/rules';
+import { createNurseOrderPay, getMyBalance, getNurseOrderDetail } from '../api';
+import { previewOf } from '../create/rules';
 import { useCreateOnce } from '../create/useCreateOnce';
 import { VipCard } from '../home/VipCard';
 import { CarePayWays, walletOf } from '../orders/CarePayWays';
@@ -42,18 +43,25 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   const { orderFor, lastId } = useCreateOnce();
   const showResult = (type: 'success' | 'error', pop = 3) =>
     swapPage(page, 'PayResult', { type, pop, from: 'submitOrder' });
+  const showOrder = () => swapPage(page, 'ConservationOrderDetail', { id: lastId() });
   const { submit, charge, pay, isBusy, isUnsure } = usePayment(page, {
     onlyFocused: true,
     onPaid: () => showResult('success'),
     onUnpaid: () => showResult('error'),
-    showOrder: () => swapPage(page, 'ConservationOrderDetail', { id: lastId() }),
+    showOrder,
   });
 
-  const confirm = () =>
+  const confirm = (): Promise<void> =>
     submit(async () => {
       if (details.length === 0) return ToastBox.show('请至少保留一个养护项目');
-      const id = await orderFor(requestOf(preview));
+      const id = await orderFor(preview, confirm);
       if (!id) return;
+      // The server prices the order, and the pay call names no amount.
+      const asked = (await dataOf(getNurseOrderDetail({ id })))?.before_pay_amount ?? due;
+      if (asked !== due) {
+        ToastBox.show('订单金额有变化，请核对后再支付');
+        return showOrder();
+      }
       const call = createNurseOrderPay({ id, pay_type: payType });
       const reply = await (payType === 5 ? charge(call) : succeed(call));
       if (!reply) {
