@@ -7,6 +7,7 @@ import type {
   RecycleTransferRecord,
   RefundPaymentRecord,
   Settlement,
+  SettlementOutcome,
   StatusCounts,
   TransferQuery,
 } from './types';
@@ -37,11 +38,7 @@ export const consignPaymentList = get<FinanceQuery, Page<ConsignSettleRecord>>('
 export const getConsignPaymentCount = get<object, Record<'unpaid_count' | 'paid_count', number>>(
   'api/v1/erp/finance/consign-count',
 );
-/** `status` 1: settled; 2: nothing is settled, because of the lines in `error`. */
-export const consignPayment = post<
-  Settlement,
-  { status: number; error?: { order_no: string | number; message: string }[] }
->('api/v1/erp/finance/consign-payment');
+export const consignPayment = post<Settlement, SettlementOutcome>('api/v1/erp/finance/consign-payment');
 export const consignPaymentNoteList = get<Paging & { keyword: string }, Page<ConsignNote>>(
   'api/v1/erp/finance/consign-note-list',
 );

@@ -61,6 +61,7 @@ testSending(
     change: { payouts: 1 },
     done: () => shownScreen()?.name === name && !screen.queryByLabelText('图片1'),
   })),
+  { withDoubts: true },
 );
 
 test.each(sheets.slice(0, 3))(

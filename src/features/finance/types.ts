@@ -117,3 +117,9 @@ export interface TransferQuery
 }
 
 export type StatusCounts = Record<'status_0' | 'status_1', number>;
+
+/** `status` 1: settled; 2: nothing is settled, because of the lines in `error`. */
+export interface SettlementOutcome {
+  status: number;
+  error?: { order_no: string | number; message: string }[];
+}

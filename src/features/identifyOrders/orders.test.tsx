@@ -7,7 +7,7 @@ import type { Goods } from '@platform/world';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { submitAuthenticationData } from '@/features/identify/api';
 import { submitAuthenOrder } from '@/features/identify/order/api';
 import { addExtraPhotoAction, appraisalReportDetail, imageIdenRefundAction, postMyCommodity } from './api';
@@ -130,14 +130,22 @@ async function fillParcel() {
   await type('扫描或点击输入', 'JD1');
 }
 
-testSending([
-  {
-    name: 'sending an item in',
-    open: fillParcel,
-    taps: ['确认发货'],
-    endpoint: postMyCommodity,
-    count: () => ({ parcels: Number(sample('itemToSend').way?.out.number === 'JD1') }),
-    change: { parcels: 1 },
-    done: () => shownScreen()?.name === 'RealIdentificationDetailView',
-  },
-]);
+testSending(
+  [
+    {
+      name: 'sending an item in',
+      open: fillParcel,
+      taps: ['确认发货'],
+      edit: () => fireEvent.changeText(screen.getByPlaceholderText('扫描或点击输入'), 'JD2'),
+      like: { shipment_number: 'JD3' },
+      endpoint: postMyCommodity,
+      count: () => {
+        const number = sample('itemToSend').way?.out.number;
+        return { parcels: Number(Boolean(number)), mine: Number(number === 'JD1') };
+      },
+      change: { parcels: 1, mine: 1 },
+      done: () => shownScreen()?.name === 'RealIdentificationDetailView',
+    },
+  ],
+  { withDoubts: true },
+);

@@ -1,5 +1,5 @@
 import { liteShopId } from '@platform/liteSales/records';
-import { figuresOf, salesOf } from '@platform/sales/records';
+import { amountOf, figuresOf, salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
 import { stockChecks } from '@platform/stockChecks/records';
 import { confirmPayment, type Order, tradeOrders } from '@platform/trade/records';
@@ -8,6 +8,7 @@ import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { getMyAddressList } from '@/features/address/api';
 import { createOrderInside } from '@/features/trade/api';
 import { recordGoodsSale, recordRefundAction, saasOrderList } from './api';
@@ -133,23 +134,39 @@ test.each([
 });
 
 describe('Money', () =>
-  testSending([
-    {
-      name: 'recording a sale',
-      open: fillSale,
-      taps: ['确认开单'],
-      endpoint: recordGoodsSale,
-      count: () => ({ sales: sales().length, pieces: pieces(1855) }),
-      change: { sales: 1, pieces: -1 },
-      done: () => shownScreen()?.name === 'CreateStockOrderSuccessView',
-    },
-    {
-      name: 'taking a sale back',
-      open: fillReturn,
-      taps: ['确认退货'],
-      endpoint: recordRefundAction,
-      count: () => ({ refunds: saleOf(755).afterSales.length, pieces: pieces(755) }),
-      change: { refunds: 1, pieces: 1 },
-      done: () => shownScreen()?.name === 'StockRefundSuccessView',
-    },
-  ]));
+  testSending(
+    [
+      {
+        name: 'recording a sale',
+        open: fillSale,
+        taps: ['确认开单'],
+        edit: () => enter('请输入成交价', '500'),
+        endpoint: recordGoodsSale,
+        count: () => ({
+          sales: sales().length,
+          fen: sumBy(sales(), (sale) => sale.order_reality_price),
+          pieces: pieces(1855),
+        }),
+        change: { sales: 1, fen: 1999, pieces: -1 },
+        done: () => shownScreen()?.name === 'CreateStockOrderSuccessView',
+      },
+      {
+        name: 'taking a sale back',
+        async open() {
+          await fillReturn();
+          await enter('请输入退款金额', '19.99');
+        },
+        edit: () => enter('请输入退款金额', '5'),
+        taps: ['确认退货'],
+        endpoint: recordRefundAction,
+        count: () => ({
+          refunds: saleOf(755).afterSales.length,
+          fen: sumBy(saleOf(755).afterSales, amountOf),
+          pieces: pieces(755),
+        }),
+        change: { refunds: 1, fen: 1999, pieces: 1 },
+        done: () => shownScreen()?.name === 'StockRefundSuccessView',
+      },
+    ],
+    { withDoubts: true },
+  ));

@@ -9,6 +9,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { goPage } from '@/core/navigation/navigation';
 import { getShopType } from '@/erp/common/api';
 import { submitAuthenticationData } from '@/features/identify/api';
@@ -200,14 +201,18 @@ test.each([
   expect(shownScreen()?.name).toBe(name);
 });
 
-testSending([
-  {
-    name: 'booking goods in',
-    open: fillNewBag,
-    taps: ['仅入库'],
-    endpoint: publishGoodsv3,
-    count: () => ({ goods: own().length }),
-    change: { goods: 1 },
-    done: () => shownScreen()?.name === 'GoodsOk',
-  },
-]);
+testSending(
+  [
+    {
+      name: 'booking goods in',
+      open: fillNewBag,
+      taps: ['仅入库'],
+      edit: () => fireEvent.changeText(screen.getByLabelText('成本价'), '500'),
+      endpoint: publishGoodsv3,
+      count: () => ({ goods: own().length, costFen: sumBy(own(), (goods) => goods.cost_price ?? 0) }),
+      change: { goods: 1, costFen: 1999 },
+      done: () => shownScreen()?.name === 'GoodsOk',
+    },
+  ],
+  { withDoubts: true },
+);

@@ -1,23 +1,35 @@
+import { nowText } from '@platform/clock';
 import { locks } from '@platform/locks/records';
-import { afterSalesOf, refundsOf } from '@platform/sales/records';
+import { afterSalesOf, amountOf, refundsOf } from '@platform/sales/records';
 import type { SampleName } from '@platform/sales/samples';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import type { RouteName } from '@/core/navigation/routes';
 import * as api from './api';
 import { addPicture, chooseChannel, chooseCustomer, fill, sale, sales, tap } from './testing';
 
+let began = '';
+beforeEach(() => {
+  began = nowText();
+});
+const isNew = ({ created_at }: { created_at: string }) => created_at >= began;
+
 function count() {
   const world = currentWorld();
   const afterSales = afterSalesOf(world, 101).map(({ afterSale }) => afterSale);
+  const customer = world.customers.find(({ name }) => name === '苏婉清');
   return {
     orders: sales().length,
+    soldFen: sumBy(sales().filter(isNew), (order) => order.order_reality_price),
+    toCustomer: sales().filter((order) => isNew(order) && order.c_id === customer?.id).length,
     shipped: sales().filter(({ shipped_at }) => shipped_at).length,
     goods: world.goods.length,
     sellable: world.goods.reduce((sum, goods) => sum + goods.available_stock_num, 0),
     locked: world.goods.reduce((sum, goods) => sum + goods.locked_stock_num, 0),
     afterSales: afterSales.length,
+    askedFen: sumBy(afterSales.filter(isNew), amountOf),
     closedAfterSales: afterSales.filter(({ order_status }) => order_status === 3).length,
     refundedFen: refundsOf(world, 101).reduce((sum, { afterSale }) => sum + (afterSale.paid?.amount ?? 0), 0),
   };
@@ -39,6 +51,7 @@ async function openSale(warehouses: number) {
     .goods.find(({ id }) => id === 200)
     ?.goods_warehouse_stocks.slice(0, warehouses);
   await renderScreen('OpenOrderPage', { id: 200, stocks });
+  for (let row = 0; row < warehouses; row += 1) await fill('成交价', `${row + 1}00`, row);
   await chooseCustomer();
   await chooseChannel();
 }
@@ -53,7 +66,7 @@ testSending(
       edit: () => fill('成交价', '8'),
       endpoint: api.createSaleOrder,
       count,
-      change: { orders: 1, sellable: -1 },
+      change: { orders: 1, soldFen: 10_000, toCustomer: 1, sellable: -1 },
       done: isSold,
     },
     {
@@ -62,7 +75,7 @@ testSending(
       taps: ['确定开单', '确定开单'],
       endpoint: api.createSaleOrder,
       count,
-      change: { orders: 2, sellable: -2 },
+      change: { orders: 2, soldFen: 30_000, toCustomer: 2, sellable: -2 },
       done: isSold,
     },
     {
@@ -70,10 +83,12 @@ testSending(
       async open() {
         const order_no = locks(currentWorld()).find(({ goods_id }) => goods_id === 300)?.order_no;
         await renderScreen('OpenOrderPage', { order_no, is_pre: true, callback });
+      await fill('尾款', '1280.10');
         await chooseChannel();
       },
       taps: ['确认开单'],
-      endpoint: api.preOpenOrder,
+      edit: () => fill('尾款', '900'),
+    endpoint: api.preOpenOrder,
       count,
       change: { orders: 1, locked: -1 },
       done: isCalledBack,
@@ -97,7 +112,7 @@ testSending(
       edit: () => fill('成交价', '500'),
       endpoint: api.inboundWithOpenOrder,
       count,
-      change: { orders: 1, goods: 1 },
+      change: { orders: 1, soldFen: 1999, toCustomer: 1, goods: 1 },
       done: () => shownScreen()?.name === 'SaleOrderDetailPage',
     },
     {
@@ -145,7 +160,7 @@ testSending(
       edit: () => fill('退款金额(¥)', '200'),
       endpoint: api.refundCreate,
       count,
-      change: { afterSales: 1 },
+      change: { afterSales: 1, askedFen: 10_000 },
       done: isCalledBack,
     },
     {

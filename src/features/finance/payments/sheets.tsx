@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { cleanYuan, fenToYuan, yuanToFen } from '@/core/format/price';
-import { useLockFn } from '@/core/lock';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { cardStyles } from '@/erp/common/list/cardParts';
@@ -11,6 +9,7 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { PayeeView, RequiredLabel, Vouchers } from '../parts';
 import type { PaymentRecord } from '../types';
 import { useVouchers } from '../useVouchers';
@@ -28,6 +27,7 @@ export function PaySheet<T extends PaymentRecord>(props: SheetProps<T> & { onFin
   const { kind, record, onClose, onFinish } = props;
   const [typed, setTyped] = useState<string>();
   const vouchers = useVouchers(3);
+  const send = useSureSend();
   const amount = typed ?? String(fenToYuan(kind.read(record).due));
 
   const edit = (text: string) => {
@@ -35,13 +35,17 @@ export function PaySheet<T extends PaymentRecord>(props: SheetProps<T> & { onFin
     // What is due may be longer than what can be typed.
     if (next.length <= Math.max(kind.maxLength, amount.length)) setTyped(next);
   };
-  const confirm = useLockFn(async () => {
+  const confirm = () => {
     const fen = yuanToFen(amount);
     if (fen === null || (fen === 0 && !(kind.takesZero && typed))) return ToastBox.showTop('请输入打款金额');
     const fault = vouchers.fault('请上传打款凭证图片');
     if (fault) return ToastBox.showTop(fault);
-    if (await succeed(kind.pay(record, fen, vouchers.joined))) onFinish();
-  });
+    return send({
+      call: () => kind.pay(record, fen, vouchers.joined),
+      lookIn: `“已${kind.verb}”列表`,
+      onDone: () => onFinish(),
+    });
+  };
 
   return (
     <CustomModal visible title={kind.title} onRequestClose={onClose}>

@@ -1,11 +1,9 @@
 import { type ComponentRef, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getToday } from '@/core/format/date';
-import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getStaffList, type StaffRecord } from '@/erp/common/api';
@@ -25,9 +23,11 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { consignPayment } from '../api';
 import { RequiredLabel } from '../parts';
 import { editedAmount, fenOf, type Line, lineOf, piecesOf, totalsOf } from '../settlement/lines';
+import type { SettlementOutcome } from '../types';
 import { useVouchers } from '../useVouchers';
 
 const mostLines = 20;
@@ -51,6 +51,7 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
     read: (members) => members.findLast(({ is_default }) => is_default === 1),
   }).data;
   const staff = pickedStaff ?? owner;
+  const send = useSureSend<SettlementOutcome>();
   const totals = totalsOf(lines);
 
   const add = () => {
@@ -72,12 +73,20 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
     return true;
   };
 
-  const submit = useLockFn(async () => {
+  function onDone(outcome?: SettlementOutcome) {
+    if (outcome?.status === 1) return handBack();
+    const isTold = mark(
+      (line) => outcome?.error?.find(({ order_no }) => String(order_no) === String(line.order_no))?.message,
+    );
+    if (!isTold) ToastBox.show('结款未完成，请返回列表刷新后重试');
+  }
+
+  const submit = () => {
     if (!goods || totals.total_num === 0) return ToastBox.show('请选择商品');
     const fault = vouchers.fault('请添加退款凭证！');
     if (fault) return ToastBox.show(fault);
     if (mark(({ amount }) => (amount ? undefined : '请输入结款金额!'))) return;
-    const reply = await succeed(
+    const call = () =>
       consignPayment({
         ...totals,
         staff_id: staff?.id ?? '',
@@ -93,14 +102,9 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
           num: piecesOf(line),
         })),
         loading: true,
-      }),
-    );
-    if (!reply) return;
-    const { status, error = [] } = reply.data ?? {};
-    if (status === 1) return handBack();
-    const isTold = mark((line) => error.find(({ order_no }) => String(order_no) === String(line.order_no))?.message);
-    if (!isTold) ToastBox.show('结款未完成，请返回列表刷新后重试');
-  });
+      });
+    return send({ call, lookIn: '结款明细', onDone });
+  };
 
   const edit = (edited: Line, text: string) =>
     setLines(

@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { cardStyles, Sum } from '@/erp/common/list/cardParts';
@@ -7,6 +6,7 @@ import { Dialog } from '@/ui/dialog/Dialog';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { requestRecycleTransfer } from '../api';
 import { PayeeView, RequiredLabel } from '../parts';
 import { purchases } from '../payments/kinds';
@@ -30,13 +30,15 @@ interface TransferDialogProps {
 /** Records that all that is due has been transferred to the seller. */
 export function TransferDialog({ record, onClose, onFinish }: TransferDialogProps) {
   const vouchers = useVouchers(4, '最多上传4张图片');
+  const send = useSureSend();
   const amount = purchases.read(record).due;
 
-  const confirm = async () => {
+  const confirm = () => {
     const fault = vouchers.fault('请上传转账凭证');
     if (fault) return ToastBox.showTop(fault);
-    const call = requestRecycleTransfer({ id: record.id, amount, payment_voucher: vouchers.joined, loading: true });
-    if (await succeed(call)) onFinish();
+    const call = () =>
+      requestRecycleTransfer({ id: record.id, amount, payment_voucher: vouchers.joined, loading: true });
+    return send({ call, lookIn: '“已转账”列表', onDone: () => onFinish() });
   };
 
   return (

@@ -46,12 +46,11 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
     if (sendway !== ownCourier) return ToastBox.show('暂不支持上门取件');
     if (!isUpdate && !code) return ToastBox.show('请选择快递公司');
     if (!shipment_number) return ToastBox.show('请扫描或点击输入快递单号');
-    const hasHappened = async () => {
+    const find = async () => {
       const order = await dataOf(getRealOrderDetail({ id }));
-      return order
-        ? order.send_out_shipment_number === shipment_number && (!code || order.send_out_code === code)
-        : undefined;
+      return order?.send_out_shipment_number === shipment_number && (!code || order.send_out_code === code);
     };
+    const proof = { find, form: [code, shipment_number, sender] };
     if (isUpdate) {
       const onDone = () => {
         ToastBox.show('修改成功');
@@ -59,14 +58,16 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
       };
       return send({
         call: () => updateIdentityLogisticinfo({ id, type: 1, code, shipment_number }),
-        hasHappened,
+        isHarmless: true,
+        ...proof,
         onDone,
       });
     }
     if (!sender) return ToastBox.show('请选择回寄地址');
     return send({
       call: () => postMyCommodity({ id, code, shipment_number, platform: postalOf(receiver), user: postalOf(sender) }),
-      hasHappened,
+      lookIn: '鉴定订单',
+      ...proof,
       onDone: () => showOrderInstead(page, id),
     });
   }

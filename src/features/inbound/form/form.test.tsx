@@ -1,4 +1,3 @@
-import { next } from '@platform/answer';
 import { purchasesOf } from '@platform/finance/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
@@ -6,13 +5,12 @@ import { paramsOf } from '@test/samples';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { setUsersIdentity } from '@/core/account/identity';
 import { SessionStore } from '@/core/account/session';
 import { goBack, goPage } from '@/core/navigation/navigation';
-import { isSpinning } from '@/core/request/spinner';
 import { resetTapClock } from '@/core/tap';
-import { ToastBox } from '@/core/toast';
-import { type ErpGoodsRecord, erpGoodsDetail, erpGoodsList } from '@/erp/common/api';
+import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
 import type { DataCell } from '@/erp/common/form/DataCell';
 import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -104,51 +102,27 @@ test('a photographed bag is recognised, completed, booked in unpaid and offered 
   expect(await getErpGoodsInfo()).toEqual({});
 });
 
-testSending([
-  {
-    name: 'booking a goods item in',
-    open: async () => open(await sample('watch')),
-    taps: ['仅入库'],
-    endpoint: erpAddGoods,
-    count: () => ({ goods: currentWorld().goods.length }),
-    change: { goods: 1 },
-    done: () => shownScreen()?.name === 'GoodsOk',
-  },
-]);
-
-async function openCopy() {
-  await open(await sample('copy'));
-  await press('回收');
-  await choose(/^入库仓库 /, '默认仓库');
-  return currentWorld().goods.length;
-}
-
-test('a copy that never arrived is not mistaken for its original, and one whose answer was lost is found', async () => {
-  const before = await openCopy();
-  next(erpAddGoods, 'unreachable');
-  await press('仅入库');
-  await waitFor(() => expect(ToastBox.toast).toBeDefined());
-  await waitFor(() => expect(isSpinning()).toBe(false));
-  expect(shownScreen()?.name).toBe('Inbound');
-
-  next(erpAddGoods, 'lost');
-  await press('仅入库');
-  await screen.findByText('继续入库');
-  expect(currentWorld().goods).toHaveLength(before + 1);
-  expect(shownScreen()?.params).toMatchObject({ id: newest()?.id, stock_code: newest()?.stock_code });
-});
-
-test('when nobody can tell whether a booking arrived, the user is asked before it goes again', async () => {
-  const before = await openCopy();
-  next(erpGoodsList, 'unreachable');
-  next(erpAddGoods, 'lost');
-  await press('仅入库');
-  await waitFor(() => expect(currentWorld().goods).toHaveLength(before + 1));
-  await waitFor(() => expect(isSpinning()).toBe(false));
-  await press('仅入库');
-  expect(await screen.findByText('继续提交')).toBeOnTheScreen();
-  expect(currentWorld().goods).toHaveLength(before + 1);
-});
+testSending(
+  [
+    {
+      name: 'booking a goods item in',
+      async open() {
+        await open(await sample('watch'));
+        await fill('成本价', '8000');
+      },
+      edit: () => fill('成本价', '9000'),
+      taps: ['仅入库'],
+      endpoint: erpAddGoods,
+      count: () => ({
+        goods: currentWorld().goods.length,
+        costFen: sumBy(currentWorld().goods, (goods) => goods.cost_price ?? 0),
+      }),
+      change: { goods: 1, costFen: 800_000 },
+      done: () => shownScreen()?.name === 'GoodsOk',
+    },
+  ],
+  { withDoubts: true },
+);
 
 test('an unpaid goods item waits in finance, for the account and the cost that its last edit names', async () => {
   await open(await sample('watch'));

@@ -15,20 +15,20 @@ import { askUser } from '@/ui/dialog/askUser';
 import { EmptyUi } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { erpEditGoods } from '../api';
+import { useSureSend } from '@/ui/useSureSend';
+import { erpAddGoods, erpEditGoods } from '../api';
 import { AttributeInfo } from '../form/AttributeInfo';
 import { CategoryCard } from '../form/CategoryCard';
 import { type SectionRef, verifyAll } from '../form/FieldCell';
 import { InboundBar } from '../form/InboundBar';
 import { SyncSheet } from '../form/SyncSheet';
 import { copyOf, getSubmitValue } from '../form/sections';
-import { useBooking } from '../form/useBooking';
 import { startOf, useOpening } from '../form/useOpening';
 import { AiImageUpload, type AiImageUploadRef } from '../shared/AiImageUpload';
 import { MainInfo } from '../shared/MainInfo';
 import { PriceStockInfo } from '../shared/PriceStockInfo';
 import { useGoodsForm } from '../shared/useGoodsForm';
-import type { Offer, StorageData } from '../types';
+import type { BookedGoods, Offer, StorageData } from '../types';
 
 const titles = { in: '商品入库', trade: '商品入库', copy: '复制入库', edit: '编辑商品' };
 const whyVerify = '仅同行或学员支持将商品同步至贸易，提交认证后可先选仅入库，认证审核通过后可再次同步';
@@ -53,16 +53,24 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
     return !isSent.current && verifyAll([photos.current, priceStock.current, main.current], true);
   };
 
-  const book = useBooking();
+  const send = useSureSend<BookedGoods>();
   const add = (offer: Offer) => {
     if (isSent.current) return undefined;
     const data = form.storageData();
-    return book({ ...getSubmitValue(data, type), ...offer }, async (booked) => {
-      isSent.current = true;
-      await dropDraft();
-      emit('erpGoodsListRefresh');
-      if (type === 'trade') return closePage(page);
-      swapPage(page, 'GoodsOk', { ...booked, type: offer.is_sync_trade ? 'sync' : 'in', goods_type: data.goods_type });
+    return send({
+      call: () => erpAddGoods({ ...getSubmitValue(data, type), ...offer, loading: true }),
+      lookIn: '商品列表',
+      async onDone(booked) {
+        isSent.current = true;
+        await dropDraft();
+        emit('erpGoodsListRefresh');
+        if (type === 'trade') return closePage(page);
+        swapPage(page, 'GoodsOk', {
+          ...booked,
+          type: offer.is_sync_trade ? 'sync' : 'in',
+          goods_type: data.goods_type,
+        });
+      },
     });
   };
 

@@ -5,7 +5,6 @@ import { closePage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { OrderItem, orderLayout } from '@/features/identifyOrders/shared/OrderParts';
 import {
@@ -25,7 +24,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { useSureSend } from '@/ui/useSureSend';
-import { getDetectionOrderDetail, getDetectionShipmentDetail, postDetectionShipCustomer } from '../api';
+import { getDetectionShipmentDetail, postDetectionShipCustomer } from '../api';
 import { SendImageUploadUi, useItemPhotos } from '../handover/SendImageUploadUi';
 import { isTrackingNumber, testingList } from '../order/states';
 import { PickupRow } from '../shared/PickupRow';
@@ -102,10 +101,7 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
           ...way,
           loading: true,
         }),
-      async hasHappened() {
-        const order = await dataOf(getDetectionOrderDetail({ id }));
-        return order ? order.order_status > 20 && order.order_status < 100 : undefined;
-      },
+      lookIn: '订单详情',
       onDone() {
         callback?.();
         swapPage(page, 'QORealIdentificationDetailView', { order_id: id, type });

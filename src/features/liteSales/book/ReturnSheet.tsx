@@ -4,7 +4,6 @@ import { getToday } from '@/core/format/date';
 import { cleanYuan, yuanToFen } from '@/core/format/price';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { DateModal } from '@/erp/common/filter/DateModal';
@@ -13,10 +12,9 @@ import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { useSureSend } from '@/ui/useSureSend';
-import { recordGoodsDetail, recordRefundAction } from '../api';
+import { recordRefundAction } from '../api';
 import type { ReturnPlace } from '../routes';
 import type { SaasSaleRecord } from '../types';
-import { isReturned } from './rules';
 
 export interface Returning {
   record: SaasSaleRecord;
@@ -61,10 +59,7 @@ function Fields({ record, from, onClose, ...start }: Returning & Omit<ReturnShee
           refund_time: day,
           loading: true,
         }),
-      hasHappened: async () => {
-        const now = await dataOf(recordGoodsDetail({ id }));
-        return now ? isReturned(now) : undefined;
-      },
+      lookIn: '订单详情',
       onDone: () => {
         onClose();
         openPage(page, 'StockRefundSuccessView', { id, stock_code, from });

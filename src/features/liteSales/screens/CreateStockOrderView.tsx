@@ -3,7 +3,6 @@ import { eventWithUserId } from '@/core/analytics';
 import { skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { useRoles, useShopKind } from '@/features/liteStock/shared/access';
 import { nonePSAGoodsDetail } from '@/features/market/api';
 import { cleanTitle } from '@/features/market/shared/goods';
@@ -11,7 +10,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { useSureSend } from '@/ui/useSureSend';
-import { recordGoodsSale, saasOrderList } from '../api';
+import { recordGoodsSale } from '../api';
 import { yuanText } from '../book/rules';
 import { type SaleAmounts, SaleForm } from '../book/SaleForm';
 import { SoldGoods } from '../book/SoldGoods';
@@ -43,25 +42,15 @@ function NewSale({ first, showCostPrice }: { first: string; showCostPrice: boole
   });
   const send = useSureSend<{ id: number }>(stock_code);
 
-  const submit = (fields: SaleFields, { deal_price, cost_price }: SaleAmounts) => {
-    let foundId: number | undefined;
-    return send({
+  const submit = (fields: SaleFields, { deal_price, cost_price }: SaleAmounts) =>
+    send({
       call: () => {
         eventWithUserId('SAAS.RecordSales.DoRecord');
         return recordGoodsSale({ ...fields, goods_data: [{ stock_code, deal_price, cost_price }], loading: true });
       },
-      // It has happened when a piece has gone and the book has such a sale.
-      hasHappened: async () => {
-        const now = await dataOf(nonePSAGoodsDetail({ stock_code }));
-        if (now && now.available_stock_num === goods.data?.available_stock_num) return false;
-        const day = { start_at: fields.sales_time, end_at: fields.sales_time };
-        const book = now && (await dataOf(saasOrderList({ search: stock_code, status: 1, ...day })));
-        foundId = book?.data?.find((sale) => sale.deal_price === deal_price)?.id;
-        return book ? foundId !== undefined : undefined;
-      },
-      onDone: (data) => swapPage(page, 'CreateStockOrderSuccessView', { id: data?.id ?? foundId ?? 0 }),
+      lookIn: '订单管理',
+      onDone: (data) => swapPage(page, 'CreateStockOrderSuccessView', { id: data?.id ?? 0 }),
     });
-  };
   const chooseAItem = () =>
     skipPage(page, 'MyStockGoodsListView', { forchoose: true, feedBack: (chosen) => setStockCode(chosen.stock_code) });
 

@@ -1,10 +1,9 @@
 import { eventWithUserId } from '@/core/analytics';
 import { swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useSureSend } from '@/ui/useSureSend';
-import { bailLacking, getGoodsList, publishGoodsv3 } from '../api';
+import { bailLacking, publishGoodsv3 } from '../api';
 import { askForBail } from '../listing/guarantee';
 import type { StockGoodsFields } from '../types';
 
@@ -20,24 +19,17 @@ export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
   const page = usePage();
   const send = useSureSend<{ stock_code?: string }>();
 
-  return (fields: StockGoodsFields) => {
-    let savedCode = stock_code;
-    return send({
+  return (fields: StockGoodsFields) =>
+    send({
       call: () => {
         eventWithUserId('SAAS.PutInGoods.PutInGoodsAction');
         return publishGoodsv3({ ...fields, loading: true });
       },
-      // An edit may be sent again; a new item is known by its cargo number.
-      hasHappened: async () => {
-        if (stock_code) return false;
-        const found = await dataOf(getGoodsList({ goods_title: fields.goods_title, per_page: 100 }));
-        savedCode = found?.data?.find(({ cargo_number }) => cargo_number === fields.cargo_number)?.stock_code;
-        return found ? savedCode !== undefined : undefined;
-      },
+      ...(stock_code ? { isHarmless: true } : { lookIn: '库存列表' }),
       onDone: (data) => {
         ToastBox.show('保存成功');
         onSaved();
-        swapPage(page, 'GoodsOk', { stock_code: data?.stock_code ?? savedCode });
+        swapPage(page, 'GoodsOk', { stock_code: data?.stock_code ?? stock_code });
       },
       onRefused: (reply) => {
         if (reply?.code !== bailLacking) return false;
@@ -46,5 +38,4 @@ export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
         return true;
       },
     });
-  };
 }

@@ -15,29 +15,33 @@ import { answerHost } from '@/host/hostModule';
 import { queryLogisticInfo, receiveGoodsInside, sendOutInside } from '../api';
 import { openOrder, order, sees, tap } from '../testing';
 
-testSending([
-  {
-    name: 'confirming the receipt',
-    open: () => openOrder('shipped'),
-    taps: ['确认收货', '确认收货'],
-    endpoint: receiveGoodsInside,
-    count: () => ({ shares: Math.floor(amountIn(currentWorld(), balance(6)) / takeHomeOf(order('shipped'))) }),
-    change: { shares: 1 },
-    done: '交易成功',
-  },
-  {
-    name: 'shipping',
-    async open() {
-      await openOrder('soldToShip', 'SendOutPage');
-      await tap('无单发货');
+testSending(
+  [
+    {
+      name: 'confirming the receipt',
+      open: () => openOrder('shipped'),
+      taps: ['确认收货', '确认收货'],
+      isHarmless: true,
+      endpoint: receiveGoodsInside,
+      count: () => ({ shares: Math.floor(amountIn(currentWorld(), balance(6)) / takeHomeOf(order('shipped'))) }),
+      change: { shares: 1 },
+      done: '交易成功',
     },
-    taps: ['确定'],
-    endpoint: sendOutInside,
-    count: () => ({ status: order('soldToShip').status }),
-    change: { status: 1 },
-    done: () => shownScreen()?.name === 'OrderDetailInsidePage',
-  },
-]);
+    {
+      name: 'shipping',
+      async open() {
+        await openOrder('soldToShip', 'SendOutPage');
+        await tap('无单发货');
+      },
+      taps: ['确定'],
+      endpoint: sendOutInside,
+      count: () => ({ status: order('soldToShip').status }),
+      change: { status: 1 },
+      done: () => shownScreen()?.name === 'OrderDetailInsidePage',
+    },
+  ],
+  { withDoubts: true },
+);
 
 test('the tabs count and filter the orders, and a cancelled one leaves its tab', async () => {
   await renderScreen('OrderListInsidePage', { type: 1 });

@@ -7,7 +7,6 @@ import { skipChat, skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { toIdentifyChooseSerialCallback } from '@/features/identify/shared/IdentHelper';
@@ -16,6 +15,7 @@ import { askUser } from '@/ui/dialog/askUser';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { closeOrderInside, delayReceiveGoodsInside, platformDeliver, receiveGoodsInside, submitAppeal } from '../api';
 import { hasTraceReport, inspectionOf, inspectionResult, type Offer, photoResult, rowOf } from '../rules';
 import { canBePaid, openShipping } from '../shared/shipping';
@@ -54,6 +54,7 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
   const [question, setQuestion] = useState<Question>();
   const [isAsking, setIsAsking] = useState(false);
   const [reason, setReason] = useState('');
+  const send = useSureSend();
   const callback = () => void onChanged();
 
   function ask(next: Question) {
@@ -64,13 +65,20 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
   async function confirm() {
     if (!question) return;
     if (question.asksReason && !reason.trim()) return ToastBox.showTop('请填写申诉原因');
-    const reply = await succeed(question.send(reason.trim()));
-    if (reply || !question.staysOpen) setIsAsking(false);
-    // Also after a failure: the answer may have been lost, or the other side was faster.
-    onChanged();
-    if (!reply) return;
-    if (question.done) ToastBox.show(question.done);
-    question.onDone?.();
+    await send({
+      call: () =>
+        question.send(reason.trim()).finally(() => {
+          if (!question.staysOpen) setIsAsking(false);
+          // Also after a failure: the answer may have been lost, or the other side was faster.
+          onChanged();
+        }),
+      isHarmless: true,
+      onDone() {
+        setIsAsking(false);
+        if (question.done) ToastBox.show(question.done);
+        question.onDone?.();
+      },
+    });
   }
 
   const ship = useLockFn(async (order: TradeOrder) => {

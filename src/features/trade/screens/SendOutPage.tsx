@@ -27,7 +27,7 @@ import { useSureSend } from '@/ui/useSureSend';
 import { detectionGetTrace, orderDetailInside, sendOutInside } from '../api';
 import { CopyLink, IdentStrip, NoteBar, Receiver } from '../order/blocks';
 import { GoodsCard } from '../order/sections';
-import { isShipped, receiverText, rowOf } from '../rules';
+import { receiverText, rowOf } from '../rules';
 import { identFee, identServices } from '../shared/identFee';
 import { CodeCard, CourierCards, FieldCard, ProofUploadUi } from '../shipping/fields';
 import { blankWaybill, traceField, waybillFault } from '../shipping/rules';
@@ -73,9 +73,11 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
     return send({
       call: () =>
         sendOutInside({ order_no, deliver_type: hasWaybill ? 1 : 2, ...parcel, ...traceField(code), loading: true }),
-      async hasHappened() {
+      lookIn: '订单详情',
+      form: [parcel, code],
+      async find() {
         const order = await dataOf(orderDetailInside({ order_no }));
-        return order && isShipped(order);
+        return hasWaybill && order?.merchant_goods_order_address?.express_id === waybill.express_id;
       },
       onDone() {
         ToastBox.show('发货成功！');

@@ -41,7 +41,10 @@ export default function AddBank() {
           bankNo,
           loading: true,
         }),
-      hasHappened: async () => (await dataOf(getBankList()))?.detailList?.some((one) => one.primaryAccount === no),
+      lookIn: '银行卡管理',
+      form: [no, mobile, isMain],
+      find: async () =>
+        (await dataOf(getBankList()))?.detailList?.some((one) => one.primaryAccount === no && one.mobile === mobile),
       onDone: () => closePage(page),
     });
 

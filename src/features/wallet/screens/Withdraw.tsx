@@ -5,7 +5,6 @@ import { typedFen } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { together } from '@/core/request/together';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -66,10 +65,7 @@ export default function Withdraw() {
     const { primaryAccount, bankName } = card;
     return send({
       call: () => balanceWithdraw({ amount, primaryAccount, verifyCode: code, bank_name: bankName, loading: true }),
-      async hasHappened() {
-        const now = await dataOf(getBalanceDetail());
-        return now ? now.withdraw_count < left : undefined;
-      },
+      lookIn: '提现记录',
       onDone() {
         setConfirming(false);
         ToastBox.show('提现成功');

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ownerOnly } from '@/core/gates/account';
-import type { Guessing as Sending } from '@/ui/useGuessingSend';
-import { useSureSend } from '@/ui/useSureSend';
+import type { Guessing } from '@/ui/useGuessingSend';
+import { type Sending, useSureSend } from '@/ui/useSureSend';
 import { staffText } from './rules';
 import type { CodeButtonRef } from './WalletVerifyCode';
 
@@ -14,13 +14,13 @@ export function useCodeForm() {
   const ref = useRef<CodeButtonRef>(null);
   const sureSend = useSureSend();
 
-  async function send({ onDone, ...sending }: Omit<Sending<unknown>, 'onRefused'>) {
+  async function send(sending: Sending | Guessing<unknown>) {
     if (!(await ownerOnly(staffText))) return;
     await sureSend({
       ...sending,
       onDone() {
         changeCode('');
-        onDone();
+        sending.onDone();
       },
       onRefused() {
         ref.current?.reSet();
