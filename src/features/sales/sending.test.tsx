@@ -83,12 +83,12 @@ testSending(
       async open() {
         const order_no = locks(currentWorld()).find(({ goods_id }) => goods_id === 300)?.order_no;
         await renderScreen('OpenOrderPage', { order_no, is_pre: true, callback });
-      await fill('尾款', '1280.10');
+        await fill('尾款', '1280.10');
         await chooseChannel();
       },
       taps: ['确认开单'],
       edit: () => fill('尾款', '900'),
-    endpoint: api.preOpenOrder,
+      endpoint: api.preOpenOrder,
       count,
       change: { orders: 1, locked: -1 },
       done: isCalledBack,
