@@ -149,8 +149,13 @@ test('on iOS a cell loads its video when the list names it, and stops and mutes 
   );
   await render(cell(2));
   expect(players).toHaveLength(0);
+  expect(screen.queryByLabelText('加载中')).toBeNull();
+  await screen.rerender(cell(-1));
+  expect(screen.queryByLabelText('加载中')).toBeNull();
   await screen.rerender(cell(1));
+  expect(screen.getByLabelText('加载中')).toBeOnTheScreen();
   await load();
+  expect(screen.queryByLabelText('加载中')).toBeNull();
   expect(player()).toMatchObject({ playing: true, muted: false, loop: true });
   await screen.rerender(cell(-1));
   expect(player().playing).toBe(false);

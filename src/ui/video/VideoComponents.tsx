@@ -19,6 +19,7 @@ interface LoopProps {
   plays: boolean;
   muted: boolean;
   onPlaying: (playing: boolean) => void;
+  /** It can play, or it never will. */
   onLoad: () => void;
   onLeave: () => void;
 }
@@ -41,7 +42,11 @@ function LoopingVideo({ ref, url, plays, muted, onPlaying, onLoad, onLeave }: Lo
     Object.assign(player, { muted: muted && !isPresented });
   }, [player, muted, isPresented]);
   useEventListener(player, 'playingChange', ({ isPlaying }) => onPlaying(isPlaying));
-  useEventListener(player, 'statusChange', ({ status }) => status === 'readyToPlay' && onLoad());
+  useEventListener(
+    player,
+    'statusChange',
+    ({ status }) => (status === 'readyToPlay' || status === 'error') && onLoad(),
+  );
 
   useImperativeHandle(ref, () => ({
     play: () => player.play(),
@@ -70,15 +75,19 @@ export const VideoComponents = memo((props: VideoCellProps) => {
   const [hasSource, setHasSource] = useState(false);
   const [plays, setPlays] = useState(false);
   const [isPlaying, setPlaying] = useState(false);
-  const [isLoading, setLoading] = useState(true);
+  const [isLoaded, setLoaded] = useState(false);
+  // A cell that shows only its poster waits for nothing.
+  const isLoading = hasSource && !isLoaded;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another choice of the list changes what plays.
   useEffect(() => {
     const isChosen = videoIndex === data.id;
     setPlays((isWanted) => isChosen && (autoPlay || isWanted));
-    if (videoIndex !== -1) return setHasSource(isChosen);
-    onChangeMuted(true);
-    if (!autoPlay) setLoading(false);
+    if (videoIndex === -1) return void onChangeMuted(true);
+    setHasSource(isChosen);
+    if (isChosen) return;
+    setLoaded(false);
+    setPlaying(false);
   }, [videoIndex]);
 
   const play = () => {
@@ -103,7 +112,7 @@ export const VideoComponents = memo((props: VideoCellProps) => {
             plays={plays}
             muted={muted}
             onPlaying={setPlaying}
-            onLoad={() => setLoading(false)}
+            onLoad={() => setLoaded(true)}
             onLeave={() => setPlays(false)}
           />
         ) : (
@@ -111,7 +120,7 @@ export const VideoComponents = memo((props: VideoCellProps) => {
         )}
       </Touch>
       {(disabledPlay || !(isPlaying || isLoading)) && <PlayButton onPress={play} />}
-      {isLoading && <ActivityIndicator size="large" color="#ccc" style={styles.spinner} />}
+      {isLoading && <ActivityIndicator accessibilityLabel="加载中" size="large" color="#ccc" style={styles.spinner} />}
     </View>
   );
 });
