@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { getLiveRoomDetailApi } from '@/core/api';
 import { useLockFn } from '@/core/lock';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -7,6 +6,7 @@ import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
+import { getLiveDetail } from '@/features/live/api';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -37,7 +37,7 @@ export function ExtraExpend({ info, isDetail }: ExtraExpendProps) {
   const openShop = () =>
     OnceTap(() => openPage(page, 'ShopDetailPage', { isSelf: viewer.shopId === shop_id, shopId: shop_id }));
   const openRoom = useLockFn(async () => {
-    const room = live_broadcast_id && (await dataOf(getLiveRoomDetailApi({ id: live_broadcast_id })));
+    const room = live_broadcast_id && (await dataOf(getLiveDetail({ id: live_broadcast_id })));
     if (!room) return;
     const closed = closedRooms.get(room.broad_status);
     if (closed) ToastBox.show(closed);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { getBrandListAction, getCateListTrade } from '@/core/api';
+import { getBrandListAction } from '@/core/api';
 import { GoodClassArray } from '@/core/grades';
+import { getTradeCategory } from '@/features/market/api';
 import { useRecord } from '@/ui/page/useRecord';
 import type { FilterItem, FilterSection } from '../types';
 import { afterTap, withMore } from './GoodsFilterView';
@@ -19,7 +20,7 @@ export function useFilterPanel() {
   const category_id = data[0]?.list.find((item) => item.selected)?.id;
 
   useRecord({
-    ask: () => getCateListTrade({ page: 1, per_page: 100 }),
+    ask: () => getTradeCategory({}),
     isQuiet: true,
     onLoaded: (page) => fill('category_id', page.data ?? []),
   });
