@@ -138,8 +138,6 @@ function startable(call: Call, id: number) {
   return room;
 }
 
-const pushAddress = (room: Room) => ({ push_address: `rtmp://localhost/live/${room.id}` });
-
 answer(api.checkLive, ({ id }, call) => void startable(call, id));
 
 answer(beginLiveRoomApi, ({ id }, call) => {
@@ -152,13 +150,13 @@ answer(beginLiveRoomApi, ({ id }, call) => {
     notify(call.world, userId, { ...notice, setup: { selectedRoomID: room.id } });
   }
   room.reminded.clear();
-  return pushAddress(room);
+  return { push_address: `rtmp://localhost/live/${room.id}` };
 });
 
 answer(continueLiveRoomApi, ({ id }, call) => {
   const room = ownRoom(call, id);
   refuseUnless(room.broad_status === 2, '直播间状态异常请刷新列表重试');
-  return pushAddress(room);
+  return undefined;
 });
 
 function end({ id }: { id: number }, call: Call) {

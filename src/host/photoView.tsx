@@ -1,23 +1,11 @@
-import { type ComponentRef, useEffect, useRef } from 'react';
-import {
-  findNodeHandle,
-  PixelRatio,
-  Platform,
-  requireNativeComponent,
-  StatusBar,
-  UIManager,
-  type ViewProps,
-} from 'react-native';
+import { type Ref, useEffect, useRef } from 'react';
+import { PixelRatio, StatusBar, type ViewProps } from 'react-native';
 import { deviceHeight, scaleSizeW } from '@/core/screen';
-
-const nativeView = <P,>(viewName: string) =>
-  Platform.OS === 'android' && UIManager.hasViewManagerConfig?.(viewName)
-    ? requireNativeComponent<ViewProps & P>(viewName)
-    : undefined;
+import { handleOf, nativeView, sendCommand } from './nativeView';
 
 const name = 'RnPhotoView';
-const RnPhotoView = nativeView<{ token?: string }>(name);
-const RnImageView2 = nativeView<{ src: string }>('RnImageView2');
+const RnPhotoView = nativeView<ViewProps & { ref: Ref<unknown>; token?: string }>('android', name);
+const RnImageView2 = nativeView<ViewProps & { src: string }>('android', 'RnImageView2');
 
 /** The phone's own view of the picture at `src`, where it has one. */
 export const ImageViewAndroid2 =
@@ -26,19 +14,15 @@ export const ImageViewAndroid2 =
     return <RnImageView2 {...props} />;
   };
 
-export function createPhoto(viewTag: number) {
-  const { Commands } = UIManager.getViewManagerConfig(name) as { Commands: Record<string, number> };
-  // The view manager takes the command's number as a text.
-  UIManager.dispatchViewManagerCommand(viewTag, String(Commands.create) as unknown as number, [viewTag]);
-}
+export const createPhoto = (viewTag: number) => sendCommand(name, 'create', viewTag);
 
 /** The phone's own photo view, where it has one. It reports by the events `onImageResult` and `goBack`. */
 export const AndroidPhotoView =
   RnPhotoView &&
   function AndroidPhotoView({ token }: { token?: string }) {
-    const view = useRef<ComponentRef<typeof RnPhotoView>>(null);
+    const view = useRef<unknown>(null);
     useEffect(() => {
-      const tag = findNodeHandle(view.current);
+      const tag = handleOf(view.current);
       if (tag) createPhoto(tag);
     }, []);
     // It lays itself out in pixels.

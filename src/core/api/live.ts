@@ -97,7 +97,7 @@ export const getLiveRoomListApi = get<Paging & { show_hidden?: number }, LiveRoo
 export const enterLiveRoomApi = post<Room, LiveEnterGate>('api/v1/live/enter');
 export const getLiveRoomDetailApi = get<Room, LiveRoom>('api/v1/live/info');
 export const beginLiveRoomApi = post<Room, { push_address: string }>('api/v1/live/start');
-export const continueLiveRoomApi = post<Room, { push_address: string }>('api/v1/live/continuing');
+export const continueLiveRoomApi = post<Room, { push_address?: string } | undefined>('api/v1/live/continuing');
 export const closeLiveRoomApi = post<Room, Done>('api/v1/live/close');
 export const getTIMUserLoginInfoApi = get<
   object,

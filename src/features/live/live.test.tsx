@@ -1,20 +1,22 @@
 import { next } from '@platform/answer';
 import { chats, membersOf, noticesOf, postMessage } from '@platform/chat/records';
 import { passTime } from '@platform/clock';
+import { follows } from '@platform/community/records';
 import { pushEvent, pushNotice, roomOf } from '@platform/live/records';
 import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
+import { shopById } from '@platform/standing';
 import { sampleOrder } from '@platform/trade/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
-import { muteOrForbidUserApi } from '@/core/api';
+import { beginLiveRoomApi, muteOrForbidUserApi } from '@/core/api';
 import { joinGroup } from '@/features/chat/api';
 import { closeOrderInside } from '@/features/trade/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
-import { addLiveGoods, getLiveDetail, updateLiveRoomInfo } from './api';
+import { addLiveGoods, getLiveDetail, getLiveGoodsList, updateLiveRoomInfo } from './api';
 import { constructPlayerOnlineMsg } from './room/messages';
 import { groupService } from './shared/groupService';
 
@@ -101,6 +103,27 @@ describe('a viewer', () => {
       { type: 0, role: 0, message: '私下转账' },
       { type: 11, user_role: 0 },
     ]);
+  });
+
+  test('sees a banner for each purchase of one delivery, in turn', async () => {
+    await watch();
+    await act(async () => {
+      for (const nick_name of ['甲', '甲', '乙'])
+        pushNotice(currentWorld(), room(1), 4, { nick_name, goods_name: '手袋' });
+    });
+    await screen.findByText('甲购买了手袋');
+    expect(screen.queryByText('乙购买了手袋')).toBeNull();
+    await screen.findByText('乙购买了手袋', {}, { timeout: 7000 });
+  });
+
+  test("finds a follow that was made elsewhere on the shop's card", async () => {
+    follows(currentWorld()).length = 0;
+    await watch();
+    follows(currentWorld()).push({ user_id: 1, follow_id: shopById(currentWorld(), room(1).shop_id ?? 0).user_id });
+    await press('拾光名品');
+    await press('取消关注');
+    await screen.findByText('关注店铺');
+    expect(follows(currentWorld())).toEqual([]);
   });
 
   test('is in one group at a time when swiping', async () => {
@@ -190,6 +213,14 @@ describe('a host', () => {
     await press('开始直播');
     await screen.findByText('无麦克风权限，请打开后重试');
     expect(room(12).broad_status).toBe(1);
+  });
+
+  test('who gets no address to take over with is told so, and can try again', async () => {
+    next(beginLiveRoomApi, { code: 0, data: null });
+    await renderScreen('LivePusherPageView', { roomID: 13, is_pusher: true, continuePlay: true });
+    await screen.findByText('未获取到推流地址，请重试');
+    await press('开始直播');
+    await screen.findByLabelText('聊天内容');
   });
 
   test('starts an announced session, which reminds those who asked for it', async () => {
@@ -353,6 +384,22 @@ describe('a shop', () => {
       await screen.findByText('暂无商品');
       expect(column('status')).toEqual([status, status, status]);
     }
+  });
+
+  test('waits for the rows after a change, and loses no change that is confirmed meanwhile', async () => {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    await renderScreen('LiveGoodsListPage', { liveId: 12 });
+    await pressIn('goods 1', '删除');
+    next(getLiveGoodsList, { after: promise });
+    await press('确定删除');
+    await waitFor(() => expect(room(12).offered).toHaveLength(2));
+    await pressIn('goods 2', '删除');
+    expect(screen.getByLabelText('加载中')).toBeOnTheScreen();
+    await press('确定删除');
+    await waitFor(() => expect(room(12).offered).toHaveLength(1));
+    await act(async () => resolve());
+    await waitFor(() => expect(screen.queryByLabelText('加载中')).toBeNull());
+    expect(screen.getAllByTestId(/^goods /)).toHaveLength(1);
   });
 
   test('takes an authentication back', async () => {

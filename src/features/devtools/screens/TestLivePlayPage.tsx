@@ -22,7 +22,7 @@ export default function TestLivePlayPage() {
     <TestFrame title="直播推送" actions={actions}>
       {[1, 2].map((player) => (
         <View key={player} style={styles.player}>
-          {url !== '' && <LivePlayerView url={url} isPlaying={isPlaying} />}
+          <LivePlayerView url={url} isPlaying={isPlaying} isCurrent={isPlaying} />
         </View>
       ))}
     </TestFrame>

@@ -5,8 +5,6 @@ import { scaleSizeW } from '@/core/screen';
 import { LivePusherView } from '@/features/live/shared/LivePusherView';
 import { TestFrame } from '../components/TestFrame';
 
-const look = { useMirrored: true, beautyLevel: 1, whitenessLevel: 0, ruddyLevel: 0 };
-
 /** The host's camera, pushing to a sample address. */
 export default function TestLivePushPage() {
   const [{ isPushing, useFrontCamera, stopCapture }, setState] = useSetState({
@@ -25,9 +23,10 @@ export default function TestLivePushPage() {
     <TestFrame title="直播推送" actions={actions}>
       <View style={{ height: scaleSizeW(750), marginTop: scaleSizeW(76) }}>
         <LivePusherView
-          preset={{ ...look, useFrontCamera }}
-          pushURL={isPushing ? buildSettings.devSamples.pushUrl : undefined}
-          stopCapture={stopCapture}
+          {...{ isPushing, useFrontCamera, stopCapture }}
+          useMirrored
+          beautyLevel={1}
+          pushURL={buildSettings.devSamples.pushUrl}
         />
       </View>
     </TestFrame>

@@ -10,7 +10,7 @@ import { MainButton } from '@/ui/MainButton';
 import { dark, darkText } from '../room/dark';
 import { LivePusherShopDetailView } from '../room/LivePusherShopDetailView';
 import { NoticePill, TopBar } from '../room/parts';
-import { useFollow } from '../room/useFollow';
+import { useFollow, useFreshShop } from '../room/useFollow';
 import type { Refused } from './entry';
 
 const admitted: Record<number, string> = { 1: 'VIP用户', 2: '同行', 4: '学员' };
@@ -29,6 +29,7 @@ export function LiveEndView({
 }) {
   const page = usePage();
   const following = useFollow(room);
+  useFreshShop(room, following);
   const [isShopShown, setIsShopShown] = useState(false);
   const isPrivate = refused && (refused.needVIP || refused.needAuth);
   return (

@@ -1,10 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { closePage } from '@/core/navigation/navigation';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
+import type { LiveViewHandle } from '@/host/liveViews';
 import { useRecord } from '@/ui/page/useRecord';
 import { dark } from '../room/dark';
 import { RoomLayer } from '../room/RoomLayer';
@@ -55,13 +56,13 @@ interface WatchingProps extends Pick<ViewerRoomProps, 'onPanel'> {
 function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
   const page = usePage();
   const isInFront = useIsFocused();
-  const [connection, setConnection] = useState(0);
+  const player = useRef<LiveViewHandle>(null);
   const live = useRoom({
     room,
     isPusher: false,
     isInside: true,
     events: {
-      onHostConnect: () => setConnection((count) => count + 1),
+      onHostConnect: () => player.current?.reconnect(),
       onDismissed: onEnded,
       onBeenForbiddened: onBlocked,
     },
@@ -71,9 +72,11 @@ function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
     <View style={styles.page}>
       {room.pull_address ? (
         <LivePlayerView
+          ref={player}
+          isCurrent
           url={room.pull_address}
-          connection={connection}
-          isPlaying={isInFront && focus && Boolean(live.member)}
+          focus={focus}
+          isPlaying={isInFront && Boolean(live.member)}
         />
       ) : null}
       <RoomLayer {...layer} live={live} netConnected={netConnected} onClose={() => closePage(page)} />

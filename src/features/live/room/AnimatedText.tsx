@@ -1,25 +1,20 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { Animated, StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { glide, useMotion } from '@/ui/motion';
 import { colors } from '@/ui/theme';
 import { darkText } from './dark';
 
-/** Slides each new text in from the right, one after the other. */
-export function AnimatedText({ text }: { text: string }) {
+/** Slides a text in from the right and out to the left; `onGone` asks for the next one. */
+export function AnimatedText({ text, onGone }: { text: string; onGone: () => void }) {
   const { width } = useWindowDimensions();
-  const [queue, setQueue] = useState({ last: '', texts: [] as string[], shown: 0 });
-  if (text && text !== queue.last) setQueue({ ...queue, last: text, texts: [...queue.texts, text] });
   const way = useMotion(0);
-  const turn = queue.texts.length > 0 ? queue.shown + 1 : 0;
+  const end = useEffectEvent(onGone);
   useEffect(() => {
-    if (!turn) return;
-    way.setValue(0);
     const slide = Animated.sequence([glide(way, 1, 600), Animated.delay(2500), glide(way, 2, 600)]);
-    slide.start(({ finished }) => finished && setQueue((now) => ({ ...now, texts: now.texts.slice(1), shown: turn })));
+    slide.start(({ finished }) => finished && end());
     return slide.stop;
-  }, [turn, way]);
-  if (!turn) return null;
+  }, [way]);
   const over = (outputRange: number[]) => way.interpolate({ inputRange: [0, 1, 2], outputRange });
   return (
     <Animated.View
@@ -29,7 +24,7 @@ export function AnimatedText({ text }: { text: string }) {
       ]}
     >
       <Text numberOfLines={1} style={styles.text}>
-        {queue.texts[0]}
+        {text}
       </Text>
     </Animated.View>
   );

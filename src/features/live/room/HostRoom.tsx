@@ -4,12 +4,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { beginLiveRoomApi, closeLiveRoomApi, continueLiveRoomApi, type LiveRoom } from '@/core/api';
 import { closePage, goBack, goPage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { isANDROID, scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
+import type { LiveViewHandle } from '@/host/liveViews';
 import { MainButton } from '@/ui/MainButton';
-import { LivePusherView, pusher } from '../shared/LivePusherView';
+import { canPush, LivePusherView } from '../shared/LivePusherView';
 import { CloseLiveRoomAlert } from './CloseLiveRoomAlert';
 import { sendToRoom } from './channel';
 import { darkText } from './dark';
@@ -39,14 +41,21 @@ const askDevices = async () => ({
   hasMicrophone: await isGranted(isANDROID() ? 'RECORD_AUDIO' : 'MICROPHONE'),
 });
 
+/** Taking over promises no address; starting gives one, also for a session that runs. */
+async function takeOver(room: { id: number }) {
+  const reply = await continueLiveRoomApi(room);
+  return isOk(reply) && !reply.data?.push_address ? beginLiveRoomApi(room) : reply;
+}
+
 /** The host's side of a room: getting ready, pushing, and the ways out. */
 export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
   const { id } = room;
   const page = usePage();
   const camera = useCameraPreset();
+  const pusher = useRef<LiveViewHandle>(null);
   const [onlineMsgKey] = useState(makeOnlineKey);
   const [devices, setDevices] = useState<Awaited<ReturnType<typeof askDevices>>>();
-  const [pushURL, setPushURL] = useState<string>();
+  const [pushURL, setPushURL] = useState('');
   const [isTakingOver, setIsTakingOver] = useState(continuePlay);
   const [isKicked, setIsKicked] = useState(false);
   const [open, setOpen] = useState<'beauty' | 'closing'>();
@@ -81,25 +90,27 @@ export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
   });
   const { netConnected } = useConnection(() => {
     if (!isPushing) return;
-    pusher().reconnect?.();
+    pusher.current?.reconnect();
     announce();
   });
 
-  async function begin(start: typeof beginLiveRoomApi) {
+  async function begin(start: typeof takeOver) {
     const allowed = await askDevices();
     setDevices(allowed);
     if (!allowed.hasCamera) return ToastBox.show('无相机权限，请打开后重试');
     if (!allowed.hasMicrophone) return ToastBox.show('无麦克风权限，请打开后重试');
-    if (!pusher().push) return ToastBox.show('当前版本暂不支持开播');
-    const address = (await succeed(start({ id })))?.data?.push_address;
-    if (!address) return;
+    if (!canPush()) return ToastBox.show('当前版本暂不支持开播');
+    const reply = await succeed(start({ id }));
+    if (!reply) return;
+    const address = reply.data?.push_address;
+    if (!address) return ToastBox.show('未获取到推流地址，请重试');
     setPushURL(address);
     callback?.();
   }
 
   // A takeover that fails ends on the preset, where the host can try again.
   const start = useEffectEvent(() =>
-    continuePlay ? begin(continueLiveRoomApi).then(() => setIsTakingOver(false)) : askDevices().then(setDevices),
+    continuePlay ? begin(takeOver).then(() => setIsTakingOver(false)) : askDevices().then(setDevices),
   );
   useEffect(() => void start(), []);
 
@@ -113,7 +124,13 @@ export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
   if (isKicked) return <Kicked onLeave={leave} />;
   return (
     <>
-      <LivePusherView preset={camera.preset} pushURL={pushURL} stopCapture={!devices?.hasCamera} />
+      <LivePusherView
+        ref={pusher}
+        {...camera.preset}
+        isPushing={isPushing}
+        pushURL={pushURL}
+        stopCapture={!devices?.hasCamera}
+      />
       {isPushing && (
         <RoomLayer live={live} netConnected={netConnected} camera={camera} onClose={() => setOpen('closing')} />
       )}

@@ -67,7 +67,7 @@ export function LivePusherGoodsManageView({
   });
 
   const seenVersion = useRef(goodsVersion);
-  const refresh = useEffectEvent(() => reloadShown(pager, perPage));
+  const refresh = useEffectEvent(() => reloadShown(pager, { perPage }));
   useEffect(() => {
     if (seenVersion.current !== goodsVersion) refresh();
     seenVersion.current = goodsVersion;
@@ -85,14 +85,14 @@ export function LivePusherGoodsManageView({
     );
     if (!reply) ToastBox.showTop('商品状态错误');
     else if (reply.data?.result) actions.announceExplaining({ ...row, playing: !row.playing });
-    await reloadShown(pager, perPage);
+    await reloadShown(pager, { perPage });
   }
 
   async function onOrDown({ stock_code, issale }: LiveGoodsInfo) {
     const reply = await succeed(upOrDownLiveGoodsApi({ live_broadcast_id, stock_code, status: issale ? 9 : 1 }));
     if (!reply) return ToastBox.showTop(issale ? '下架失败' : '上架失败');
     if (reply.data?.result) actions.announceSale(stock_code, !issale);
-    await reloadShown(pager, perPage);
+    await reloadShown(pager, { perPage });
   }
 
   const hostCell = (row: LiveGoodsInfo) => (

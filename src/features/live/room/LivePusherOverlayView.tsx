@@ -65,7 +65,9 @@ export function LivePusherOverlayView({ live, actions, following, netConnected, 
         <NoticePill text={room.top_lang} limit={20} />
         {!netConnected && <Text style={styles.warning}>网络异常</Text>}
         <View style={[styles.lower, { paddingBottom }]}>
-          <AnimatedText text={live.purchase} />
+          {live.purchases[0] && (
+            <AnimatedText key={live.purchases[0]} text={live.purchases[0]} onGone={live.nextPurchase} />
+          )}
           <View style={styles.talk}>
             <ChatList
               log={live.chat}

@@ -10,7 +10,7 @@ import { MainButton } from '@/ui/MainButton';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { RoomPanel } from './parts';
-import type { Following } from './useFollow';
+import { type Following, useFreshShop } from './useFollow';
 
 /** The card of the room's shop: enter it, follow it, report it. */
 export function LivePusherShopDetailView({
@@ -23,11 +23,12 @@ export function LivePusherShopDetailView({
   onClose: () => void;
 }) {
   const page = usePage();
+  const shop = useFreshShop(room, following);
   const [isReporting, setIsReporting] = useState(false);
   return (
-    <RoomPanel height={440} avatar={room.avatar ?? null} onClose={onClose}>
+    <RoomPanel height={440} avatar={shop?.avatar ?? room.avatar ?? null} onClose={onClose}>
       <Text numberOfLines={1} style={personCard.name}>
-        {room.shop_name}
+        {shop?.name ?? room.shop_name}
       </Text>
       <Text style={personCard.line}>快关注我吧，下次直播马上就能见面</Text>
       <View style={personCard.buttons}>

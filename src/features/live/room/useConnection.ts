@@ -4,10 +4,10 @@ import { AppState } from 'react-native';
 import { isANDROID } from '@/core/screen';
 
 /** Whether there is a network and the app is in front; `onBack` runs when either returns. */
-export function useConnection(onBack: () => void) {
+export function useConnection(onBack?: () => void) {
   const [netConnected, setNetConnected] = useState(true);
   const [focus, setFocus] = useState(true);
-  const comeBack = useEffectEvent(onBack);
+  const comeBack = useEffectEvent(() => onBack?.());
   useEffect(() => {
     const network = addNetworkStateListener(({ isConnected }) => {
       setNetConnected(isConnected !== false);

@@ -1,21 +1,37 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { LiveRoom } from '@/core/api';
 import { useLockFn } from '@/core/lock';
+import { isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
+import { getShopDetail } from '@/features/market/api';
+import { useRecord } from '@/ui/page/useRecord';
 import { cancelFollowShop, followShop } from '../api';
 import { roomAdmin } from '../types';
 
 /** Whether the user follows the room's shop; `onFollowed` runs once the server has agreed. */
 export function useFollow(room: LiveRoom, onFollowed?: () => void) {
-  const [changed, setChanged] = useState<boolean>();
-  const isFollowing = changed ?? Boolean(room.is_follow);
+  const [known, setKnown] = useState<boolean>();
+  const isFollowing = known ?? Boolean(room.is_follow);
+  /** Counts the user's changes, so that a slow answer doesn't undo one. */
+  const changes = useRef(0);
   const toggle = useLockFn(async () => {
     if (!(await succeed((isFollowing ? cancelFollowShop : followShop)({ shop_id: room.shop_id ?? 0 })))) return;
-    setChanged(!isFollowing);
+    changes.current += 1;
+    setKnown(!isFollowing);
     if (!isFollowing) onFollowed?.();
   });
+  async function askShop() {
+    const before = changes.current;
+    const reply = await getShopDetail({ shop_id: room.shop_id ?? 0 });
+    if (isOk(reply) && reply.data && before === changes.current) setKnown(Boolean(reply.data.is_follow));
+    return reply;
+  }
   const isOwn = room.role === roomAdmin;
-  return { isFollowing, isOwn, toggle, follow: isFollowing || isOwn ? undefined : toggle };
+  return { isFollowing, isOwn, toggle, follow: isFollowing || isOwn ? undefined : toggle, askShop };
 }
 
 export type Following = ReturnType<typeof useFollow>;
+
+/** The room's shop as it is when the caller opens; the follow state is brought up to date with it. */
+export const useFreshShop = (room: LiveRoom, { askShop }: Following) =>
+  useRecord({ ask: room.shop_id ? askShop : undefined, of: [room.shop_id], isQuiet: true }).data;

@@ -30,7 +30,9 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
   const [state, merge] = useSetState({
     currentGoods: room.explain_goods?.stock_code ? room.explain_goods : undefined,
     viewers: room.watch_people_num ?? 0,
-    purchase: '',
+    /** The banners of purchases that are still to be shown, and the last one that came. */
+    purchases: [] as string[],
+    lastPurchase: '',
     isMuted: false,
     /** Goes up whenever the goods panel should load again. */
     goodsVersion: 0,
@@ -99,7 +101,9 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
     },
     onViewers: (viewers) => merge({ viewers }),
     onPurchase(purchase) {
-      merge({ purchase });
+      merge(({ purchases, lastPurchase }) =>
+        purchase === lastPurchase ? null : { purchases: [...purchases, purchase], lastPurchase: purchase },
+      );
       refreshGoods();
     },
     onBlocked: (userID) => userID === self.current && events.onBeenForbiddened?.(),
@@ -119,6 +123,7 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
     /** Has the shop's controls, and may not buy. */
     isHostSide: isPusher || role === roomAdmin,
     send: (body: string, priority?: number) => sendToRoom(group, body, priority),
+    nextPurchase: () => merge(({ purchases }) => ({ purchases: purchases.slice(1) })),
     setCurrentGoods,
     dropGoods,
     refreshGoods,

@@ -1,12 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { LiveGoodsRow } from '@/core/api';
-import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import type { Reply } from '@/core/request/endpoint';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { SearchView4 } from '@/erp/common/list/SearchView';
 import { TabView2 } from '@/erp/common/list/TabView';
@@ -34,7 +31,7 @@ import { dialogForm, NumberField } from '../goods/dialogForm';
 import { GoodsPriceDialog } from '../goods/GoodsPriceDialog';
 import { ExplainingMark, GoodsPicture, GoodsTags, goodsRow } from '../goods/marks';
 import { serviceFields } from '../goods/pricing';
-import { reloadShown } from '../goods/reloadShown';
+import { useRowChange } from '../goods/reloadShown';
 import { sendToRoom } from '../room/channel';
 import { constructDownGoodsCustomMsg } from '../room/messages';
 import { FeeNotice } from '../sessions/FeeNotice';
@@ -56,11 +53,7 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
   });
   const isOpen = (room?.broad_status ?? 1) >= 0;
 
-  const send = useLockFn(async (call: () => Promise<Reply<unknown>>, onDone?: () => void) => {
-    if (!(await succeed(call()))) return;
-    onDone?.();
-    await reloadShown(pager);
-  });
+  const send = useRowChange(pager);
   const confirm = (content: string, confirmText: string, ...sending: Parameters<typeof send>) =>
     askUser({
       title: '提示',
@@ -173,7 +166,7 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
         onConfirm={() =>
           sorted &&
           send(
-            () => updateGoodsSort({ ...inRoom, ...sorted }),
+            () => updateGoodsSort({ ...inRoom, ...sorted, loading: true }),
             () => setSorted(undefined),
           )
         }
@@ -197,6 +190,7 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
                   stock_code: priced.stock_code,
                   peer_price,
                   ...serviceFields(option),
+                  loading: true,
                 }),
               () => setPriced(undefined),
             )

@@ -1,11 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import type { Reply } from '@/core/request/endpoint';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { TabView2 } from '@/erp/common/list/TabView';
@@ -27,7 +24,7 @@ import { updateLiveOrderPrice } from '../api';
 import { GoodsPriceDialog } from '../goods/GoodsPriceDialog';
 import { GoodsPicture, GoodsTags, goodsRow } from '../goods/marks';
 import { serviceFields } from '../goods/pricing';
-import { reloadShown } from '../goods/reloadShown';
+import { reloadShown, useRowChange } from '../goods/reloadShown';
 
 const states = ['待付款', '待发货', '待收货', '交易成功', '订单完成', '已关闭', '鉴定中'];
 const tabs = ['全部', ...states.slice(0, 3)];
@@ -43,11 +40,7 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
       orderListInside({ ...paging, type: isSale ? 2 : 1, broadcast_id: liveId, status: tab ? tab - 1 : undefined }),
     focus: 'quiet',
   });
-  const send = useLockFn(async (call: () => Promise<Reply<unknown>>) => {
-    if (!(await succeed(call()))) return;
-    setPriced(undefined);
-    await reloadShown(pager);
-  });
+  const send = useRowChange(pager);
   const cancel = ({ id }: TradeOrder) =>
     askUser({
       content: '是否确认取消订单！',
@@ -102,7 +95,16 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
           order={{ option: optionOf(line), rate: line.platform_service_fee_rate }}
           onClose={() => setPriced(undefined)}
           onTapRight={(peer_price, option) =>
-            send(() => updateLiveOrderPrice({ order_no: priced.order_no, peer_price, ...serviceFields(option) }))
+            send(
+              () =>
+                updateLiveOrderPrice({
+                  order_no: priced.order_no,
+                  peer_price,
+                  ...serviceFields(option),
+                  loading: true,
+                }),
+              () => setPriced(undefined),
+            )
           }
         />
       )}

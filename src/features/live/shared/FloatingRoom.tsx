@@ -1,13 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
+import type { LiveViewHandle } from '@/host/liveViews';
 import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { dark, darkText } from '../room/dark';
+import { useConnection } from '../room/useConnection';
 import { useGroup } from '../room/useGroup';
 import { LivePlayerView } from './LivePlayerView';
 
@@ -25,15 +27,23 @@ export function FloatingRoom({
 }) {
   const { top } = useInsets();
   const isInFront = useIsFocused();
-  const [connection, setConnection] = useState(0);
+  const player = useRef<LiveViewHandle>(null);
+  const { focus } = useConnection();
   const { member } = useGroup(room.broad_group_id, {
-    onHostConnect: () => setConnection((count) => count + 1),
+    onHostConnect: () => player.current?.reconnect(),
     onDismissed: onEnded,
     onBlocked: (userID): void => void (userID === member?.userid && onEnded()),
   });
   return (
     <View style={[styles.window, { top: top + scaleSizeW(200) }]}>
-      <LivePlayerView isMuted url={room.pull_address ?? ''} connection={connection} isPlaying={isInFront} />
+      <LivePlayerView
+        ref={player}
+        isCurrent
+        isMuted
+        url={room.pull_address ?? ''}
+        focus={focus}
+        isPlaying={isInFront}
+      />
       <Touch style={styles.open} onPress={onTap}>
         <Text style={styles.text}>直播中</Text>
       </Touch>

@@ -1,48 +1,77 @@
 import { VideoView } from 'expo-video';
-import { useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { hasNativePlayer, type LiveViewHandle, NativePlayer, type PlayInputs } from '@/host/liveViews';
+import { isIOS } from '@/host/platform';
 import { Touch } from '@/ui/Touch';
 import { usePlayer } from '@/ui/video/usePlayer';
 import { dark, darkText } from '../room/dark';
 import { OnAirBars } from './OnAirBars';
 
-interface LivePlayerViewProps {
-  url: string;
-  isPlaying: boolean;
+interface LivePlayerViewProps extends Omit<PlayInputs, 'onFirstLoadingComplete'> {
+  ref?: Ref<LiveViewHandle>;
+  /** The phone's own player has no such switch. */
   isMuted?: boolean;
-  /** Goes up when the stream has begun anew. */
-  connection?: number;
 }
 
-/** Plays a room's stream; after an error it waits for the host, or for a tap. */
-export function LivePlayerView({ connection = 0, ...props }: LivePlayerViewProps) {
+/** Plays a room's stream over its whole parent; after an error it waits for `reconnect`, or for a tap. */
+export function LivePlayerView({ ref, isMuted, ...props }: LivePlayerViewProps) {
+  const isNative = hasNativePlayer();
+  const native = useRef<LiveViewHandle>(null);
   const [tries, setTries] = useState(0);
-  return <Stream key={`${connection} ${tries}`} {...props} onRetry={() => setTries(tries + 1)} />;
+  const [hasFailed, setHasFailed] = useState(false);
+  const [isLoading, setIsLoading] = useState(!(isNative && isIOS()));
+
+  const reconnect = () => (isNative ? native.current?.reconnect() : setTries((count) => count + 1));
+  useImperativeHandle(ref, () => ({ reconnect }));
+
+  const inputs: PlayInputs = {
+    ...props,
+    isPlaying: props.isPlaying && !hasFailed,
+    onErrBlock(code) {
+      setHasFailed(true);
+      props.onErrBlock?.(code);
+    },
+    onConnected() {
+      setHasFailed(false);
+      props.onConnected?.();
+    },
+    onFirstLoadingComplete: () => setIsLoading(false),
+  };
+  return (
+    <View style={styles.view}>
+      {isNative ? (
+        <NativePlayer ref={native} {...inputs} style={styles.video} />
+      ) : (
+        props.url !== '' && <Stream key={`${props.url} ${tries}`} {...inputs} isMuted={isMuted} />
+      )}
+      {hasFailed ? (
+        <Touch onPress={reconnect}>
+          <Text style={darkText.caption}>直播连接中断，点击重试</Text>
+        </Touch>
+      ) : (
+        isLoading && <OnAirBars size={56} color={dark.faint} />
+      )}
+    </View>
+  );
 }
 
-function Stream({ url, isPlaying, isMuted, onRetry }: LivePlayerViewProps & { onRetry: () => void }) {
-  const [hasFailed, setHasFailed] = useState(false);
-  const { player, loading } = usePlayer({
+/** Stands in for the phone's own player. */
+function Stream({ url, isPlaying, isCurrent, focus = true, isMuted, ...on }: PlayInputs & { isMuted?: boolean }) {
+  const { player } = usePlayer({
     url,
     autoPlay: true,
     loop: true,
     // A browser that hasn't been tapped yet plays only without sound.
     startsMuted: isMuted || globalThis.navigator?.userActivation?.hasBeenActive === false,
-    isCovered: !isPlaying || hasFailed,
-    onError: () => setHasFailed(true),
+    isCovered: !(isPlaying && isCurrent && focus),
+    onLoad() {
+      on.onConnected?.();
+      on.onFirstLoadingComplete?.();
+    },
+    onError: () => on.onErrBlock?.(),
   });
-  return (
-    <View style={styles.view}>
-      <VideoView player={player} nativeControls={false} playsInline contentFit="cover" style={styles.video} />
-      {hasFailed ? (
-        <Touch onPress={onRetry}>
-          <Text style={darkText.caption}>直播连接中断，点击重试</Text>
-        </Touch>
-      ) : (
-        loading && <OnAirBars size={56} color={dark.faint} />
-      )}
-    </View>
-  );
+  return <VideoView player={player} nativeControls={false} playsInline contentFit="cover" style={styles.video} />;
 }
 
 const styles = StyleSheet.create({

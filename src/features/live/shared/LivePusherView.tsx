@@ -1,43 +1,25 @@
-import { useEffect, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { buildSettings } from '@/core/config';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { hostModule, pretend } from '@/host/hostModule';
+import { hasNativePusher, type LiveViewHandle, NativePusher, type PushInputs } from '@/host/liveViews';
 import { Lens } from '@/ui/camera/Lens';
 import { Icon } from '@/ui/Icon';
 import { dark, darkText } from '../room/dark';
-import type { CameraPreset } from '../room/useCameraPreset';
 
-const nothing = () => undefined;
-// Without the phone's video service no picture travels.
-pretend('RNHostLiveRoomViewManager', {
-  push: nothing,
-  stopPush: nothing,
-  setPreset: nothing,
-  reconnect: nothing,
-  dispose: nothing,
-});
+/** Without the phone's own view no picture travels, and a release doesn't pretend that it does. */
+export const canPush = () => hasNativePusher() || buildSettings.standIns;
 
-export const pusher = () => hostModule('RNHostLiveRoomViewManager');
-
-interface LivePusherViewProps {
-  preset: CameraPreset;
-  /** Left out: only the preview. */
-  pushURL?: string;
-  stopCapture: boolean;
+/** What the host's camera sees, and its way to the stream server. It fills its parent. */
+export function LivePusherView({ ref, ...inputs }: PushInputs & { ref?: Ref<LiveViewHandle> }) {
+  if (!hasNativePusher()) return <Preview {...inputs} />;
+  return <NativePusher ref={ref} {...inputs} style={StyleSheet.absoluteFill} onError={(text) => ToastBox.show(text)} />;
 }
 
-/** What the host's camera sees, and its way to the stream server. */
-export function LivePusherView({ preset, pushURL, stopCapture }: LivePusherViewProps) {
+/** Stands in for the phone's own view: the camera's picture with a tint. */
+function Preview({ stopCapture, whitenessLevel = 0, ruddyLevel = 0, ...camera }: PushInputs) {
   const [isMissing, setIsMissing] = useState(false);
-  useEffect(() => {
-    if (!pushURL) return;
-    pusher().push?.(pushURL, ({ msg }: { msg: string }) => ToastBox.show(msg));
-    return () => void pusher().stopPush?.();
-  }, [pushURL]);
-  useEffect(() => void pusher().setPreset?.(preset), [preset]);
-  useEffect(() => () => void pusher().dispose?.(), []);
-
   return (
     <View style={styles.view}>
       {isMissing && (
@@ -47,12 +29,10 @@ export function LivePusherView({ preset, pushURL, stopCapture }: LivePusherViewP
         </View>
       )}
       {!stopCapture && !isMissing && (
-        <View style={[StyleSheet.absoluteFill, preset.useMirrored && styles.mirrored]}>
-          <Lens isFront={preset.useFrontCamera} onMissing={() => setIsMissing(true)} />
-          <View
-            style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(255,255,255,${preset.whitenessLevel / 60})` }]}
-          />
-          <View style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(255,110,120,${preset.ruddyLevel / 80})` }]} />
+        <View style={[StyleSheet.absoluteFill, camera.useMirrored && styles.mirrored]}>
+          <Lens isFront={camera.useFrontCamera} onMissing={() => setIsMissing(true)} />
+          <View style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(255,255,255,${whitenessLevel / 60})` }]} />
+          <View style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(255,110,120,${ruddyLevel / 80})` }]} />
         </View>
       )}
     </View>
