@@ -24,8 +24,10 @@ interface SendingAction {
   done: Name | (() => boolean);
   /** What the user reads after a refusal, where that isn't the server's reason. */
   refused?: Name;
-  /** A repeat does no harm (cancelling, deleting, setting a state), so nothing is asked before one. */
+  /** A repeat does no harm (cancelling, deleting, setting a state) or is refused, so nothing is asked before one. */
   isHarmless?: boolean;
+  /** Makes or pays an order through a checkout, which has its own way with an unknown outcome. */
+  isCheckout?: boolean;
   /** Changes what is filled in; for every form that stays on screen after its tap. */
   edit?: () => Promise<unknown>;
   /** How a colleague's request differs from this one, in as little as the app can tell. Without it: in nothing. */
@@ -101,7 +103,12 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
     await pause();
   }
 
-  const last = taps.at(-1) as Name;
+  async function send(times = 1) {
+    for (const step of taps.slice(0, -1)) await (typeof step === 'function' ? step() : tap(step));
+    await tap(taps.at(-1) as Name, times);
+    await patiently(() => expect({ requests: line.sent }).not.toEqual({ requests: 0 }));
+  }
+
   return {
     line,
     isDone,
@@ -116,10 +123,16 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
       await patiently(() => expect({ spinner: isSpinning() }).toEqual({ spinner: false }));
       if (find(question)) await tap(button);
     },
-    async send(times = 1) {
-      for (const step of taps.slice(0, -1)) await (typeof step === 'function' ? step() : tap(step));
-      await tap(last, times);
-      await patiently(() => expect({ requests: line.sent }).not.toEqual({ requests: 0 }));
+    send,
+    /** Sends, and the gateway gives up while the server is still at work. The function that comes back ends that work. */
+    async timeOut() {
+      let book: () => Promise<unknown> = cut;
+      line.detour = async (deliver) => {
+        book = deliver;
+        return new Response('', { status: 504 });
+      };
+      await send();
+      return () => act(book);
     },
     /** Another try, from the last button that is still there and as far as the screen lets the user. */
     async insist() {
@@ -192,30 +205,38 @@ const trials: Record<string, Trial> = {
   'a refusal left to the screen is no success': failing({ code: 140099, message: reason }),
 };
 
+const mustAsk = (action: SendingAction) => !action.isHarmless && !action.isCheckout && !action.repeatsAfterLoss;
+
 /** Trials of an unknown outcome, each with the actions that it applies to. */
 const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
   [
     'what the server books late is called unknown, and not repeated unasked',
-    ({ repeatsAfterLoss }) => !repeatsAfterLoss,
-    async (run, { isHarmless }) => {
-      let book: () => Promise<unknown> = cut;
-      run.line.detour = async (deliver) => {
-        book = deliver;
-        return new Response('', { status: 504 });
-      };
-      await run.send();
+    mustAsk,
+    async (run) => {
+      const book = await run.timeOut();
       await run.readNotice();
       run.expectNothing();
       await run.insist();
-      if (isHarmless) await run.expectSuccess();
-      else {
-        await patiently(() => screen.getByText(question));
-        await run.tap('取消');
-        expect({ requests: run.line.sent }).toEqual({ requests: 1 });
-      }
-      await act(book);
-      if (!isHarmless) await run.insist();
+      await patiently(() => screen.getByText(question));
+      await run.tap('取消');
+      await book();
+      await run.insist();
       await patiently(() => expect({ told: run.isDone() || Boolean(find(question)) }).toEqual({ told: true }));
+      expect({ requests: run.line.sent }).toEqual({ requests: 1 });
+      run.expectOnce();
+    },
+  ],
+  [
+    'a repeat goes out unasked, and does no harm when the server gets to the first try late',
+    ({ isHarmless }) => isHarmless,
+    async (run) => {
+      const book = await run.timeOut();
+      await patiently(() => expect({ told: isTold() }).toEqual({ told: true }));
+      await run.expectNoSpinner();
+      run.expectNothing();
+      await run.insist();
+      await run.expectSuccess();
+      await book();
       run.expectOnce();
     },
   ],
@@ -241,7 +262,7 @@ const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
   ],
   [
     "a colleague's like record is not taken for mine",
-    ({ isHarmless, repeatsAfterLoss }) => !isHarmless && !repeatsAfterLoss,
+    mustAsk,
     async (run, { endpoint, like, count }) => {
       const before = count();
       run.line.detour = async (_, body) => {

@@ -95,6 +95,7 @@ testSending([
     name: 'deleting an address',
     open: () => renderScreen('AddAddressView', { ...filled, id: 2 }),
     taps: ['删除', '删除'],
+    isHarmless: true,
     endpoint: addressDel,
     count: () => ({ addresses: book().length }),
     change: { addresses: -1 },

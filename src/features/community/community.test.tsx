@@ -134,8 +134,6 @@ test('an article takes a comment, which only its author can delete', async () =>
   expect(screen.getAllByLabelText('评论操作')).toHaveLength(2);
 });
 
-const repeatsAfterLoss = 'The request carries nothing that tells a repeat from the same words written again.';
-
 testSending([
   {
     name: 'publishing a post',
@@ -148,7 +146,6 @@ testSending([
     count: () => ({ posts: posts(currentWorld()).length }),
     change: { posts: 1 },
     done: () => shownScreen()?.name === 'SubmitSuccessAndInvite',
-    repeatsAfterLoss,
   },
   {
     name: 'commenting',
@@ -158,10 +155,10 @@ testSending([
       await type('请输入评论...', '好');
     },
     taps: ['发布'],
+    edit: () => type('请输入评论...', '看'),
     endpoint: publishComment,
     count: () => ({ comments: comments(currentWorld()).length }),
     change: { comments: 1 },
     done: '评论成功',
-    repeatsAfterLoss,
   },
 ]);

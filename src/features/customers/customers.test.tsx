@@ -101,6 +101,7 @@ testSending([
       await press('会员');
     },
     taps: ['确认提交'],
+    edit: () => type('请输入名字', '小满'),
     endpoint: saveCustomer,
     count: () => ({ customers: currentWorld().customers.length }),
     change: { customers: 1 },

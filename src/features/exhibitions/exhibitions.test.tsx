@@ -72,6 +72,7 @@ testSending([
       await tap('支付宝支付');
     },
     taps: ['确认支付'],
+    isCheckout: true,
     endpoint: meetingOrderCommit,
     count: () => ({ orders: orders().length }),
     change: { orders: 1 },
@@ -86,6 +87,7 @@ testSending([
       await tap('支付宝支付');
     },
     taps: ['确认支付'],
+    isCheckout: true,
     endpoint: meetingOrderCommit,
     count: () => ({ orders: orders().length }),
     change: { orders: 1 },
@@ -98,6 +100,7 @@ testSending([
       await renderScreen('OrderListPage');
     },
     taps: ['去支付', () => tap('支付宝支付'), '确认支付'],
+    isCheckout: true,
     endpoint: meetingPayOrder,
     count: paid,
     change: { paid: 1 },

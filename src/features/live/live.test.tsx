@@ -433,6 +433,7 @@ testSending([
       await fireEvent.changeText(await screen.findByLabelText('售价(元)'), '8800');
     },
     taps: ['添加并上架'],
+    isHarmless: true,
     endpoint: addLiveGoods,
     count: () => ({ offered: room(12).offered.length }),
     change: { offered: 1 },
@@ -442,6 +443,7 @@ testSending([
     name: 'cancelling a live order',
     open: () => renderScreen('LiveOrderListPage', { liveId: 13 }),
     taps: ['取消订单', '确定取消'],
+    isHarmless: true,
     endpoint: closeOrderInside,
     count: () => ({ closed: Number(sampleOrder(currentWorld(), 'soldUnpaid').status === 5) }),
     change: { closed: 1 },

@@ -29,6 +29,7 @@ testSending([
     name: `buying a year, at ${endpoint.path}`,
     open: () => renderScreen('CouponPayPage', undefined, { as: 'buyer' }).then(() => screen.findByText('微信支付')),
     taps: ['确认支付'] as [string],
+    isCheckout: true,
     endpoint,
     count: () => ({ paid: paid().length, member: standingOf(currentWorld(), 3).is_member }),
     change: { paid: 1, member: 1 },
@@ -42,6 +43,7 @@ testSending([
       await press('增加');
     },
     taps: ['确认支付'],
+    isCheckout: true,
     endpoint: createSaleIdenCardOrder,
     count: cards,
     change: { cards: 10 },
@@ -51,6 +53,7 @@ testSending([
     name: 'buying one card',
     open: () => renderScreen('AddCardView', { type: 0 }).then(() => tap('微信支付')),
     taps: ['确认支付'],
+    isCheckout: true,
     endpoint: payForAddCard,
     count: cards,
     change: { cards: 1 },

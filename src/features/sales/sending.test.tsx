@@ -51,8 +51,8 @@ async function openSale(warehouses: number) {
     .goods.find(({ id }) => id === 200)
     ?.goods_warehouse_stocks.slice(0, warehouses);
   await renderScreen('OpenOrderPage', { id: 200, stocks });
-  for (let row = 0; row < warehouses; row += 1) await fill('成交价', `${row + 1}00`, row);
   await chooseCustomer();
+  for (let row = 0; row < warehouses; row += 1) await fill('成交价', `${row + 1}00`, row);
   await chooseChannel();
 }
 const isSold = () => shownScreen()?.name === 'SaleOrderStatusPage';
@@ -90,7 +90,8 @@ testSending(
       edit: () => fill('尾款', '900'),
       endpoint: api.preOpenOrder,
       count,
-      change: { orders: 1, locked: -1 },
+      // The deposit and the rest.
+      change: { orders: 1, soldFen: 256_000 + 128_010, locked: -1 },
       done: isCalledBack,
     },
     {

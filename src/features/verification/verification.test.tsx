@@ -162,6 +162,7 @@ testSending([
     name: 'applying as a peer',
     open: () => renderScreen('TradeIdentityPage', undefined, newcomer),
     taps: ['我已满足条件，提交申请'],
+    isHarmless: true,
     endpoint: tradeIdentify,
     count: () => ({ applied: Number(Boolean(userOf(currentWorld(), 13).certifications.peerCertification)) }),
     change: { applied: 1 },
@@ -174,6 +175,7 @@ testSending([
       await tap('重新认证');
     },
     taps: ['提交审核'],
+    isHarmless: true,
     endpoint: studentIdentifyV2,
     count: () => ({
       courses: enrolments(currentWorld()).length,
@@ -189,6 +191,7 @@ testSending([
       await type('请输入同行邀请码', 'VQ8801');
     },
     taps: ['提交认证'],
+    isHarmless: true,
     endpoint: inviteCertification,
     count: () => ({ peers: userOf(currentWorld(), 5).certifications.is_merchant ?? 0 }),
     change: { peers: 1 },

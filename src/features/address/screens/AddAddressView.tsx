@@ -1,13 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { isMobile } from '@/core/format/validator';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
-import { isOk } from '@/core/request/outcome';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -20,6 +18,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RegionPicker } from '@/ui/picker/RegionPicker';
 import { disabledLook } from '@/ui/styles';
 import { textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { addNewOrUpdateAddress, addressDel } from '../api';
 import { askToDelete } from '../askToDelete';
 import { fullAddress } from '../shared/fullAddress';
@@ -50,29 +49,37 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
   const [isDefault, setIsDefault] = useState(given.default === 1);
   const [isPicking, setIsPicking] = useState(false);
   const [isSending, setIsSending] = useState(false);
+  const send = useSureSend();
   const { province, city, area } = fields;
 
   const close = () => closePage(page);
-  const send = useLockFn(async (work: () => Promise<boolean>) => {
+  const waitingFor = <T,>(call: Promise<T>) => {
     setIsSending(true);
-    if (await work()) close();
-    else setIsSending(false);
-  });
+    return call.finally(() => setIsSending(false));
+  };
   const save = () => {
     const problem = problemOf(fields);
     if (problem) return ToastBox.show(problem);
-    return send(async () => {
-      const is_default = isDefault || given.setDefault ? 1 : 0;
-      const reply = await succeed(addNewOrUpdateAddress({ id, ...fields, is_default }));
-      if (reply) ToastBox.show(isNew ? '添加成功' : '修改成功');
-      return Boolean(reply);
+    const is_default = isDefault || given.setDefault ? 1 : 0;
+    return send({
+      call: () => waitingFor(addNewOrUpdateAddress({ id, ...fields, is_default })),
+      ...(isNew ? { lookIn: '地址管理' } : { isHarmless: true }),
+      onDone() {
+        ToastBox.show(isNew ? '添加成功' : '修改成功');
+        close();
+      },
     });
   };
   const remove = () =>
-    send(async () => {
-      const isGone = !isNew && isOk(await addressDel({ id }).catch(() => undefined));
-      if (!isGone) ToastBox.show('删除失败！');
-      return isGone;
+    !isNew &&
+    send({
+      call: () => waitingFor(addressDel({ id })),
+      isHarmless: true,
+      onDone: close,
+      onRefused() {
+        ToastBox.show('删除失败！');
+        return true;
+      },
     });
   const askToSave = () =>
     askUser({

@@ -9,7 +9,6 @@ import { useLockFn, useSetState } from '@/core/lock';
 import { swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { getEstimateConfigurationDetail } from '@/features/estimates/api';
 import { layout } from '@/features/estimates/shared/layout';
@@ -29,6 +28,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { rowsCard } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
+import { useSureSend } from '@/ui/useSureSend';
 import { createBidOrder } from '../api';
 import { mayOfferItem } from '../order/mayOfferItem';
 import { hasAttribute } from '../order/rules';
@@ -66,6 +66,7 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
   const [fields, set] = useSetState(start);
   const { slots, degree, chooseColor, chooseSize, accessories } = fields;
   const [form_token] = useState(generateUniqueKey);
+  const send = useSureSend<{ order_no: string }>();
   const [choice, setChoice] = useState<Choice>('degree');
   const [sheet, setSheet] = useState<'choice' | 'color' | 'size'>();
   const configuration = useRecord({
@@ -126,7 +127,7 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
     if (!degree) return ToastBox.show('请选择成色');
     if (!(await mayOfferItem(page))) return;
     const { style } = recognition;
-    const reply = await succeed(
+    const call = () =>
       createBidOrder({
         category_id,
         category_configure_id,
@@ -145,11 +146,15 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
         ai_data: style && { id: style.id, title: style.title },
         form_token,
         loading: true,
-      }),
-    );
-    if (!reply) return;
-    ToastBox.show('发布成功');
-    swapPage(page, 'BidOrderDetail', { order_no: reply.data?.order_no });
+      });
+    await send({
+      call,
+      lookIn: '竞价订单',
+      onDone(data) {
+        ToastBox.show('发布成功');
+        swapPage(page, 'BidOrderDetail', { order_no: data?.order_no ?? '' });
+      },
+    });
   });
 
   return (

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
 import { scaleSizeW } from '@/core/screen';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Window } from '@/ui/dialog/Window';
@@ -20,8 +19,8 @@ interface CommentDialogProps {
   /** With them, pictures can be added. */
   pictures?: ReturnType<typeof usePictures>;
   handleClose: () => void;
-  /** True: the comment is out, and the field is emptied. */
-  handleConfirm: (content: string) => Promise<boolean>;
+  /** `clear` empties the field, once the comment is out. */
+  handleConfirm: (content: string, clear: () => void) => unknown;
 }
 
 /** The bar in which a comment is written; what is typed stays while it is closed. */
@@ -34,9 +33,7 @@ export function CommentDialog({
 }: CommentDialogProps) {
   const [content, setContent] = useState('');
   const paddingBottom = useBottomGap();
-  const confirm = useLockFn(async () => {
-    if (!pictures?.busy && (await handleConfirm(content.trim()))) setContent('');
-  });
+  const confirm = () => !pictures?.busy && handleConfirm(content.trim(), () => setContent(''));
 
   return (
     <Window visible={visible} onRequestClose={handleClose}>

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { uploadCropImag } from '@/core/media/picker';
-import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { usePictures } from '@/ui/upload/usePictures';
+import { useSureSend } from '@/ui/useSureSend';
 import { getCommentList, publishComment, publishCommentLive } from '../api';
 import { CommentDialog } from '../comments/CommentDialog';
 import { CommentReplyList } from '../comments/CommentReplyList';
@@ -52,19 +52,21 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
   };
   const stopWriting = () => setWriting((old) => ({ ...old, visible: false }));
 
-  const publish = async (content: string) => {
-    if (!content && pictures.urls.length === 0) {
-      ToastBox.show('请输入评论内容');
-      return false;
-    }
-    const send = post?.is_live_post ? publishCommentLive : publishComment;
+  const send = useSureSend();
+  const publish = (content: string, clear: () => void) => {
+    if (!content && pictures.urls.length === 0) return ToastBox.show('请输入评论内容');
     const fields = { post_id, content, image_link: pictures.urls.join(','), parent_comment_id: writing.parent?.id };
-    if (!(await succeed(send(fields)))) return false;
-    ToastBox.show('评论成功');
-    pictures.reset();
-    stopWriting();
-    changed();
-    return true;
+    return send({
+      call: () => (post?.is_live_post ? publishCommentLive : publishComment)(fields),
+      lookIn: '评论区',
+      onDone() {
+        ToastBox.show('评论成功');
+        clear();
+        pictures.reset();
+        stopWriting();
+        changed();
+      },
+    });
   };
 
   const showLike = (id: number, like: Partial<CommunityComment>) => {

@@ -1,11 +1,9 @@
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { emit } from '@/core/emitter';
-import { useLockFn } from '@/core/lock';
 import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -22,6 +20,7 @@ import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { getMyCommunityInfo, getZoneList, publishPost } from '../api';
 import { type PostTab, problemOf, requestOf } from '../publish/form';
 import { uploadWays, usePostForm } from '../publish/usePostForm';
@@ -41,12 +40,11 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
   const page = usePage();
   const draft = usePostForm(route.params?.category_id);
   const { form, merge, images, voteImages } = draft;
-  const [isSending, setIsSending] = useState(false);
+  const send = useSureSend<{ post_id?: number }>();
   const pages = useRef<ComponentRef<typeof ScrollView>>(null);
   const votePage = useRef<ComponentRef<typeof ScrollView>>(null);
   const firstText = useRef<ComponentRef<typeof TextInput>>(null);
   const videoWays = useRef<ActionSheetRef>(null);
-  const showLoading = draft.isUploading || isSending;
   const isExhibition = form.category_id === exhibitionZone;
 
   const zones = useRecord({ ask: () => getZoneList() });
@@ -60,20 +58,22 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
     },
   });
 
-  const publish = useLockFn(async () => {
+  const publish = () => {
     if (draft.isUploading) return;
     const { urls } = form.type === 3 ? voteImages : images;
     const problem = problemOf(form, urls);
     if (problem) return ToastBox.show(problem);
-    setIsSending(true);
-    const reply = await succeed(publishPost(requestOf(form, urls)));
-    setIsSending(false);
-    if (!reply) return;
-    ToastBox.show('发布成功');
-    emit('postPublished');
-    if (reply.data?.post_id) swapPage(page, 'SubmitSuccessAndInvite', { post_id: reply.data.post_id });
-    else closePage(page);
-  });
+    return send({
+      call: () => publishPost({ ...requestOf(form, urls), loading: true }),
+      lookIn: '个人主页',
+      onDone(data) {
+        ToastBox.show('发布成功');
+        emit('postPublished');
+        if (data?.post_id) swapPage(page, 'SubmitSuccessAndInvite', { post_id: data.post_id });
+        else closePage(page);
+      },
+    });
+  };
 
   const onPageSelected = (type: PostTab) => {
     merge({ type });
@@ -88,7 +88,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
     if (type && type !== form.type) onPageSelected(type);
   };
 
-  const strip = { isEdit: true, showLoading };
+  const strip = { isEdit: true, showLoading: draft.isUploading };
   const drawPictures = ({ urls, add, remove }: typeof images) => (
     <PostImageStrip
       {...strip}
@@ -218,7 +218,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
       {images.sheet}
       {voteImages.sheet}
       <ActionSheet ref={videoWays} title="请选择上传方式" options={uploadWays} />
-      {showLoading && <Load />}
+      {draft.isUploading && <Load />}
     </PageFrame>
   );
 }

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dataOf } from '@/core/request/outcome';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { MainButton } from '@/ui/MainButton';
@@ -9,6 +8,7 @@ import { LoadFailure } from '@/ui/page/LoadFailure';
 import { SmallWait } from '@/ui/page/Skeleton';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { getCommentListNew, likePostNew, publishCommentNew, unlikePostNew } from '../api';
 import { CommentDialog, CommentEntry } from '../comments/CommentDialog';
 import { CommentRow, NoComments } from '../comments/CommentRow';
@@ -54,13 +54,19 @@ function Comments({ rel_id, content_type, showOrigin, closeAll, onChangeCloseAll
     if (closeAll) close();
   }, [closeAll]);
 
-  const publish = async (content: string) => {
+  const send = useSureSend();
+  const publish = (content: string, clear: () => void) => {
     setIsWriting(false);
-    if (!content) ToastBox.show('请输入评论内容');
-    if (!content || !(await succeed(publishCommentNew({ rel_id, content_type, content })))) return false;
-    ToastBox.show('评论成功');
-    reload();
-    return true;
+    if (!content) return ToastBox.show('请输入评论内容');
+    return send({
+      call: () => publishCommentNew({ rel_id, content_type, content }),
+      lookIn: '评论区',
+      onDone() {
+        ToastBox.show('评论成功');
+        clear();
+        reload();
+      },
+    });
   };
 
   // For likes, `content_type` 1 means "a comment", whatever it stands under.

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { checkInputNumber } from '@/core/format/input';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useSetState } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
@@ -20,6 +19,7 @@ import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { saveCustomer } from '../api';
 import { AccountIcon, Block, FormPage } from '../parts';
 import { customerTypes, faultOf, fieldsOf, formOf, isHaveSameAcc } from '../rules';
@@ -33,13 +33,18 @@ export default function BuildCustomPage({ route }: ScreenProps<'BuildCustomPage'
   const handBack = useHandBack(callback);
   const [form, setForm] = useSetState(formOf(data));
   const [isChoosingBirthday, setIsChoosingBirthday] = useState(false);
+  const send = useSureSend();
 
-  const submit = useLockFn(async () => {
+  const submit = () => {
     const fault = faultOf(form);
     if (fault) return ToastBox.show(fault);
     const fields = fieldsOf(form, data?.id);
-    if (await succeed(saveCustomer({ ...fields, loading: true }))) handBack(fields);
-  });
+    return send({
+      call: () => saveCustomer({ ...fields, loading: true }),
+      ...(data?.id ? { isHarmless: true } : { lookIn: '客户列表' }),
+      onDone: () => handBack(fields),
+    });
+  };
 
   const without = (old?: PayeeAccount) => form.account.filter((one) => one !== old);
   const enterAccount = (old?: PayeeAccount) =>

@@ -25,6 +25,7 @@ testSending([
       await screen.findByRole('button', { name: '表背' });
     },
     taps: ['提交鉴定'],
+    isCheckout: true,
     endpoint: submitAuthenticationData,
     count: () => ({ orders: identOrders(currentWorld()).length }),
     change: { orders: 1 },

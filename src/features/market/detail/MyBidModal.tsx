@@ -2,8 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { cleanYuan, formatPrice, yuanToFen } from '@/core/format/price';
-import { useLockFn } from '@/core/lock';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { ImagePre } from '@/ui/image/ImagePre';
@@ -11,6 +9,7 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { tradeOffer } from '../api';
 import { coverOf } from '../shared/goods';
 import type { TradeGoodsItem } from '../types';
@@ -36,24 +35,28 @@ interface MyBidModalProps {
 export function MyBidModal({ goods, bidDetail, onClose, goChat }: MyBidModalProps) {
   const [text, setText] = useState('');
   const [hint, setHint] = useState('');
-  const [isSending, setIsSending] = useState(false);
+  const send = useSureSend();
   // It keeps what it showed while it slides away.
   const [{ count, max_price }, setShown] = useState({ count: 0, max_price: 0 });
   if (bidDetail && (bidDetail.count !== count || bidDetail.max_price !== max_price)) setShown(bidDetail);
 
-  const submit = useLockFn(async () => {
+  const submit = () => {
     const report_price = yuanToFen(text);
     if (!report_price) return setHint('请输入您的出价');
-    setIsSending(true);
-    const reply = await succeed(tradeOffer({ report_price, stock_code: goods.stock_code }));
-    eventWithUserId('Bid.Detail.Submit');
-    setIsSending(false);
-    if (!reply) return;
-    ToastBox.show('出价成功');
-    setText('');
-    onClose();
-    goChat(formatPrice(report_price / 100));
-  });
+    return send({
+      call() {
+        eventWithUserId('Bid.Detail.Submit');
+        return tradeOffer({ report_price, stock_code: goods.stock_code, loading: true });
+      },
+      lookIn: '商品的议价记录',
+      onDone() {
+        ToastBox.show('出价成功');
+        setText('');
+        onClose();
+        goChat(formatPrice(report_price / 100));
+      },
+    });
+  };
 
   return (
     <CustomModal visible={bidDetail !== undefined} title="我要议价" onRequestClose={onClose}>
@@ -91,7 +94,7 @@ export function MyBidModal({ goods, bidDetail, onClose, goChat }: MyBidModalProp
           </Text>
           <Text style={styles.left}>还可出价{allowedOffers - count}次</Text>
         </View>
-        <MainButton title="提交出价" disabled={isSending} onPress={submit} />
+        <MainButton title="提交出价" onPress={submit} />
       </View>
     </CustomModal>
   );

@@ -36,6 +36,7 @@ testSending([
       await type('输入出价', '1234.5');
     },
     taps: ['提交出价'],
+    edit: () => type('输入出价', '9'),
     endpoint: tradeOffer,
     count: () => ({ offers: offers(currentWorld()).length }),
     change: { offers: 1 },
@@ -45,6 +46,7 @@ testSending([
     name: 'collecting',
     open: () => openGoods('dealer'),
     taps: ['收藏'],
+    isHarmless: true,
     endpoint: collectGoodsAction,
     count: () => ({ collected: collections(currentWorld()).length }),
     change: { collected: 1 },

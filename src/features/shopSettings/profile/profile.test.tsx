@@ -167,6 +167,7 @@ testSending([
     name: 'deleting the own review',
     open: () => renderScreen('reviewRecordList', { shopId: 102 }),
     taps: ['删除', '确定'],
+    isHarmless: true,
     endpoint: requestShopEvaluateDelete,
     count: () => ({ reviews: reviews(currentWorld()).length }),
     change: { reviews: -1 },

@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { getBrandListAction } from '@/core/api';
 import { emit } from '@/core/emitter';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useTradeCategories } from '@/features/market/shared/useMarketList';
@@ -13,6 +12,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
+import { useSureSend } from '@/ui/useSureSend';
 import { addSyncSetting } from '../api';
 import { FilterGoodsContent } from '../miniShop/FilterGoodsContent';
 import { noFilter, settingOf } from '../miniShop/rules';
@@ -22,6 +22,7 @@ export default function FShopSettingAdd() {
   const page = usePage();
   const [filter, update] = useSetState(noFilter);
   const [category_id, setBrandCategory] = useState<number>();
+  const send = useSureSend();
   const categories = useTradeCategories();
   const brands = useRecord({
     ask: () => getBrandListAction({ per_page: 100, page: 1, category_id }),
@@ -29,14 +30,19 @@ export default function FShopSettingAdd() {
     read: ({ data }) => data,
   });
 
-  const save = useLockFn(async () => {
+  const save = () => {
     const setting = settingOf(filter);
     if (typeof setting === 'string') return ToastBox.show(setting);
-    if (!(await succeed(addSyncSetting({ ...setting, loading: true })))) return;
-    ToastBox.show('添加成功');
-    emit('franceListRefresh');
-    closePage(page);
-  });
+    return send({
+      call: () => addSyncSetting({ ...setting, loading: true }),
+      lookIn: '同步商品设置',
+      onDone() {
+        ToastBox.show('添加成功');
+        emit('franceListRefresh');
+        closePage(page);
+      },
+    });
+  };
 
   return (
     <PageFrame isForm title="添加同步设置">
