@@ -92,7 +92,8 @@ answer(saveNote, ({ title = '', content, ...keys }, { world, session: { userId }
     const place = selectionOf(world, userId, keys.user_course_id);
     if (place && !place.done.includes(keys.task_id)) place.done.push(keys.task_id);
   }
-  return Object.assign(note, { title, content, updated_at: nowText() });
+  Object.assign(note, { title, content, updated_at: nowText() });
+  return null;
 });
 
 answer(getNoteDetail, ({ note_id }, call) => rowOf(call, noteOf(call, note_id)));

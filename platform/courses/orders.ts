@@ -272,8 +272,5 @@ answer(expressDetail, ({ order_num }, call) => {
 
 answer(getShareGift, ({ order_num }, call) => {
   const { goods_id, user_id } = ownOrder(call, (order) => order.order_num === order_num);
-  const { id, type, name, cover_img_url } = courseGoodsOf(call.world, goods_id);
-  return subscriptionOf(call.world, user_id, id)?.canGive
-    ? { goods: { id, type, name, cover_img_url }, is_can_share: true, remain_user_count: 1 }
-    : { remain_user_count: 0 };
+  return { remain_user_count: subscriptionOf(call.world, user_id, goods_id)?.canGive ? 1 : 0 };
 });

@@ -128,13 +128,17 @@ function soldSince(call: Call, { time_type, employee_id }: SaasQuery) {
 
 answer(saasSalesData, (query, call) => {
   const { profit_price, profit_margin, ...sums } = ofSales(soldSince(call, query));
-  return { ...sums, profit_price: ifCostShown(call, profit_price), profit_margin: ifCostShown(call, profit_margin) };
+  return {
+    ...sums,
+    profit_price: ifCostShown(call, profit_price),
+    profit_margin: ifCostShown(call, `${profit_margin}%`),
+  };
 });
 
 answer(saasRefundData, (query, call) => {
   const sales = soldSince(call, query);
   const pieces = sumBy(sales, ({ goods_num }) => goods_num);
-  return { refund_price: salesSum(sales).refunded, return_rate: percent(sumBy(sales, refundedNum), pieces) };
+  return { refund_price: salesSum(sales).refunded, return_rate: `${percent(sumBy(sales, refundedNum), pieces)}%` };
 });
 
 answer(saasGoodsData, (_, call) => {

@@ -34,4 +34,5 @@ export function salesSum(sales: Sale[]) {
 }
 
 /** What tells of cost prices is a dash for those who may not see them. */
-export const ifCostShown = (call: Call, figure: number) => (hasRight(call, 'goods_cost_price') ? figure : '-');
+export const ifCostShown = <F extends number | string>(call: Call, figure: F) =>
+  hasRight(call, 'goods_cost_price') ? figure : '-';

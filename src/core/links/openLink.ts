@@ -32,6 +32,8 @@ interface LinkOptions {
   course?: boolean;
   /** Where the pages of others open; left out, in the app. */
   foreign?: 'browser';
+  /** The banner that leads to a page, for the page's poster. */
+  image?: string;
   /** Asked before a screen opens; false stops. */
   before?: () => boolean | Promise<boolean>;
 }
@@ -42,7 +44,7 @@ export async function openLink(page: PageRef, target: unknown, params?: object, 
   if (/^[\u4e00-\u9fff]/.test(target)) return ToastBox.show(target);
   if (isWebAddress(target)) {
     if (options.foreign === 'browser' && !isOwnPage(target)) return openBrowser(target);
-    return openPage(page, 'WebView', { url: options.course ? urlIdentify(target) : target });
+    return openPage(page, 'WebView', { url: options.course ? urlIdentify(target) : target, image: options.image });
   }
   if (openTab(target === 'PurchaseGoodsList' ? 'PurchaseTabGoodsList' : target)) return;
   if (target === 'ConversationListView') {

@@ -105,7 +105,7 @@ export interface SubscriptionItem {
   is_can_share?: boolean;
 }
 
-export interface ShareGift extends SubscriptionItem {
+export interface ShareGift {
   /** How many friends can still get it. */
   remain_user_count?: number;
   /** In seconds since the epoch; without one the gift never runs out. */

@@ -52,8 +52,8 @@ export function HomePage({ ref, changeTemp }: HomePageProps) {
   const page = usePage();
   const [tab, setTab] = useState<HomeFeedTab>(1);
   const [showService, setShowService] = useState(false);
-  /** The page that opens once the prompt for notifications is gone. */
-  const [heldUrl, setHeldUrl] = useState('');
+  /** The banner whose page opens once the prompt for notifications is gone. */
+  const [heldBanner, setHeldBanner] = useState<BannerItem>();
   const categoryModal = useRef<CategoryModalRef>(null);
   const header = useHeader();
   const { dialog, checkUserNew } = useGifts();
@@ -72,24 +72,25 @@ export function HomePage({ ref, changeTemp }: HomePageProps) {
 
   const passGate = () => verifyGate(page, { real: '主账号未实名！', ask: 'dialog' });
 
-  function open(target?: string, params?: object) {
-    if (target !== 'NewRights') return openLink(page, target, params);
+  function open(target?: string, params?: object, image?: string) {
+    if (target !== 'NewRights') return openLink(page, target, params, { image });
     openPage(page, target, { callBack: (isTaken: boolean) => isTaken && header.banners.reload() });
   }
 
-  async function aboutVelquor({ id, url, extra }: BannerItem) {
+  async function aboutVelquor(banner: BannerItem) {
+    const { id, url, extra, image } = banner;
     if (!url) return;
     eventWithUserId('HomeEntry.Banner');
     eventWithUidAid('HomeBanner.Click', id);
-    if (isWebAddress(url) && pushPrompt.isDue) setHeldUrl(url);
-    else if (canJumpWithoutIdentify(url) || (await passGate())) open(url, extra ?? undefined);
+    if (isWebAddress(url) && pushPrompt.isDue) setHeldBanner(banner);
+    else if (canJumpWithoutIdentify(url) || (await passGate())) open(url, extra ?? undefined, image);
   }
 
   function dismissAction() {
     saveShowNotifyAlert();
     pushPrompt.close();
-    setHeldUrl('');
-    setTimeout(() => open(heldUrl), isANDROID() ? 100 : 0);
+    setHeldBanner(undefined);
+    setTimeout(() => open(heldBanner?.url, undefined, heldBanner?.image), isANDROID() ? 100 : 0);
   }
 
   /** Who is no member is offered the membership at the first look at the prices, and not again. */
@@ -145,7 +146,7 @@ export function HomePage({ ref, changeTemp }: HomePageProps) {
             }}
           />
           {!popup && dialog}
-          {heldUrl !== '' && <PushPriviledgeView dismissAction={dismissAction} />}
+          {heldBanner && <PushPriviledgeView dismissAction={dismissAction} />}
         </>
       )}
     </>

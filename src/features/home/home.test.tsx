@@ -152,11 +152,11 @@ test('a banner to a guarded screen asks an unverified user to verify', async () 
 
 test('while notifications are off, a web banner first offers them, once a day', async () => {
   answerHost('RnNotificationHelper', 'checkNotification', (tell) => tell(false));
-  next(getHomeBanners, ok([{ id: 1, url: 'https://a.example/' }]));
+  next(getHomeBanners, ok([{ id: 1, url: 'https://a.example/', image: 'https://a.example/a.png' }]));
   await renderScreen('Tabbar');
   await press('活动1');
   await press('去开启');
-  await opens('WebView', { url: 'https://a.example/' });
+  await opens('WebView', { url: 'https://a.example/', image: 'https://a.example/a.png' });
   expect(await shouldShowNotifyAlert()).toBe(false);
   await StorageUtil.save('NotifyAlertShowsInfo', new Date().setHours(0, 0, 0, 0) - 1);
   expect(await shouldShowNotifyAlert()).toBe(true);

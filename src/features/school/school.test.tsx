@@ -144,7 +144,9 @@ describe('an article for members', () => {
   const gate = '开通Quor会员，查看完整内容 >';
   const pages = () => screen.queryAllByRole('button', { name: /^第\d页$/ }).length;
   const readToEnd = async () => {
-    const sizes = { contentSize: { height: 2000 }, layoutMeasurement: { height: 800 } };
+    // Comments go on below the gate.
+    const sizes = { contentSize: { height: 5000 }, layoutMeasurement: { height: 800 } };
+    await fireEvent(await screen.findByText(gate), 'layout', { nativeEvent: { layout: { y: 0, height: 2000 } } });
     await fireEvent.scroll(listAround(await screen.findByText(gate)), {
       nativeEvent: { ...sizes, contentOffset: { y: 1200 } },
     });

@@ -22,7 +22,6 @@ const hasStatus = (id: number, status: number) => async () => {
 
 /** The two ends of a return that awaits its refund, for the list and the detail; the screen draws `sheet`. */
 export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => void) {
-  // What has been entered stays for another try at the same order, and for no other.
   const [refund, setRefund] = useSetState({ visible: false, id: 0, amount: '', pictures: [] as string[] });
   const [isUploading, setIsUploading] = useState(false);
   const { id, amount, pictures } = refund;
@@ -54,10 +53,11 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
   return {
     askToCancel: (order: InboundReturnOrder, content: string) =>
       askUser({ content, handleConfirm: () => cancel(order.id) }),
-    openRefund: (order: InboundReturnOrder) =>
+    /** With `resumes`, what has been entered for this order is still there. */
+    openRefund: (order: InboundReturnOrder, { resumes = false } = {}) =>
       setRefund({
         visible: true,
-        ...(order.id !== id && { id: order.id, amount: yuanFor(refundOf(order)), pictures: [] }),
+        ...(!(resumes && order.id === id) && { id: order.id, amount: yuanFor(refundOf(order)), pictures: [] }),
       }),
     sheet: (
       <CustomModal

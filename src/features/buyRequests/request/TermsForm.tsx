@@ -39,9 +39,15 @@ export function useTerms(start: Partial<Terms> = {}, fen?: number) {
     parts: commaList(start.parts).map(Number),
     days: start.expected_delivery_day,
   });
+  const pictures = usePictures({
+    value: fields.photos,
+    onChange: (urls) => set({ photos: urls }),
+    pick: (source, onPicked) => uploadImagCompress(source, true, onPicked),
+  });
 
-  /** What is sent; nothing while a field is missing, of which the user is told. */
+  /** What is sent; nothing while photos go up, or while a field is missing, of which the user is told. */
   function read() {
+    if (pictures.busy) return;
     const { photos, degree, parts, days } = fields;
     const price = yuanToFen(fields.price);
     if (photos.length === 0) return void ToastBox.show('请上传商品图片');
@@ -56,7 +62,7 @@ export function useTerms(start: Partial<Terms> = {}, fen?: number) {
     };
     return { price, terms };
   }
-  return { fields, set, read };
+  return { fields, set, pictures, read };
 }
 
 interface DayChipsProps {
@@ -85,16 +91,11 @@ interface TermsFormProps {
   children?: ReactNode;
 }
 
-export function TermsForm({ terms: { fields, set }, priceLabel, daysTitle, children }: TermsFormProps) {
+export function TermsForm({ terms: { fields, set, pictures }, priceLabel, daysTitle, children }: TermsFormProps) {
   const { price, photos, degree, parts, days } = fields;
   const [isGrading, setIsGrading] = useState(false);
   const [isFitting, setIsFitting] = useState(false);
   const { preview, showPreview } = usePreview();
-  const pictures = usePictures({
-    value: photos,
-    onChange: (urls) => set({ photos: urls }),
-    pick: (source, onPicked) => uploadImagCompress(source, true, onPicked),
-  });
   const fits = useRecord({
     ask: () => getCtcFit({ category_id: 1, page: 1, per_page: 100 }),
     read: ({ data }) => data,

@@ -11,6 +11,7 @@ import { ToastBox } from '@/core/toast';
 import { layout } from '@/features/estimates/shared/layout';
 import { BrandCard, SubmitBar } from '@/features/estimates/shared/parts';
 import { TextRow } from '@/ui/form/FormRow';
+import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useSureSend } from '@/ui/useSureSend';
 import { findPublish, getFindList } from '../api';
@@ -80,6 +81,7 @@ export default function CtcFindPublish({ route }: ScreenProps<'CtcFindPublish'>)
         <DayChips title="求购有效期" list={dateList2} days={validity} onChoose={setValidity} />
       </ScrollView>
       <SubmitBar title="确认发布" onPress={submit} />
+      {terms.pictures.busy && <Load />}
     </PageFrame>
   );
 }

@@ -7,6 +7,7 @@ import { ToastBox } from '@/core/toast';
 import { layout } from '@/features/estimates/shared/layout';
 import { SubmitBar } from '@/features/estimates/shared/parts';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { useSureSend } from '@/ui/useSureSend';
@@ -57,6 +58,7 @@ export default function CtcQuote({ route }: ScreenProps<'CtcQuote'>) {
       ) : (
         <EmptyUi3 />
       )}
+      {terms.pictures.busy && <Load />}
     </PageFrame>
   );
 }

@@ -17,7 +17,11 @@ interface CommentsOptions {
 
 /** Comments page by page, each once: new ones push older ones onto the next page. */
 export function useComments({ ask, isShown = isVisibleComment }: CommentsOptions) {
-  const pager = usePager<CommunityComment>({ ask: (paging) => succeed(ask(paging)), keep: isShown });
+  const pager = usePager<CommunityComment>({
+    ask: (paging) => succeed(ask(paging)),
+    keep: isShown,
+    spinner: { first: false },
+  });
   return { ...pager, rows: uniqBy(pager.rows, ({ id }) => id) };
 }
 

@@ -42,7 +42,20 @@ const isFollowed = ({ follow_info }: CommunityPost) =>
 export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'>) {
   const page = usePage();
   const { id: post_id = 0, isReview, fromPage, callBack } = route.params ?? {};
-  const detail = useRecord({ ask: () => getPostDetail({ post_id, device: isIOS() ? 2 : 1 }), of: [post_id] });
+  const isRecount = useRef(false);
+  const detail = useRecord({
+    ask() {
+      const params = isRecount.current ? { post_id } : ({ post_id, device: isIOS() ? 2 : 1 } as const);
+      isRecount.current = false;
+      return getPostDetail(params);
+    },
+    of: [post_id],
+  });
+  /** After a comment or a forward the post is asked without the device. */
+  const recount = () => {
+    isRecount.current = true;
+    return detail.reload();
+  };
   const post = detail.data;
   const { userId } = useViewer();
   const isSelf = Boolean(userId) && userId === post?.user_id;
@@ -52,8 +65,8 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
     if (post?.show_status === 2) ToastBox.show('已下架内容不允许互动');
     return post?.show_status === 2;
   };
-  const comments = usePostComments({ post_id, post, isRefused, onChanged: detail.reload });
-  const { forward, sheet } = useForward(detail.reload);
+  const comments = usePostComments({ post_id, post, isRefused, onChanged: recount });
+  const { forward, sheet } = useForward(recount);
   const menu = useRef<ActionSheetRef>(null);
   const list = useRef<FlashListRef<CommunityComment>>(null);
   const [postHeight, setPostHeight] = useState(0);

@@ -10,7 +10,7 @@ test.each([
   [0, 1, '已赠送给好友', false],
   [0, -1, '赠送已过期', false],
 ])('a gift for %i friends that ends in %d hours reads %s', async (remain_user_count, hours, text, canGive) => {
-  const gift = { code: 0, data: { goods: { id: 3 }, remain_user_count, end_time: inHours(hours) } };
+  const gift = { code: 0, data: { remain_user_count, end_time: inHours(hours) } };
   // The page and its card each ask.
   next(getShareGift, gift);
   next(getShareGift, gift);

@@ -26,13 +26,16 @@ async function loadGift(order_num: string) {
   return { ...reply, data: { ...reply.data, state, timeLeft } };
 }
 
-/** The gift that came with a paid order: still to be given, given, or run out. */
+/**
+ * The gift that came with a paid order: still to be given, given, or run out. Its record names no course, so it is
+ * given from the subscriptions.
+ */
 export function ShareGiftCard({ item: { order_num } }: { item: { order_num?: string } }) {
   const page = usePage();
   const gift = useRecord({ ask: order_num ? () => loadGift(order_num) : undefined, focus: true, isQuiet: true }).data;
   const end = ends[gift?.state ?? 0];
-  if (!gift || !(end || gift.goods)) return null;
-  const note = gift.timeLeft ? `剩余${parseFormat('D天HH小时', timeParts(gift.timeLeft))}` : gift.goods?.name;
+  if (!gift) return null;
+  const note = gift.timeLeft ? `剩余${parseFormat('D天HH小时', timeParts(gift.timeLeft))}` : '可在我的订阅中送给好友';
   return (
     <View style={styles.card}>
       <Icon name="gift" size={56} color={end ? colors.caption : colors.accent} />
@@ -40,7 +43,7 @@ export function ShareGiftCard({ item: { order_num } }: { item: { order_num?: str
         <Text style={textStyles.value}>课程赠送</Text>
         <Text style={textStyles.caption}>{end ?? note}</Text>
       </View>
-      {!end && <MainButton isSmall title="去赠送" onPress={() => skipPage(page, 'GivePage', { item: gift })} />}
+      {!end && <MainButton isSmall title="去赠送" onPress={() => skipPage(page, 'XetOrderBuyFinishPage')} />}
     </View>
   );
 }

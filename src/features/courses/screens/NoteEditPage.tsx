@@ -5,6 +5,7 @@ import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -58,7 +59,7 @@ export default function NoteEditPage({ route, navigation }: ScreenProps<'NoteEdi
 
   const store = useLockFn(async () => {
     const reply = await succeed(saveNote({ ...keys, title, content: cleanNote(content), loading: true }));
-    if (reply) stored.change({ id: reply.data?.id ?? stored.data?.id, title, content });
+    if (reply) stored.change({ title, content });
     return Boolean(reply);
   });
 
@@ -68,8 +69,13 @@ export default function NoteEditPage({ route, navigation }: ScreenProps<'NoteEdi
   }
 
   async function share() {
-    if (isEmpty) ToastBox.show('请输入标题或内容后保存');
-    else if (!isUnsaved || (await store())) setSharing(true);
+    if (isEmpty) return ToastBox.show('请输入标题或内容后保存');
+    if (isUnsaved && !(await store())) return;
+    // A save doesn't tell a new note's id.
+    const id = stored.data?.id || (await dataOf(saveNote({ ...keys, loading: true })))?.id;
+    if (!id) return ToastBox.show('笔记已保存，暂时无法分享，请稍后重试');
+    stored.change({ id });
+    setSharing(true);
   }
 
   async function leave() {

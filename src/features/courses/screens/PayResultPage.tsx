@@ -64,15 +64,15 @@ export default function PayResultPage({ route }: ScreenProps<'PayResultPage'>) {
         <MainButton title={is_offline_class ? '去选课' : '完成'} onPress={handleGo} />
       </BottomBar>
       <ConfirmDialog
-        visible={modalVisible && Boolean(gift?.goods)}
+        visible={modalVisible}
         title="送好友一份课程"
-        content={`您获得一次赠送《${gift?.goods?.name ?? ''}》的机会，也可以稍后在我的订阅中赠送`}
+        content={`这门课程可以送给${gift?.remain_user_count ? `${gift.remain_user_count}位` : ''}好友，也可以稍后在我的订阅中赠送`}
         cancelText="稍后再说"
         confirmText="赠送好友"
         handleClose={() => setModalVisible(false)}
         handleConfirm={() => {
           setModalVisible(false);
-          if (gift) openPage(page, 'GivePage', { item: gift });
+          openPage(page, 'XetOrderBuyFinishPage');
         }}
       />
     </PageFrame>

@@ -1,7 +1,9 @@
+import { useState } from 'react';
 import { useSetState } from '@/core/lock';
 import { ToastBox } from '@/core/toast';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
 import type { FilterProps } from '@/erp/common/filter/makeFilter';
+import { quickPeriod } from '@/erp/common/filter/quickDates';
 import type { FilterOption, FilterSelection } from '@/erp/common/filter/types';
 import { orderTime } from '@/features/bids/shared/FilterBid';
 import { getDetectionBrandList } from '@/features/inspection/api';
@@ -16,9 +18,10 @@ const categories = [
   { id: 161, name: '配饰' },
 ];
 
-/** Narrows the estimates by time, category and brand. */
+/** Narrows the estimates by time, category and brand; "重置" counts at once. */
 export function EstimateFilter({ visible, handleConfirm, handleCancel }: FilterProps) {
   const [selected, setSelected, reset] = useSetState<FilterSelection>({});
+  const [quick, setQuick] = useState<FilterOption>();
   const c_id = Number((selected.category_id as FilterOption | null | undefined)?.id);
   const brands = useRecord({
     ask: c_id ? () => getDetectionBrandList({ page: 1, per_page: 200, c_id }) : undefined,
@@ -30,13 +33,32 @@ export function EstimateFilter({ visible, handleConfirm, handleCancel }: FilterP
       noErpBrand
       visible={visible}
       config={[
-        { ...orderTime, key: ['start', 'end'] },
+        {
+          ...orderTime,
+          key: ['start', 'end'],
+          type: 'dateRange',
+          op_value: quick,
+          onOptionChange(option) {
+            const chosen = option.id === quick?.id ? undefined : option;
+            const [start, end] = (chosen && quickPeriod(chosen.id)) ?? [];
+            setQuick(chosen);
+            setSelected({ start, end });
+          },
+          onChange({ value, type }) {
+            setQuick(undefined);
+            setSelected({ [type]: value });
+          },
+        },
         { title: '类目', key: 'category_id', options: categories },
         brands.data ? { title: '品牌', key: 'brand_id', options: brands.data } : null,
       ]}
       selected={selected}
       setSelected={setSelected}
       resetSelected={reset}
+      handleReset={() => {
+        setQuick(undefined);
+        handleConfirm({});
+      }}
       handleCancel={handleCancel}
       handleConfirm={(result) => {
         if (!(result.start && result.end && result.start > result.end)) return handleConfirm(result);

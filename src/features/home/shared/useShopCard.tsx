@@ -11,8 +11,8 @@ import { requestShopEvaluateList } from '@/features/shopSettings/api';
 import { makePoster } from '@/ui/share/picture';
 import { ShopShareCardContent, type ShopShareCardProps } from './ShopShareCardContent';
 
-async function handleAllShopDetail(otherShop?: number): Promise<ShopShareCardProps | undefined> {
-  const shop_id = otherShop ?? (await currentShopId()) ?? 0;
+async function handleAllShopDetail(otherShop?: number, ownShop?: number): Promise<ShopShareCardProps | undefined> {
+  const shop_id = otherShop ?? ownShop ?? (await currentShopId()) ?? 0;
   const [communityInfo, shopInfo, reviews] = await Promise.all([
     dataOf(getMyCommunityInfo()),
     dataOf(getShopDetail({ shop_id })),
@@ -32,8 +32,8 @@ export function useShopCard(otherShop?: number) {
   const [content, setContent] = useState<ShopShareCardProps>();
   const card = useRef<ComponentRef<typeof View>>(null);
 
-  async function draw() {
-    const loaded = await handleAllShopDetail(otherShop);
+  async function draw(ownShop?: number) {
+    const loaded = await handleAllShopDetail(otherShop, ownShop);
     if (!loaded) return '';
     setContent(loaded);
     await delay(200);
@@ -49,7 +49,10 @@ export function useShopCard(otherShop?: number) {
       </View>
     </View>
   );
-  return { view, makeImage: async () => ((await hasAndroidStorage()) ? draw().finally(holdSpinner()) : '') };
+  /** `ownShop` stands in the place of the shop that the user works in. */
+  const makeImage = async (ownShop?: number) =>
+    (await hasAndroidStorage()) ? draw(ownShop).finally(holdSpinner()) : '';
+  return { view, makeImage };
 }
 
 const styles = StyleSheet.create({

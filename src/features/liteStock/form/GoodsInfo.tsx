@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
 import { uploadCropImag } from '@/core/media/picker';
@@ -33,7 +33,7 @@ const noteOf = (item: PlatformItem) =>
     .join('\n');
 
 /** Title, description and pictures of the goods; the first picture is recognised and fills the form. */
-export function GoodsInfo({ form, setForm }: FormProps) {
+export function GoodsInfo({ form, setForm, onUploading }: FormProps & { onUploading: (isUploading: boolean) => void }) {
   const [match, setMatch] = useState<PlatformItem>();
   const [isCleared, setIsCleared] = useState(false);
   const [notice, setNotice] = useState({ visible: false, isOff: false });
@@ -70,6 +70,8 @@ export function GoodsInfo({ form, setForm }: FormProps) {
     pick: (source, onPicked) => uploadCropImag(source, false, 0.4, onPicked),
     onChange: ([url]) => url && getImgSearchList(url),
   });
+  const isUploading = pictures.busy || sample.busy;
+  useEffect(() => onUploading(isUploading), [isUploading, onUploading]);
 
   const clearAll = (item: PlatformItem) => {
     setForm((now) => unrecognised(now, item));

@@ -12,6 +12,7 @@ import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -49,6 +50,7 @@ export default function PutInGoods({ route }: ScreenProps<'PutInGoods'>) {
 function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInGoods'] & { roles: Roles }) {
   const [form, setForm] = useSetState(blankForm(category));
   const [open, setOpen] = useState<'time' | 'explanation' | 'listing'>();
+  const [isUploading, setIsUploading] = useState(false);
   const close = (own: typeof open) => () => setOpen((now) => (now === own ? undefined : now));
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const tops = useRef<Record<string, number>>({});
@@ -106,7 +108,7 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
         {section(
           '商品信息',
           <>
-            <GoodsInfo form={form} setForm={setForm} />
+            <GoodsInfo form={form} setForm={setForm} onUploading={setIsUploading} />
             <CatalogueRows form={form} setForm={setForm} stock_code={stock_code} />
           </>,
         )}
@@ -169,13 +171,13 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
           style={styles.button}
           kind="outlined"
           title="仅入库"
-          disabled={Boolean(lack)}
+          disabled={Boolean(lack) || isUploading}
           onPress={() => save(request(0))}
         />
         <MainButton
           style={styles.button}
           title="入库并上架"
-          disabled={Boolean(lack)}
+          disabled={Boolean(lack) || isUploading}
           onPress={() => setOpen('listing')}
         />
       </BottomBar>
@@ -199,6 +201,7 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
         onConfirm={inAndSale}
         onClose={close('listing')}
       />
+      {isUploading && <Load />}
     </RecordView>
   );
 }

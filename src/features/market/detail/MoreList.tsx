@@ -27,7 +27,12 @@ const footer = { end: '已经到底了~', loading: '加载中', above: -1 };
 export function MoreList({ ref, header, stock_code, onScroll, onRefresh }: MoreListProps) {
   const page = usePage();
   const list = useRef<FlashListRef<TradeGoodsItem>>(null);
-  const similar = usePager({ ask: (paging) => getMoreProduct({ ...paging, stock_code }), perPage: 20, distance: 0.2 });
+  const similar = usePager({
+    ask: (paging) => getMoreProduct({ ...paging, stock_code }),
+    perPage: 20,
+    distance: 0.2,
+    spinner: { first: false },
+  });
   useImperativeHandle(ref, () => ({ scrollTo: (offset) => list.current?.scrollToOffset({ offset, animated: true }) }));
   return (
     <WaterfallList

@@ -79,12 +79,13 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
   }
 
   async function shareShopCard() {
-    const thumbImageUrl = (await wechatReady()) && (await shopCard.makeImage());
+    const shop_id = info?.shop?.id;
+    const thumbImageUrl = (await wechatReady()) && (await shopCard.makeImage(shop_id));
     if (!thumbImageUrl) return;
     const card = {
       title: `${shortName(username)} 拍了拍您并向您分享了一个店铺`,
       thumbImageUrl,
-      path: `/pages/userShop/index?shopId=${info?.shop?.id}`,
+      path: `/pages/userShop/index?shopId=${shop_id}`,
       webpageUrl: `${AppConfig.htmlUrl}/pages/shop/index`,
     };
     await shareCard('mini', card, { test: isDevServer });

@@ -1,3 +1,4 @@
+import { pickBy } from 'es-toolkit/object/pickBy';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { openPage } from '@/core/navigation/navigation';
@@ -57,6 +58,17 @@ function FilterDrawer({
   const page = usePage();
   const [isPicking, setIsPicking] = useState(false);
   const [picked, setPicked] = useState<Picked>({});
+  // While the drawer was shut, the screen's tabs may have changed what a pick belonged to.
+  const [wasVisible, setWasVisible] = useState(visible);
+  if (wasVisible !== visible) {
+    setWasVisible(visible);
+    if (visible) setPicked(pickBy(picked, (option, name) => Number(option?.id) === idOf(selection, name)));
+  }
+
+  function reset() {
+    setPicked(({ brand }) => ({ brand }));
+    onChange({ category: selection.category });
+  }
 
   function tap(name: FilterName, option: AttributeOption) {
     const next = onTapItem(selection, name, option);
@@ -84,7 +96,7 @@ function FilterDrawer({
   }
 
   return (
-    <RightMask {...mask} visible={visible && !isPicking} handleReset={() => onChange({ category: selection.category })}>
+    <RightMask {...mask} visible={visible && !isPicking} handleReset={reset}>
       {sections.map((name) => (
         <SelectView
           key={`${name} ${name === 'category' || idOf(selection, 'category')}`}

@@ -82,7 +82,7 @@ export function QuitOkModal({ ref, receiveSuc }: SheetProps<QuitOkModalRef>) {
 
   const confirm = () => {
     const refund_money = yuanToFen(amount);
-    if (refund_money === null) return ToastBox.showTop('请输入退款金额');
+    if (!refund_money) return ToastBox.showTop('请输入退款金额');
     if (pictures.length === 0) return ToastBox.showTop('请选择收货图片');
     voucher.hide();
     return send({

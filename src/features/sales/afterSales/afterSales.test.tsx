@@ -38,8 +38,10 @@ test('from the list to the refund: the goods are in stock again and finance sees
   expect(order.goods.available_stock_num).toBe(3);
   await tap('确认退款', '确定');
   await sees('请输入退款金额');
-  await fill('退款金额(¥)', '19.99');
+  await fill('退款金额(¥)', '0');
   await addPicture();
+  await tap('确定');
+  await fill('退款金额(¥)', '19.99');
   await tap('确定');
   await sees('已退款');
   expect(refundsOf(currentWorld(), 101)[0]?.afterSale.paid?.amount).toBe(1999);

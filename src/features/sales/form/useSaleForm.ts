@@ -33,7 +33,8 @@ const entryOf = (id?: number | null, name = '') => (id ? { id, name } : undefine
 const termsOf = (record: SaleOrder | GoodsLock, staff?: { id: number; staff_name: string } | null) => ({
   customer: entryOf(record.c_id, record.c_name),
   salesperson: entryOf(staff?.id, staff?.staff_name),
-  subShop: entryOf(record.sub_shop_id, record.sub_shop_name),
+  // A shop with the id 0 is a choice too.
+  subShop: record.sub_shop_id == null ? undefined : { id: record.sub_shop_id, name: record.sub_shop_name ?? '' },
   pictures: commaList(record.leave_bottom_img),
 });
 

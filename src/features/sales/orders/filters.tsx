@@ -84,6 +84,8 @@ export function OrderFilter({ ref, showLock, selectData, ...drawer }: FilterProp
   useImperativeHandle(ref, () => ({ setSelected, setPriceTitle, setEmpTitle }));
   const shops = useRecord({ ask: () => requestXianYuShopList(), isQuiet: true }).data ?? [];
   const isXianYu = (selected.order_source as FilterOption | null)?.id === channels.xianYu;
+  // The workbench presets the time-out under a name of its own, which holds until that section is touched.
+  const latePreset = selected.is_send_timeout as FilterOption | null | undefined;
 
   const periodSection = ([title, [start, end]]: [string, [string, string]]): FilterDrawerConfigItem => ({
     title,
@@ -106,8 +108,12 @@ export function OrderFilter({ ref, showLock, selectData, ...drawer }: FilterProp
     ...goodsSections,
     {
       title: '发货超时',
-      key: 'is_screate_end_timeout',
+      key: latePreset ? 'is_send_timeout' : 'is_screate_end_timeout',
       options: named([1, 2], (id) => (id === 1 ? '已超时' : '未超时')),
+      callback(_, option) {
+        if (!latePreset) return;
+        setSelected({ is_send_timeout: null, is_screate_end_timeout: option.id === latePreset.id ? null : option });
+      },
     },
     showLock ? lockSection : null,
     ...Object.entries(periods).map(periodSection),

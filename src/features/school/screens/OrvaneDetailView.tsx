@@ -50,6 +50,8 @@ export default function OrvaneDetailView({ route }: ScreenProps<'OrvaneDetailVie
   const [showmask, setShowMask] = useState(false);
   const [closeAll, setCloseAll] = useState(false);
   const nothandlescroll = useRef(true);
+  /** Where the pictures end; the comments go on below. */
+  const articleEnd = useRef(Number.POSITIVE_INFINITY);
   const { fresher, updatefresher } = useFresher();
   const { showPreview, preview } = usePreview();
   const poster = usePoster({ type: 5, id: Number(id) || 0, delay: 100 });
@@ -81,9 +83,9 @@ export default function OrvaneDetailView({ route }: ScreenProps<'OrvaneDetailVie
   const isGated = shown.length < rows.length;
 
   const handleScroll = async ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    const { contentOffset, layoutMeasurement } = nativeEvent;
     // Offsets come rounded.
-    const isAtEnd = contentOffset.y + layoutMeasurement.height >= contentSize.height - 1;
+    const isAtEnd = contentOffset.y + layoutMeasurement.height >= articleEnd.current - 1;
     if (nothandlescroll.current || isvip || !isAtEnd) return;
     nothandlescroll.current = true;
     if (!(await StorageUtil.get(await chanceKey()))) setShowMask(true);
@@ -113,7 +115,12 @@ export default function OrvaneDetailView({ route }: ScreenProps<'OrvaneDetailVie
             contentContainerStyle={styles.body}
             onScroll={handleScroll}
           >
-            <View style={isGated && styles.gated}>
+            <View
+              style={isGated && styles.gated}
+              onLayout={({ nativeEvent: { layout } }) => {
+                articleEnd.current = layout.y + layout.height;
+              }}
+            >
               {[...shown.entries()].map(([place, { image }]) => (
                 <Touch key={`${place} ${image}`} label={`第${place + 1}页`} onPress={() => previewImage(place)}>
                   <CustomImage src={dealPreUrl(image)} params="?x-oss-process=style/preview-img" />

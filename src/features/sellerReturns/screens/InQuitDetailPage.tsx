@@ -62,7 +62,7 @@ export default function InQuitDetailPage({ route }: ScreenProps<'InQuitDetailPag
             <ButtonBar
               buttons={[
                 ['取消退货', () => askToCancel(order, '取消退货后会恢复可售库存，确认取消退货吗？')],
-                ['确认退款', () => openRefund(order)],
+                ['确认退款', () => openRefund(order, { resumes: true })],
               ]}
             />
           )}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
-import { type Amount, isHiddenPrice } from '@/core/format/price';
+import type { Amount } from '@/core/format/price';
 import { publishGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { openPage, skipPage } from '@/core/navigation/navigation';
@@ -59,17 +59,16 @@ const entries: { title: string; icon: IconName; router: RouteName; extra?: objec
 ];
 
 const yuan = (fen: Amount) => (fen == null ? fen : plainYuan(fen));
-const rate = (value: Amount) => (value == null || isHiddenPrice(value) ? value : `${value}%`);
 
 const drawSales = (data: Partial<Record<string, Amount>>) => (
   <FigureGrid
     figures={[
       ['成交额 (元)', yuan(data.deal_price)],
       ['毛利 (元)', yuan(data.profit_price)],
-      ['毛利率', rate(data.profit_margin)],
+      ['毛利率', data.profit_margin],
       ['开单数', data.num],
       ['退款额 (元)', yuan(data.refund_price)],
-      ['退货率', rate(data.return_rate)],
+      ['退货率', data.return_rate],
     ]}
   />
 );

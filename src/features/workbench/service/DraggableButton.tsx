@@ -25,9 +25,11 @@ export function DraggableButton({ show, spaceY }: { show: boolean; spaceY: numbe
   const [place] = useState(() => new Animated.ValueXY());
   const shift = useRef(0);
   const droppedAt = useRef(0);
+  const isDragging = useRef(false);
 
   const [responder] = useState(() => {
     const drop = (_: unknown, { dy }: { dy: number }) => {
+      isDragging.current = false;
       emit('onPanResponder', true);
       droppedAt.current = Date.now();
       shift.current = restingShift(shift.current + dy, Dimensions.get('window').height, spaceY);
@@ -42,6 +44,10 @@ export function DraggableButton({ show, spaceY }: { show: boolean; spaceY: numbe
     };
     return PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > 4,
+      onPanResponderGrant: () => {
+        isDragging.current = true;
+        emit('onPanResponder', false);
+      },
       onPanResponderMove: (_, { dx, dy }) => place.setValue({ x: dx, y: shift.current + dy }),
       onPanResponderTerminationRequest: () => false,
       onPanResponderRelease: drop,
@@ -51,6 +57,8 @@ export function DraggableButton({ show, spaceY }: { show: boolean; spaceY: numbe
 
   // In a browser the end of a drag is also a click.
   const open = () => setOpen(Date.now() - droppedAt.current > 300);
+  // The press ends as the drag begins, while the finger is still down.
+  const endPress = () => isDragging.current || emit('onPanResponder', true);
 
   return (
     <>
@@ -58,7 +66,7 @@ export function DraggableButton({ show, spaceY }: { show: boolean; spaceY: numbe
         style={[styles.frame, !show && styles.away, { transform: place.getTranslateTransform() }]}
         {...responder.panHandlers}
       >
-        <PanBtn show={show} onPress={open} />
+        <PanBtn show={show} onPress={open} onPressOut={endPress} />
       </Animated.View>
       <CustomerServiceDialog visible={isOpen} onClose={() => setOpen(false)} />
     </>
@@ -66,7 +74,7 @@ export function DraggableButton({ show, spaceY }: { show: boolean; spaceY: numbe
 }
 
 /** The figure, which comes out once to say what it is for. */
-function PanBtn({ show, onPress }: { show: boolean; onPress: () => void }) {
+function PanBtn({ show, onPress, onPressOut }: { show: boolean; onPress: () => void; onPressOut: () => void }) {
   const out = useMotion(0);
   const isIntroduced = useRef(false);
 
@@ -91,7 +99,7 @@ function PanBtn({ show, onPress }: { show: boolean; onPress: () => void }) {
       label="联系专属客服"
       style={styles.button}
       onPressIn={() => emit('onPanResponder', false)}
-      onPressOut={() => emit('onPanResponder', true)}
+      onPressOut={onPressOut}
       onPress={onPress}
     >
       <Animated.View style={[styles.tip, { width: between(0, 302), opacity: out }]}>

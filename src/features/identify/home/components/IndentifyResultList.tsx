@@ -39,7 +39,12 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
   const list = useRef<FlashListRef<IdentCase>>(null);
   const [tabId, setTabId] = useState(0);
   const [preview, setPreview] = useState({ visible: false, previewImgs: [] as { url: string }[], showIndex: 0 });
-  const cases = usePager<IdentCase, { type: number }>({ ask: getHomeIdenList, perPage: 20, distance: 0.1 });
+  const cases = usePager<IdentCase, { type: number }>({
+    ask: getHomeIdenList,
+    perPage: 20,
+    distance: 0.1,
+    spinner: { first: false },
+  });
 
   // The copy of the tabs below the screen's title comes while those in the list pass it.
   const [tabsTop, setTabsTop] = useState(0);
