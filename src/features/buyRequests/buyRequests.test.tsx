@@ -3,8 +3,9 @@ import { currentWorld } from '@platform/server';
 import { renderScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
+import { answerHost } from '@/host/hostModule';
 import { getQuotePhone } from './api';
 import { priceInput, readStyle } from './request/rules';
 
@@ -66,4 +67,33 @@ test('a user whose booth is full is shown it instead of the form', async () => {
   await screen.findAllByText(/^求购数：/);
   await press('发布求购');
   expect(await screen.findByText('开通会员获得更多展位')).toBeOnTheScreen();
+});
+
+test('a quote waits for the photo that is on its way', async () => {
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('ImagePicker', 'openPicker', async () => [
+    { path: 'file:///a', mime: 'image/jpeg', size: 9, width: 9, height: 9 },
+  ]);
+  let arrive = (_isStored: boolean) => {};
+  answerHost(
+    'AliyunOSS',
+    'upload',
+    () =>
+      new Promise((resolve) => {
+        arrive = resolve;
+      }),
+  );
+  const quote = quotesOn(5).find(({ user_id }) => user_id === 1);
+  const before = quote?.image;
+  await renderScreen('CtcQuoteList');
+  await userEvent.press((await screen.findAllByText('查看详情'))[0] as never);
+  resetTapClock();
+  for (const name of ['修改报价', '添加图片', '相册']) await press(name);
+  await screen.findByLabelText('加载中');
+  await press('提交报价');
+  await act(async () => arrive(true));
+  resetTapClock();
+  await press('提交报价');
+  await screen.findByText('修改成功');
+  expect(quote?.image).toMatch(`${before},`);
 });

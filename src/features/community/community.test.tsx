@@ -2,12 +2,13 @@ import { next } from '@platform/answer';
 import { comments, isFollowing, messages, posts } from '@platform/community/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen, startAs } from '@test/render';
+import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
-import { getCommentList, publishComment, publishPost } from './api';
+import { getCommentList, getPostDetail, publishComment, publishPost } from './api';
 import { ContentComments } from './shared/ContentCommentList';
 
 const tap = async (name: string | RegExp) => {
@@ -57,6 +58,7 @@ test('a vote shows the shares, once', async () => {
 });
 
 test('a reply written in a thread shows there and reaches the comment’s author', async () => {
+  const asked = watchRequests();
   await renderScreen('CommunityDetail', { id: 1 }, { as: 'buyer' });
   await tap('查看2条回复');
   await tap('回复 沈知远');
@@ -66,6 +68,7 @@ test('a reply written in a thread shows there and reaches the comment’s author
   expect(await screen.findByText('查看3条回复')).toBeOnTheScreen();
   expect(await screen.findAllByText('南京也是')).not.toHaveLength(0);
   expect(messages(currentWorld()).at(-1)).toMatchObject({ user_id: 1, rel_user_id: 3, message_type: 7 });
+  expect(asked(getPostDetail)).toEqual([{ post_id: '1', device: '1' }, { post_id: '1' }]);
 });
 
 test('a late answer of the old order does not fill the new one', async () => {

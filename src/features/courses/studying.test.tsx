@@ -101,3 +101,17 @@ test('levels, countdowns and badly encoded codes', () => {
   expect([3599, 3660, -5].map(minutesLeft)).toEqual(['59:59', '01:00', '00:00']);
   expect(['a%20b%', 'a%zb'].map(safeDecodeURIComponent)).toEqual(['a b', 'a\\25zb']);
 });
+
+test('a new note is shared under its id, and not at all while that is unknown', async () => {
+  await renderScreen('NoteEditPage', { goods_id: 3 });
+  await fill('笔记正文', '<div>新的心得</div>');
+  await press('保存');
+  await screen.findByText('保存成功');
+  next(saveNote, 'unreachable');
+  await press('分享');
+  await screen.findByText(/暂时无法分享/);
+  await press('分享');
+  await press('分享图片');
+  const { id } = notes(currentWorld()).find(({ content }) => content === '<div>新的心得</div>') ?? {};
+  await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'ShareNote', params: { id } }));
+});

@@ -2,13 +2,14 @@ import { passTime } from '@platform/clock';
 import { estimates, sampleEstimate } from '@platform/estimates/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
+import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { AppRoutes } from '@/core/navigation/routes';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
-import { submitAddRecord, submitPriceEstimateOrder } from './api';
+import { priceEstimateListData, submitAddRecord, submitPriceEstimateOrder } from './api';
 import { fprocess } from './form/rules';
 
 const sample = (state: Parameters<typeof sampleEstimate>[1]) => sampleEstimate(currentWorld(), state);
@@ -112,3 +113,21 @@ testSending([
     done: '补图成功',
   },
 ]);
+
+test('a time chip of the list can be taken off, and "重置" counts at once', async () => {
+  const asked = watchRequests();
+  await renderScreen('PriceEstimateListView');
+  const startAfter = async (...taps: string[]) => {
+    const before = asked(priceEstimateListData).length;
+    resetTapClock();
+    for (const name of ['筛选', ...taps]) await press(name);
+    await waitFor(() => expect(screen.queryByText('重置')).toBeNull());
+    expect(asked(priceEstimateListData)).toHaveLength(before + 1);
+    return asked(priceEstimateListData).at(-1)?.start_time;
+  };
+  await screen.findAllByText('再次估价');
+  expect(await startAfter('近3天', '确定')).toMatch(/ 00:00:00$/);
+  expect(await startAfter('近3天', '确定')).toBeUndefined();
+  expect(await startAfter('近7天', '确定')).toBeDefined();
+  expect(await startAfter('重置')).toBeUndefined();
+});

@@ -216,3 +216,24 @@ testSending(
   ],
   { withDoubts: true },
 );
+
+test('nothing is saved while a photo is on its way', async () => {
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('RnImageHelper', 'pickImage', (_, done) => done('[{"path":"file:///a","mime":"image/jpeg","size":9}]'));
+  let arrive = (_isStored: boolean) => {};
+  answerHost(
+    'AliyunOSS',
+    'upload',
+    () =>
+      new Promise((resolve) => {
+        arrive = resolve;
+      }),
+  );
+  await renderScreen('PutInGoods', { stock_code: 'VQ101855' }, seller);
+  await press('上传图片');
+  await press('相册');
+  await waitFor(() => expect(screen.getByRole('button', { name: '仅入库' })).toBeDisabled());
+  expect(screen.getByRole('button', { name: '入库并上架' })).toBeDisabled();
+  await act(async () => arrive(true));
+  await waitFor(() => expect(screen.getByRole('button', { name: '仅入库' })).toBeEnabled());
+});

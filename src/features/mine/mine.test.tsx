@@ -4,6 +4,7 @@ import { coupons, spendCoupon } from '@platform/membership/records';
 import { currentWorld } from '@platform/server';
 import { tradeOrders } from '@platform/trade/records';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
+import { watchRequests } from '@test/requests';
 import { scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
@@ -15,6 +16,7 @@ import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
 import { getShopType } from '@/erp/common/api';
 import { getShopFollowList } from '@/features/community/api';
+import { getShopDetail } from '@/features/market/api';
 import { hostCalls } from '@/host/hostModule';
 import { periodOf } from './activities/rules';
 import { editNickNameAction, setShopSms } from './api';
@@ -263,4 +265,19 @@ test('rules', () => {
   const activity = { id: 1, start_time: '2026-12-20 10:00:00', end_time: '2026-12-31 10:00:00' };
   expect(periodOf(activity, 2026)).toBe('12.20 - 12.31');
   expect(periodOf({ ...activity, end_time: '2027-01-03 10:00:00' }, 2026)).toBe('2026.12.20 - 2027.01.03');
+});
+
+test("a staff member's shared card shows the shop that it links", async () => {
+  await renderScreen('Tabbar', { screen: 'Mine' }, { as: 'staff' });
+  await screen.findByText('分享店铺');
+  const staff = await SessionStore.getStaffInfo();
+  if (staff) await SessionStore.saveStaffInfo({ ...staff, boss_shop_id: 102 });
+  const asked = watchRequests();
+  await tap('分享店铺');
+  await waitFor(() =>
+    expect(hostCalls.find(({ method }) => method === 'shareMiniProgram')?.args[0]).toMatchObject({
+      path: '/pages/userShop/index?shopId=101',
+    }),
+  );
+  expect(asked(getShopDetail)).toEqual([{ shop_id: '101' }]);
 });

@@ -5,6 +5,7 @@ import type { SampleAccount } from '@platform/login';
 import { collections, footprints, listingOf, offers, takeOffMarket } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
+import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
@@ -12,8 +13,9 @@ import { determinIfCanBuyLiveGoods } from '@/core/api';
 import { formatFullTime } from '@/core/format/time';
 import * as sizes from '@/core/media/size';
 import { goBack } from '@/core/navigation/navigation';
+import { isSpinning } from '@/core/request/spinner';
 import { hostCalls } from '@/host/hostModule';
-import { collectGoodsAction, tradeOffer } from '../api';
+import { collectGoodsAction, getMoreProduct, tradeOffer } from '../api';
 import { plainGoods } from '../testing';
 import type { GoodsDetailViewParams } from '../types';
 import { ActivityView } from './ActivityView';
@@ -171,4 +173,20 @@ test('received offers lead to a chat with the bidder', async () => {
   await renderScreen('MyBid', { type: 2 });
   await press('联系买家');
   await expectScreen('ChatView', { convId: 'velquor_8', goodsInfo: { cmd: 'goods_card' } });
+});
+
+test('slow similar goods leave the detail free', async () => {
+  const asked = watchRequests();
+  let release = () => {};
+  const opening = openGoods();
+  next(getMoreProduct, {
+    after: new Promise<void>((resolve) => {
+      release = resolve;
+    }),
+  });
+  await opening;
+  await waitFor(() => expect(asked(getMoreProduct)).toHaveLength(1));
+  await waitFor(() => expect(isSpinning()).toBe(false));
+  await act(async () => release());
+  await screen.findByText('更多相似商品');
 });

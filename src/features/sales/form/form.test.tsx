@@ -1,12 +1,14 @@
 import { locks } from '@platform/locks/records';
+import { salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
 import { moveStock } from '@platform/stock';
 import { temporaries } from '@platform/warehouses/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { goPage } from '@/core/navigation/navigation';
 import { answerHost } from '@/host/hostModule';
-import { createSaleOrder, editSaleAddress, inboundWithOpenOrder } from '../api';
+import { createSaleOrder, editSaleAddress, editSaleOrder, inboundWithOpenOrder } from '../api';
 import { chooseChannel, chooseCustomer, fill, goodsOf, sale, sales, tap, watchRequests } from '../testing';
 
 const sees = (text: string | RegExp) => screen.findByText(text);
@@ -100,6 +102,23 @@ test('a franchisee with two sub-shops has to name one', async () => {
   await tap(/^渠道店铺 /, '春熙路店', '确定', '确定开单');
   await sees('开单成功');
   expect(sent).toMatchObject([{ sub_shop_id: 4 }]);
+});
+
+test('an edit keeps the sub-shop 0 as chosen', async () => {
+  const goods = currentWorld().goods.find((one) => one.shop_id === 103 && one.available_stock_num === 1);
+  await renderScreen('OpenOrderPage', { id: goods?.id }, { as: 'franchisee' });
+  await chooseCustomer('邱泽言');
+  await chooseChannel();
+  await tap(/^渠道店铺 /, '春熙路店', '确定', '确定开单');
+  await sees('开单成功');
+  const [order] = salesOf(currentWorld(), 103);
+  if (order) order.sub_shop_id = 0;
+  await act(async () => goPage('OpenOrderPage', { order_no: order?.order_no }));
+  await screen.findByLabelText(/^渠道店铺/);
+  const edits = watchRequests(editSaleOrder);
+  await fill('成交价', '999');
+  await tap('确定修改');
+  await waitFor(() => expect(edits).toHaveLength(1));
 });
 
 test('editing saves the price, and the receiver only when that has changed', async () => {

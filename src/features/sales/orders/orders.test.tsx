@@ -121,3 +121,19 @@ test('staff see no cost or profit, and a fourth after-sale unfolds', async () =>
   await tap('展开更多');
   expect(screen.getAllByText(/^售后单号/)).toHaveLength(4);
 });
+
+test.each([
+  [[], { is_send_timeout: '1' }],
+  [['未超时'], { is_screate_end_timeout: '2' }],
+  [['已超时'], {}],
+])('the preset "已超时" after taps on %j is sent as %j', async (taps, expected) => {
+  const lists = watchRequests(salesOrderList);
+  await renderScreen('SaleOrderListPage', { is_send_timeout: { id: 1, name: '已超时' } });
+  await sees(numbered('overdue'));
+  await tap('筛选');
+  // The chip, and the section's title that names it.
+  expect(await screen.findAllByText('已超时')).toHaveLength(2);
+  await tap(...taps, '确定');
+  await waitFor(() => expect(lists).toHaveLength(2));
+  expect(lists[1]).toEqual({ page: '1', per_page: '10', ...expected });
+});

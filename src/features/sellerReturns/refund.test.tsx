@@ -1,0 +1,19 @@
+import { renderScreen } from '@test/render';
+import { press } from '@test/user';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { resetTapClock } from '@/core/tap';
+
+test.each([
+  ['InQuitGoodsListPage', '确认已退款', false],
+  ['InQuitDetailPage', '确认退款', true],
+] as const)('on %s "%s" reopens with what was typed: %s', async (name, button, isKept) => {
+  await renderScreen(name, { order_id: 1 });
+  await press(button);
+  await fireEvent.changeText(await screen.findByLabelText('退款金额'), '12.5');
+  await press('取消');
+  await waitFor(() => expect(screen.queryByLabelText('退款金额')).toBeNull());
+  resetTapClock();
+  await press(button);
+  await screen.findByLabelText('退款金额');
+  expect(screen.queryByDisplayValue('12.5') !== null).toBe(isKept);
+});
