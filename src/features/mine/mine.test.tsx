@@ -17,11 +17,13 @@ import { resetTapClock } from '@/core/tap';
 import { getShopType } from '@/erp/common/api';
 import { getShopFollowList } from '@/features/community/api';
 import { getShopDetail } from '@/features/market/api';
-import { hostCalls } from '@/host/hostModule';
+import { answerHost, hostCalls } from '@/host/hostModule';
 import { periodOf } from './activities/rules';
 import { editNickNameAction, setShopSms } from './api';
 import { hasGaps } from './settings/rules';
 import { isUnnamed } from './tab/rules';
+
+jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///card.jpg' }));
 
 const shop = (id: number) =>
   currentWorld().shops.find((one) => one.id === id) as { nickname: string; is_open_account: number };
@@ -268,6 +270,7 @@ test('rules', () => {
 });
 
 test("a staff member's shared card shows the shop that it links", async () => {
+  answerHost('RNPermissions', 'check', async () => 'granted');
   await renderScreen('Tabbar', { screen: 'Mine' }, { as: 'staff' });
   await screen.findByText('分享店铺');
   const staff = await SessionStore.getStaffInfo();

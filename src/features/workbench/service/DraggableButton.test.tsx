@@ -4,6 +4,7 @@ import * as emitter from '@/core/emitter';
 import { DraggableButton } from './DraggableButton';
 
 test('the page stays locked from the touch to the end of the drag', async () => {
+  jest.useFakeTimers();
   const create = jest.spyOn(PanResponder, 'create');
   const emit = jest.spyOn(emitter, 'emit');
   await render(<DraggableButton show spaceY={100} />);
