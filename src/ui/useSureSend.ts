@@ -27,7 +27,7 @@ export type Sending<T = unknown> = Doubt<T> & {
   onRefused?: (reply: Reply<unknown>) => boolean;
 };
 
-const isOffline = async () => (await getNetworkStateAsync().catch(() => undefined))?.isConnected === false;
+export const isOffline = async () => (await getNetworkStateAsync().catch(() => undefined))?.isConnected === false;
 
 /** What can be proved of the unknown sendings: that this very form is booked, or that another one is. */
 async function look<T>(sendings: Sending<T>[], { form }: Sending<T>) {

@@ -7,6 +7,7 @@ import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
 import '@/host/wallets';
+import { isOffline } from '../useSureSend';
 
 /** What the server gives for WeChat Pay. */
 interface WxPayBody {
@@ -239,17 +240,21 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
     },
 
     /** `succeed` for the call that may take money, cards or points: without an answer the outcome is open. */
-    charge: <T>(call: Promise<Reply<T>>) =>
-      succeed(
-        call.catch((failure: unknown) => {
+    charge<T>(call: Promise<Reply<T>>) {
+      const wasOffline = isOffline();
+      return succeed(
+        call.catch(async (failure: unknown) => {
           // The server's own refusals come as a text or an envelope.
           if (failure instanceof Error) {
-            ToastBox.show('没有收到答复，本次提交可能已经生效。请先查看订单状态，以免重复支付');
+            // Without a network from first to last, the request client has said all there is to say.
+            const hasLeft = !((await wasOffline) && (await isOffline()));
+            if (hasLeft) ToastBox.show('没有收到答复，本次提交可能已经生效。请先查看订单状态，以免重复支付');
             doubt();
           }
           throw failure;
         }),
-      ),
+      );
+    },
 
     /** Settles at the outcome, on closing, or when the app has been in front again for a while without one. */
     async pay({ way, body }: Payment): Promise<PayResult> {

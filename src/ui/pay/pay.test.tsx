@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
+import { ToastBox } from '@/core/toast';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import type { PayResult } from './makePayment';
@@ -125,6 +126,7 @@ test('a screen that shows the order reloads after a lost answer, and when a clos
   await act(() => result.current.charge(Promise.reject('余额不足')));
   expect(reload).not.toHaveBeenCalled();
   await act(() => result.current.charge(Promise.reject(new Error('lost'))));
+  expect(JSON.stringify(ToastBox.toast)).toMatch('可能已经生效');
   expect(reload).toHaveBeenCalledTimes(1);
 
   const checkout = await openScreen('checkout');
