@@ -6,6 +6,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -40,25 +41,44 @@ async function addVoucher() {
 const paidRefunds = () => refundsOf(currentWorld(), 101).filter(({ afterSale }) => afterSale.paid).length;
 const paidPurchases = () => purchasesOf(currentWorld(), 101).filter(({ paid }) => paid);
 
+const paidFen = () =>
+  sumBy(refundsOf(currentWorld(), 101), ({ afterSale }) => afterSale.paid?.amount ?? 0) +
+  sumBy(paidPurchases(), ({ paid }) => paid?.amount ?? 0) +
+  sumBy(
+    consignNotes(currentWorld()).flatMap(({ lines }) => lines),
+    ({ amount }) => amount,
+  );
+const enter = (field: string | RegExp, yuan: string) => fireEvent.changeText(screen.getByLabelText(field), yuan);
+
+/** The last of a row is the field of the amount; a transfer pays what is due. */
 const sheets = [
-  ['QuitMoneyListPage', '确认退款', '确认退款', afterRefundPayment, paidRefunds],
-  ['RecycleMoneyListPage', '确认打款', '确认已打款', financeRecyclePayment, () => paidPurchases().length],
-  ['RecycleTransferList', '去转账', '确定', requestRecycleTransfer, () => paidPurchases().length],
-  ['ConsignMoneyListPage', '去结款', '确定提交', consignPayment, () => consignNotes(currentWorld()).length],
+  ['QuitMoneyListPage', '确认退款', '确认退款', afterRefundPayment, paidRefunds, '退款金额'],
+  ['RecycleMoneyListPage', '确认打款', '确认已打款', financeRecyclePayment, () => paidPurchases().length, '打款金额'],
+  ['RecycleTransferList', '去转账', '确定', requestRecycleTransfer, () => paidPurchases().length, undefined],
+  [
+    'ConsignMoneyListPage',
+    '去结款',
+    '确定提交',
+    consignPayment,
+    () => consignNotes(currentWorld()).length,
+    /合计结款$/,
+  ],
 ] as const;
 
 testSending(
-  sheets.map(([name, opener, sender, endpoint, payouts]) => ({
+  sheets.map(([name, opener, sender, endpoint, payouts, field]) => ({
     name,
     async open() {
       await renderScreen(name);
       await tap(opener);
       await addVoucher();
+      if (field) await enter(field, '19');
     },
     taps: [sender],
+    edit: field && (() => enter(field, '5')),
     endpoint,
-    count: () => ({ payouts: payouts() }),
-    change: { payouts: 1 },
+    count: () => ({ payouts: payouts(), fen: field ? paidFen() : 0 }),
+    change: { payouts: 1, fen: field ? 1900 : 0 },
     done: () => shownScreen()?.name === name && !screen.queryByLabelText('图片1'),
   })),
   { withDoubts: true },

@@ -28,6 +28,7 @@ function count() {
     goods: world.goods.length,
     sellable: world.goods.reduce((sum, goods) => sum + goods.available_stock_num, 0),
     locked: world.goods.reduce((sum, goods) => sum + goods.locked_stock_num, 0),
+    myWaybills: sales().filter(({ express_no }) => express_no === 'SF1').length,
     afterSales: afterSales.length,
     askedFen: sumBy(afterSales.filter(isNew), amountOf),
     closedAfterSales: afterSales.filter(({ order_status }) => order_status === 3).length,
@@ -37,7 +38,12 @@ function count() {
 
 const callback = jest.fn();
 const isCalledBack = () => callback.mock.calls.length === 1;
-beforeEach(() => callback.mockClear());
+/** Yuan; typed anew at each try, since the sheet closes. */
+let refund = '';
+beforeEach(() => {
+  callback.mockClear();
+  refund = '0.57';
+});
 
 const openOrder = (screenName: RouteName, name: SampleName) =>
   renderScreen(screenName, { order_no: sale(name).order_no, callback });
@@ -127,7 +133,7 @@ testSending(
       like: { express_no: 'SF3' },
       endpoint: api.salesSendOrder,
       count,
-      change: { shipped: 1 },
+      change: { shipped: 1, myWaybills: 1 },
       done: isCalledBack,
     },
     {
@@ -177,7 +183,10 @@ testSending(
     {
       name: 'confirming a refund',
       open: () => openAfterSale('awaitsRefund'),
-      taps: ['确认退款', () => fill('退款金额(¥)', '0.57'), addPicture, '确定'],
+      taps: ['确认退款', () => fill('退款金额(¥)', refund), addPicture, '确定'],
+      edit: async () => {
+        refund = '5';
+      },
       like: { refund_image: 'https://cdn/theirs.jpg' },
       endpoint: api.refundRefund,
       count,

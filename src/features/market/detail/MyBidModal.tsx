@@ -48,7 +48,7 @@ export function MyBidModal({ goods, bidDetail, onClose, goChat }: MyBidModalProp
         eventWithUserId('Bid.Detail.Submit');
         return tradeOffer({ report_price, stock_code: goods.stock_code, loading: true });
       },
-      lookIn: '商品的议价记录',
+      lookIn: '议价记录',
       onDone() {
         ToastBox.show('出价成功');
         setText('');

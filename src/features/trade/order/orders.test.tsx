@@ -15,6 +15,12 @@ import { answerHost } from '@/host/hostModule';
 import { queryLogisticInfo, receiveGoodsInside, sendOutInside } from '../api';
 import { openOrder, order, sees, tap } from '../testing';
 
+function stockAlbum() {
+  const picture = { path: 'file:///a', mime: 'image/jpeg', size: 1000 };
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([picture])));
+}
+
 testSending(
   [
     {
@@ -26,6 +32,27 @@ testSending(
       count: () => ({ shares: Math.floor(amountIn(currentWorld(), balance(6)) / takeHomeOf(order('shipped'))) }),
       change: { shares: 1 },
       done: '交易成功',
+    },
+    {
+      name: 'shipping with a waybill',
+      async open() {
+        stockAlbum();
+        await openOrder('soldToShip', 'SendOutPage');
+        await tap('京东');
+        await type('请输入快递单号', 'JD12345678');
+        await tap('上传图片', '相册');
+        await screen.findByLabelText('删除凭证1');
+      },
+      taps: ['确定'],
+      edit: () => type('请输入快递单号', '9'),
+      like: { express_id: 'JD87654321' },
+      endpoint: sendOutInside,
+      count: () => ({
+        status: order('soldToShip').status,
+        mine: Number(order('soldToShip').address.express_id === 'JD12345678'),
+      }),
+      change: { status: 1, mine: 1 },
+      done: () => shownScreen()?.name === 'OrderDetailInsidePage',
     },
     {
       name: 'shipping',
@@ -126,9 +153,7 @@ test('an order whose amount was changed refuses the balance', async () => {
 });
 
 test('inspected goods are shipped with courier, number, proof and code', async () => {
-  const picture = { path: 'file:///a', mime: 'image/jpeg', size: 1000 };
-  answerHost('RNPermissions', 'check', async () => 'granted');
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([picture])));
+  stockAlbum();
   await openOrder('inspected', 'SendOutPage', { as: 'peer' });
   const refuses = async (text: string) => {
     await tap('确定');
