@@ -7,7 +7,6 @@ import { isUnanswered } from '@/core/request/request';
 import { holdSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
 import { askUser } from './dialog/askUser';
-import { type Guessing, useGuessingSend } from './useGuessingSend';
 
 /** Looks for what only this sending could have made. Whatever isn't false or undefined proves it, and nothing disproves. */
 type Find<T> = () => Promise<T | boolean | undefined>;
@@ -47,7 +46,6 @@ async function look<T>(sendings: Sending<T>[], { form }: Sending<T>) {
 export function useSureSend<T = unknown>(subject = '') {
   const unknown = useRef(new Map<string, Sending<T>[]>());
   const locked = useLockFn((work: () => Promise<unknown>) => work());
-  const guess = useGuessingSend<T>(subject);
 
   function finish(sending: Sending<T>, data?: T) {
     unknown.current.delete(subject);
@@ -94,6 +92,5 @@ export function useSureSend<T = unknown>(subject = '') {
     });
   }
 
-  return (sending: Sending<T> | Guessing<T>) =>
-    'hasHappened' in sending ? guess(sending) : locked(() => send(sending));
+  return (sending: Sending<T>) => locked(() => send(sending));
 }

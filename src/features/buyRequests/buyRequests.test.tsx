@@ -4,9 +4,12 @@ import { renderScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, screen, userEvent } from '@testing-library/react-native';
+import { sumBy } from 'es-toolkit';
 import { resetTapClock } from '@/core/tap';
+import { tap } from '@/features/sales/testing';
+import { fill } from '@/features/wallet/shared/testing';
 import { answerHost } from '@/host/hostModule';
-import { getQuotePhone } from './api';
+import { findPublish, getQuotePhone, quotePublish } from './api';
 import { priceInput, readStyle } from './request/rules';
 
 const quotesOn = (id: number) => buyRequests(currentWorld()).find((request) => request.id === id)?.quotes ?? [];
@@ -47,17 +50,73 @@ test('after three lookups no further one is offered', async () => {
   expect(screen.queryByText('获取电话')).toBeNull();
 });
 
-testSending([
-  {
-    name: 'looking up a phone number',
-    open: () => renderScreen('CtcFindDetail', { w_t_b_id: 1 }),
-    taps: ['获取电话', '确定'],
-    endpoint: getQuotePhone,
-    count: () => ({ lookups: quotesOn(1).filter(({ is_see }) => is_see).length }),
-    change: { lookups: 1 },
-    done: '13800000006',
-  },
-]);
+const price = '请输入价格（元）';
+
+async function fillTerms() {
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  answerHost('ImagePicker', 'openPicker', async () => [{ path: 'file:///bag', mime: 'image/jpeg', size: 9 }]);
+  await tap('添加图片', '相册');
+  await screen.findByLabelText('商品图片1');
+  await fill(price, '19.99');
+}
+
+function count() {
+  const requests = buyRequests(currentWorld());
+  const quotes = requests.flatMap((request) => request.quotes);
+  return {
+    lookups: quotes.filter(({ is_see }) => is_see).length,
+    offered: sumBy(requests, (request) => request.expected_price),
+    quoted: sumBy(quotes, (quote) => quote.quote_price),
+  };
+}
+
+testSending(
+  [
+    {
+      name: 'looking up a phone number',
+      open: () => renderScreen('CtcFindDetail', { w_t_b_id: 1 }),
+      taps: ['获取电话', '确定'],
+      endpoint: getQuotePhone,
+      count,
+      change: { lookups: 1 },
+      done: '13800000006',
+      isHarmless: true,
+    },
+    {
+      name: 'publishing a request',
+      async open() {
+        await renderScreen('CtcFindPublish', { brand_id: 101, series_id: 1 });
+        await fillTerms();
+        await tap(/^成色/, /^99新/, '3天内', '7天');
+      },
+      taps: ['确认发布'],
+      endpoint: findPublish,
+      count,
+      change: { offered: 1999 },
+      done: '发布成功',
+      edit: () => fill(price, '500'),
+      like: { image: 'https://a/theirs.jpg' },
+    },
+    {
+      name: 'quoting',
+      async open() {
+        const item = buyRequests(currentWorld()).find(({ user_id, quotes }) =>
+          [{ user_id }, ...quotes].every((one) => one.user_id !== 1),
+        );
+        await renderScreen('CtcQuote', { item: item as never });
+        await fillTerms();
+      },
+      taps: ['提交报价'],
+      endpoint: quotePublish,
+      count,
+      change: { quoted: 1999 },
+      done: '报价成功',
+      edit: () => fill(price, '500'),
+      like: { quote_price: 50_000 },
+    },
+  ],
+  { withDoubts: true },
+);
 
 test('a user whose booth is full is shown it instead of the form', async () => {
   const all = buyRequests(currentWorld());

@@ -5,7 +5,7 @@ import { amountIn, careBalance, moveMoney } from '@platform/money';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
-import { press } from '@test/user';
+import { press, type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
@@ -107,43 +107,52 @@ testSending([
     done: isPaid,
     refused: /支付失败|平台暂时无法办理/,
   },
-  {
-    name: 'cancelling an order that the balance paid',
-    open: () => openOrder(3),
-    taps: ['取消订单', '取消订单'],
-    endpoint: cancelNurseOrder,
-    count,
-    change: { balance: 44_910 },
-    done: '取消订单成功',
-  },
-  {
-    name: 'booking a pickup for a paid order',
-    async open() {
-      await openOrder(3);
-      await tap('去发货');
-      await chooseReturnAddress();
-    },
-    taps: ['预约上门取件'],
-    endpoint: createNurseOrderShipment,
-    count,
-    change: { shipments: 1 },
-    done: '取消寄件',
-  },
-  {
-    name: 'booking care with photos',
-    async open() {
-      await renderScreen('AppointmentMaintenance');
-      await chooseReturnAddress();
-      await addPhoto('添加图片');
-      await screen.findByLabelText('删除图片1');
-    },
-    taps: ['预约上门取件'],
-    endpoint: createNurseOrder,
-    count,
-    change: { orders: 1, shipments: 1 },
-    done: /预约成功/,
-  },
 ]);
+
+testSending(
+  [
+    {
+      name: 'cancelling an order that the balance paid',
+      open: () => openOrder(3),
+      taps: ['取消订单', '取消订单'],
+      endpoint: cancelNurseOrder,
+      count,
+      change: { balance: 44_910 },
+      done: '取消订单成功',
+      isHarmless: true,
+    },
+    {
+      name: 'booking a pickup for a paid order',
+      async open() {
+        await openOrder(3);
+        await tap('去发货');
+        await chooseReturnAddress();
+      },
+      taps: ['预约上门取件'],
+      endpoint: createNurseOrderShipment,
+      count,
+      change: { shipments: 1 },
+      done: '取消寄件',
+    },
+    {
+      name: 'booking care with photos',
+      async open() {
+        await renderScreen('AppointmentMaintenance');
+        await chooseReturnAddress();
+        await addPhoto('添加图片');
+        await screen.findByLabelText('删除图片1');
+      },
+      taps: ['预约上门取件'],
+      endpoint: createNurseOrder,
+      count,
+      change: { orders: 1, shipments: 1 },
+      done: /预约成功/,
+      edit: () => type('请输入您的养护需求或者宝贝的问题', '补色'),
+      like: { nurse_goods_photo: 'https://a/theirs.jpg' },
+    },
+  ],
+  { withDoubts: true },
+);
 
 test('a tile leads to an order that is paid, picked up, cared for and sent back', async () => {
   await renderScreen('ConservationHome');

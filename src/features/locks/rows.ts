@@ -1,9 +1,7 @@
 import { typedFen } from '@/core/format/price';
-import { dataOf } from '@/core/request/outcome';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
-import { type PickedRow, pickedRows, stockIs, yuanFor } from '@/features/warehouses/shared/stock';
-import { preGoodsList } from './api';
+import { type PickedRow, pickedRows, yuanFor } from '@/features/warehouses/shared/stock';
 import type { GoodsLock, LockAmounts } from './types';
 
 /** The amounts are yuan, as their fields hold them. */
@@ -63,19 +61,4 @@ export function rowsOfLock({
 export function amountsOf({ total_money, pre_money }: Pick<LockGoodsRow, 'total_money' | 'pre_money'>): LockAmounts {
   const [reality_price, before_money] = [typedFen(total_money), typedFen(pre_money)];
   return { reality_price, before_money, after_money: reality_price - before_money };
-}
-
-/** After a lost answer: have pieces of this row been locked since it was read, by a lock such as it asked for? */
-export async function wasLocked(row: LockGoodsRow) {
-  const least = row.goods_warehouse_stocks[0].locked_stock_num + row.goods_num;
-  const hasGrown = await stockIs(row.id, (rowIn) => rowIn(row.w_id).locked_stock_num >= least);
-  if (!hasGrown) return hasGrown;
-  const { before_money, after_money } = amountsOf(row);
-  const newest = await dataOf(
-    preGoodsList({ order_status: 0, keyword: row.stock_code, w_id: row.w_id, page: 1, per_page: 100 }),
-  );
-  return newest?.data?.some(
-    (lock) =>
-      lock.goods_num === row.goods_num && lock.before_money === before_money && lock.after_money === after_money,
-  );
 }

@@ -20,10 +20,8 @@ export function useLockActions(order_no: string, onEnded: () => void) {
   const release = () =>
     send({
       call: () => cancelPreGoods({ order_no, loading: true }),
-      hasHappened: async () => {
-        const lock = await dataOf(preGoodsDetail({ order_no }));
-        return lock ? lock.order_status === 2 : undefined;
-      },
+      isHarmless: true,
+      find: async () => (await dataOf(preGoodsDetail({ order_no })))?.order_status === 2,
       onDone: () => {
         ToastBox.show('解锁成功');
         onEnded();

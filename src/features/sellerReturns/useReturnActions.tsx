@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { cleanYuan, typedFen } from '@/core/format/price';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useSetState } from '@/core/lock';
 import { dataOf } from '@/core/request/outcome';
-import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { InputView } from '@/erp/common/form/InputView';
 import { FormScroll, PicturesRow } from '@/features/sales/shared/FormParts';
@@ -15,34 +14,46 @@ import { refundOf } from './amounts';
 import { getInOutDetail, inOutCancelQuit, inOutQuitMoney } from './api';
 import type { InboundReturnOrder } from './types';
 
-const hasStatus = (id: number, status: number) => async () => {
-  const order = await dataOf(getInOutDetail({ id }));
-  return order ? order.status === status : undefined;
-};
-
 /** The two ends of a return that awaits its refund, for the list and the detail; the screen draws `sheet`. */
 export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => void) {
-  const [refund, setRefund] = useSetState({ visible: false, id: 0, amount: '', pictures: [] as string[] });
+  const [refund, setRefund] = useSetState({
+    visible: false,
+    wasSent: false,
+    id: 0,
+    amount: '',
+    pictures: [] as string[],
+  });
   const [isUploading, setIsUploading] = useState(false);
   const { id, amount, pictures } = refund;
   const sendRefund = useSureSend(String(id));
+  const sendCancel = useSureSend();
   const hide = () => setRefund({ visible: false });
 
-  const cancel = useLockFn(async (orderId: number) => {
-    const isDone = (await succeed(inOutCancelQuit({ id: orderId, loading: true }))) || (await hasStatus(orderId, 3)());
-    if (!isDone) return;
-    ToastBox.show('已取消退货');
-    onEnded('cancelled');
-  });
+  const cancel = (order: InboundReturnOrder) =>
+    sendCancel({
+      call: () => inOutCancelQuit({ id: order.id, loading: true }),
+      isHarmless: true,
+      form: order.id,
+      find: async () => (await dataOf(getInOutDetail({ id: order.id })))?.status === 3,
+      onDone: () => {
+        ToastBox.show('已取消退货');
+        onEnded('cancelled');
+      },
+    });
 
   const confirm = () => {
     if (amount === '') return ToastBox.showTop('请输入退款金额！');
     if (pictures.length === 0) return ToastBox.showTop('请添加退款凭证！');
-    hide();
+    setRefund({ visible: false, wasSent: true });
+    const form = { refund_amount: typedFen(amount), refund_voucher: pictures.join() };
     return sendRefund({
-      call: () =>
-        inOutQuitMoney({ id, refund_amount: typedFen(amount), refund_voucher: pictures.join(), loading: true }),
-      hasHappened: hasStatus(id, 2),
+      call: () => inOutQuitMoney({ id, ...form, loading: true }),
+      lookIn: '入库退货',
+      form,
+      find: async () => {
+        const order = await dataOf(getInOutDetail({ id }));
+        return order?.refund_voucher === form.refund_voucher && order.refund_amount === form.refund_amount;
+      },
       onDone: () => {
         ToastBox.show('退款成功！');
         onEnded('refunded');
@@ -52,12 +63,17 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
 
   return {
     askToCancel: (order: InboundReturnOrder, content: string) =>
-      askUser({ content, handleConfirm: () => cancel(order.id) }),
-    /** With `resumes`, what has been entered for this order is still there. */
+      askUser({ content, handleConfirm: () => cancel(order) }),
+    /** With `resumes`, and after a try that wasn't confirmed, what has been entered for this order is still there. */
     openRefund: (order: InboundReturnOrder, { resumes = false } = {}) =>
       setRefund({
         visible: true,
-        ...(!(resumes && order.id === id) && { id: order.id, amount: yuanFor(refundOf(order)), pictures: [] }),
+        wasSent: false,
+        ...(!((resumes || refund.wasSent) && order.id === id) && {
+          id: order.id,
+          amount: yuanFor(refundOf(order)),
+          pictures: [],
+        }),
       }),
     sheet: (
       <CustomModal

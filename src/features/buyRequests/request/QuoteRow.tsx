@@ -42,16 +42,15 @@ export function QuoteRow({ quote, w_t_b_id, query_num, onLookedUp, onRated }: Qu
   const send = useSureSend<{ phone: string }>(String(id));
 
   function lookUp() {
-    let phone = '';
     return send({
       call: () => getQuotePhone({ w_t_b_id, quote_id: id, loading: true }),
-      async hasHappened() {
+      isHarmless: true,
+      async find() {
         const quotes = await dataOf(getFindDetailList({ page: 1, per_page: 1000, w_t_b_id, quote_sort: 'desc' }));
         const fresh = quotes?.data?.find((one) => one.id === id);
-        phone = fresh?.user_phone ?? '';
-        return fresh && fresh.is_see === 1;
+        return fresh?.is_see === 1 && { phone: fresh.user_phone ?? '' };
       },
-      onDone: (data) => onLookedUp(data?.phone ?? phone),
+      onDone: (data) => onLookedUp(data?.phone ?? ''),
     });
   }
   const askLookUp = () =>

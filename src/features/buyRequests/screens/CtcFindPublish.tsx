@@ -38,21 +38,15 @@ export default function CtcFindPublish({ route }: ScreenProps<'CtcFindPublish'>)
     const given = terms.read();
     if (!given) return;
     if (!validity) return ToastBox.show('请选择求购有效期');
+    const form = { ...given.terms, ...texts, expected_price: given.price, purchase_validity_day: validity };
     return send({
-      call: () =>
-        findPublish({
-          ...given.terms,
-          ...texts,
-          brand_id,
-          series_id,
-          expected_price: given.price,
-          purchase_validity_day: validity,
-          loading: true,
-        }),
+      call: () => findPublish({ ...form, brand_id, series_id, loading: true }),
+      lookIn: '我的求购',
+      form,
       // The photos were uploaded for this form, so no other request has them.
-      hasHappened: async () =>
+      find: async () =>
         (await dataOf(getFindList({ page: 1, per_page: 20, status: 1 })))?.data?.some(
-          ({ image }) => image === given.terms.image,
+          ({ image, expected_price }) => image === form.image && expected_price === form.expected_price,
         ),
       onDone() {
         ToastBox.show('发布成功');

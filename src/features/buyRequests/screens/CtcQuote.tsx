@@ -27,14 +27,13 @@ export default function CtcQuote({ route }: ScreenProps<'CtcQuote'>) {
     const given = terms.read();
     if (!given) return;
     const offer = { ...given.terms, w_t_b_id, quote_price: given.price, loading: true };
+    const find = async () =>
+      (await dataOf(getQuoteList({ page: 1, per_page: 20 })))?.data?.some(
+        ({ image, quote_price }) => image === offer.image && quote_price === offer.quote_price,
+      );
     return send({
       call: () => (data ? quoteEdit({ ...offer, id: data.id }) : quotePublish(offer)),
-      // An edit may as well be sent again.
-      hasHappened: async () =>
-        !data &&
-        (await dataOf(getQuoteList({ page: 1, per_page: 20 })))?.data?.some(
-          (quote) => quote.want_to_buy?.id === w_t_b_id,
-        ),
+      ...(data ? { isHarmless: true } : { lookIn: '我的报价', form: offer, find }),
       onDone() {
         ToastBox.show(data ? '修改成功' : '报价成功');
         // The detail below holds the quote as it was.

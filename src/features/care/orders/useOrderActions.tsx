@@ -12,6 +12,7 @@ import { askUser } from '@/ui/dialog/askUser';
 import { Load } from '@/ui/page/Load';
 import { usePayment } from '@/ui/pay/usePayment';
 import { openServiceChat } from '@/ui/share/wechat';
+import { type Sending, useSureSend } from '@/ui/useSureSend';
 import {
   cancelNurseOrder,
   cancelNurseOrderShipment,
@@ -34,6 +35,7 @@ export function useOrderActions(refresh: () => unknown) {
   const [paying, setPaying] = useState<NurseOrder>();
   const [checkedId, setCheckedId] = useState<number>();
   const [isCancelling, setCancelling] = useState(false);
+  const send = useSureSend();
 
   const closeSheet = () => setPaying(undefined);
   const reload = () => {
@@ -74,10 +76,17 @@ export function useOrderActions(refresh: () => unknown) {
     refresh();
   });
 
-  const cancel = useLockFn(async (send: () => Promise<unknown>, told: string, wait: number) => {
+  const cancel = useLockFn(async (call: Sending['call'], told: string, wait: number) => {
+    let isDone = false;
     setCancelling(true);
-    const isDone = await send();
-    if (isDone) ToastBox.show(told);
+    await send({
+      call,
+      isHarmless: true,
+      onDone() {
+        isDone = true;
+        ToastBox.show(told);
+      },
+    });
     if (isDone && wait) await delay(wait);
     setCancelling(false);
     if (isDone) refresh();
@@ -91,7 +100,7 @@ export function useOrderActions(refresh: () => unknown) {
       isView: true,
       immediatelyClose: true,
       handleConfirm: () =>
-        cancel(() => succeed(cancelNurseOrder({ id, platform: 0 })), '取消订单成功', pay_type === 5 ? 0 : refundDelay),
+        cancel(() => cancelNurseOrder({ id, platform: 0 }), '取消订单成功', pay_type === 5 ? 0 : refundDelay),
     });
 
   const cancelShipment = ({ order_no }: NurseOrder) =>
@@ -101,7 +110,7 @@ export function useOrderActions(refresh: () => unknown) {
       confirmText: '确认',
       isView: true,
       immediatelyClose: true,
-      handleConfirm: () => cancel(() => succeed(cancelNurseOrderShipment({ order_no })), '取消寄件成功', 0),
+      handleConfirm: () => cancel(() => cancelNurseOrderShipment({ order_no }), '取消寄件成功', 0),
     });
 
   const contact = useLockFn(async () => {

@@ -67,10 +67,13 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
   const ship = (handOver: HandOver, number: string) =>
     send({
       call: () => createNurseOrderShipment({ order_no: number, ...handOver, loading: true }),
-      async hasHappened() {
-        const order = id ? await dataOf(getNurseOrderDetail({ id })) : undefined;
-        return order && Boolean(order.express_no);
-      },
+      lookIn: '订单详情',
+      form: handOver,
+      // A pickup gets its number from the courier, so nothing marks it as this one.
+      find: async () =>
+        Boolean(
+          id && handOver.express_no && (await dataOf(getNurseOrderDetail({ id })))?.express_no === handOver.express_no,
+        ),
       onDone() {
         emit('refreshConservationOrder');
         emit('refreshConservationDetail');
@@ -81,7 +84,9 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
   const order = (handOver: HandOver, nurse_goods_photo: string) =>
     send({
       call: () => createNurseOrder({ order_type: 2, nurse_goods_photo, ...booking, ...handOver, loading: true }),
-      async hasHappened() {
+      lookIn: '我的订单',
+      form: { nurse_goods_photo, booking, handOver },
+      async find() {
         const newest = await dataOf(getNurseOrderList({ page: 1, per_page: 10 }));
         return newest?.data?.some((one) => one.nurse_goods_photo === nurse_goods_photo);
       },

@@ -33,7 +33,7 @@ import type { NurseOrder } from '../types';
 /** One care order: where its parcels are, what is done to each item, and what is still due. */
 export default function ConservationOrderDetail({ route }: ScreenProps<'ConservationOrderDetail'>) {
   const id = route.params?.id;
-  const order = useRecord({ ask: id ? () => getNurseOrderDetail({ id }) : undefined, of: [id] });
+  const order = useRecord({ ask: id ? () => getNurseOrderDetail({ id }) : undefined, of: [id], focus: true });
   const parcels = order.data ? parcelsOf(order.data) : [];
   const tracing = useRecord({
     ask: parcels.length > 0 ? () => traceParcels(parcels) : undefined,

@@ -2,22 +2,26 @@ import { delay } from 'es-toolkit/promise/delay';
 import { useState } from 'react';
 import { useLockFn } from '@/core/lock';
 import type { Reply } from '@/core/request/endpoint';
-import { dataOf } from '@/core/request/outcome';
-import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
+import { type Doubt, useSureSend } from '@/ui/useSureSend';
 
 /** Sends one change at a time; when the server has made it, says `told` and goes on. */
-export const useAction = () =>
-  useLockFn(async (call: () => Promise<Reply<unknown>>, told: string, onDone: () => unknown) => {
-    if (!(await succeed(call()))) return;
-    if (told) ToastBox.show(told);
-    onDone();
-  });
-
-/** For `useSureSend`: whether the record has got as far as that state. */
-export async function hasReached(status: number, call: Promise<Reply<{ status: number }>>) {
-  const record = await dataOf(call);
-  return record && record.status >= status;
+export function useAction() {
+  const send = useSureSend();
+  return (
+    call: () => Promise<Reply<unknown>>,
+    told: string,
+    onDone: () => unknown,
+    doubt: Doubt = { isHarmless: true },
+  ) =>
+    send({
+      ...doubt,
+      call,
+      onDone() {
+        if (told) ToastBox.show(told);
+        onDone();
+      },
+    });
 }
 
 /** Runs a sending, and stays busy for half a second after its answer. */

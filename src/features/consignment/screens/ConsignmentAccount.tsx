@@ -53,7 +53,11 @@ export default function ConsignmentAccount() {
         ),
     });
 
-  const hideSheet = () => setSheet({ visible: false });
+  // However it ended: after a lost answer the list tells what became of it.
+  const closeSheet = () => {
+    setSheet({ visible: false });
+    if (sheet.visible) pager.reload({ spinner: false });
+  };
 
   return (
     <PageFrame title="寄卖收款账号">
@@ -88,14 +92,7 @@ export default function ConsignmentAccount() {
         )}
       />
       <ButtonBar buttons={[{ title: '新增收款账号', onPress: () => setSheet({ visible: true }) }]} />
-      <AddAccountModal
-        {...sheet}
-        onCancel={hideSheet}
-        onConfirm={() => {
-          hideSheet();
-          pager.reload();
-        }}
-      />
+      <AddAccountModal {...sheet} onCancel={closeSheet} onConfirm={closeSheet} />
     </PageFrame>
   );
 }

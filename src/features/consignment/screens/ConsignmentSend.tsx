@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { cardStyles } from '@/erp/common/list/cardParts';
@@ -20,7 +21,6 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { consignmentExpressConfig, getConsignmentDetail, sendConsignment } from '../api';
-import { hasReached } from '../parts/actions';
 import { ButtonBar } from '../parts/bars';
 import { fieldStyles, TrackingField } from '../parts/fields';
 import { checkDefaultAccount, confirmPayee } from '../send/payee';
@@ -45,7 +45,10 @@ export default function ConsignmentSend({ route: { params } }: ScreenProps<'Cons
   const ship = () =>
     send({
       call: () => sendConsignment({ id, tracking_number, express_company, plessa_mobile: phone, loading: true }),
-      hasHappened: () => hasReached(1, getConsignmentDetail({ id })),
+      lookIn: '商品寄出',
+      form: { tracking_number, express_company },
+      find: async () =>
+        (await dataOf(getConsignmentDetail({ id })))?.tracking_number?.trim() === tracking_number.trim(),
       onDone: () => {
         params?.onRefresh?.();
         ToastBox.show('发货成功');

@@ -5,7 +5,6 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import type { ErpGoodsRecord } from '@/erp/common/api';
@@ -16,11 +15,10 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
-import { createConsignmentOrder, getConsignmentGoodsList, getConsignmentList } from '../api';
+import { createConsignmentOrder } from '../api';
 import { BasisChips, TotalBar } from '../parts/bars';
 import { ConsignedCard, PriceField, RemoveLink } from '../parts/cards';
 import { fieldStyles, nameField } from '../parts/fields';
-import { asPage } from '../parts/useStateList';
 import { cleanName, startYuan } from '../rules';
 import type { SettlePriceField } from '../types';
 
@@ -31,15 +29,6 @@ interface Line {
 }
 
 const lineOf = (goods: ErpGoodsRecord, field: SettlePriceField) => ({ goods, yuan: String(startYuan(goods, field)) });
-
-/** The id of the unsent order that holds this item, 0 without one; an item lies in one order at most. */
-async function orderWith(name: string, keyword?: string) {
-  const orders = await dataOf(getConsignmentList({ status: 0, page: 1 }));
-  const id = orders?.data?.find((order) => order.name === name)?.id;
-  if (!id) return orders && 0;
-  const found = await dataOf(asPage(getConsignmentGoodsList({ consignment_id: id, keyword })));
-  return found && (found.data.length > 0 ? id : 0);
-}
 
 /** A new send-out order: its name, its goods and what the shop wants for each. */
 export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'GoodsDeliveryCreate'>) {
@@ -72,15 +61,11 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
     if (lines.length === 0) return ToastBox.show('请添加商品');
     if (lines.length > 100) return ToastBox.show('最多支持100件商品');
     const goods = lines.map((line) => ({ goods_id: line.goods.id, settle_price: Number(line.yuan) * 100 }));
-    const made: { id?: number } = {};
     return send({
       call: () => createConsignmentOrder({ name, settle_price_field: priceType, goods, ship_now: 0, loading: true }),
-      hasHappened: async () => {
-        made.id = await orderWith(name, lines[0]?.goods.stock_code);
-        return made.id === undefined ? undefined : made.id > 0;
-      },
+      lookIn: '商品寄出',
       onDone: (created) => {
-        const id = created?.id ?? made.id;
+        const id = created?.id;
         ToastBox.show('创建成功');
         if (shipsNow && id) return swapPage(page, 'ConsignmentSend', { id });
         closePage(page);

@@ -5,6 +5,7 @@ import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
@@ -17,7 +18,6 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Tag } from '@/ui/text/Tag';
-import { useSureSend } from '@/ui/useSureSend';
 import {
   salesDeleteApi,
   salesDetailApi,
@@ -27,7 +27,7 @@ import {
   salesStorageApi,
 } from '../api';
 import { source, totals } from '../desk/parts';
-import { hasReached, useAction, useHeldSending } from '../parts/actions';
+import { useAction, useHeldSending } from '../parts/actions';
 import { ButtonBar, StateTabs } from '../parts/bars';
 import { ConsignedCard, goodsStatusIcon, OrderCard, PriceLine } from '../parts/cards';
 import { useStateList } from '../parts/useStateList';
@@ -40,7 +40,6 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
   const id = params?.id ?? 0;
   const page = usePage();
   const act = useAction();
-  const send = useSureSend();
   const vouchers = useVouchers();
   const selection = useSelectionSet();
   const [isSending, hold] = useHeldSending();
@@ -67,32 +66,34 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
     refresh();
     emit('SalesGoodsInRefresh');
   };
-  const advance = (to: number, told: string, call: () => ReturnType<typeof salesStorageApi>) =>
-    hold(() =>
-      send({
-        call,
-        hasHappened: () => hasReached(to, salesDetailApi({ id })),
-        onDone: () => {
-          ToastBox.show(told);
-          changed();
-        },
-      }),
-    );
-
   const sign = () => {
     if (vouchers.urls.length === 0) return ToastBox.show('请上传凭证');
+    const sign_voucher = vouchers.urls.join();
     askUser({
       title: '签收',
       content: '确认已收到该寄出单的包裹？',
       handleConfirm: () =>
-        void advance(2, '签收成功', () => salesReceiveApi({ id, sign_voucher: vouchers.urls.join(), loading: true })),
+        void hold(() =>
+          act(() => salesReceiveApi({ id, sign_voucher, loading: true }), '签收成功', changed, {
+            lookIn: '寄卖入库',
+            form: sign_voucher,
+            find: async () => (await dataOf(salesDetailApi({ id })))?.sign_voucher === sign_voucher,
+          }),
+        ),
     });
   };
   const store = () =>
     askUser({
       title: '入库',
       content: '入库后将无法删除商品，确认入库？',
-      handleConfirm: () => void advance(3, '操作成功', () => salesStorageApi({ id, loading: true })),
+      handleConfirm: () =>
+        void hold(() =>
+          act(() => salesStorageApi({ id, loading: true }), '操作成功', changed, {
+            isHarmless: true,
+            form: 'store',
+            find: async () => (await dataOf(salesDetailApi({ id })))?.status === 3,
+          }),
+        ),
     });
   const remove = () =>
     act(() => salesDeleteApi({ consignment_id: id, id: [...selection], loading: true }), '删除成功', changed);

@@ -20,6 +20,7 @@ export default function SalesReturn() {
   const page = usePage();
   const { pager, counts, tabBar, search, refresh } = useStateList<ConsignmentReturnOrder, Counts>({
     tabs,
+    focus: 'quiet',
     ask: ({ keyword, ...query }) => salesReturnListApi({ ...query, plessa_stock_code: keyword }),
     count: () => salesReturnCountApi(),
   });

@@ -6,7 +6,6 @@ import { emit } from '@/core/emitter';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import { cardStyles } from '@/erp/common/list/cardParts';
@@ -16,7 +15,7 @@ import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors, textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
-import { salesReturnCreateApi, salesReturnListApi } from '../api';
+import { salesReturnCreateApi } from '../api';
 import { pickReturnGoods } from '../desk/parts';
 import { TotalBar } from '../parts/bars';
 import { ConsignedCard, PriceLine, RemoveLink } from '../parts/cards';
@@ -42,11 +41,7 @@ export default function SalesReturnAdd({ route: { params } }: ScreenProps<'Sales
           shop_id: info?.customer_shop_id ?? 0,
           loading: true,
         }),
-      // An item lies in one return at most.
-      hasHappened: async () => {
-        const found = await dataOf(salesReturnListApi({ page: 1, plessa_stock_code: chosen[0]?.stock_code }));
-        return found && Boolean(found.data?.length);
-      },
+      lookIn: '寄卖退回',
       onDone: () => {
         ToastBox.show('添加成功');
         emit('SalesReturnRefresh');

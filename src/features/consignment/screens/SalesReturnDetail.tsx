@@ -5,6 +5,7 @@ import { commaList } from '@/core/format/text';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
@@ -28,7 +29,7 @@ import {
 } from '../api';
 import { pickReturnGoods, totals } from '../desk/parts';
 import { UpdateTrackingNumberModal } from '../desk/UpdateTrackingNumberModal';
-import { hasReached, useAction, useHeldSending } from '../parts/actions';
+import { useAction, useHeldSending } from '../parts/actions';
 import { ButtonBar } from '../parts/bars';
 import { ConsignedCard, OrderCard, PriceLine, ReturnTag } from '../parts/cards';
 import { TrackingField } from '../parts/fields';
@@ -93,10 +94,18 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
   const ship = () => {
     if (vouchers.urls.length === 0) return ToastBox.show('请上传凭证');
     if (!tracking_number.trim()) return ToastBox.show('请填写快递单号');
+    const form = { return_voucher: vouchers.urls.join(), tracking_number };
     return hold(() =>
       send({
-        call: () => salesReturnSendApi({ id, return_voucher: vouchers.urls.join(), tracking_number, loading: true }),
-        hasHappened: () => hasReached(2, salesReturnDetailApi({ id })),
+        call: () => salesReturnSendApi({ id, ...form, loading: true }),
+        lookIn: '寄卖退回',
+        form,
+        find: async () => {
+          const order = await dataOf(salesReturnDetailApi({ id }));
+          return (
+            order?.return_voucher === form.return_voucher && order.tracking_number?.trim() === tracking_number.trim()
+          );
+        },
         onDone: () => {
           ToastBox.show('发货成功');
           changed();

@@ -80,6 +80,10 @@ export default function SendToSale() {
   const created = (transfer?: SendToSaleOrder) => {
     if (transfer?.id) pager.setRows((rows) => [transfer, ...rows]);
     ToastBox.show('创建成功');
+  };
+  // However it ended: after a lost answer the list tells what became of it.
+  const closeDialog = () => {
+    setIsCreating(false);
     refresh();
   };
 
@@ -104,12 +108,7 @@ export default function SendToSale() {
         )}
       />
       {!isReceiver && <ButtonBar buttons={[{ title: '创建寄卖传送', onPress: () => setIsCreating(true) }]} />}
-      <AddSendToSaleModal
-        visible={isCreating}
-        known={pager.rows}
-        onClose={() => setIsCreating(false)}
-        handleConfirm={created}
-      />
+      <AddSendToSaleModal visible={isCreating} onClose={closeDialog} handleConfirm={created} />
     </PageFrame>
   );
 }

@@ -4,6 +4,7 @@ import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -22,7 +23,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { addSendToSaleGoods, changeSalePrice, receiveConfirm, sendToSaleGoods, sentTosaleDetail } from '../api';
-import { hasReached, useAction } from '../parts/actions';
+import { useAction } from '../parts/actions';
 import { ButtonBar, NoticeBand, StateTabs, usePriceBases } from '../parts/bars';
 import { ConsignedCard, PriceLine } from '../parts/cards';
 import { FilterSendToSale } from '../parts/filters';
@@ -116,7 +117,8 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
       handleConfirm: () =>
         send({
           call: () => receiveConfirm({ transfer_id, loading: true }),
-          hasHappened: () => hasReached(2, sentTosaleDetail({ id: transfer_id })),
+          isHarmless: true,
+          find: async () => (await dataOf(sentTosaleDetail({ id: transfer_id })))?.status === 2,
           onDone: () => {
             ToastBox.show('确认入库成功');
             setIsBooked(true);

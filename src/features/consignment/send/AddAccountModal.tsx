@@ -60,6 +60,7 @@ function AccountForm({ defaultValue: old, onConfirm }: Pick<AddAccountModalProps
       () => (old ? editConsignmentAccount({ ...given, id: old.id }) : addConsignmentAccount(given)),
       '保存成功',
       onConfirm,
+      old ? undefined : { lookIn: '寄卖收款账号' },
     );
   };
 

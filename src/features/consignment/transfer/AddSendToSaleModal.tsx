@@ -1,26 +1,22 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { useSureSend } from '@/ui/useSureSend';
-import { saveSendToSale, sentTosaleList } from '../api';
+import { saveSendToSale } from '../api';
 import { fieldStyles, nameField } from '../parts/fields';
 import { cleanName } from '../rules';
 import type { SendToSaleOrder } from '../types';
 
 interface AddSendToSaleModalProps {
   visible: boolean;
-  /** The transfers that are there already. */
-  known: SendToSaleOrder[];
   onClose: () => void;
-  /** Without the record when its answer was lost. */
   handleConfirm: (created?: SendToSaleOrder) => void;
 }
 
 /** Names a new transfer; it stays open with the name until the transfer is made. */
-export function AddSendToSaleModal({ visible, known, onClose, handleConfirm }: AddSendToSaleModalProps) {
+export function AddSendToSaleModal({ visible, onClose, handleConfirm }: AddSendToSaleModalProps) {
   const send = useSureSend<SendToSaleOrder>();
   const [typed, setTyped] = useState('');
   if (!visible && typed) setTyped('');
@@ -30,10 +26,7 @@ export function AddSendToSaleModal({ visible, known, onClose, handleConfirm }: A
     if (!name) return ToastBox.showTop('请输入寄卖传送名称');
     return send({
       call: () => saveSendToSale({ name, loading: true }),
-      hasHappened: async () =>
-        (await dataOf(sentTosaleList({ type: 0, page: 1 })))?.data?.some(
-          (one) => one.name === name && !known.some(({ id }) => id === one.id),
-        ),
+      lookIn: '寄卖传送列表',
       onDone: (created) => {
         onClose();
         handleConfirm(created);

@@ -36,7 +36,9 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
     const photos = userImages.flatMap(({ image }) => image || []);
     return send({
       call: () => submitAddRecord({ order_num, photos, remark: remark || undefined, loading: true }),
-      hasHappened: async () =>
+      lookIn: '我的订单',
+      form: { photos, remark },
+      find: async () =>
         (await dataOf(askRecords()))?.some((record) => !record.staff && recordPhotos(record).join() === photos.join()),
       onDone() {
         ToastBox.show('补图成功');

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { GoodClassArray } from '@/core/grades';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useSetState } from '@/core/lock';
 import { swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { together } from '@/core/request/together';
 import { ToastBox } from '@/core/toast';
 import { isFilled, type PhotoSlot } from '@/features/identify/shared/camera';
@@ -17,6 +16,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { rowsCard } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { getEstimateConfigurationDetail, priceEstimateDetailData, submitPriceEstimateOrder } from '../api';
 import { EstimatePriceHolderPage, GradeCard, MainPhotoTip, RemarkCard } from '../form/parts';
 import { fprocess, lacksPhotos, withEarlierPhotos } from '../form/rules';
@@ -63,6 +63,7 @@ function startFields(
 /** Photos, grade and a note of one item, which become an order for a price estimate. */
 export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEstimateView'>) {
   const page = usePage();
+  const send = useSureSend<{ order_id: number }>();
   const { brand_name, brand_logo, category_name, c_id, orderId, ...ids } = route.params ?? {};
   const category_id = Number(ids.category_id) || undefined;
   const brand_id = Number(ids.brand_id) || undefined;
@@ -101,7 +102,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
   const openTable = (which: 'color' | 'size') => (mainPhoto ? setSheet(which) : ToastBox.show('请先上传主图'));
   const closeSheet = (which: typeof sheet) => () => setSheet((open) => (open === which ? undefined : open));
 
-  const submitAction = useLockFn(async () => {
+  function submitAction() {
     const missing = [
       lacksPhotos(slots) && '请完善商品图片',
       !degree && '请选择成色',
@@ -112,29 +113,32 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
     ].find(Boolean);
     if (missing) return ToastBox.show(missing);
     reportSubmit();
-    const reply = await succeed(
-      submitPriceEstimateOrder({
-        category_id,
-        category_configure_id: configuration.data?.[0].id,
-        degree: String(degree),
-        brand_id,
-        year_code_id: year?.id,
-        ...(hasTables && {
-          official_color_subtable_id: chooseColor?.official_color_subtable_id ?? 0,
-          official_size_name: chooseSize?.name_en,
-          official_size_subtable_id: chooseSize?.id ?? 0,
+    return send({
+      call: () =>
+        submitPriceEstimateOrder({
+          category_id,
+          category_configure_id: configuration.data?.[0].id,
+          degree: String(degree),
+          brand_id,
+          year_code_id: year?.id,
+          ...(hasTables && {
+            official_color_subtable_id: chooseColor?.official_color_subtable_id ?? 0,
+            official_size_name: chooseSize?.name_en,
+            official_size_subtable_id: chooseSize?.id ?? 0,
+          }),
+          shop_photo: JSON.stringify(slots.filter(isFilled)),
+          form_token,
+          illustrate: remark,
+          ai_data: recognition.result && JSON.stringify(recognition.result),
+          loading: true,
         }),
-        shop_photo: JSON.stringify(slots.filter(isFilled)),
-        form_token,
-        illustrate: remark,
-        ai_data: recognition.result && JSON.stringify(recognition.result),
-        loading: true,
-      }),
-    );
-    if (!reply) return;
-    ToastBox.show('提交成功');
-    swapPage(page, 'PriceEstimateResultView', { orderNum: reply.data?.order_id, from: 'pay' });
-  });
+      lookIn: '我的订单',
+      onDone(order) {
+        ToastBox.show('提交成功');
+        swapPage(page, 'PriceEstimateResultView', { orderNum: order?.order_id ?? '', from: 'pay' });
+      },
+    });
+  }
 
   const steps = 1 + [!lacksPhotos(slots), degree, brand_id, remark.trim()].filter(Boolean).length;
 

@@ -20,7 +20,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { useSureSend } from '@/ui/useSureSend';
 import { preEditGoods, preGoods } from '../api';
-import { amountsOf, type LockGoodsRow, newLockRows, priced, rowsOfLock, unitPriceOf, wasLocked } from '../rows';
+import { amountsOf, type LockGoodsRow, newLockRows, priced, rowsOfLock, unitPriceOf } from '../rows';
 import type { LockTerms } from '../types';
 
 const durations = [1, 3, 5, 10, 15];
@@ -91,8 +91,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
         lock
           ? preEditGoods({ ...terms, ...amountsOf(first), order_no: lock.order_no })
           : preGoods({ ...terms, goods_data, loading: true }),
-      // An edit that is sent again changes nothing more.
-      hasHappened: async () => (lock ? false : wasLocked(first)),
+      ...(lock ? { isHarmless: true } : { lookIn: '锁单商品' }),
       onRefused: goods.isRefused,
       onDone: () => {
         callback?.();

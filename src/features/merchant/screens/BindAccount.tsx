@@ -9,6 +9,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { FormBody } from '@/features/shopSettings/shared/FormBody';
 import { getBasicUserV2 } from '@/features/verification/api';
+import { getBankList } from '@/features/wallet/api';
 import { BankCardRows, useBankCard } from '@/features/wallet/shared/BankCardRows';
 import { WarningBar } from '@/features/wallet/shared/money';
 import { useCardPhoto } from '@/features/wallet/shared/useCardPhoto';
@@ -29,7 +30,7 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { DivisionSheet } from '../account/DivisionSheet';
 import { type Identity, readIdentity } from '../account/identity';
-import { confirmOpen, getAccountInfo } from '../api';
+import { confirmOpen } from '../api';
 import type { AdminDivision } from '../types';
 
 const sides = [
@@ -80,13 +81,13 @@ export default function BindAccount() {
     if (mobile.length !== 11) return ToastBox.show('请填写正确手机号！');
     if (!code) return ToastBox.show('请输入验证码');
     if (!isAgreed) return ToastBox.show('请先阅读并同意协议');
-    const bank = { primaryAccount: card.no, bankName: card.bank, bankNo: card.bankNo };
+    const form = { ...identity, primaryAccount: card.no, bankName: card.bank, bankNo: card.bankNo, signNo, mobile };
     return send({
-      call: () => confirmOpen({ ...identity, ...bank, signNo, mobile, verifyCode: code, loading: true }),
-      async hasHappened() {
-        const info = await dataOf(getAccountInfo());
-        return info ? Boolean(info.is_open_account) : undefined;
-      },
+      call: () => confirmOpen({ ...form, verifyCode: code, loading: true }),
+      lookIn: '银行卡管理',
+      form,
+      find: async () =>
+        (await dataOf(getBankList()))?.detailList?.some(({ primaryAccount }) => primaryAccount === card.no),
       onDone: () => swapPage(page, 'MyBank'),
     });
   }

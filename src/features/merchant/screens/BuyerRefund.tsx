@@ -3,7 +3,6 @@ import { Text } from 'react-native';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { FormBody } from '@/features/shopSettings/shared/FormBody';
 import { getBasicUserV2 } from '@/features/verification/api';
@@ -21,7 +20,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
-import { buyerApplyReturn, getBailRecord } from '../api';
+import { buyerApplyReturn } from '../api';
 
 /** Asks for the buyer's bail back, to a bank card of the user. */
 export default function BuyerRefund({ route }: ScreenProps<'BuyerRefund'>) {
@@ -44,8 +43,7 @@ export default function BuyerRefund({ route }: ScreenProps<'BuyerRefund'>) {
           contact,
           loading: true,
         }),
-      hasHappened: async () =>
-        (await dataOf(getBailRecord({ channel: 2 })))?.data?.some(({ order }) => order?.order_status === 1),
+      lookIn: '保证金变更记录',
       onDone() {
         ToastBox.show('提交成功');
         closePage(page);

@@ -123,6 +123,12 @@ function Bail({ channel }: { channel: BailChannel }) {
     setReturning(true);
   }
 
+  // However it ended: after a lost answer the records tell what became of it.
+  function closeSheet() {
+    setReturning(false);
+    if (isReturning) getAll();
+  }
+
   function payMore() {
     if (!isBuyers) return skipPage(page, 'Recharge', { type: 'other' });
     const hasPaidBefore = bond > 0 || pager.rows.length > 0;
@@ -158,7 +164,7 @@ function Bail({ channel }: { channel: BailChannel }) {
           )}
         />
       </View>
-      <BailReturnSheet visible={isReturning} bond={bond} handleClose={() => setReturning(false)} onReturned={getAll} />
+      <BailReturnSheet visible={isReturning} bond={bond} handleClose={closeSheet} />
     </>
   );
 }
@@ -168,10 +174,9 @@ interface BailReturnSheetProps {
   /** In fen. */
   bond: number;
   handleClose: () => void;
-  onReturned: () => void;
 }
 
-function BailReturnSheet({ visible, bond, handleClose, onReturned }: BailReturnSheetProps) {
+function BailReturnSheet({ visible, bond, handleClose }: BailReturnSheetProps) {
   const page = usePage();
   // The sheet would lie over the list of cards, so it steps aside while that is in front.
   const isFocused = useIsFocused();
@@ -188,14 +193,10 @@ function BailReturnSheet({ visible, bond, handleClose, onReturned }: BailReturnS
     const to = { bank_card: bank.primaryAccount, bank_name: bank.bankName };
     return send({
       call: () => applyReturnBail({ amount, verifyCode: code, ...to, loading: true }),
-      async hasHappened() {
-        const now = await dataOf(getAccountInfo());
-        return now ? now.bond < bond : undefined;
-      },
+      lookIn: '保证金变更记录',
       onDone() {
         handleClose();
         setPrice('');
-        onReturned();
       },
     });
   }

@@ -40,7 +40,9 @@ export function Shortcuts({ style, front_pic, onFollowed }: ShortcutsProps) {
   const handleCare = () =>
     send({
       call: () => careItem({ item_id: id, loading: true }),
-      async hasHappened() {
+      lookIn: '我的关注',
+      form: is_follow,
+      async find() {
         const now = await dataOf(getStyleDetail({ id }));
         return now && Boolean(now.is_follow) !== Boolean(is_follow);
       },

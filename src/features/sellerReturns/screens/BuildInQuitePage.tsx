@@ -7,7 +7,6 @@ import { useSetState } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
@@ -19,21 +18,14 @@ import { SelectModal } from '@/features/inbound/shared/SelectModal';
 import { FormScroll, PicturesRow, RowCard } from '@/features/sales/shared/FormParts';
 import { PriceText } from '@/features/warehouses/shared/cards';
 import { AmountRow, GoodsSection, InputBox, TotalsBar } from '@/features/warehouses/shared/formParts';
-import {
-  askForOrders,
-  type PickedRow,
-  pickedRows,
-  stepped,
-  stockIs,
-  yuanFor,
-} from '@/features/warehouses/shared/stock';
+import { askForOrders, type PickedRow, pickedRows, stepped, yuanFor } from '@/features/warehouses/shared/stock';
 import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { useSureSend } from '@/ui/useSureSend';
-import { getInOutList, inOutBatchCreate } from '../api';
+import { inOutBatchCreate } from '../api';
 import type { InboundReturnBatch, ReturnOutcome } from '../types';
 
 /** `refund_amount_c` is yuan, as its field holds it. */
@@ -43,17 +35,6 @@ const reasons = ['鉴定不通过', '客户要求退回', '此商品不回收', 
 const consigned = 2;
 
 const atCost = (row: PickedRow): Row => ({ ...row, refund_amount_c: yuanFor(row.cost_price, row.goods_num) });
-
-/** After a lost answer: have pieces of this row left since it was read, by a return such as it asked for? */
-async function wasReturned(row: Row, status: number) {
-  const most = row.goods_warehouse_stocks[0].available_stock_num - row.goods_num;
-  const hasShrunk = await stockIs(row.id, (rowIn) => rowIn(row.w_id).available_stock_num <= most);
-  if (!hasShrunk) return hasShrunk;
-  const newest = await dataOf(
-    getInOutList({ status, keyword: row.stock_code, w_id: row.w_id, page: 1, per_page: 100 }),
-  );
-  return newest?.data?.some(({ return_num }) => return_num === row.goods_num);
-}
 
 /** Gives goods back to the customer who sold them to the shop, one order for each row. */
 export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePage'>) {
@@ -112,7 +93,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   const costTotal = sumBy(rows, (row) => (Number(row.cost_price) || 0) * row.goods_num);
   const refundTotal = sumBy(rows, (row) => typedFen(row.refund_amount_c));
 
-  const save = (first: Row) => {
+  const save = () => {
     const batch: InboundReturnBatch = {
       c_id: customer?.id ?? '',
       reason,
@@ -128,7 +109,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
     };
     return send({
       call: () => inOutBatchCreate({ ...batch, loading: true }),
-      hasHappened: () => wasReturned(first, is_refunded + 1),
+      lookIn: '入库退货',
       onDone: (data) => {
         const errors = data?.error_data ?? [];
         if (errors.length === 0) {
@@ -144,15 +125,14 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   };
 
   const submit = () => {
-    const [first] = rows;
     if (!goods.hasRoom(0)) return;
     if (!reason) return ToastBox.show('请选择退款原因！');
-    if (!first) return ToastBox.show('请添加商品！');
+    if (rows.length === 0) return ToastBox.show('请添加商品！');
     if (goods_type !== consigned && goods.mark((row) => (row.refund_amount_c === '' ? '请输入退款金额!' : undefined)))
       return;
     if (isUploading) return ToastBox.show('图片上传中，请稍候');
     if (is_refunded === 1 && vouchers.length === 0) return ToastBox.show('请添加退款凭证！');
-    return askForOrders(rows.length, '确定提交', () => save(first));
+    return askForOrders(rows.length, '确定提交', save);
   };
 
   const drawRow = (row: Row, index: number) => (

@@ -50,6 +50,7 @@ export default function InQuitGoodsListPage({ route }: ScreenProps<'InQuitGoodsL
   const [counts, recount] = useCounts<{ wait_refund_count: number }>();
   const { pager, search, drawer } = useSearchedList<InboundReturnOrder>({
     failed: 'again',
+    focus: 'quiet',
     start: { staff_id: staffInfo && [staffInfo] },
     ask: (paging, filter, keyword) => {
       if (paging.page === 1) recount(getInOutCount({}));

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { ownerOnly } from '@/core/gates/account';
-import type { Guessing } from '@/ui/useGuessingSend';
 import { type Sending, useSureSend } from '@/ui/useSureSend';
 import { staffText } from './rules';
 import type { CodeButtonRef } from './WalletVerifyCode';
@@ -14,7 +13,7 @@ export function useCodeForm() {
   const ref = useRef<CodeButtonRef>(null);
   const sureSend = useSureSend();
 
-  async function send(sending: Sending | Guessing<unknown>) {
+  async function send(sending: Sending) {
     if (!(await ownerOnly(staffText))) return;
     await sureSend({
       ...sending,

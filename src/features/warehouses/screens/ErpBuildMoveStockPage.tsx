@@ -18,7 +18,7 @@ import { colors } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { transferStockBuild } from '../api';
 import { FormGoodsRow, GoodsSection } from '../shared/formParts';
-import { piecesOf, stockIs } from '../shared/stock';
+import { piecesOf } from '../shared/stock';
 import type { TransferOutcome } from '../types';
 
 type House = Pick<Warehouse, 'id' | 'name'>;
@@ -82,13 +82,9 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
     const goods_list = rows.map((row) => ({ id: row.id, goods_stock_code: row.stock_code, num: piecesOf(row) }));
     return send({
       call: () => transferStockBuild({ from_w_id, to_w_id, memo, goods_list, loading: true }),
-      hasHappened: () =>
-        stockIs(
-          rows[0]?.id,
-          (rowIn) => piecesOf(rowIn(from_w_id)) === 0 && piecesOf(rowIn(to_w_id)) >= piecesOf(rows[0]),
-        ),
+      lookIn: '商品详情的流转记录',
       onDone: (data) => {
-        if (data !== undefined && !data?.status) {
+        if (!data?.status) {
           const isMarked = mark((row) => data?.error?.find(({ goods_code }) => goods_code === row.stock_code)?.err_msg);
           if (!isMarked) ToastBox.show('移库失败');
           return;

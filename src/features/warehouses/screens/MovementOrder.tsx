@@ -21,7 +21,7 @@ import { useSureSend } from '@/ui/useSureSend';
 import { createInOrOutStockOrder, inOrOutStockScanCheck } from '../api';
 import { actionBar, TextLink } from '../components/parts';
 import { RetailCard, TypeTag } from '../shared/cards';
-import { piecesOf, stockIs } from '../shared/stock';
+import { piecesOf } from '../shared/stock';
 import { useDraft } from '../transit/useDraft';
 
 const kinds = {
@@ -66,9 +66,9 @@ export default function MovementOrder({ route }: ScreenProps<'WearhouseInStock' 
     const goods_data = rows.map((row) => ({ goods_code: row.goods_code, movement_num: piecesOf(row) }));
     return send({
       call: () => createInOrOutStockOrder({ w_id, goods_data, apply_staff_id, remark, movement_type, loading: true }),
-      hasHappened: () => stockIs(rows[0]?.id, (rowIn) => piecesOf(rowIn(w_id || 1)) > 0 === isIn),
+      lookIn: '商品详情的流转记录',
       onDone: (data) => {
-        if (isIn && data !== undefined && !data?.result) return ToastBox.show('入库失败');
+        if (isIn && !data?.result) return ToastBox.show('入库失败');
         changeRows(() => []);
         closePage(page);
         ToastBox.show(`${word}成功`);

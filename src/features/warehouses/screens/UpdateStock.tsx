@@ -19,7 +19,6 @@ import { updateStock } from '../api';
 import { Tip } from '../components/parts';
 import { Table } from '../components/Table';
 import { ButtonBar, HeaderCard } from '../shared/cards';
-import { stockIs } from '../shared/stock';
 import { differenceOf, editedStock, noEdit, type StockEdit } from '../stockEdit';
 
 const isStopped = ({ warehouse_status }: GoodsWarehouseStock) => warehouse_status === 2;
@@ -51,13 +50,7 @@ export default function UpdateStock({ route }: ScreenProps<'UpdateStock'>) {
     });
     return send({
       call: () => updateStock({ warehouse_list, loading: true }),
-      hasHappened: async () => {
-        const areAll = (countOf: typeof countAfter) =>
-          stockIs(id, (rowIn) => changed.every((row) => rowIn(row.warehouse_id).available_stock_num === countOf(row)));
-        if (await areAll(countAfter)) return true;
-        // Counts that are neither the old nor the new ones were changed by somebody else too: nobody can tell.
-        return (await areAll((row) => row.available_stock_num)) ? false : undefined;
-      },
+      lookIn: '商品详情的流转记录',
       onDone: () => {
         ToastBox.show('修改成功');
         closePage(page);

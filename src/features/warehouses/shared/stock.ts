@@ -1,6 +1,5 @@
 import { type Amount, fenToYuan } from '@/core/format/price';
-import { dataOf } from '@/core/request/outcome';
-import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
+import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';
@@ -12,22 +11,6 @@ export const piecesOf = (counts?: Counts) => (counts?.available_stock_num ?? 0) 
 
 /** What an amount field starts with for some pieces; a price that the viewer may not see counts as 0. */
 export const yuanFor = (price: Amount, count = 1) => String(fenToYuan((Number(price) || 0) * count));
-
-/**
- * After a lost answer: asks `isSo` about the counts that a goods item has now, by warehouse. Undefined when they can't
- * be read.
- */
-export async function stockIs(
-  id: number | undefined,
-  isSo: (rowIn: (warehouseId: number | string) => Required<Counts>) => boolean,
-) {
-  const goods = await dataOf(erpGoodsDetail({ id }));
-  if (!goods) return undefined;
-  const none = { available_stock_num: 0, locked_stock_num: 0 };
-  return isSo(
-    (wanted) => goods.stock_distribution?.find(({ warehouse_id }) => warehouse_id === Number(wanted)) ?? none,
-  );
-}
 
 /** A goods item from one warehouse on the lock form or the return form. */
 export interface PickedRow extends ErpGoodsRecord {
