@@ -65,7 +65,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
     if (problem) return ToastBox.show(problem);
     return send({
       call: () => publishPost({ ...requestOf(form, urls), loading: true }),
-      lookIn: '个人主页',
+      lookIn: '社区',
       onDone(data) {
         ToastBox.show('发布成功');
         emit('postPublished');
