@@ -144,7 +144,7 @@ answer(getBlackForbidListApi, ({ id, type, ...paging }, call) => {
     .measures.filter((one) => one.type === type)
     .map(({ userId }) => {
       const { nickname, avatar } = userOf(call.world, userId);
-      return { id: userId, userid: chatNameOf(userId), nickname, avatar };
+      return { userid: chatNameOf(userId), nickname, avatar };
     });
   return page(users, paging);
 });

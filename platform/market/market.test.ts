@@ -17,7 +17,7 @@ test.each([undefined, 'asc', 'desc'] as const)(
     const seen: number[] = [];
     const query: TradeGoodsQuery = { sort, per_page: 10 };
     for (let loads = 1, last = 1; loads <= last; loads += 1) {
-      const { data, last_page } = cursorPage(call, marketGoods(world), query);
+      const { data, last_page = 0 } = cursorPage(call, marketGoods(world), query);
       seen.push(...data.map(({ id }) => id));
       query.sort_val = data.at(-1)?.sort_val;
       last = last_page;

@@ -86,7 +86,6 @@ export interface LiveGoodsRow {
 }
 
 export interface RestrictedUser {
-  id: number;
   userid: string;
   nickname?: string;
   avatar?: string;

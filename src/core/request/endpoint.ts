@@ -57,6 +57,7 @@ export interface Paging {
 export interface Page<T> {
   data: T[];
   current_page: number;
-  last_page: number;
+  /** Not every endpoint tells it. */
+  last_page?: number;
   total?: number;
 }

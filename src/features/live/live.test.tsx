@@ -252,6 +252,15 @@ describe('a host', () => {
     expect(room(13).measures).toContainEqual({ userId: 6, type: 2 });
   });
 
+  test('lifts one mute, and the others stay in the list', async () => {
+    room(13).measures.push({ userId: 6, type: 2 }, { userId: 2, type: 2 });
+    await host();
+    for (const name of ['更多', '禁言与拉黑', /^禁言列表/]) await press(name);
+    await pressFirst('取消禁言');
+    await screen.findByText('已解除禁言');
+    expect(screen.getAllByText('取消禁言')).toHaveLength(1);
+  });
+
   test('steps down for a later device, without ending the session', async () => {
     await host();
     await arrive(13, 2, { type: 9, key: '2099-01-01 00:00:001' });

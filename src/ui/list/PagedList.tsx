@@ -17,7 +17,7 @@ import type { Pager } from './pager';
 interface FooterTexts {
   end: string;
   loading: string;
-  /** Only under more rows than this. */
+  /** The end is told only under more rows than this. */
   above?: number;
 }
 
@@ -69,6 +69,7 @@ export function PagedList<T>({
   const { rows, distance } = pager;
   const keys = keysOf(rows);
   const isSettled = pager.answered && !pager.loading && !pager.loadingMore;
+  const hasFooter = rows.length > (footer?.above ?? 0) || (rows.length > 0 && !pager.atEnd);
   const place = props.ListHeaderComponent ? 'underHead' : 'list';
   const nothing = pager.hasFailed ? (
     <LoadFailure place={place} text="加载失败，请稍后重试" onRetry={onRefresh} />
@@ -113,9 +114,7 @@ export function PagedList<T>({
       onEndReached={reachEnd}
       onEndReachedThreshold={distance}
       ListEmptyComponent={isSettled ? nothing : null}
-      ListFooterComponent={
-        footer && rows.length > (footer.above ?? 0) ? <Footer pager={pager} texts={footer} style={footerStyle} /> : null
-      }
+      ListFooterComponent={footer && hasFooter ? <Footer pager={pager} texts={footer} style={footerStyle} /> : null}
       {...props}
       style={[styles.list, style]}
     />

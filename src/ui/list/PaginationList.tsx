@@ -6,6 +6,7 @@ import { LogUtil } from '@/core/storage';
 import { ListFooter } from './ListFooter';
 import { PagedList, type PagedListProps } from './PagedList';
 import { PullDown } from './PullDown';
+import { lastPageOf } from './pager';
 import { usePager } from './usePager';
 
 export interface PagedListState<T> {
@@ -70,8 +71,9 @@ export function PaginationList<T>(props: PaginationListProps<T>) {
       try {
         const reply = await props.requestFunction(withoutEmpty({ page, per_page, ...params }) as never);
         if (!isOk(reply) || !reply.data) throw reply;
-        const { data, total = 0, current_page, last_page } = reply.data;
-        const record = { list: data, total, isLast: current_page >= last_page, nextPage: page + 1 };
+        const { data = [], total = (page - 1) * per_page + data.length } = reply.data;
+        const isLast = page >= lastPageOf(reply.data, { page, per_page });
+        const record = { list: data, total, isLast, nextPage: page + 1 };
         settle(() => props.onSuccess?.(record), record);
         return reply;
       } catch (error) {

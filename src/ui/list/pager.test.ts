@@ -214,3 +214,49 @@ test.each([null, undefined])('a page whose rows are %s is an empty page', async 
     expect(pager.rows).toEqual(rows);
   }
 });
+
+describe('an endpoint that tells less', () => {
+  type User = { userid: string };
+  const usersOf = (count: number) => Array.from({ length: count }, (_, index) => ({ userid: `u${index}` }));
+  /** Rows without an `id`, and of the paging fields only `told`. */
+  function serveBare(users: User[], told: object = {}, options: Omit<PagerOptions<User>, 'ask'> = {}) {
+    const ask = jest.fn(async ({ page, per_page }: PageParams) => ({
+      code: 0,
+      data: { data: users.slice((page - 1) * per_page, page * per_page), ...told },
+    }));
+    return { ask, pager: makePager<User>({ ask, perPage: 3, isUnique: true, ...options }) };
+  }
+
+  test.each([
+    [2, {}, 'last', 1],
+    [7, {}, 'last', 3],
+    [7, {}, 'first', 3],
+    [6, {}, 'last', 3],
+    [6, { total: 6 }, 'last', 2],
+  ] as const)('%i rows with %j and the end "%s" all come, in %i requests', async (count, told, end, requests) => {
+    const { ask, pager } = serveBare(usersOf(count), told, { end });
+    await pager.reload();
+    await reachEnd(pager, 4);
+    expect(pager).toMatchObject({ rows: usersOf(count), total: count, atEnd: true });
+    expect(ask).toHaveBeenCalledTimes(requests);
+  });
+
+  test('one that knows no pages shows its rows once', async () => {
+    const { pager } = serveBare([], { data: usersOf(4) });
+    await pager.reload();
+    await reachEnd(pager, 2);
+    expect(pager).toMatchObject({ rows: usersOf(4), atEnd: true });
+  });
+
+  test('a row is taken out by what names it, and takes no others with it', async () => {
+    const users = usersOf(5);
+    const { pager } = serveBare(users, {}, { idOf: ({ userid }) => userid });
+    await pager.reload();
+    users.splice(1, 1);
+    pager.drop('u1');
+    pager.drop(undefined as never);
+    expect(pager.rows).toEqual(users.slice(0, 2));
+    await reachEnd(pager, 2);
+    expect(pager.rows).toEqual(users);
+  });
+});

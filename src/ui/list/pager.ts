@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { isOk } from '@/core/request/outcome';
 
@@ -26,6 +27,8 @@ export interface PagerOptions<T, F extends object = object> {
   spinner?: { first?: boolean; reload?: boolean; pull?: boolean; next?: boolean };
   /** A row whose id the list has already isn't added again. */
   isUnique?: boolean;
+  /** What names a row, where that isn't its `id`. */
+  idOf?: (row: T) => RowId;
   /** Rows left out on the phone. */
   keep?: (row: T) => boolean;
   /** How near the end comes before the next page is asked, in heights of the list. */
@@ -53,7 +56,7 @@ export interface PagerPlace {
 
 export interface Pager<T, F extends object = object> {
   rows: T[];
-  /** All rows there are, as the last answer said. */
+  /** All rows there are, as the last answer said; where it doesn't say, those that have come. */
   total: number;
   /** True from the first answer or failure on. */
   answered: boolean;
@@ -109,12 +112,19 @@ interface Run<T, F extends object> {
   count: number;
   lastPage: number;
   lastRow?: T;
+  /** The page that came last. */
+  came?: { page: number; rows: T[] };
   isStopped?: boolean;
 }
 
 const settled = { answered: true, loading: false, loadingMore: false, pulling: false };
 
-const idOf = (row: unknown) => (row as { id?: RowId }).id;
+/** Not every endpoint names its last page, or even its total: then a full page means that more follow. */
+export function lastPageOf({ data, last_page, total }: Partial<Page<unknown>>, asked: Omit<PageParams, 'loading'>) {
+  if (last_page !== undefined) return last_page;
+  if (total !== undefined) return Math.ceil(total / asked.per_page);
+  return (data?.length ?? 0) < asked.per_page ? asked.page : Number.POSITIVE_INFINITY;
+}
 
 /**
  * The one engine under all paged lists. `read` gives the options as they are now, `changed` hears of every change, and
@@ -127,6 +137,9 @@ export function createPager<T, F extends object = object>(
 ): Pager<T, F> {
   let run: Run<T, F> | undefined;
   let shownRun: { run: Run<T, F>; place: PagerPlace } | undefined;
+
+  const idOf = (row: T) => read().idOf?.(row) ?? (row as { id?: RowId }).id;
+  const isNamed = (row: T, id?: RowId) => id !== undefined && idOf(row) === id;
 
   function tell(changes: Partial<Pager<T, F>>) {
     Object.assign(pager, changes, { atEnd: pager.place.is_last_page });
@@ -172,19 +185,29 @@ export function createPager<T, F extends object = object>(
     if (own !== run) return;
     if (!answer) return miss(own, page);
 
-    const received = answer.data;
-    if (end !== 'first' || isFirst) own.lastPage = answer.last_page ?? 0;
+    // An endpoint that knows no pages answers each with the same rows.
+    const isOpenEnded = own.lastPage === Number.POSITIVE_INFINITY;
+    const isRepeat = isOpenEnded && !gone && own.came?.page !== page && isEqual(own.came?.rows, answer.data);
+    const received = isRepeat ? [] : answer.data;
+    own.came = { page, rows: answer.data };
+    if (end !== 'first' || isFirst || isOpenEnded) {
+      own.lastPage = lastPageOf({ ...answer, data: received }, { page, per_page: place.per_page });
+    }
     own.lastRow = received.at(-1) ?? own.lastRow;
     advance(own, page, received.length);
 
     const shown = new Set(gone || (isUnique && !isFirst) ? pager.rows.map(idOf) : []);
-    const rows = received.filter((row) => !shown.has(idOf(row)) && (!keep || keep(row)));
+    // Rows without an id can only be told by what they hold, and only a page asked again is bound to bring them twice.
+    const isShown = (row: T) =>
+      idOf(row) === undefined ? gone > 0 && pager.rows.some((one) => isEqual(one, row)) : shown.has(idOf(row));
+    const rows = received.filter((row) => !isShown(row) && (!keep || keep(row)));
     const isDry = received.length > 0 && rows.length === 0 && !place.is_last_page;
     place.pagerLoading = isDry;
+    // An empty page leaves the very same list: a new one would make the screen ask for the next page again.
+    const all = isFirst ? rows : rows.length > 0 ? pager.rows.concat(rows) : pager.rows;
     tell({
-      // An empty page leaves the very same list: a new one would make the screen ask for the next page again.
-      rows: isFirst ? rows : rows.length > 0 ? pager.rows.concat(rows) : pager.rows,
-      total: answer.total ?? 0,
+      rows: all,
+      total: answer.total ?? all.length,
       fields: own.fields,
       hasFailed: false,
       ...(!isDry && settled),
@@ -260,10 +283,10 @@ export function createPager<T, F extends object = object>(
       tell({ rows: typeof rows === 'function' ? rows(pager.rows) : rows, total });
     },
     change(id, fields) {
-      tell({ rows: pager.rows.map((row) => (idOf(row) === id ? { ...row, ...fields } : row)) });
+      tell({ rows: pager.rows.map((row) => (isNamed(row, id) ? { ...row, ...fields } : row)) });
     },
     drop(id) {
-      tell({ rows: pager.rows.filter((row) => idOf(row) !== id) });
+      tell({ rows: pager.rows.filter((row) => !isNamed(row, id)) });
       if (pager.rows.length === 0) pager.next();
     },
   };

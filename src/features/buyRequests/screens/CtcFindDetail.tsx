@@ -46,6 +46,8 @@ function Quotes({ request, record }: { request: BuyRequest; record: LoadedRecord
     record.change((held) => ({ ...held, status: 2, query_num: (held.query_num ?? 0) + 1 }));
   }
 
+  // An answer without a total lets the list count only what has come.
+  const isCounting = quotes.total > 0 && quotes.total === quotes.rows.length && !quotes.atEnd && !quotes.loading;
   const header = (
     <>
       <RequestCard request={request}>
@@ -55,7 +57,10 @@ function Quotes({ request, record }: { request: BuyRequest; record: LoadedRecord
         </View>
       </RequestCard>
       <View style={[layout.card, layout.spread]}>
-        <Text style={textStyles.title}>收到的报价（{quotes.total}）</Text>
+        <Text style={textStyles.title}>
+          收到的报价（{quotes.total}
+          {isCounting && '+'}）
+        </Text>
         <Chip
           text={quote_sort === 'desc' ? '价格从高到低' : '价格从低到高'}
           onPress={() => {

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
+import { lastPageOf } from '@/ui/list/pager';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
@@ -9,12 +10,13 @@ import { getPostList } from '../api';
 import { zoneFilter } from '../shared/Review';
 
 const orange = '#E67E19';
+const paging = { page: 1, per_page: 3 };
 
 /** The three hottest posts of a zone, a line each; a zone with no more than those shows none. */
 export function HotPosts({ zone, onOpen }: { zone: number; onOpen: (params: { id: number }) => void }) {
-  const ask = () => getPostList({ page: 1, per_page: 3, order_type: 1, ...zoneFilter(zone) });
+  const ask = () => getPostList({ ...paging, order_type: 1, ...zoneFilter(zone) });
   const hot = useRecord({ ask, of: [zone], isQuiet: true, focus: true }).data;
-  if (!hot?.data || hot.last_page < 2) return null;
+  if (!hot?.data || lastPageOf(hot, paging) < 2) return null;
   return (
     <View style={styles.list}>
       {hot.data.map(({ id, title, content }, index) => (

@@ -95,5 +95,5 @@ export function useStateList<T, C extends object = object>(options: StateListOpt
 /** For an endpoint that answers either a page or all rows at once. */
 export async function asPage<T>(call: Promise<Reply<T[] | { data: T[] }>>) {
   const reply = await call;
-  return reply && { ...reply, data: Array.isArray(reply.data) ? { data: reply.data } : reply.data };
+  return reply && { ...reply, data: Array.isArray(reply.data) ? { data: reply.data, last_page: 1 } : reply.data };
 }

@@ -7,6 +7,7 @@ import { SearchView } from '@/erp/common/list/SearchView';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { getAiImgV2 } from '@/features/recognition/api';
+import { lastPageOf, type PageParams } from '@/ui/list/pager';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { usePictures } from '@/ui/upload/usePictures';
@@ -14,9 +15,10 @@ import { getItemSpuList } from '../api';
 import { SpuFilter } from '../library/SpuFilter';
 import { SpuList, type SpuRow, unknownSpuEntry } from '../library/SpuList';
 
-async function searchByWords(query: NonNullable<Parameters<typeof getItemSpuList>[0]> & { page: number }) {
+async function searchByWords(query: NonNullable<Parameters<typeof getItemSpuList>[0]> & PageParams) {
   const reply = await getItemSpuList(query);
-  const { data = [], last_page = 1 } = reply?.data ?? {};
+  const data = reply?.data?.data ?? [];
+  const last_page = lastPageOf(reply?.data ?? {}, query);
   const rows: SpuRow[] = query.page < last_page ? data : [...data, unknownSpuEntry];
   return reply && { ...reply, data: { data: rows, current_page: query.page, last_page } };
 }

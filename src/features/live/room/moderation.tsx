@@ -72,8 +72,11 @@ function CountRow({ id, type, onPress }: { id: number; type: Measure; onPress: (
 
 /** The users under one measure, which can be lifted here. */
 export function LivePusherBlackForbidListView({ liveRoomID: id, type, onClose }: PanelProps & { type: Measure }) {
-  const pager = usePager<RestrictedUser>({ ask: (paging) => getBlackForbidListApi({ ...paging, id, type }) });
-  const lift = async (user: RestrictedUser) => (await setMeasure(id, user.userid, type, false)) && pager.drop(user.id);
+  const pager = usePager<RestrictedUser>({
+    ask: (paging) => getBlackForbidListApi({ ...paging, id, type }),
+    idOf: ({ userid }) => userid,
+  });
+  const lift = async ({ userid }: RestrictedUser) => (await setMeasure(id, userid, type, false)) && pager.drop(userid);
   return (
     <RoomPanel title={measures[type].list} height={778} onClose={onClose}>
       <PagedList

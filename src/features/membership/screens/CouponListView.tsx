@@ -36,7 +36,7 @@ const states = [
 const stamps: Record<number, string> = { 2: '已使用', 3: '已失效', 4: '已过期' };
 
 function asCoupons<R>(reply: Reply<Page<R> | R[]>, read: (row: R) => Coupon): Reply<Page<Coupon>> {
-  const { data = [], current_page = 1, last_page = 1 } = (reply?.data ?? {}) as Partial<Page<R>>;
+  const { data = [], current_page = 1, last_page } = (reply?.data ?? {}) as Partial<Page<R>>;
   return reply && { ...reply, data: { data: data.map(read), current_page, last_page } };
 }
 
