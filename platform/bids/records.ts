@@ -16,6 +16,7 @@ export interface Bid {
 export interface StoredBidOrder extends Omit<BidOrder, 'bidding_records'> {
   user_id: number;
   brand_id: number;
+  end_time: string;
   form_token?: string;
   bids: Bid[];
 }

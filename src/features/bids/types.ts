@@ -40,7 +40,7 @@ export interface BidOrder extends BidItem {
   brand_name: string;
   brand_logo: string;
   created_at: string;
-  end_time: string;
+  end_time?: string;
   /** The best first. */
   bidding_records?: BidRecord[];
 }

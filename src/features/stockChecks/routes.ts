@@ -20,7 +20,9 @@ declare module '@/core/navigation/routes' {
     AddStockCheck: { callback?: () => void } | undefined;
     StockCheckingList: { id: number; check_type: number } | undefined;
     ErpStockCheckScan: { warehouse_check_id: number; callback: () => void } | undefined;
-    CheckGoodsDetail: { id: number; is_check_staff: number; callback?: () => void } | undefined;
+    CheckGoodsDetail:
+      | { id: number; is_check_staff: number; callback?: () => void; stock_num?: number; warehouse_check_id?: number }
+      | undefined;
     CheckCompleteGoodsDetail: { id: number; status?: number } | undefined;
     ErpBrandManage: BrandPickerParams | undefined;
     StockWarningList: undefined;

@@ -1,3 +1,4 @@
+import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { currentWorld } from '@platform/server';
 import { stockChecks } from '@platform/stockChecks/records';
@@ -9,7 +10,13 @@ import { succeed } from '@/core/request/succeed';
 import { resetTapClock } from '@/core/tap';
 import { erpDelGoods } from '@/features/goods/api';
 import { answerHost } from '@/host/hostModule';
-import { checkGoodsIsChecking, checkStockGoods, checkStockGoodsLoss, saveStockCheck } from './api';
+import {
+  checkGoodsIsChecking,
+  checkStockGoods,
+  checkStockGoodsLoss,
+  notCompleteStockDetail,
+  saveStockCheck,
+} from './api';
 import { timeOn, wheelsFrom } from './checks/endTime';
 
 const checkOf = (id: number) => stockChecks(currentWorld()).find((check) => check.id === id);
@@ -86,6 +93,17 @@ test('the scanner counts single pieces at once and leaves standard goods to thei
   await scan(standard);
   await waitFor(() => expect(shownScreen()?.name).toBe('CheckGoodsDetail'));
   expect(uncounted(3)).toHaveLength(1);
+});
+
+test('a scanned row whose detail names no number of pieces is counted with that of the list', async () => {
+  const row = uncounted(3)[1];
+  const stock_code = row?.goods.stock_code ?? '';
+  next(notCompleteStockDetail, { code: 0, data: { stock_code } });
+  await renderScreen('ErpStockCheckScan', { warehouse_check_id: 3, callback: jest.fn() });
+  await scan(stock_code);
+  await open('盘平');
+  await open('确定');
+  await waitFor(() => expect(row?.counted).toMatchObject({ exist_num: row?.stock_num, not_exist_num: 0 }));
 });
 
 test.each([

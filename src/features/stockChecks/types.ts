@@ -65,7 +65,7 @@ export interface CheckGoodsQuery extends CheckFilter {
 
 export interface StockCheckGoodsDetail extends ErpGoodsRecord {
   /** The pieces to count in this row. */
-  check_num: number;
+  check_num?: number;
 }
 
 export interface StockCheckResultRecord extends Omit<StockCheckGoods, 'warehouse_name'> {

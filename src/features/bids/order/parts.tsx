@@ -16,8 +16,8 @@ import { colors, textStyles } from '@/ui/theme';
 import type { BidOrder, BidRecord } from '../types';
 import { bannersOf, bidText, factsOf } from './rules';
 
-/** The time that is left for bids; `onTimeEnd` comes once. */
-export function Countdown({ endTime, onTimeEnd }: { endTime: string; onTimeEnd?: () => void }) {
+/** The time that is left for bids; `onTimeEnd` comes once. An order that names no end shows none. */
+export function Countdown({ endTime, onTimeEnd }: { endTime?: string; onTimeEnd?: () => void }) {
   const now = useDeadlines([]);
   const end = endTime ? ConvertStrToDate(endTime)?.getTime() : undefined;
   const left = Math.max(0, Math.ceil(((end ?? 0) - now) / 1000));
@@ -26,6 +26,7 @@ export function Countdown({ endTime, onTimeEnd }: { endTime: string; onTimeEnd?:
   useEffect(() => {
     if (isOver) tell();
   }, [isOver]);
+  if (end === undefined) return null;
   return <Text style={styles.time}>剩余 {clockParts(left).join('：')}</Text>;
 }
 

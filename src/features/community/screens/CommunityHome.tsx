@@ -51,9 +51,11 @@ export default function CommunityHome({ route }: ScreenProps<'Community'>) {
             <Text numberOfLines={2} style={styles.description}>
               {description}
             </Text>
-            <Text style={textStyles.caption}>
-              {shortCount(post_count)}条动态 · {shortCount(user_count)}人参与
-            </Text>
+            {post_count !== undefined && (
+              <Text style={textStyles.caption}>
+                {shortCount(post_count)}条动态 · {shortCount(user_count)}人参与
+              </Text>
+            )}
           </View>
           <MainButton
             isSmall

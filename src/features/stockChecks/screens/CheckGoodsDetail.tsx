@@ -16,7 +16,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { FactRow } from '@/ui/text/FactRow';
 import { Tag } from '@/ui/text/Tag';
-import { notCompleteStockDetail } from '../api';
+import { notCompleteStockDetail, stockCheckGoodsList } from '../api';
 import { askEven } from '../checks/askEven';
 import { CheckLossModal } from '../checks/CheckLossModal';
 import { picturesOf } from '../checks/picturesOf';
@@ -30,7 +30,7 @@ const prices = [
 
 /** A goods item that is still to be counted; a checker marks it here. */
 export default function CheckGoodsDetail({ route }: ScreenProps<'CheckGoodsDetail'>) {
-  const { id = 0, is_check_staff, callback } = route.params ?? {};
+  const { id = 0, is_check_staff, callback, warehouse_check_id } = route.params ?? {};
   const handBack = useHandBack<void>(callback);
   const [canSeeCost] = usePermission('is_show_cost');
   const [pictures, setPictures] = useState<(SizedPicture | undefined)[]>([]);
@@ -40,7 +40,16 @@ export default function CheckGoodsDetail({ route }: ScreenProps<'CheckGoodsDetai
     of: [id],
     onLoaded: (goods) => sizePictures(picturesOf(goods), 'preview-img', setPictures),
   });
-  const row = { id, stock_num: detail.data?.check_num ?? 0 };
+  const known = detail.data?.check_num ?? route.params?.stock_num;
+  // A scan names only the row; how many pieces it has, the check's list knows.
+  const query = { warehouse_check_id, is_check: 0, keyword: detail.data?.stock_code, page: 1, per_page: 100 };
+  const listed = useRecord({
+    ask: detail.data && known === undefined && warehouse_check_id ? () => stockCheckGoodsList(query) : undefined,
+    of: [detail.data],
+    isQuiet: true,
+  });
+  const stock_num = known ?? listed.data?.data?.find((one) => one.id === id)?.stock_num;
+  const row = stock_num === undefined ? undefined : { id, stock_num };
 
   return (
     <PageFrame title="商品盘点">
@@ -57,7 +66,7 @@ export default function CheckGoodsDetail({ route }: ScreenProps<'CheckGoodsDetai
                     <GoodsTypeView goods_type={goods.goods_type} />
                     <Tag text={degreeObj[goods.degree ?? 0]} tone="grey" />
                   </View>
-                  <Caption>应盘数量：{goods.check_num}</Caption>
+                  {row && <Caption>应盘数量：{row.stock_num}</Caption>}
                 </GoodsBlock>
                 <View>
                   {prices.slice(canSeeCost ? 0 : 1).map(([label, field]) => (
@@ -71,7 +80,7 @@ export default function CheckGoodsDetail({ route }: ScreenProps<'CheckGoodsDetai
               </View>
               <Tab detail={goods} goodsImgs={pictures} />
             </ScrollView>
-            {is_check_staff === 1 && (
+            {is_check_staff === 1 && row && (
               <BottomBar style={styles.bar}>
                 <MainButton kind="outlined" title="盘亏" style={styles.button} onPress={() => setIsLosing(true)} />
                 <MainButton title="盘平" style={styles.button} onPress={() => askEven(row, handBack)} />
@@ -80,7 +89,7 @@ export default function CheckGoodsDetail({ route }: ScreenProps<'CheckGoodsDetai
           </>
         )}
       </RecordView>
-      {isLosing && (
+      {isLosing && row && (
         <CheckLossModal
           type="not_exist"
           data={row}

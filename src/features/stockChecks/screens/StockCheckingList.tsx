@@ -86,6 +86,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
     if (is_check) return skipPage(page, 'CheckCompleteGoodsDetail', { id: row.id, status });
     skipPage(page, 'CheckGoodsDetail', {
       id: row.id,
+      stock_num: row.stock_num,
       is_check_staff: Number(canMark),
       callback: () => dropCounted(row),
     });
@@ -97,7 +98,8 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
     const reply = await succeed(checkStockCode({ warehouse_check_id: id, stock_code, loading: true }));
     if (!reply) return closePage(scanner);
     const rowId = reply.data?.warehouse_check_detail_id;
-    if (rowId) swapPage(scanner, 'CheckGoodsDetail', { id: rowId, is_check_staff, callback: reload });
+    if (rowId)
+      swapPage(scanner, 'CheckGoodsDetail', { id: rowId, warehouse_check_id: id, is_check_staff, callback: reload });
   };
   const scan = () => {
     if (check_type && id) skipPage(page, 'ErpStockCheckScan', { warehouse_check_id: id, callback: reload });
