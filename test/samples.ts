@@ -9,6 +9,7 @@ import type { World } from '@platform/world';
 import { requestAutoLogin, selectIdentityLogin } from '@/core/api';
 import type { AppRoutes } from '@/core/navigation/routes';
 import type { Endpoint } from '@/core/request/endpoint';
+import { withoutNulls } from '@/core/request/nulls';
 
 /** For a sample whose parameters hold a record, or whose record has to be made first. */
 export interface Stage {
@@ -59,7 +60,7 @@ async function call<P extends object, R>({ method, path }: Endpoint<P, R>, param
   const entry = findAnswer(method, path);
   if (!entry) throw new Error(`The platform has no answer at ${path}.`);
   const data = await entry.answering(params as never, { world: currentWorld(), session: session as Session, device });
-  return JSON.parse(JSON.stringify(data ?? null)) as R;
+  return withoutNulls(JSON.parse(JSON.stringify(data ?? null))) as R;
 }
 
 async function sessionOf(as: SampleAccount) {
@@ -78,12 +79,31 @@ export async function phoneOf(as: SampleAccount) {
   return currentWorld().users.find(({ id }) => id === session?.userId)?.phone ?? '';
 }
 
-/** The parameters of a sample, worked out on the platform of this process. */
-export async function paramsOf({ params, as = 'owner' }: Sample): Promise<object | undefined> {
+const isNested = (value: unknown): value is object => typeof value === 'object' && value !== null;
+const partsOf = (value: unknown): object[] =>
+  isNested(value) ? [value, ...Object.values(value).flatMap(partsOf)] : [];
+
+/**
+ * The parameters of a sample, worked out on the platform of this process. Those that are records of an answer, or lists
+ * of such, pass `alter`.
+ */
+export async function paramsOf(
+  { params, as = 'owner' }: Sample,
+  alter?: (record: object) => unknown,
+): Promise<object | undefined> {
   if (typeof params !== 'function') return params;
   const session = as === 'nobody' ? undefined : await sessionOf(as);
-  const stage: Stage = { world: currentWorld(), ask: (endpoint, given) => call(endpoint, given, session) };
-  const made = await params(stage);
+  const answers: unknown[] = [];
+  const ask: Stage['ask'] = async (endpoint, given) => {
+    const data = await call(endpoint, given, session);
+    answers.push(data);
+    return data;
+  };
+  const made = await params({ world: currentWorld(), ask });
   if (session) endSession(session.token);
-  return made;
+  if (!made || !alter) return made;
+  const answered = new Set<unknown>(partsOf(answers));
+  const isAnswered = (value: unknown): value is object => [value].flat().some((one) => answered.has(one));
+  if (isAnswered(made)) return alter(made) as object;
+  return Object.fromEntries(Object.entries(made).map(([name, one]) => [name, isAnswered(one) ? alter(one) : one]));
 }

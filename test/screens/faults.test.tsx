@@ -1,9 +1,11 @@
+import { answer } from '@platform/answer';
 import { type ReactNode, useEffect } from 'react';
 import { Text } from 'react-native';
 import { get } from '@/core/request/endpoint';
 import { screens } from '@/shell/routes';
 import { Load } from '@/ui/page/Load';
-import { faultsOf } from './faults';
+import { useRecord } from '@/ui/page/useRecord';
+import { faultsOf, faultsWithNulls } from './faults';
 
 const unanswered = get('api/v1/nowhere');
 
@@ -26,4 +28,16 @@ test.each<[string, () => ReactNode, RegExp]>([
 ])('a screen that %s is found out', async (_, screen, fault) => {
   screens.Faulty = { screen };
   expect(await faultsOf('Faulty', {})).toContainEqual(expect.stringMatching(fault));
+});
+
+const nested = get<object, { shop?: { tags: string[] } }>('api/v1/test/nested');
+answer(nested, () => ({ shop: { tags: ['箱包'] } }));
+
+function Trusting() {
+  return <Text>{useRecord({ ask: () => nested() }).data?.shop?.tags.join()}</Text>;
+}
+
+test('a screen that trusts a list deep inside an answer is found out', async () => {
+  screens.Faulty = { screen: Trusting };
+  expect(await faultsWithNulls('Faulty', {})).toContainEqual(expect.stringMatching(/depth 2: An error boundary/));
 });

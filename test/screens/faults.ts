@@ -1,4 +1,6 @@
 import { format } from 'node:util';
+import { holdClock } from '@platform/clock';
+import { resetPlatform } from '@platform/index';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
@@ -7,11 +9,14 @@ import { dispatch } from '@/store/store';
 import { Boundary } from '@/ui/page/Boundary';
 import { renderApp, startAs } from '../render';
 import { paramsOf, type Sample } from '../samples';
+import { Nulls } from './nulls';
 
 jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
 
 const { setImmediate: afterRealTurn } = globalThis;
 const slips = /NaN|undefined|\bnull\b|\[object Object\]|Invalid Date/;
+/** These stand in for the messaging service, whose messages always have a sender and a body. */
+const messaging = /\/im\/(conversations|history|send)/;
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const isLoading = () => screen.queryAllByLabelText('加载中').length + screen.queryAllByText(/^加载中/).length > 0;
@@ -23,17 +28,23 @@ async function settle() {
   for (let second = 1; second < 10 && isLoading(); second += 1) await pass(1000);
 }
 
-/** Tells of endpoints that the platform lacks; with `hollow`, every request succeeds with that `data`. */
-function watchRequests(faults: Set<string>, hollow?: { data: unknown }) {
+/** How the answers differ from the platform's own: every request succeeds with this `data`, or has nulls inside. */
+export type Oddity = { data: unknown } | Nulls;
+
+/** Makes the answers odd, and tells of endpoints that the platform lacks. */
+function watchRequests(faults: Set<string>, odd?: Oddity) {
   const { fetch } = globalThis;
+  // The shell asks this once under every screen; its depth would have each of them opened three times.
+  const ofShell = new Set(['/api/v1/community/unread']);
   return jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
     const { pathname } = new URL(String(input));
     if (!/^\/(api|app)\//.test(pathname)) return fetch(input, init);
-    if (hollow) return new Response(JSON.stringify({ code: 0, message: 'success', ...hollow }));
+    if (odd && 'data' in odd) return new Response(JSON.stringify({ code: 0, message: 'success', ...odd }));
     const response = await fetch(input, init);
     const text = await response.text();
     if (text.includes('本地平台没有此接口')) faults.add(`The platform has no answer at ${pathname}.`);
-    return new Response(text, response);
+    const isSpared = !response.ok || messaging.test(pathname) || ofShell.delete(pathname);
+    return new Response(odd && !isSpared ? odd.inAnswer(text) : text, response);
   });
 }
 
@@ -41,16 +52,16 @@ function watchRequests(faults: Set<string>, hollow?: { data: unknown }) {
  * Opens a screen in the real app and tells what is wrong with it. A rejection that nobody handles isn't in the list:
  * Jest fails the running test for it.
  */
-export async function faultsOf(name: string, sample: Sample, hollow?: { data: unknown }) {
+export async function faultsOf(name: string, sample: Sample, odd?: Oddity) {
   const faults = new Set<string>();
   const { as = name in loginScreens ? 'nobody' : 'owner', tap = [] } = sample;
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
-  const params = await paramsOf({ ...sample, as });
+  const params = await paramsOf({ ...sample, as }, odd instanceof Nulls ? odd.inRecord : undefined);
   await startAs(as);
   for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   if (name in padScreens) dispatch({ type: 'SET_PAD_LOGIN', isPadLogin: true });
   const spies = [
-    watchRequests(faults, hollow),
+    watchRequests(faults, odd),
     jest.spyOn(console, 'error').mockImplementation((...given) => {
       faults.add(
         `console.error: ${format(...given)
@@ -58,8 +69,14 @@ export async function faultsOf(name: string, sample: Sample, hollow?: { data: un
           .join('\n')}`,
       );
     }),
+    // `useRecord` makes a failed load of an answer that its `read` trips over.
+    jest.spyOn(console, 'warn').mockImplementation((given) => {
+      if (given instanceof TypeError)
+        faults.add(`An answer could not be read: ${given.stack?.split('\n', 4).join('\n')}`);
+    }),
     jest.spyOn(Boundary.prototype, 'componentDidCatch').mockImplementation((...caught: unknown[]) => {
-      faults.add(`An error boundary has caught ${caught[0]}`);
+      const { stack = caught[0] } = Object(caught[0]) as Error;
+      faults.add(`An error boundary has caught ${String(stack).split('\n', 4).join('\n')}`);
     }),
   ];
   try {
@@ -68,7 +85,7 @@ export async function faultsOf(name: string, sample: Sample, hollow?: { data: un
     for (const text of tap) {
       const target = [...screen.queryAllByLabelText(text), ...screen.queryAllByText(text)].at(-1);
       if (!target) {
-        if (!hollow) faults.add(`There is no "${text}" to tap.`);
+        if (!odd) faults.add(`There is no "${text}" to tap.`);
         break;
       }
       resetTapClock();
@@ -88,4 +105,17 @@ export async function faultsOf(name: string, sample: Sample, hollow?: { data: un
     jest.useRealTimers();
   }
   return [...faults];
+}
+
+/** What is wrong when the platform's real answers have nulls inside, tried for each depth that they have. */
+export async function faultsWithNulls(name: string, sample: Sample) {
+  const faults: string[] = [];
+  for (let depth = 1; ; depth += 1) {
+    const nulls = new Nulls(depth);
+    const found = await faultsOf(name, sample, nulls);
+    faults.push(...found.map((fault) => `With nulls at depth ${depth}: ${fault}`));
+    if (!nulls.hasDeeper) return faults;
+    resetPlatform();
+    holdClock();
+  }
 }

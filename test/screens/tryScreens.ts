@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { screenNamesIn } from '@/core/navigation/registry';
 import { loginScreens, padScreens, screens } from '@/shell/routes';
 import { areaFolders, samplesIn } from '../samples';
-import { faultsOf } from './faults';
+import { faultsOf, faultsWithNulls } from './faults';
 
 const registered = ['Tabbar', ...screenNamesIn({ screens, loginScreens, padScreens })];
 /** What is missing or hollow is missing on both systems: an iPhone gets the samples only. */
@@ -41,6 +41,7 @@ export function tryScreens(routesFile: string) {
       const [first = ['without parameters', {}] as const, ...others] = states;
       for (const [state, sample] of [first, ...others.filter(([, { hollow }]) => hollow)]) {
         for (const data of hollows) tryIt(`${state}, when all data is ${JSON.stringify(data)}`, sample, { data });
+        test(`${state}, with nulls inside`, async () => expect(await faultsWithNulls(name, sample)).toEqual([]));
       }
     });
   }

@@ -6,7 +6,8 @@ import { SessionStore } from '../account/session';
 import { nativeEmitter, off, on } from '../emitter';
 import { ToastBox } from '../toast';
 import { get, post } from './endpoint';
-import { isOk, refusalText, untoldText } from './outcome';
+import { asReceived } from './nulls';
+import { dataOf, isOk, refusalText, untoldText } from './outcome';
 import { alertFunc } from './request';
 import { isSpinning } from './spinner';
 
@@ -37,11 +38,20 @@ test('signed parameters of every kind arrive as they were given', async () => {
   const asked = await ask(given);
   expect(isOk(asked) && asked.data).toEqual(given);
   const told = await tell({ ...given, none: null });
-  expect(isOk(told) && told.data).toEqual({ ...given, none: null });
+  expect(isOk(told) && told.data).toStrictEqual({ ...given, none: undefined });
   const odd = await ask({ page: Number.NaN, since: new Date(0) });
   expect(isOk(odd) && odd.data).toEqual({ since: '1970-01-01T00:00:00.000Z' });
   const read = await secret();
   expect(isOk(read) && read.data).toEqual({ price: 100 });
+});
+
+test('a null field takes its default, still clears an older value, and can be sent back as it came', async () => {
+  const data = { name: null, rows: [{ pics: null, price: 0 }, null], shop: { tags: null, note: '' } };
+  next(ask, { code: 0, data });
+  const read = await dataOf(ask());
+  const rows = [{ pics: undefined, price: 0 }, null];
+  expect({ name: '旧名', ...read }).toStrictEqual({ name: undefined, rows, shop: { tags: undefined, note: '' } });
+  expect(asReceived(read)).toStrictEqual(data);
 });
 
 test('the spinner shows until the answer, each time the same record asks for it, and the server never hears of it', async () => {

@@ -9,6 +9,7 @@ import { emit, nativeEmitter } from '../emitter';
 import { LogUtil } from '../storage';
 import { ToastBox } from '../toast';
 import { type EndpointOptions, type Envelope, type Method, type Params, type Reply, setClient } from './endpoint';
+import { withoutNulls } from './nulls';
 import { genNoncestr, genSign } from './signature';
 import { dropSpinner, holdSpinner } from './spinner';
 
@@ -135,7 +136,8 @@ const verdicts: Record<number, Verdict> = {
 
 /** What the answer's `code` means for the caller and for the user. */
 async function judge(envelope: Envelope, token: string | null, isParting: boolean): Promise<Reply<unknown>> {
-  const { code, message = '' } = envelope;
+  const { code } = envelope;
+  const message = envelope.message ?? '';
   // Whoever says goodbye and hears that the session is over has got what they wanted.
   if (isParting && [20001, 20002, 21001].includes(code)) return undefined;
   if (code === 20001 || code === 20002 || code === 21001) {
@@ -226,6 +228,7 @@ async function request(path: string, configuration: RequestConfiguration): Promi
       return undefined;
     }
   }
+  envelope.data = withoutNulls(envelope.data);
   return judge(envelope, await storedToken, configuration.isParting ?? false);
 }
 

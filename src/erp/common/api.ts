@@ -271,7 +271,7 @@ export interface GoodsEditLogEntry {
   record_date: string;
   operation_user_name: string;
   operation_entry: string;
-  parsed_change_data: string[];
+  parsed_change_data?: string[];
 }
 /** What has been done to a record; `module` 1 are the goods. */
 export const erpEditLog = get<{ module: 1; id: number }, GoodsEditLogEntry[]>('api/v1/erp/edit-log');

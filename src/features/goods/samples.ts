@@ -24,6 +24,7 @@ export const samples: Samples = {
     standard: { params: { id: 200 } },
     menu: { params: { id: 800 }, as: 'trainee', tap: ['更多'] },
     inbound: { params: { id: 100 }, tap: ['入库信息'], hollow: true },
+    log: { params: { id: 100 }, tap: ['操作记录'], hollow: true },
     poster: { params: { id: 100 }, tap: ['下载转发', '海报下载'] },
     pledge: { params: { id: 500 }, tap: ['赎回'] },
     deleted: { params: { id: 171, delete_status: 1 } },

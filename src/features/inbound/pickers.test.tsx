@@ -23,8 +23,8 @@ test('a missing brand is added and then chosen; the form may refuse a choice', a
   await press('山间');
   await hasLeft('SelectErpBrand');
   expect(callback.mock.calls.map(([{ brand_id, erp_brand_id }]) => [brand_id, erp_brand_id])).toEqual([
-    [108, null],
-    [null, 3],
+    [108, undefined],
+    [undefined, 3],
   ]);
 });
 

@@ -24,7 +24,7 @@ export interface BailRecord {
 
 export interface AdminDivision {
   name: string;
-  code: string;
+  code: string | number;
   children?: AdminDivision[];
 }
 
@@ -43,7 +43,7 @@ export interface ReceivingAccount {
   bankName: string;
   bankNo: string;
   /** The code of the identity card's district. */
-  signNo: string;
+  signNo: AdminDivision['code'];
 }
 
 /** What is read off one side of an identity card. */

@@ -34,4 +34,4 @@ export const NeededCategories = Categories.flatMap(({ category }) => category);
 export const GetCategoryId = (label = '') => Categories.find(({ category }) => category.includes(label))?.id;
 
 /** The detector's first label for a category. */
-export const GetCategoryName = (id: number) => Categories.find((row) => row.id === id)?.category[0];
+export const GetCategoryName = (id: number | string) => Categories.find((row) => row.id === Number(id))?.category[0];

@@ -26,7 +26,7 @@ export function priceTicks(values: number[]) {
 }
 
 export const tickText = (value: number) => (value > 0 ? `${Math.round(value / 100) / 100}万` : String(value));
-const monthText = (date: string) => `${date.split('-')[1]}月`;
+const monthText = (date: string) => (date ? `${date.split('-')[1]}月` : '');
 const priceText = (value: number) => (value > 0 ? `${value}元` : '0.00');
 
 const label = { color: '#999999', fontSize: 9 };
@@ -34,7 +34,7 @@ const blue = '#028BFE';
 
 /** How a run of prices is drawn, as plain data: it travels into the chart's page, where no text becomes code. */
 export function renderChart({ data, is_hide = false }: ChartData) {
-  const rows = data.map(({ date, average_market_price }) => ({ date, value: average_market_price / 100 }));
+  const rows = data.map(({ date = '', average_market_price }) => ({ date, value: average_market_price / 100 }));
   const ticks = priceTicks(rows.map((row) => row.value));
   return {
     animation: false,

@@ -22,7 +22,7 @@ export interface VideoCellProps {
 }
 
 /** What stands in a cell while its video isn't loaded. */
-export const Poster = ({ url }: { url: string }) => <ImageCustom url={frameOf(url)} style={styles.poster} />;
+export const Poster = ({ url }: { url?: string }) => <ImageCustom url={url && frameOf(url)} style={styles.poster} />;
 
 export const PlayButton = ({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) => (
   <Touch label="播放视频" onPress={onPress} style={[styles.play, style]}>

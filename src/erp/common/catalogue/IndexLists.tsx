@@ -110,7 +110,7 @@ export const SeriesIndexList = ({ series, handleSelect }: SeriesIndexListProps) 
         onPress={handleSelect}
       />
     }
-    renderRow={(row) => <LogoRow logo={row.series} name={`${row.name} ${row.other_name ?? ''}`} />}
+    renderRow={(row) => <LogoRow logo={row.series} name={`${row.name ?? ''} ${row.other_name ?? ''}`} />}
     onPress={({ id, name, other_name, series: logo }) => handleSelect({ id, name, other_name, logo })}
   />
 );

@@ -59,7 +59,7 @@ interface StaffCardProps {
 }
 
 export function StaffCard({ staff: { avatar, staff_name, staff_phone, is_admin, role_list }, handle }: StaffCardProps) {
-  const roles = is_admin ? ['超级管理员'] : (role_list?.map(({ name }) => name) ?? []);
+  const roles = is_admin ? ['超级管理员'] : (role_list?.flatMap(({ name }) => name ?? []) ?? []);
   return (
     <View style={[styles.staff, handle !== undefined && styles.even]}>
       <ImagePre key={avatar} url={avatar} style={styles.avatar} />

@@ -49,7 +49,7 @@ export function OperationLog({ entries }: { entries: GoodsEditLogEntry[] }) {
                 <Text style={[styles.text, styles.half]}>模块：商品</Text>
                 <Text style={[styles.text, styles.half]}>操作：{operation_entry}</Text>
               </View>
-              <Text style={styles.text}>{['内容：', ...parsed_change_data].join('\n')}</Text>
+              <Text style={styles.text}>{['内容：', ...(parsed_change_data ?? [])].join('\n')}</Text>
             </View>
           </View>
         </View>

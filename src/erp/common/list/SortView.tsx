@@ -29,7 +29,7 @@ function Choices({ listData, sortSel, onTapSe, onTapHide, dim = 'rgba(0,0,0,0.59
         {listData.map((text, index) => {
           const isCurrent = text === sortSel;
           return (
-            <Touch key={text} aria-selected={isCurrent} style={styles.row} onPress={() => onTapSe(text, index)}>
+            <Touch key={index} aria-selected={isCurrent} style={styles.row} onPress={() => onTapSe(text, index)}>
               <Text style={[styles.text, isCurrent && styles.current]}>{text}</Text>
               {isCurrent && <Icon name="check" size={32} color="#1989FA" strokeWidth={2.5} />}
             </Touch>

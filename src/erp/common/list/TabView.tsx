@@ -19,7 +19,7 @@ export const TabView = ({ tabs, tabIndex, onTap }: TabViewProps) => (
       contentContainerStyle={styles.long}
     >
       {tabs.map((label, index) => (
-        <Tab key={label} label={label} isCurrent={String(tabIndex) === String(index)} onPress={() => onTap(index)} />
+        <Tab key={index} label={label} isCurrent={String(tabIndex) === String(index)} onPress={() => onTap(index)} />
       ))}
     </ScrollView>
   </View>
@@ -30,7 +30,7 @@ export const TabView2 = ({ tabs, tabIndex, onTap }: TabViewProps) => (
   <View accessibilityRole="tablist" style={styles.strip}>
     {tabs.map((label, index) => (
       <Tab
-        key={label}
+        key={index}
         isWide
         label={label}
         isCurrent={String(tabIndex) === String(index)}

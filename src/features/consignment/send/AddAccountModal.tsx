@@ -42,8 +42,8 @@ function AccountForm({ defaultValue: old, onConfirm }: Pick<AddAccountModalProps
     type: old?.account_type ?? 0,
     name: old?.account_name ?? '',
     bank: old?.bank_name ?? '',
-    card: old?.account_type === 0 ? old.account_number : '',
-    alipay: old?.account_type === 1 ? old.account_number : '',
+    card: old?.account_type === 0 ? (old.account_number ?? '') : '',
+    alipay: old?.account_type === 1 ? (old.account_number ?? '') : '',
   });
   const isBank = fields.type === 0;
 

@@ -16,7 +16,7 @@ const states: Record<number, { text: string; color: string; button?: string }> =
   5: { text: '报名完成，已开课', color: colors.success },
 };
 
-export const periodName = ({ course_name, period }: ClassPeriod) => `${course_name} 第${period}期`;
+export const periodName = ({ course_name = '', period }: ClassPeriod) => `${course_name} 第${period}期`.trimStart();
 
 /** One run of a class: on offer, or with the state of the user's own place in it. */
 export function PeriodCard({ item, isOwn, onPress }: { item: ClassPeriod; isOwn: boolean; onPress: () => unknown }) {

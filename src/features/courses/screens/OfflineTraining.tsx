@@ -81,7 +81,11 @@ export default function OfflineTraining({ route }: ScreenProps<'OfflineTraining'
                   <Text numberOfLines={1} style={textStyles.title}>
                     {student?.name}
                   </Text>
-                  {student && <Text style={textStyles.caption}>{`${student.class_name}\n学号 ${student.number}`}</Text>}
+                  {student && (
+                    <Text style={textStyles.caption}>
+                      {[student.class_name, student.number && `学号 ${student.number}`].filter(Boolean).join('\n')}
+                    </Text>
+                  )}
                 </View>
                 <MainButton isSmall kind="outlined" title="学员认证" onPress={() => checkStudent(page)} />
               </View>

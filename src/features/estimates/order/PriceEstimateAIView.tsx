@@ -4,7 +4,7 @@ import type { PlatformItem } from '@/core/api';
 import { getLevel } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { SelectModal } from '@/features/inbound/shared/SelectModal';
-import { getStylePrices } from '@/features/recognition/api';
+import { useStylePrices } from '@/features/recognition/shared/useStylePrices';
 import type { PriceRow } from '@/features/recognition/types';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import type { IconName } from '@/ui/Icon';
@@ -12,7 +12,6 @@ import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { usePreview } from '@/ui/image/usePreview';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
@@ -29,7 +28,7 @@ export function PriceEstimateAIView({ ai_data }: { ai_data: PlatformItem[] }) {
   const [degree, setDegree] = useState<number>();
   const [isChoosing, setIsChoosing] = useState(false);
   const spu_id = chosenId ?? ai_data[0]?.id;
-  const prices = useRecord({ ask: spu_id ? () => getStylePrices({ spu_id }) : undefined, of: [spu_id] });
+  const prices = useStylePrices(spu_id);
   const levels = prices.data?.level ?? [];
   const platformRows = levels
     .flatMap((level) => level.platform_reference ?? [])

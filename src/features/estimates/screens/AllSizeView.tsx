@@ -11,7 +11,7 @@ import { colors } from '@/ui/theme';
 import { getHermesSizeList } from '../api';
 import { layout } from '../shared/layout';
 import { SubmitBar } from '../shared/parts';
-import { bidSize, officialBrandId } from '../shared/rules';
+import { bidSize, inCm, officialBrandId } from '../shared/rules';
 
 const rowHeight = scaleSizeW(114);
 
@@ -37,11 +37,11 @@ export default function AllSizeView({ route }: ScreenProps<'AllSizeView'>) {
               contentContainerStyle={styles.list}
               onContentSizeChange={() => list.current?.scrollTo({ y: Math.max(0, start) * rowHeight, animated: false })}
             >
-              {rows.map((size) => (
+              {rows.map((size, at) => (
                 <Chip
-                  key={size.name_en}
+                  key={at}
                   role="radio"
-                  text={isBid ? size.name_en : `${size.name_en}CM`}
+                  text={isBid ? size.name_en : inCm(size.name_en)}
                   isChosen={size.name_en === selected?.name_en}
                   style={styles.row}
                   onPress={() => setSelected(size)}

@@ -5,6 +5,7 @@ import { useSetState } from '@/core/lock';
 import { swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { asReceived } from '@/core/request/nulls';
 import { together } from '@/core/request/together';
 import { ToastBox } from '@/core/toast';
 import { isFilled, type PhotoSlot } from '@/features/identify/shared/camera';
@@ -24,7 +25,7 @@ import { useFormVisit } from '../form/useFormVisit';
 import { layout } from '../shared/layout';
 import { ColorSheet, SizeSheet } from '../shared/officialSheets';
 import { BrandCard, ProgressLine, SubmitBar } from '../shared/parts';
-import { hasOfficialTables, officialBrandId } from '../shared/rules';
+import { hasOfficialTables, inCm, officialBrandId } from '../shared/rules';
 import { SlotGrid } from '../shared/SlotGrid';
 import { useRecognition } from '../shared/useRecognition';
 import { useYearCodes } from '../shared/useYearCodes';
@@ -129,7 +130,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
           shop_photo: JSON.stringify(slots.filter(isFilled)),
           form_token,
           illustrate: remark,
-          ai_data: recognition.result && JSON.stringify(recognition.result),
+          ai_data: recognition.result && JSON.stringify(asReceived(recognition.result)),
           loading: true,
         }),
       lookIn: '我的订单',
@@ -185,7 +186,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
                         isRequired
                         label="尺寸"
                         placeholder="请选择"
-                        value={chooseSize ? `${chooseSize.name_en}CM` : ''}
+                        value={inCm(chooseSize?.name_en)}
                         onPress={() => openTable('size')}
                       />
                     </>

@@ -15,7 +15,7 @@ import { textStyles } from '@/ui/theme';
 import { getHermesColorList, getHermesSizeList } from '../api';
 import type { OfficialColor, OfficialSize, SeriesFilter } from '../types';
 import { layout } from './layout';
-import { bidSize } from './rules';
+import { bidSize, inCm } from './rules';
 
 interface SheetProps<T> {
   visible: boolean;
@@ -55,7 +55,7 @@ function Colors({ filter, chosen, onChoose, onClose }: SheetProps<OfficialColor>
       groups.findLastIndex(({ children }) => children?.some(isChosen)),
     );
   const fits = (color: OfficialColor) =>
-    color.official_color_subtable_name.toLowerCase().includes(search.trim().toLowerCase());
+    (color.official_color_subtable_name ?? '').toLowerCase().includes(search.trim().toLowerCase());
   const shown = search ? groups.flatMap(({ children = [] }) => children).filter(fits) : (groups[at]?.children ?? []);
   return (
     <RecordView isSmall record={record}>
@@ -147,11 +147,11 @@ function Sizes({ filter, chosen, bidBrandId, onChoose, onClose }: SizeProps) {
       </SectionTitle>
       <RecordView isSmall record={record}>
         <View style={chipRow}>
-          {sizes.map((size) => (
+          {sizes.map((size, at) => (
             <Chip
-              key={size.name_en}
+              key={at}
               role="radio"
-              text={isBid ? size.name_en : `${size.name_en}CM`}
+              text={isBid ? size.name_en : inCm(size.name_en)}
               isChosen={size.name_en === chosen?.name_en}
               style={styles.third}
               onPress={() => {

@@ -14,7 +14,9 @@ export const estimatePicture = (name: string) => `${buildSettings.estimatePictur
 /** A size as bids name it. */
 export const bidSize = (size: OfficialSize, brand_id: number): OfficialSize => ({
   ...size,
-  name_en: brand_id === officialBrandId ? `${size.name_en}CM` : concatenate(size.name, size.name_en, size.width),
+  name_en: brand_id === officialBrandId ? inCm(size.name_en) : concatenate(size.name, size.name_en, size.width),
 });
 
 export const generateUniqueKey = () => `${dayjs().format('YYYYMD')}${Date.now()}${generateHashCode(5)}`;
+
+export const inCm = (size?: string) => (size ? `${size}CM` : '');

@@ -40,7 +40,7 @@ export function SkuSheet({ visible, goods, selection: { skus, subskus }, onChang
           <View style={styles.texts}>
             <Price fen={current?.price ?? lowestPrice(goods)} sign="￥" size={44} />
             <Text style={textStyles.caption}>
-              {current ? `已选：${current.spec_value}，库存${current.sku_count}` : '请选择规格'}
+              {current ? `已选：${current.spec_value ?? ''}，库存${current.sku_count}` : '请选择规格'}
             </Text>
           </View>
         </View>
@@ -51,7 +51,7 @@ export function SkuSheet({ visible, goods, selection: { skus, subskus }, onChang
               <Chip
                 key={sku.id}
                 role="radio"
-                text={`${sku.spec_value} ￥${sku.price / 100}`}
+                text={`${sku.spec_value ?? ''} ￥${sku.price / 100}`}
                 isChosen={sku.selected}
                 disabled={!isOffered(sku)}
                 onPress={() => onChange({ skus: chooseSku(skus, sku.id) })}

@@ -119,7 +119,7 @@ function Entries({ entries }: { entries: HomeEntryLink[] }) {
     <View style={[tileGrid, styles.entries]}>
       {entries.slice(0, isLong && !showsAll ? twoRows - 1 : undefined).map((entry, place) => (
         <IconTile
-          key={entry.title}
+          key={place}
           title={entry.title}
           icon={entry.icon}
           tone={tones[place % tones.length]}

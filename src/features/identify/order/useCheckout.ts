@@ -35,7 +35,7 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
   const { payway, insurance_pay_type, currentItem, isTraced } = choice;
   const page = usePage();
   const order = useRef({
-    no: (type === 0 ? data?.order_jd.order_num : params.orderNo) ?? '',
+    no: (type === 0 ? data?.order_jd?.order_num : params.orderNo) ?? '',
     id: (type === 0 ? data?.id : params.orderId) ?? noOrder,
   });
   /** The answer to making the order got lost: it may be there, under an id that only the list knows. */

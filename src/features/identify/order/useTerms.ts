@@ -25,7 +25,7 @@ export interface Terms {
 }
 
 async function imageTerms({ data: order, order_source }: IdentificationConfirmParams): Promise<Terms | undefined> {
-  if (!order) return undefined;
+  if (!order?.order_jd) return undefined;
   const reply = await getImageIdentityMetalInfo({ order_num: order.order_jd.order_num });
   if (!isOk(reply) || isHollow(reply.data)) return undefined;
   const { data } = reply;

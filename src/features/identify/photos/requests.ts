@@ -16,7 +16,7 @@ const shownPhotos = ({ other_pic, appraiser_pic }: ExtraPhotoRequest): PhotoSlot
 
 /** The turn that the user has to answer, and what the expert asked for last. Throws when the order has none. */
 export function readRequest({ ident_photo }: AuthenOrder) {
-  const turns = ident_photo.ident_result.map(({ ident_result_comphoto }) => ident_result_comphoto);
+  const turns = ident_photo?.ident_result?.map(({ ident_result_comphoto = [] }) => ident_result_comphoto) ?? [];
   const current = turns.at(-1)?.at(-1);
   if (!current) throw new Error('No expert has judged it yet.');
   const asked = turns.flat().findLast(({ ask }) => ask === 2);

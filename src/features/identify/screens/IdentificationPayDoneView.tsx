@@ -35,8 +35,8 @@ const events: Record<IdentifyOrderType, string> = {
 };
 const services: Record<IdentifyOrderType, string> = { 0: '专家图片鉴定', 1: '中检鉴定', 2: '实物鉴定', 4: '估价' };
 
-const seriesName = ({ appraisal_classify_online_data }: AuthenOrder['ident_photo']) =>
-  (readJson(appraisal_classify_online_data) as { name?: string } | undefined)?.name;
+const seriesName = ({ ident_photo }: AuthenOrder) =>
+  (readJson(ident_photo?.appraisal_classify_online_data) as { name?: string } | undefined)?.name;
 
 /** What follows a paid order for an item that is sent in, and any order that was cancelled before it was paid. */
 export default function IdentificationPayDoneView({ route }: ScreenProps<'IdentificationPayDoneView'>) {
@@ -70,7 +70,7 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
     setLoading(true);
     const [userId, reply] = await Promise.all([SessionStore.getUserID(), getMyShopDetail().catch(() => undefined)]);
     setLoading(false);
-    const isBound = !isOk(reply) || reply.data.user_id !== userId || reply.data.is_open_account === 1;
+    const isBound = !isOk(reply) || Number(reply.data?.user_id) !== Number(userId) || reply.data.is_open_account === 1;
     if (isBound) openPage(page, 'PutInGoods');
     else setShowbindaccountmask(true);
   });
@@ -89,8 +89,8 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
         <View style={styles.card}>
           <ItemCard
             image={series?.image_url ?? params.brand?.logo}
-            brand={series?.brand.name ?? params.brand?.name}
-            series={orderInfo ? seriesName(orderInfo.ident_photo) : params.serialname}
+            brand={series?.brand?.name ?? params.brand?.name}
+            series={orderInfo ? seriesName(orderInfo) : params.serialname}
             category={category?.name ?? params.category_name}
             service={services[type]}
           />

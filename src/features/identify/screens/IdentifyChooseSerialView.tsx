@@ -43,11 +43,11 @@ export default function IdentifyChooseSerialView({ route }: ScreenProps<'Identif
     skipPage(page, 'IdentificationActionView', {
       brandid: brand_id,
       sid,
-      name: brand.name,
+      name: brand?.name,
       sname,
       image: image_url,
       brand,
-      category_name: category_name ?? brand.category.name,
+      category_name: category_name ?? brand?.category?.name,
       category_id,
       order_sn,
       stock_code,

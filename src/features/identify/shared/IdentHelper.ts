@@ -30,12 +30,12 @@ const openSeries = lockFn(async (page: PageRef, brandId: BrandId, category_id: n
   if (!only || second) return openPage(page, 'IdentifyChooseSerialView', { id, category_id, ...subject });
   openPage(page, 'IdentificationActionView', {
     brandid: only.brand_id,
-    name: only.brand.name,
+    name: only.brand?.name,
     brand: only.brand,
     sid: only.id,
     sname: only.name,
     image: only.image_url,
-    category_name: only.brand.category.name,
+    category_name: only.brand?.category?.name,
     category_id,
     ...subject,
   });

@@ -34,7 +34,7 @@ export function GoodsSection({ order }: { order: AuthenOrder }) {
         <Text style={textStyles.label}>Velquor专业鉴定业务平台</Text>
       </View>
       <Touch disabled={!hasLetter} onPress={getFinalResult}>
-        <OrderItem {...itemOf(order)} stamp={hasLetter ? order.ident_photo.result : undefined} />
+        <OrderItem {...itemOf(order)} stamp={hasLetter ? order.ident_photo?.result : undefined} />
       </Touch>
       {hasLetter && <MainButton title="查看鉴定意见书" onPress={getFinalResult} />}
     </View>

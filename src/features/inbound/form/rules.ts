@@ -72,7 +72,9 @@ export function prefillOf(item: PlatformItem, { erp_brand }: StorageData): Stora
   const brand = entryOf(item.brand);
   const { p_series } = item;
   const series = {
-    p_series: p_series?.id ? { id: p_series.id, name: `${p_series.name} ${p_series.other_name ?? ''}`.trim() } : null,
+    p_series: p_series?.id
+      ? { id: p_series.id, name: `${p_series.name ?? ''} ${p_series.other_name ?? ''}`.trim() }
+      : null,
     series: entryOf(item.series),
   };
   return {

@@ -33,7 +33,7 @@ interface TableEntry {
 export const Table = ({ column, labelWidth = 179 }: { column: TableEntry[]; labelWidth?: number }) => (
   <View style={styles.table}>
     {column.map(({ label, value }, at) => (
-      <View key={label} style={styles.row}>
+      <View key={at} style={styles.row}>
         <View style={[styles.cell, styles.head, { width: scaleSizeW(labelWidth) }]}>
           <Text style={styles.text}>{label}</Text>
         </View>
@@ -49,11 +49,11 @@ export const MetalContent = ({ data }: { data: NonNullable<DetectionReport['meta
   <View style={styles.table}>
     {[
       ['元素名称', '元素符号', '元素占比'],
-      ...data.map(({ name, symbol, concentration }) => [name, symbol, `${concentration}%`]),
+      ...data.map(({ name, symbol, concentration }) => [name, symbol, `${concentration ?? '-'}%`]),
     ].map((cells, at) => (
       <View key={at} style={styles.row}>
-        {cells.map((text) => (
-          <View key={text} style={[styles.cell, styles.wide, at === 0 ? styles.head : styles.darker]}>
+        {cells.map((text, place) => (
+          <View key={place} style={[styles.cell, styles.wide, at === 0 ? styles.head : styles.darker]}>
             <Text style={styles.text}>{text}</Text>
           </View>
         ))}

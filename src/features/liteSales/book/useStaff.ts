@@ -5,6 +5,6 @@ import { useRecord } from '@/ui/page/useRecord';
 export const useStaff = () =>
   useRecord({
     ask: () => saasStaffList({ page: 1, per_page: 1000 }),
-    read: ({ data }) => data.map(({ id, staff_name }) => ({ id, name: staff_name })),
+    read: ({ data = [] }) => data.map(({ id, staff_name = '' }) => ({ id, name: staff_name })),
     isQuiet: true,
   }).data ?? [];

@@ -70,9 +70,9 @@ export function formOf(detail: TradeGoodsItem): GoodsForm {
 export const belowBrand = keyed(['p_series', 'series', ...classifications] as const, () => undefined);
 
 export const levelOf = (level?: (CatalogueEntry & { other_name?: string }) | null) =>
-  level?.id ? { id: level.id, name: `${level.name} ${level.other_name ?? ''}`.trim() } : undefined;
+  level?.id ? { id: level.id, name: `${level.name ?? ''} ${level.other_name ?? ''}`.trim() } : undefined;
 
-export const isUnknown = ({ brand }: PlatformItem) => Boolean(brand?.name.includes('未知'));
+export const isUnknown = ({ brand }: PlatformItem) => Boolean(brand?.name?.includes('未知'));
 
 /** What a recognised style fills in. */
 export function recognised(form: GoodsForm, item: PlatformItem): Partial<GoodsForm> {

@@ -42,10 +42,10 @@ export function willExpire({ state, expiredate }: Coupon, now: number) {
 
 /** How long a coupon holds: a countdown on its last day, else its end as `endText` writes it. */
 export function validityOf(coupon: Coupon, now: number, endText = (time: string) => time.replaceAll('-', '.')) {
-  const left = Math.max(0, secondsUntil(coupon.expiredate, now));
+  const left = coupon.expiredate ? Math.max(0, secondsUntil(coupon.expiredate, now)) : Number.POSITIVE_INFINITY;
   const isUrgent = coupon.state === 1 && left < day;
   if (coupon.state === 1 && isNotYetValid(coupon, now))
     return { text: `${endText(coupon.start_time ?? '')}可用`, isUrgent };
-  if (!isUrgent) return { text: endText(coupon.expiredate), isUrgent };
+  if (!isUrgent) return { text: coupon.expiredate ? endText(coupon.expiredate) : '', isUrgent };
   return { text: `仅剩${clockParts(left).join(':')}`, isUrgent };
 }

@@ -44,7 +44,7 @@ export function DivisionSheet({ visible, value, onChosen, onClose }: DivisionShe
           <View style={styles.columns}>
             {[provinces, path[0]?.children, path[1]?.children].map((nodes = [], level) => (
               <Column
-                key={path[level - 1]?.code.concat(' ', String(level)) ?? level}
+                key={`${level} ${path[level - 1]?.code}`}
                 nodes={nodes}
                 chosen={path[level]?.code}
                 onPress={(node) => choose(level, node)}
@@ -63,7 +63,7 @@ function Column({
   onPress,
 }: {
   nodes: AdminDivision[];
-  chosen?: string;
+  chosen?: AdminDivision['code'];
   onPress: (node: AdminDivision) => void;
 }) {
   const list = useRef<ComponentRef<typeof ScrollView>>(null);

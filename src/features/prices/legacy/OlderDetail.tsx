@@ -5,15 +5,14 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { CategoryModal, type CategoryModalRef } from '@/features/home/shared/CategoryModal';
-import { getStylePrices } from '@/features/recognition/api';
 import { GradeSheet, latestRows } from '@/features/recognition/shared/GradeSheet';
+import { useStylePrices } from '@/features/recognition/shared/useStylePrices';
 import type { PlatformItem, StylePrices } from '@/features/recognition/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { ImagePre, ImagePre2 } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
@@ -39,7 +38,7 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
   const [degree, setDegree] = useState<number>();
   const [showdegreelist, setShowdegreelist] = useState(false);
   const [preImg, setPreImg] = useState('');
-  const record = useRecord({ ask: id ? () => getStylePrices({ spu_id: Number(id) }) : undefined, of: [id] });
+  const record = useStylePrices(Number(id));
   const rows = latestRows(record.data?.level, 'the_whole_network', degree);
 
   const drawStyle = ({ detail: style, sizes = [], infos }: StylePrices) => (
@@ -99,8 +98,8 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
         )}
         <View style={card}>
           <SectionTitle title="商品信息" />
-          {infos?.map((info) => (
-            <FactRow key={info.label} {...info} />
+          {infos?.map((info, at) => (
+            <FactRow key={at} {...info} />
           ))}
         </View>
         {entryView?.(style)}

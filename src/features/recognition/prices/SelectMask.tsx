@@ -59,7 +59,7 @@ export function SelectMask({ show, imgs, sku, spuId = 0, selectId, categoryId, .
 
   function checkItem(item?: PlatformItem) {
     if (!item || item.id === choice.candidate) return;
-    const variant = selectId || (sku[item.id]?.data_list?.[0]?.item_detail.id ?? 0);
+    const variant = selectId || (sku[item.id]?.data_list?.[0]?.item_detail?.id ?? 0);
     setChoice({ candidate: item.id, variant, filter: {} });
   }
 
@@ -109,7 +109,7 @@ export function SelectMask({ show, imgs, sku, spuId = 0, selectId, categoryId, .
           <View key={spec} style={styles.spec}>
             <Text style={textStyles.label}>{spec}：</Text>
             <View style={chipRow}>
-              {[[undefined, '全部'] as const, ...Object.entries(values)].map(([key, text]) => (
+              {[[undefined, '全部'] as const, ...Object.entries(values ?? {})].map(([key, text]) => (
                 <Chip
                   key={key ?? ''}
                   role="radio"

@@ -5,8 +5,10 @@ import type { PlatformItem, StyleVariants } from '../types';
 export type SpecFilter = Record<string, string | undefined>;
 
 export const getRows = (variants: StyleVariants | undefined, filter: SpecFilter) =>
-  (variants?.data_list ?? []).filter(({ item_filter }) =>
-    Object.entries(filter).every(([spec, key]) => key === undefined || String(item_filter?.[spec]) === key),
+  (variants?.data_list ?? []).filter(
+    ({ item_detail, item_filter }) =>
+      item_detail &&
+      Object.entries(filter).every(([spec, key]) => key === undefined || String(item_filter?.[spec]) === key),
   );
 
 const sizeName = ({ official_size_subtable: size }: PlatformItem) => `${size?.name_en ?? ''}${size?.name ?? ''}`;

@@ -22,11 +22,12 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
-import { AiIdentificationAction, getStylePrices } from '../api';
+import { AiIdentificationAction } from '../api';
 import { sendFeedback } from '../prices/feedback';
 import { buttonRow, choiceCard, chosenCard, PriceRows, RecommendList, StyleCard } from '../prices/sections';
 import { frontOf, NothingFound } from '../results/parts';
 import { GradeSheet, latestRows } from '../shared/GradeSheet';
+import { useStylePrices } from '../shared/useStylePrices';
 import type { PriceRow, StylePrices } from '../types';
 
 /** These Android versions keep the camera under the result. */
@@ -44,7 +45,7 @@ export default function AiResult({ route }: ScreenProps<'AiResult'>) {
   });
   const spuId = choice ?? matches.data?.[0]?.id;
   const selectedModel = matches.data?.find(({ id }) => id === spuId);
-  const prices = useRecord({ ask: spuId ? () => getStylePrices({ spu_id: spuId }) : undefined, of: [spuId] });
+  const prices = useStylePrices(spuId);
   useFocus(() => {
     eventWithUserId('PriceQuery.ResultPage');
   });

@@ -20,12 +20,13 @@ import { Touch } from '@/ui/Touch';
 import { Carousel } from '@/ui/tabs/Carousel';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { getAiImgV2, getStylePrices } from '../api';
+import { getAiImgV2 } from '../api';
 import { sendFeedback } from '../prices/feedback';
 import { SelectMask } from '../prices/SelectMask';
 import { buttonRow, choiceCard, chosenCard, PriceRows, RecommendList, StyleCard } from '../prices/sections';
 import { specValue } from '../prices/variants';
 import { candidatesOf } from '../results/candidates';
+import { useStylePrices } from '../shared/useStylePrices';
 import type { GradeEntry, PlatformItem, PriceRow } from '../types';
 
 const textList = [{ label: '1', value: 'Velquor识别到您的款式相似度偏低, 建议您重新拍摄或者从"相似款式"中查找' }];
@@ -44,7 +45,7 @@ export default function PriceQueryDetailAi({ route, navigation }: ScreenProps<'P
   const imgs = candidatesOf(search.data);
   const candidate = choice?.candidate || spu_id || imgs[0]?.id;
   const id = choice?.variant || candidate;
-  const prices = useRecord({ ask: id ? () => getStylePrices({ spu_id: id }) : undefined, of: [id] });
+  const prices = useStylePrices(id);
   const score = imgs.find((item) => item.id === candidate)?.ai_score;
   const handleReport = useLockFn(() => prices.data && sendFeedback(resultImage, prices.data.detail.id));
   const openMask = imgs.length > 0 ? () => setShowMask(true) : undefined;
@@ -68,7 +69,7 @@ export default function PriceQueryDetailAi({ route, navigation }: ScreenProps<'P
                       key={name}
                       item={detail}
                       name={name}
-                      count={Object.keys(values).length}
+                      count={Object.keys(values ?? {}).length}
                       onPress={openMask}
                     />
                   ))}

@@ -26,7 +26,8 @@ export function SelectBrandMutify({ brands, chosen, onChange, handleSelect }: Se
   const isAll = chosen.length === brands.length;
   const toggle = (brand: ShopBrandEntry) =>
     onChange(isChosen(brand) ? chosen.filter((one) => !isSameBrand(one, brand)) : [...chosen, brand]);
-  const toggleAll = () => onChange(isAll ? [] : [...brands].sort((one, other) => one.title.localeCompare(other.title)));
+  const toggleAll = () =>
+    onChange(isAll ? [] : [...brands].sort((one, other) => (one.title ?? '').localeCompare(other.title ?? '')));
 
   return (
     <>

@@ -71,7 +71,7 @@ export function CourierCards({
   waybill: Waybill;
   onChange: (changes: Partial<Waybill>) => void;
 }) {
-  const { company, company_code } = waybill;
+  const { company = '', company_code } = waybill;
   const [isOther, setIsOther] = useState(!usualCouriers.some((one) => one.company_code === company_code));
   const wanted = company_code ? '' : company.trim();
   const found = useRecord({

@@ -138,7 +138,7 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
               <FormGoodsRow
                 key={row.id}
                 goods={row}
-                place={`原仓库：${source?.name}`}
+                place={`原仓库：${source?.name ?? ''}`}
                 note={`数量：${piecesOf(row)}`}
                 onTapDel={() => remove(index)}
               />

@@ -22,7 +22,7 @@ export default function ErpBuildStockPage({ route }: ScreenProps<'ErpBuildStockP
   const page = usePage();
   const [fields, setFields] = useSetState<WarehouseDetail>({ name: '', status: 1 });
   const record = useRecord({ ask: stockId ? () => detailStock({ id: stockId }) : undefined, onLoaded: setFields });
-  const { name, status } = fields;
+  const { name = '', status } = fields;
   const [staff, memo] = [fields.staff ?? [], fields.memo ?? ''];
   const staffs = staff.map(({ id }) => id);
 

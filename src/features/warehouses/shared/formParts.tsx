@@ -94,7 +94,7 @@ interface AmountRowProps {
 /** A goods item from one warehouse with its quantity and amounts: the row of the lock form and the return form. */
 export function AmountRow({ item, onStep, onTapDel, price, children }: AmountRowProps) {
   const [stock] = item.goods_warehouse_stocks;
-  const place = onStep ? `${stock.warehouse_name} · 可售 ${stock.available_stock_num}` : stock.warehouse_name;
+  const place = onStep ? `${stock.warehouse_name ?? ''} · 可售 ${stock.available_stock_num}` : stock.warehouse_name;
   return (
     <FormGoodsRow goods={item} place={place} onTapDel={onTapDel}>
       <View style={cardStyles.line}>

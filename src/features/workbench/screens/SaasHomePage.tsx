@@ -91,7 +91,7 @@ function LiteHome({ barredAs }: { barredAs?: string }) {
 
   const staff = useRecord({
     ask: () => saasStaffList({ page: 1, per_page: 1000 }),
-    read: ({ data }) => data.map(({ id, staff_name }) => ({ id, name: staff_name.slice(0, 10) })),
+    read: ({ data = [] }) => data.map(({ id, staff_name = '' }) => ({ id, name: staff_name.slice(0, 10) })),
     isQuiet: true,
   });
   const query = { time_type: period.id, ...(employee !== everybody && { employee_id: employee.id }) };
