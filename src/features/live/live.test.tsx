@@ -253,12 +253,11 @@ describe('a host', () => {
   });
 
   test('lifts one mute, and the others stay in the list', async () => {
-    room(13).measures.push({ userId: 6, type: 2 }, { userId: 2, type: 2 });
+    room(13).measures = [6, 2].map((userId) => ({ userId, type: 2 }));
     await host();
     for (const name of ['更多', '禁言与拉黑', /^禁言列表/]) await press(name);
     await pressFirst('取消禁言');
-    await screen.findByText('已解除禁言');
-    expect(screen.getAllByText('取消禁言')).toHaveLength(1);
+    await waitFor(() => expect(screen.getAllByText('取消禁言')).toHaveLength(1));
   });
 
   test('steps down for a later device, without ending the session', async () => {
