@@ -9,6 +9,7 @@ import { paramsOf, type Sample } from '@test/samples';
 import { type } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Endpoint } from '@/core/request/endpoint';
+import { salesCustomerListApi } from '@/erp/common/api';
 import { inOrOutStockScanCheck, inTransitGoodsList } from '@/features/warehouses/api';
 import { playSystem } from '@/host/platform';
 import * as api from './api';
@@ -137,6 +138,28 @@ test('the desk searches only for what was submitted, and counts without the tab'
   await screen.findByText('VQ100376');
   expect(asked(api.salesStockListApi).at(-1)).toEqual({ source: 'psa_shop', status: '3', page: '1', per_page: '10' });
   expect(asked(api.salesStockCountApi).at(-1)).toEqual({ source: 'psa_shop' });
+});
+
+test.each([
+  ['SalesGoodsIn', api.salesGoodsListApi, api.salesGoodsCountApi],
+  ['SalesGoods', api.salesStockListApi, api.salesStockCountApi],
+] as const)('%s asks without a customer who was chosen and removed again', async (name, list, count) => {
+  const asked = watchRequests();
+  await renderScreen(name, undefined, { as: 'desk' });
+  next(salesCustomerListApi, { code: 0, data: { data: [{ customer_shop_id: 7, name: '老主顾' }] } });
+  await tap('筛选', '选择人员，可多选', '老主顾');
+  // The sheet's button comes before the drawer's.
+  await fireEvent.press(screen.getAllByText('确定')[0] as never);
+  await waitFor(() => expect(screen.queryByText('返回筛选')).toBeNull());
+  await tap('老主顾', '确定');
+  await waitFor(() => expect(asked(list)).toHaveLength(2));
+  for (const query of [asked(list)[1], asked(count)[1]]) expect(query).not.toHaveProperty('shop_id');
+});
+
+test('the orders to send out are counted with the fields of their page', async () => {
+  const asked = watchRequests();
+  await renderScreen('GoodsDeliveryList');
+  await waitFor(() => expect(asked(api.getConsignmentListCount)).toEqual([{ page: '1', per_page: '10' }]));
 });
 
 describe('the platform', () => {

@@ -16,6 +16,7 @@ import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
 import { getShopType } from '@/erp/common/api';
 import { getShopFollowList } from '@/features/community/api';
+import { checkBossIsFranchisee } from '@/features/goods/api';
 import { getShopDetail } from '@/features/market/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { periodOf } from './activities/rules';
@@ -102,6 +103,14 @@ describe('the tab', () => {
     await tap('工作台');
     expect(await screen.findByText('主账号未实名！')).toBeOnTheScreen();
     expect(shownScreen()?.name).toBe('Mine');
+  });
+
+  test("a franchisee's staff find the mini-shop, other staff don't", async () => {
+    await openMine('trainee', () => next(checkBossIsFranchisee, { code: 0, data: { boss_label: '加盟商' } }));
+    await tap('加盟小店');
+    await opens('FShopHome');
+    await act(async () => goBack());
+    await waitFor(() => expect(screen.queryByText('加盟小店')).toBeNull());
   });
 
   test('an unverified owner chooses a verification; one under review keeps the choice open', async () => {

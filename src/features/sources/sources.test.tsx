@@ -6,6 +6,7 @@ import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getBrandListAction } from '@/core/api';
 import type { RouteName } from '@/core/navigation/routes';
 import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
@@ -130,6 +131,22 @@ test("the chain's drawer offers the styles of the chosen brand", async () => {
   await press('确定');
   await waitFor(() => expect(asked(getPlessaGoodsList).at(-1)).toMatchObject({ brand_id: '101', series_id: '77' }));
   expect(asked(getCtcSeries)).toEqual([{ page: '1', per_page: '200', brand_id: '101' }]);
+});
+
+test.each(['PlessaGoods', 'FShopHome'] as const)('the drawer of %s offers brands on 全部 too', async (name) => {
+  const asked = watchRequests();
+  await renderScreen(name, undefined, { as: 'franchisee' });
+  await screen.findAllByTestId('goods');
+  await press('筛选');
+  await screen.findByText('品牌');
+  await press('珂薇尔');
+  await press('确定');
+  const list = name === 'FShopHome' ? getFTradeGoodsList : getPlessaGoodsList;
+  await waitFor(() => expect(asked(list).at(-1)).toMatchObject({ brand_id: '101' }));
+  await press('筛选');
+  await press('腕表');
+  const brands = { page: '1', per_page: '100' };
+  await waitFor(() => expect(asked(getBrandListAction)).toEqual([brands, { ...brands, category_id: '157' }]));
 });
 
 test('a photo that matches nothing shows no orders, until a tab ends the search', async () => {

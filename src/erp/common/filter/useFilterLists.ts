@@ -80,7 +80,8 @@ export function useFilterLists({ config, selected, setSelected, boolShopList, no
 
   const category_id = held('category_id')?.id;
   useFollow(category_id, selected.brand_id, () => setSelected({ brand_id: null, erp_brand_id: null }));
-  const brand = useOptions(category_id, noErpBrand ? platformBrands : shopBrands);
+  const hasOwnBrands = config.some((item) => item?.type === 'brand' && item.options);
+  const brand = useOptions(hasOwnBrands ? null : category_id, noErpBrand ? platformBrands : shopBrands);
 
   const chosenBrand = held('brand_id');
   useFollow(chosenBrand?.id, selected.series_id, () => setSelected({ series_id: null }));

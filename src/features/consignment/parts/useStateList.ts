@@ -1,3 +1,4 @@
+import { omitBy } from 'es-toolkit/object/omitBy';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
@@ -17,7 +18,9 @@ interface StateListOptions<T, C> extends Omit<UsePagerOptions<T>, 'ask'> {
   tabs?: readonly StateTab[];
   ask: (query: Conditions & PageParams) => ReturnType<PagerOptions<T>['ask']>;
   /** Asked beside each first page. */
-  count?: (conditions: Conditions) => Promise<Reply<C>>;
+  count?: (conditions: Conditions, paging: PageParams) => Promise<Reply<C>>;
+  /** And beside each further page. */
+  countsEachPage?: boolean;
   /** A text counts from the next reload on, whatever starts it; else only once it was searched for. */
   takesTyped?: boolean;
   /** Emptying the search field loads nothing. */
@@ -28,7 +31,7 @@ interface StateListOptions<T, C> extends Omit<UsePagerOptions<T>, 'ask'> {
 
 /** A paged list with tabs by state and their counts, a search bar and a filter drawer. */
 export function useStateList<T, C extends object = object>(options: StateListOptions<T, C>) {
-  const { tabs = [], ask, count, takesTyped, clearsQuietly, readFilter, ...paged } = options;
+  const { tabs = [], ask, count, countsEachPage, takesTyped, clearsQuietly, readFilter, ...paged } = options;
   const page = usePage();
   const [tabIndex, setTabIndex] = useState(0);
   const [text, setText] = useState('');
@@ -38,7 +41,8 @@ export function useStateList<T, C extends object = object>(options: StateListOpt
   const [counts, recount] = useCounts<C>();
 
   const conditions = {
-    ...filter,
+    // A section that was emptied again narrows nothing.
+    ...omitBy(filter, (value) => value === ''),
     keyword: (takesTyped ? text : searched) || undefined,
     status: tabs[tabIndex]?.status,
   };
@@ -46,7 +50,7 @@ export function useStateList<T, C extends object = object>(options: StateListOpt
     isUnique: true,
     ...paged,
     ask: (paging) => {
-      if (count && paging.page === 1) recount(count({ ...conditions }));
+      if (count && (countsEachPage || paging.page === 1)) recount(count({ ...conditions }, paging));
       return ask({ ...conditions, ...paging });
     },
   });

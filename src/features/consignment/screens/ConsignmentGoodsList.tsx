@@ -24,7 +24,8 @@ export default function ConsignmentGoodsList() {
     takesTyped: true,
     clearsQuietly: true,
     ask: (query) => asPage(getConsignmentGoodsList(query)),
-    count: getConsignmentGoodsListCount,
+    count: (conditions) => getConsignmentGoodsListCount(conditions),
+    countsEachPage: true,
   });
 
   return (

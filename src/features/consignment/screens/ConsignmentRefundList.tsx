@@ -24,6 +24,7 @@ export default function ConsignmentRefundList() {
     focus: 'quiet',
     ask: getConsignmentReturnList,
     count: () => getConsignmentReturnListCount(),
+    countsEachPage: true,
   });
   const confirm = useConfirmReturn(() => pager.reload());
 

@@ -33,7 +33,8 @@ export default function GoodsDeliveryList() {
     tabs,
     focus: 'quiet',
     ask: getConsignmentList,
-    count: getConsignmentListCount,
+    count: (conditions, { page, per_page }) => getConsignmentListCount({ ...conditions, page, per_page }),
+    countsEachPage: true,
   });
 
   const remove = ({ id }: ConsignmentOrder) =>

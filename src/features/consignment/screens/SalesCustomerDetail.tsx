@@ -23,7 +23,7 @@ export default function SalesCustomerDetail({ route: { params } }: ScreenProps<'
   const { pager, counts, tabBar } = useStateList<ConsignmentOrderGoods, GoodsCounts>({
     tabs: goodsTabs,
     ask: (query) => salesStockListApi({ ...query, shop_id, source }),
-    count: () => salesStockCountApi({ shop_id, source }),
+    count: () => salesStockCountApi({ shop_id }),
   });
   return (
     <PageFrame title="客户详情">

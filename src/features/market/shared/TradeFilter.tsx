@@ -1,6 +1,6 @@
 import { omit } from 'es-toolkit/object/omit';
 import { useState } from 'react';
-import { getColorList, getMaterialListTrade, getSizeList } from '@/core/api';
+import { getBrandListAction, getColorList, getMaterialListTrade, getSizeList } from '@/core/api';
 import { together } from '@/core/request/together';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
 import type { FilterConfig, FilterDrawerResult, FilterOption, FilterSelection } from '@/erp/common/filter/types';
@@ -13,7 +13,7 @@ interface TradeFilterProps {
   /** What is marked each time it opens. */
   record: TradeFilterRecord;
   categoryList: FilterOption[];
-  /** It offers all styles of a brand, and bags can be narrowed by size, colour and material too. */
+  /** It offers brands without a category and all styles of a brand, and bags can be narrowed by size, colour and material too. */
   hasAttributes?: boolean;
   /** The owner then hides the drawer. */
   handleConfirm: (record: TradeFilterRecord) => void;
@@ -63,11 +63,19 @@ export function TradeFilter(props: TradeFilterProps) {
   const { visible, record, categoryList, hasAttributes, handleConfirm, onClose } = props;
   const [selected, setSelected] = useState<FilterSelection>({});
   const [wasVisible, setWasVisible] = useState(false);
+  const [wasOpened, setWasOpened] = useState(false);
   if (visible !== wasVisible) {
+    setWasOpened(true);
     setWasVisible(visible);
     if (visible) setSelected(selectionOf(record, selected));
   }
-  const isOfBags = hasAttributes && (selected.category_id as FilterOption | null | undefined)?.id === bags;
+  const category_id = Number((selected.category_id as FilterOption | null | undefined)?.id) || undefined;
+  const isOfBags = hasAttributes && category_id === bags;
+  const brandList = useRecord({
+    ask: hasAttributes && wasOpened ? () => getBrandListAction({ per_page: 100, page: 1, category_id }) : undefined,
+    of: [category_id],
+    isQuiet: true,
+  }).data?.data?.map(({ id, chinese_brand_name: name }) => ({ id, brand_id: id, name }));
   const lists = useRecord({ ask: isOfBags ? askAttributes : undefined, of: [isOfBags], isQuiet: true }).data;
   const brand_id = hasAttributes && (selected.brand_id as FilterOption | null | undefined)?.brand_id;
   const styleList = useRecord({
@@ -84,7 +92,13 @@ export function TradeFilter(props: TradeFilterProps) {
         );
   const config: FilterConfig = [
     { title: '类目', key: 'category_id', options: categoryList },
-    { title: '品牌', key: 'brand_id', type: 'brand', hiddenId: unknownBrand },
+    {
+      title: '品牌',
+      key: 'brand_id',
+      type: 'brand',
+      hiddenId: unknownBrand,
+      options: hasAttributes ? (brandList ?? []) : null,
+    },
     { title: '系列', key: 'series_id', ...(hasAttributes ? { options: styleList } : { type: 'series' }) },
     { title: '选择成色', key: 'degree', type: 'degree' },
     { title: '同行价区间（元）', key: 'price', type: 'inputRange' },

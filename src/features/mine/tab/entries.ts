@@ -80,7 +80,7 @@ export function tradeEntries({ summary, mayBump, avatar, username }: MineState):
 }
 
 /** The grids under the trade card, by their titles. */
-export function gridsOf({ info, basic, summary, staffInfo }: MineState): Record<string, MineTabEntry[]> {
+export function gridsOf({ info, basic, summary, staffInfo, isFranchise }: MineState): Record<string, MineTabEntry[]> {
   const when = (isShown: unknown, entry: MineTabEntry) => (isShown ? [entry] : []);
   return {
     店铺管理: [
@@ -158,7 +158,7 @@ export function gridsOf({ info, basic, summary, staffInfo }: MineState): Record<
         ...coursePage(`/p/decorate/page/${buildSettings.courseCarePageId}`),
       },
       { id: 12, name: '展会', icon: 'landmark', url: 'ExpositionHomeView' },
-      ...when(basic?.label === '加盟商', { name: '加盟小店', icon: 'handshake', url: 'FShopHome' }),
+      ...when(isFranchise, { name: '加盟小店', icon: 'handshake', url: 'FShopHome' }),
       ...when(summary.is_distribution && !staffInfo, {
         id: 172,
         name: '推广中心',

@@ -8,6 +8,7 @@ import { onceADay } from '@/core/onceADay';
 import { dataOf, isOk } from '@/core/request/outcome';
 import { together } from '@/core/request/together';
 import { getShopType } from '@/erp/common/api';
+import { checkBossIsFranchisee } from '@/features/goods/api';
 import { getTopInfo } from '@/features/listings/api';
 import { getGoodsList } from '@/features/liteStock/api';
 import { requestShopDetailNew } from '@/features/shopSettings/api';
@@ -66,6 +67,8 @@ export function useMine() {
   const summary = useRecord({ ask: () => getMineAllInformation(), ...trimming });
   const balance = useRecord({ ask: () => getBalanceDetail(), ...trimming });
   const shopKind = useRecord({ ask: () => getShopType(), ...trimming });
+  const isStaff = Boolean(staffInfo);
+  const boss = useRecord({ ask: isStaff ? () => checkBossIsFranchisee() : undefined, of: [isStaff], ...trimming });
 
   async function loadAroundShop() {
     storeBossInfo();
@@ -91,12 +94,14 @@ export function useMine() {
     summary: summary.data ?? {},
     userBalance: balance.data?.balance,
     shop_type: shopKind.data?.shop_type,
+    /** The user's own shop, or the one that they work for. */
+    isFranchise: (isStaff ? boss.data?.boss_label : basic?.label) === '加盟商',
     mayBump,
     isReminding,
     endReminder: () => setIsReminding(false),
     pull() {
       profile.pull();
-      for (const record of [summary, balance, shopKind]) record.reload();
+      for (const record of [summary, balance, shopKind, boss]) record.reload();
       loadAroundShop();
     },
   };
