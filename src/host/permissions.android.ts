@@ -1,4 +1,4 @@
-import { Linking, type Permission, PermissionsAndroid } from 'react-native';
+import { Linking, NativeModules, type Permission, PermissionsAndroid } from 'react-native';
 import { standIn } from './hostModule';
 import type { PermissionState } from './permissions';
 
@@ -6,10 +6,13 @@ import type { PermissionState } from './permissions';
 const blocked = new Set<string>();
 const fullName = (name: string) => `android.permission.${name}` as Permission;
 
+/** The pretended printers use no radio, and Expo Go can't be given Bluetooth. */
+const isNeedless = (name: string) => /^BLUETOOTH_|_LOCATION$/.test(name) && !NativeModules.RNPrinter;
+
 /** The system's questions about what the app may use. */
 standIn('RNPermissions', {
   async check(name: string): Promise<PermissionState> {
-    if (await PermissionsAndroid.check(fullName(name))) return 'granted';
+    if (isNeedless(name) || (await PermissionsAndroid.check(fullName(name)))) return 'granted';
     return blocked.has(name) ? 'blocked' : 'denied';
   },
   async request(name: string): Promise<PermissionState> {

@@ -1,6 +1,8 @@
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { delay } from 'es-toolkit';
+// biome-ignore lint/correctness/useReactNativePlatformComponents: the tests' phone is an Android one.
+import { PermissionsAndroid } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { ToastBox } from '@/core/toast';
 import { answerHost, hostCalls, resetHost } from '@/host/hostModule';
@@ -24,7 +26,8 @@ const printed = () => printedLabels().map(({ elements }) => elements[1]?.text);
 
 beforeEach(() => {
   jest.useFakeTimers();
-  answerHost('RNPermissions', 'check', async () => 'granted');
+  // As in Expo Go, which doesn't hold the Bluetooth permissions.
+  jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   resetPrinters();
 });
 
