@@ -60,6 +60,8 @@ async function registerAndVerify({ page, tap, open, follow, fill, tab, sees, lea
   await follow('箱包', '请选择省市区', '确认');
   await typeCode('获取验证码', sellerPhone);
   await open('完成注册');
+  await page.getByRole('tab', { name: '共享仓', selected: true }).waitFor();
+  await tab('首页');
   await page.getByLabel('查看活动').waitFor();
   await open('关闭');
 

@@ -29,6 +29,8 @@ export interface Sample<P = object | undefined> {
   hollow?: true;
   /** Shows a spinner on purpose, like a screen that waits for a payment. */
   waits?: true;
+  /** A state that an iPhone doesn't have. */
+  androidOnly?: true;
 }
 
 /** What an area's `samples.ts` exports as `samples`: for each screen its states by name, the usual one first. */

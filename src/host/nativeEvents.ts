@@ -1,12 +1,14 @@
-import { DeviceEventEmitter } from 'react-native';
+import { DeviceEventEmitter, NativeEventEmitter, NativeModules, Platform } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 
 /** What the app's own modules on a phone report, handed on to the one emitter that the app listens to. */
 const events = [
   'BleManagerDidUpdateState',
   'NotificationComes',
+  'QYUnreadMessageCountUpdate',
   'WeChat_Resp',
   'goBack',
+  'imLogin',
   'initAndroid',
   'loadUrl',
   'nativeLoadSuc',
@@ -21,6 +23,15 @@ const events = [
   'uploadProgress',
 ];
 
+/** A module of iOS sends nothing until somebody has subscribed with the module itself. */
+const senders: Record<string, string> = {
+  BleManagerDidUpdateState: 'BleManager',
+  NotificationComes: 'RNPushEventEmitterManager',
+  nativeLoadSuc: 'RNPushEventEmitterManager',
+};
+
 for (const name of events) {
-  DeviceEventEmitter.addListener(name, (...given: unknown[]) => nativeEmitter.emit(name, ...given));
+  const sender = Platform.OS === 'ios' && senders[name] && NativeModules[senders[name]];
+  const source = sender ? new NativeEventEmitter(sender) : DeviceEventEmitter;
+  source.addListener(name, (...given: unknown[]) => nativeEmitter.emit(name, ...given));
 }

@@ -2,6 +2,7 @@ import { format } from 'node:util';
 import { holdClock } from '@platform/clock';
 import { resetPlatform } from '@platform/index';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Platform } from 'react-native';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
 import { loginScreens, padScreens } from '@/shell/routes';
@@ -97,7 +98,8 @@ export async function faultsOf(name: string, sample: Sample, odd?: Oddity) {
       faults.add(`It shows "${children.filter((child) => typeof child === 'string').join('')}".`);
     }
     await unmount();
-    await pass(0);
+    // On iOS the next screen's windows would wait for those that are still leaving here.
+    await pass(Platform.OS === 'ios' ? 2000 : 0);
     await new Promise((resolve) => afterRealTurn(resolve));
   } finally {
     for (const spy of spies) spy.mockRestore();

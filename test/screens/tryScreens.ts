@@ -28,7 +28,7 @@ export function tryScreens(routesFile: string) {
   });
 
   for (const name of names.filter((one) => registered.includes(one))) {
-    const states = Object.entries(samples[name] ?? {});
+    const states = Object.entries(samples[name] ?? {}).filter(([, { androidOnly }]) => !(isIOS && androidOnly));
     const tryIt = (title: string, ...how: [Parameters<typeof faultsOf>[1], { data: unknown }?]) =>
       test(title, async () => expect(await faultsOf(name, ...how)).toEqual([]));
 

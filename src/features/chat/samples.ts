@@ -41,6 +41,6 @@ export const samples: Samples = {
   ServicePage: {
     order: { params: withOrder },
     sent: { params: withOrder, tap: ['发送订单'] },
-    report: { tap: ['更多', '举报'] },
+    report: { tap: ['更多', '举报'], androidOnly: true },
   },
 };

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import {
+  KeyboardAvoidingView,
   Pressable,
   ScrollView,
   type StyleProp,
@@ -96,7 +97,13 @@ function OpenedDialog(props: DialogProps) {
       </Window>
     );
   }
-  return visible && <View style={[CommonStyles.mask, own.view]}>{dialog}</View>;
+  return (
+    visible && (
+      <KeyboardAvoidingView behavior="padding" style={[CommonStyles.mask, own.view]}>
+        {dialog}
+      </KeyboardAvoidingView>
+    )
+  );
 }
 
 const own = StyleSheet.create({

@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, render, screen, within } from '@testing-library/react-native';
 import { type ModalProps, Platform, Text } from 'react-native';
 import { afterModal } from './StackedModal';
@@ -63,6 +64,23 @@ test('a question shows above a sheet that stays open, and outlives it', async ()
   await endDismissal();
   expect(states()).toEqual([true]);
   expect(screen.getByText('question')).toBeOnTheScreen();
+});
+
+test('a window whose screen is covered before its turn waits for the screen; an open one stays', async () => {
+  const showIn = (isFocused: boolean, open: string) =>
+    screen.rerender(
+      <NavigationContext value={{ isFocused: () => isFocused, addListener: () => () => undefined } as never}>
+        <Windows open={open} />
+      </NavigationContext>,
+    );
+  await showIn(true, 'question');
+  await showIn(false, 'question');
+  await act(() => jest.advanceTimersByTime(600));
+  expect(states()).toEqual([]);
+  await showIn(true, 'question');
+  expect(states()).toEqual([true]);
+  await showIn(false, 'question');
+  expect(states()).toEqual([true]);
 });
 
 test('a window that is unmounted holds nobody up for long', async () => {

@@ -2,6 +2,7 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { createContext, type ReactNode, use, useEffect, useId, useLayoutEffect } from 'react';
 import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
+import { useInFront } from '@/core/navigation/useInFront';
 
 interface Opened {
   id: string;
@@ -66,14 +67,16 @@ export function afterModal(action: () => void) {
 export function StackedModal({ visible, children, ...props }: ModalProps) {
   const id = useId();
   const parent = use(Parent);
-  const isOpen = Boolean(visible) && parent.isOpen;
+  const isPresented = useStack(({ presented }) => presented.includes(id));
+  // One whose screen is covered before its turn has come would count as presented, and never be.
+  const isInFront = useInFront();
+  const isOpen = Boolean(visible) && parent.isOpen && (isInFront || isPresented);
   useEffect(() => {
     if (!isOpen) return;
     change(({ opened }) => ({ opened: [...opened, { id, parent: parent.id }] }));
     return () => change(({ opened }) => ({ opened: opened.filter((one) => one.id !== id) }));
   }, [id, isOpen, parent.id]);
 
-  const isPresented = useStack(({ presented }) => presented.includes(id));
   const isTop = useStack(({ presented }) => presented.at(-1) === id);
   if (!isPresented) return isOpen ? <Layer id={id}>{children}</Layer> : null;
   return (

@@ -1,6 +1,7 @@
 import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
 import { KeyboardAvoidingView, Modal, type ModalProps, Platform, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/core/navigation/backKey';
+import { useInFront } from '@/core/navigation/useInFront';
 import { useLatest } from '../useLatest';
 import { StackedModal } from './StackedModal';
 import { ToastOutlet } from './ToastOutlet';
@@ -21,9 +22,12 @@ const Content = memo(
 Content.displayName = 'Content';
 
 /** The transparent window over the whole screen under all dialogs, sheets and viewers. */
-export function Window({ visible, onRequestClose, animationType = 'fade', children }: WindowProps) {
+export function Window({ visible: isWanted, onRequestClose, animationType = 'fade', children }: WindowProps) {
   // Each opening makes a new window: in a browser the newest then lies above all others.
   const [opening, setOpening] = useState({ visible: false, count: 0 });
+  // It opens only with its own screen in front: iOS presents nothing from a covered one.
+  const isInFront = useInFront();
+  const visible = isWanted && (isInFront || opening.visible);
   if (opening.visible !== visible) setOpening({ visible, count: opening.count + Number(visible) });
 
   const goBack = useLatest(onRequestClose);

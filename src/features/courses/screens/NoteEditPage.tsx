@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useLockFn } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
@@ -34,7 +34,7 @@ const tabs = [
 ];
 
 /** Writes the own note of a task or a lesson, and shows those of the class. */
-export default function NoteEditPage({ route, navigation }: ScreenProps<'NoteEditPage'>) {
+export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
   const { goods_id, user_course_id, task_id } = route.params ?? {};
   const keys = goods_id ? { goods_id } : { user_course_id, task_id };
   const page = usePage();
@@ -91,7 +91,6 @@ export default function NoteEditPage({ route, navigation }: ScreenProps<'NoteEdi
     });
   }
   useBackKey(leave);
-  useEffect(() => navigation.setOptions({ gestureEnabled: !isUnsaved }), [navigation, isUnsaved]);
 
   return (
     <PageFrame title="学习笔记" isForm goBack={leave}>

@@ -25,7 +25,7 @@ export default function ErpWidgets({ route }: ScreenProps<'ErpWidgets'>) {
   if (header) return <ErpHeaderTest form={header} animated={!still} />;
   const Part = parts[shown];
   return (
-    <PageFrame title="工作台组件">
+    <PageFrame isForm title="工作台组件">
       <TabView tabs={names} tabIndex={names.indexOf(shown)} onTap={(index) => setShown(names[index] ?? part)} />
       <Part />
     </PageFrame>

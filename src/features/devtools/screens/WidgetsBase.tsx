@@ -121,7 +121,7 @@ export default function WidgetsBase({ route }: ScreenProps<'WidgetsBase'>) {
   };
 
   return (
-    <PageFrame title="组件 · 基础" rightTitle="保存" rightAction={() => ToastBox.show('已保存')}>
+    <PageFrame isForm title="组件 · 基础" rightTitle="保存" rightAction={() => ToastBox.show('已保存')}>
       <ScrollView contentContainerStyle={styles.page}>
         <ListHolderPage visible={open === 'ListHolderPage'} title="我的直播" />
         <Basics />

@@ -1,0 +1,14 @@
+import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { nativeEmitter } from '@/core/emitter';
+
+test('the push module is told of its listeners, and what it sends arrives once', () => {
+  const addListener = jest.fn();
+  NativeModules.RNPushEventEmitterManager = { addListener, removeListeners: jest.fn() };
+  require('./nativeEvents');
+  expect(addListener.mock.calls).toEqual([['NotificationComes'], ['nativeLoadSuc']]);
+
+  const heard = jest.fn();
+  nativeEmitter.on('NotificationComes', heard);
+  DeviceEventEmitter.emit('NotificationComes', { address_url: 'ServicePage' });
+  expect(heard.mock.calls).toEqual([[{ address_url: 'ServicePage' }]]);
+});

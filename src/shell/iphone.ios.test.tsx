@@ -1,0 +1,71 @@
+import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
+import { press, type } from '@test/user';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { goPage, navigationRef } from '@/core/navigation/navigation';
+import { StorageUtil } from '@/core/storage';
+import { askUser } from '@/ui/dialog/askUser';
+
+function topScreen() {
+  const key = navigationRef.value?.getRootState()?.routes.at(-1)?.key;
+  return screen.container.queryAll(({ props }) => props.screenId === key)[0];
+}
+
+/** What iOS does at a swipe back: it takes the screen away and says so, unless the screen is held. */
+async function swipeBack() {
+  const { onDismissed, onNativeDismissCancelled, preventNativeDismiss } = topScreen()?.props ?? {};
+  const left = shownScreen()?.name;
+  await act(async () =>
+    (preventNativeDismiss ? onNativeDismissCancelled : onDismissed)({ nativeEvent: { dismissCount: 1 } }),
+  );
+  if (!preventNativeDismiss) expect(shownScreen()?.name).not.toBe(left);
+}
+
+test('the swipe back asks what the back button asks, and the answer may leave', async () => {
+  await renderScreen('AddressListView');
+  await press('修改沈知远的地址');
+  await type('请输入姓名', '先生');
+  await swipeBack();
+  expect(await screen.findByText('是否保存此次修改')).toBeOnTheScreen();
+  expect(shownScreen()?.name).toBe('AddAddressView');
+  await press('确定');
+  expect(await screen.findByText('沈知远先生')).toBeOnTheScreen();
+  await swipeBack();
+  expect(shownScreen()?.name).toBe('起点');
+});
+
+test('the swipe back closes a panel first, then its screen', async () => {
+  await renderScreen('StudentStock');
+  await press('宝贝');
+  await press('默认排序');
+  await screen.findByTestId('mask');
+  await swipeBack();
+  expect([screen.queryByTestId('mask'), shownScreen()?.name]).toEqual([null, 'StudentStock']);
+  await swipeBack();
+  expect(shownScreen()?.name).toBe('起点');
+});
+
+test('the workbench is left by a swipe, and a result page that has no way back stays', async () => {
+  await renderScreen('ErpTab');
+  await screen.findByText('待办事项');
+  await act(async () => goPage('SyncStatusPage', { num: 1, source: 'work-bench' }));
+  await screen.findByText('回到工作台');
+  await swipeBack();
+  expect(shownScreen()?.name).toBe('SyncStatusPage');
+  await press('回到工作台');
+  await waitFor(() => expect(shownScreen()?.name).toBe('工作台'));
+  await swipeBack();
+  expect(shownScreen()?.name).toBe('起点');
+});
+
+test("the home's pop-up waits behind the tab that a new seller starts on, and swallows no question", async () => {
+  await startAs('newcomer');
+  await StorageUtil.save('firstGoTrade', true);
+  await renderApp('Tabbar');
+  await screen.findByRole('tab', { name: '共享仓', selected: true });
+  await screen.findAllByTestId('goods');
+  await act(async () => askUser({ content: '确定吗？', confirmText: '好的', handleConfirm: () => undefined }));
+  await press('好的');
+  expect(screen.queryByLabelText('查看活动', { includeHiddenElements: true })).toBeNull();
+  await press('首页');
+  expect(await screen.findByLabelText('查看活动', {}, { timeout: 3000 })).toBeOnTheScreen();
+});
