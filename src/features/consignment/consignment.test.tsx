@@ -30,6 +30,8 @@ const askAs = <P extends object, R>(as: Sample['as'], endpoint: Endpoint<P, R>, 
 const move = (goods_id: number, from: Place, to: Place) =>
   moveStock({ world: currentWorld() }, { entry: '销售' }, [{ goods_id, count: 1, from, to }]);
 
+afterEach(() => jest.restoreAllMocks());
+
 test('start prices, tab counts, periods and typed prices', () => {
   expect([999, 99, '-', undefined].map((peer_price) => startYuan({ peer_price }, 'peer_price'))).toEqual([9, 0, 0, 0]);
   expect(['all', 'a', 'b', 'c'].map((count) => tabLabel({ name: '页', count }, { a: '2', b: 0, d: 1 }))).toEqual([
