@@ -32,6 +32,7 @@ const senders: Record<string, string> = {
 
 for (const name of events) {
   const sender = Platform.OS === 'ios' && senders[name] && NativeModules[senders[name]];
-  const source = sender ? new NativeEventEmitter(sender) : DeviceEventEmitter;
-  source.addListener(name, (...given: unknown[]) => nativeEmitter.emit(name, ...given));
+  const handOn = (...given: unknown[]) => nativeEmitter.emit(name, ...given);
+  if (sender) new NativeEventEmitter(sender).addListener(name, handOn);
+  else DeviceEventEmitter.addListener(name, handOn);
 }
