@@ -282,10 +282,10 @@ const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
 ];
 
 /** Tests that each action happens once and is told rightly, whatever is tapped and whatever becomes of its answer. */
-export function testSending(actions: SendingAction[], { withDoubts = false } = {}) {
+export function testSending(actions: SendingAction[]) {
   describe.each(actions)('$name', (action) => {
     const applying = doubts.flatMap(([name, applies, trial]): [string, Trial][] =>
-      withDoubts && applies(action) ? [[name, trial]] : [],
+      applies(action) ? [[name, trial]] : [],
     );
     test.each([...Object.entries(trials), ...applying])('%s', async (_, trial) => {
       await action.open();

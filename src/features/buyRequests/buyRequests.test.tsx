@@ -70,53 +70,50 @@ function count() {
   };
 }
 
-testSending(
-  [
-    {
-      name: 'looking up a phone number',
-      open: () => renderScreen('CtcFindDetail', { w_t_b_id: 1 }),
-      taps: ['获取电话', '确定'],
-      endpoint: getQuotePhone,
-      count,
-      change: { lookups: 1 },
-      done: '13800000006',
-      isHarmless: true,
+testSending([
+  {
+    name: 'looking up a phone number',
+    open: () => renderScreen('CtcFindDetail', { w_t_b_id: 1 }),
+    taps: ['获取电话', '确定'],
+    endpoint: getQuotePhone,
+    count,
+    change: { lookups: 1 },
+    done: '13800000006',
+    isHarmless: true,
+  },
+  {
+    name: 'publishing a request',
+    async open() {
+      await renderScreen('CtcFindPublish', { brand_id: 101, series_id: 1 });
+      await fillTerms();
+      await tap(/^成色/, /^99新/, '3天内', '7天');
     },
-    {
-      name: 'publishing a request',
-      async open() {
-        await renderScreen('CtcFindPublish', { brand_id: 101, series_id: 1 });
-        await fillTerms();
-        await tap(/^成色/, /^99新/, '3天内', '7天');
-      },
-      taps: ['确认发布'],
-      endpoint: findPublish,
-      count,
-      change: { offered: 1999 },
-      done: '发布成功',
-      edit: () => fill(price, '500'),
-      like: { image: 'https://a/theirs.jpg' },
+    taps: ['确认发布'],
+    endpoint: findPublish,
+    count,
+    change: { offered: 1999 },
+    done: '发布成功',
+    edit: () => fill(price, '500'),
+    like: { image: 'https://a/theirs.jpg' },
+  },
+  {
+    name: 'quoting',
+    async open() {
+      const item = buyRequests(currentWorld()).find(({ user_id, quotes }) =>
+        [{ user_id }, ...quotes].every((one) => one.user_id !== 1),
+      );
+      await renderScreen('CtcQuote', { item: item as never });
+      await fillTerms();
     },
-    {
-      name: 'quoting',
-      async open() {
-        const item = buyRequests(currentWorld()).find(({ user_id, quotes }) =>
-          [{ user_id }, ...quotes].every((one) => one.user_id !== 1),
-        );
-        await renderScreen('CtcQuote', { item: item as never });
-        await fillTerms();
-      },
-      taps: ['提交报价'],
-      endpoint: quotePublish,
-      count,
-      change: { quoted: 1999 },
-      done: '报价成功',
-      edit: () => fill(price, '500'),
-      like: { quote_price: 50_000 },
-    },
-  ],
-  { withDoubts: true },
-);
+    taps: ['提交报价'],
+    endpoint: quotePublish,
+    count,
+    change: { quoted: 1999 },
+    done: '报价成功',
+    edit: () => fill(price, '500'),
+    like: { quote_price: 50_000 },
+  },
+]);
 
 test('a user whose booth is full is shown it instead of the form', async () => {
   const all = buyRequests(currentWorld());

@@ -63,31 +63,26 @@ const payInAlipay = () =>
     done({ resultStatus: '9000' });
   });
 
-testSending(
-  [
-    {
-      name: 'ordering care from the balance',
-      async open() {
-        await renderScreen('SubmitOrder', { details });
-        await screen.findByText(`（余额：￥${balance() / 100}）`);
-      },
-      taps: ['确认支付'],
-      endpoint: createNurseOrder,
-      count,
-      change: { orders: 1, payments: 1, balance: -44_820 },
-      done: isPaid,
-      refused: /创建订单失败|平台暂时无法办理/,
-      like: (sent: ChosenOrder) => ({ data: sent.data.map((line) => ({ ...line, front_pic: `${line.front_pic}?2` })) }),
-    },
-  ],
-  { withDoubts: true },
-);
-
 testSending([
+  {
+    name: 'ordering care from the balance',
+    async open() {
+      await renderScreen('SubmitOrder', { details });
+      await screen.findByText(`（余额：￥${balance() / 100}）`);
+    },
+    taps: ['确认支付'],
+    endpoint: createNurseOrder,
+    count,
+    change: { orders: 1, payments: 1, balance: -44_820 },
+    done: isPaid,
+    refused: /创建订单失败|平台暂时无法办理/,
+    like: (sent: ChosenOrder) => ({ data: sent.data.map((line) => ({ ...line, front_pic: `${line.front_pic}?2` })) }),
+  },
   {
     name: 'paying what is still due',
     open: () => openOrder(6),
     taps: ['去支付', '确认付款'],
+    isCheckout: true,
     endpoint: createNurseOrderPay,
     count,
     change: { payments: 1, balance: -19_900 },
@@ -101,58 +96,53 @@ testSending([
       await tap('送¥50', '支付宝支付');
     },
     taps: ['立即充值'],
+    isCheckout: true,
     endpoint: createDeposit,
     count,
     change: { balance: 105_000 },
     done: isPaid,
     refused: /支付失败|平台暂时无法办理/,
   },
+  {
+    name: 'cancelling an order that the balance paid',
+    open: () => openOrder(3),
+    taps: ['取消订单', '取消订单'],
+    endpoint: cancelNurseOrder,
+    count,
+    change: { balance: 44_910 },
+    done: '取消订单成功',
+    isHarmless: true,
+  },
+  {
+    name: 'booking a pickup for a paid order',
+    async open() {
+      await openOrder(3);
+      await tap('去发货');
+      await chooseReturnAddress();
+    },
+    taps: ['预约上门取件'],
+    endpoint: createNurseOrderShipment,
+    count,
+    change: { shipments: 1 },
+    done: '取消寄件',
+  },
+  {
+    name: 'booking care with photos',
+    async open() {
+      await renderScreen('AppointmentMaintenance');
+      await chooseReturnAddress();
+      await addPhoto('添加图片');
+      await screen.findByLabelText('删除图片1');
+    },
+    taps: ['预约上门取件'],
+    endpoint: createNurseOrder,
+    count,
+    change: { orders: 1, shipments: 1 },
+    done: /预约成功/,
+    edit: () => type('请输入您的养护需求或者宝贝的问题', '补色'),
+    like: { nurse_goods_photo: 'https://a/theirs.jpg' },
+  },
 ]);
-
-testSending(
-  [
-    {
-      name: 'cancelling an order that the balance paid',
-      open: () => openOrder(3),
-      taps: ['取消订单', '取消订单'],
-      endpoint: cancelNurseOrder,
-      count,
-      change: { balance: 44_910 },
-      done: '取消订单成功',
-      isHarmless: true,
-    },
-    {
-      name: 'booking a pickup for a paid order',
-      async open() {
-        await openOrder(3);
-        await tap('去发货');
-        await chooseReturnAddress();
-      },
-      taps: ['预约上门取件'],
-      endpoint: createNurseOrderShipment,
-      count,
-      change: { shipments: 1 },
-      done: '取消寄件',
-    },
-    {
-      name: 'booking care with photos',
-      async open() {
-        await renderScreen('AppointmentMaintenance');
-        await chooseReturnAddress();
-        await addPhoto('添加图片');
-        await screen.findByLabelText('删除图片1');
-      },
-      taps: ['预约上门取件'],
-      endpoint: createNurseOrder,
-      count,
-      change: { orders: 1, shipments: 1 },
-      done: /预约成功/,
-      edit: () => type('请输入您的养护需求或者宝贝的问题', '补色'),
-      like: { nurse_goods_photo: 'https://a/theirs.jpg' },
-    },
-  ],
-  { withDoubts: true },
-);
 
 test('a tile leads to an order that is paid, picked up, cared for and sent back', async () => {
   await renderScreen('ConservationHome');

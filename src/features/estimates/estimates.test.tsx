@@ -85,39 +85,36 @@ test('the main photo is half of the progress', () => {
   expect([0, 1, 2, 3, 4, 5].map((taken) => fprocess(slots(taken)))).toEqual([0, 0.5, 0.63, 0.76, 0.89, 1]);
 });
 
-testSending(
-  [
-    {
-      name: 'ordering an estimate',
-      open: orderAgain,
-      taps: ['提交估价'],
-      endpoint: submitPriceEstimateOrder,
-      count: () => ({ orders: estimates(currentWorld()).length }),
-      change: { orders: 1 },
-      done: () => shownScreen()?.name === 'PriceEstimateResultView',
+testSending([
+  {
+    name: 'ordering an estimate',
+    open: orderAgain,
+    taps: ['提交估价'],
+    endpoint: submitPriceEstimateOrder,
+    count: () => ({ orders: estimates(currentWorld()).length }),
+    change: { orders: 1 },
+    done: () => shownScreen()?.name === 'PriceEstimateResultView',
+  },
+  {
+    name: 'sending further photos',
+    async open() {
+      await renderScreen('AddPhoto', { order_num: sample('asked').order_number });
+      for (const method of ['check', 'request'] as const) answerHost('RNPermissions', method, async () => 'granted');
+      resetTapClock();
+      await press('添加照片');
+      await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationView'));
+      const camera = shownScreen()?.params as AppRoutes['IdentificationView'];
+      await act(async () => camera?.fetchData?.([{ name: '其他', image: 'https://a/1' }], 0, []));
     },
-    {
-      name: 'sending further photos',
-      async open() {
-        await renderScreen('AddPhoto', { order_num: sample('asked').order_number });
-        for (const method of ['check', 'request'] as const) answerHost('RNPermissions', method, async () => 'granted');
-        resetTapClock();
-        await press('添加照片');
-        await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationView'));
-        const camera = shownScreen()?.params as AppRoutes['IdentificationView'];
-        await act(async () => camera?.fetchData?.([{ name: '其他', image: 'https://a/1' }], 0, []));
-      },
-      taps: ['提交补图'],
-      endpoint: submitAddRecord,
-      count: () => ({ records: sample('asked').supplements.length }),
-      change: { records: 1 },
-      done: '补图成功',
-      edit: () => type('想对估价师说的话（选填）', '有划痕'),
-      like: { photos: ['https://a/2'] },
-    },
-  ],
-  { withDoubts: true },
-);
+    taps: ['提交补图'],
+    endpoint: submitAddRecord,
+    count: () => ({ records: sample('asked').supplements.length }),
+    change: { records: 1 },
+    done: '补图成功',
+    edit: () => type('想对估价师说的话（选填）', '有划痕'),
+    like: { photos: ['https://a/2'] },
+  },
+]);
 
 test('a time chip of the list can be taken off, and "重置" counts at once', async () => {
   const asked = watchRequests();

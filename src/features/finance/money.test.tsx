@@ -81,7 +81,6 @@ testSending(
     change: { payouts: 1, fen: field ? 1900 : 0 },
     done: () => shownScreen()?.name === name && !screen.queryByLabelText('图片1'),
   })),
-  { withDoubts: true },
 );
 
 test.each(sheets.slice(0, 3))(

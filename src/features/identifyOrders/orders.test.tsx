@@ -130,22 +130,19 @@ async function fillParcel() {
   await type('扫描或点击输入', 'JD1');
 }
 
-testSending(
-  [
-    {
-      name: 'sending an item in',
-      open: fillParcel,
-      taps: ['确认发货'],
-      edit: () => fireEvent.changeText(screen.getByPlaceholderText('扫描或点击输入'), 'JD2'),
-      like: { shipment_number: 'JD3' },
-      endpoint: postMyCommodity,
-      count: () => {
-        const number = sample('itemToSend').way?.out.number;
-        return { parcels: Number(Boolean(number)), mine: Number(number === 'JD1') };
-      },
-      change: { parcels: 1, mine: 1 },
-      done: () => shownScreen()?.name === 'RealIdentificationDetailView',
+testSending([
+  {
+    name: 'sending an item in',
+    open: fillParcel,
+    taps: ['确认发货'],
+    edit: () => fireEvent.changeText(screen.getByPlaceholderText('扫描或点击输入'), 'JD2'),
+    like: { shipment_number: 'JD3' },
+    endpoint: postMyCommodity,
+    count: () => {
+      const number = sample('itemToSend').way?.out.number;
+      return { parcels: Number(Boolean(number)), mine: Number(number === 'JD1') };
     },
-  ],
-  { withDoubts: true },
-);
+    change: { parcels: 1, mine: 1 },
+    done: () => shownScreen()?.name === 'RealIdentificationDetailView',
+  },
+]);

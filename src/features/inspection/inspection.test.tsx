@@ -133,17 +133,14 @@ test("the seller hands over the goods of a trade order, which then has the centr
   expect(await screen.findAllByText('符合')).toHaveLength(2);
 });
 
-testSending(
-  [
-    {
-      name: 'handing an item over',
-      open: openHandOver,
-      taps: ['确认发货'],
-      endpoint: postDetectionShipCustomer,
-      count: () => ({ pickups: Number(sample('toSend').order_status === 30) }),
-      change: { pickups: 1 },
-      done: () => shownScreen()?.name === 'QORealIdentificationDetailView',
-    },
-  ],
-  { withDoubts: true },
-);
+testSending([
+  {
+    name: 'handing an item over',
+    open: openHandOver,
+    taps: ['确认发货'],
+    endpoint: postDetectionShipCustomer,
+    count: () => ({ pickups: Number(sample('toSend').order_status === 30) }),
+    change: { pickups: 1 },
+    done: () => shownScreen()?.name === 'QORealIdentificationDetailView',
+  },
+]);

@@ -134,39 +134,36 @@ test.each([
 });
 
 describe('Money', () =>
-  testSending(
-    [
-      {
-        name: 'recording a sale',
-        open: fillSale,
-        taps: ['确认开单'],
-        edit: () => enter('请输入成交价', '500'),
-        endpoint: recordGoodsSale,
-        count: () => ({
-          sales: sales().length,
-          fen: sumBy(sales(), (sale) => sale.order_reality_price),
-          pieces: pieces(1855),
-        }),
-        change: { sales: 1, fen: 1999, pieces: -1 },
-        done: () => shownScreen()?.name === 'CreateStockOrderSuccessView',
+  testSending([
+    {
+      name: 'recording a sale',
+      open: fillSale,
+      taps: ['确认开单'],
+      edit: () => enter('请输入成交价', '500'),
+      endpoint: recordGoodsSale,
+      count: () => ({
+        sales: sales().length,
+        fen: sumBy(sales(), (sale) => sale.order_reality_price),
+        pieces: pieces(1855),
+      }),
+      change: { sales: 1, fen: 1999, pieces: -1 },
+      done: () => shownScreen()?.name === 'CreateStockOrderSuccessView',
+    },
+    {
+      name: 'taking a sale back',
+      async open() {
+        await fillReturn();
+        await enter('请输入退款金额', '19.99');
       },
-      {
-        name: 'taking a sale back',
-        async open() {
-          await fillReturn();
-          await enter('请输入退款金额', '19.99');
-        },
-        edit: () => enter('请输入退款金额', '5'),
-        taps: ['确认退货'],
-        endpoint: recordRefundAction,
-        count: () => ({
-          refunds: saleOf(755).afterSales.length,
-          fen: sumBy(saleOf(755).afterSales, amountOf),
-          pieces: pieces(755),
-        }),
-        change: { refunds: 1, fen: 1999, pieces: 1 },
-        done: () => shownScreen()?.name === 'StockRefundSuccessView',
-      },
-    ],
-    { withDoubts: true },
-  ));
+      edit: () => enter('请输入退款金额', '5'),
+      taps: ['确认退货'],
+      endpoint: recordRefundAction,
+      count: () => ({
+        refunds: saleOf(755).afterSales.length,
+        fen: sumBy(saleOf(755).afterSales, amountOf),
+        pieces: pieces(755),
+      }),
+      change: { refunds: 1, fen: 1999, pieces: 1 },
+      done: () => shownScreen()?.name === 'StockRefundSuccessView',
+    },
+  ]));

@@ -201,21 +201,18 @@ test.each([
   expect(shownScreen()?.name).toBe(name);
 });
 
-testSending(
-  [
-    {
-      name: 'booking goods in',
-      open: fillNewBag,
-      taps: ['仅入库'],
-      edit: () => fireEvent.changeText(screen.getByLabelText('成本价'), '500'),
-      endpoint: publishGoodsv3,
-      count: () => ({ goods: own().length, costFen: sumBy(own(), (goods) => goods.cost_price ?? 0) }),
-      change: { goods: 1, costFen: 1999 },
-      done: () => shownScreen()?.name === 'GoodsOk',
-    },
-  ],
-  { withDoubts: true },
-);
+testSending([
+  {
+    name: 'booking goods in',
+    open: fillNewBag,
+    taps: ['仅入库'],
+    edit: () => fireEvent.changeText(screen.getByLabelText('成本价'), '500'),
+    endpoint: publishGoodsv3,
+    count: () => ({ goods: own().length, costFen: sumBy(own(), (goods) => goods.cost_price ?? 0) }),
+    change: { goods: 1, costFen: 1999 },
+    done: () => shownScreen()?.name === 'GoodsOk',
+  },
+]);
 
 test('nothing is saved while a photo is on its way', async () => {
   answerHost('RNPermissions', 'check', async () => 'granted');

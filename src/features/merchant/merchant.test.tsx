@@ -56,59 +56,54 @@ testSending([
       await fill('请输入充值金额', '19.99');
     },
     taps: ['确认支付'],
+    isCheckout: true,
     endpoint: rechargeBail,
     count: shopBail,
     change: { fen: 1999 },
     done: '支付成功',
   },
+  {
+    name: 'asking the bail back',
+    async open() {
+      await renderScreen('MyBail');
+      await screen.findByText('5,000');
+      await fireEvent.press(screen.getByRole('button', { name: '退回' }));
+      await fill('请输入退回金额', '99999');
+    },
+    taps: ['确认退回', () => enterCode('bail', phone), '确认退回'],
+    endpoint: applyReturnBail,
+    count: shopBail,
+    change: { fen: -500_000 },
+    done: '待审核',
+    edit: () => fill('请输入退回金额', '500'),
+  },
+  {
+    name: "asking the buyer's bail back",
+    async open() {
+      moveMoney(currentWorld(), { to: buyerBail(1), amount: 1999, title: '缴纳保证金' });
+      await openBuyersBail('19.99');
+      await tap('退回');
+      await enterCard('6228480322187654321', /农业银行/);
+      await fill('请输入联系电话或微信号', 'shen');
+    },
+    taps: ['提交', () => enterCode('bail', phone), '提交'],
+    endpoint: buyerApplyReturn,
+    count: () => ({ fen: amountIn(currentWorld(), buyerBail(1)) }),
+    change: { fen: -1999 },
+    done: () => shownScreen()?.name !== 'BuyerRefund',
+    edit: () => fill('请输入联系电话或微信号', 'lin'),
+  },
+  {
+    name: 'opening the receiving account',
+    open: fillAccount,
+    taps: ['确认绑定', () => enterCode('account', phone), '确认绑定'],
+    endpoint: confirmOpen,
+    count: () => ({ cards: cardsOf(currentWorld(), 13).length }),
+    change: { cards: 1 },
+    done: () => shownScreen()?.name === 'MyBank',
+    like: { primaryAccount: '6228480322187650011' },
+  },
 ]);
-
-testSending(
-  [
-    {
-      name: 'asking the bail back',
-      async open() {
-        await renderScreen('MyBail');
-        await screen.findByText('5,000');
-        await fireEvent.press(screen.getByRole('button', { name: '退回' }));
-        await fill('请输入退回金额', '99999');
-      },
-      taps: ['确认退回', () => enterCode('bail', phone), '确认退回'],
-      endpoint: applyReturnBail,
-      count: shopBail,
-      change: { fen: -500_000 },
-      done: '待审核',
-      edit: () => fill('请输入退回金额', '500'),
-    },
-    {
-      name: "asking the buyer's bail back",
-      async open() {
-        moveMoney(currentWorld(), { to: buyerBail(1), amount: 1999, title: '缴纳保证金' });
-        await openBuyersBail('19.99');
-        await tap('退回');
-        await enterCard('6228480322187654321', /农业银行/);
-        await fill('请输入联系电话或微信号', 'shen');
-      },
-      taps: ['提交', () => enterCode('bail', phone), '提交'],
-      endpoint: buyerApplyReturn,
-      count: () => ({ fen: amountIn(currentWorld(), buyerBail(1)) }),
-      change: { fen: -1999 },
-      done: () => shownScreen()?.name !== 'BuyerRefund',
-      edit: () => fill('请输入联系电话或微信号', 'lin'),
-    },
-    {
-      name: 'opening the receiving account',
-      open: fillAccount,
-      taps: ['确认绑定', () => enterCode('account', phone), '确认绑定'],
-      endpoint: confirmOpen,
-      count: () => ({ cards: cardsOf(currentWorld(), 13).length }),
-      change: { cards: 1 },
-      done: () => shownScreen()?.name === 'MyBank',
-      like: { primaryAccount: '6228480322187650011' },
-    },
-  ],
-  { withDoubts: true },
-);
 
 const reading = (idNumber: string, validPeriod: string) => ({
   code: 0,

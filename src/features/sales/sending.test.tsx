@@ -63,156 +63,153 @@ async function openSale(warehouses: number) {
 }
 const isSold = () => shownScreen()?.name === 'SaleOrderStatusPage';
 
-testSending(
-  [
-    {
-      name: 'selling from stock',
-      open: () => openSale(1),
-      taps: ['确定开单'],
-      edit: () => fill('成交价', '8'),
-      endpoint: api.createSaleOrder,
-      count,
-      change: { orders: 1, soldFen: 10_000, toCustomer: 1, sellable: -1 },
-      done: isSold,
+testSending([
+  {
+    name: 'selling from stock',
+    open: () => openSale(1),
+    taps: ['确定开单'],
+    edit: () => fill('成交价', '8'),
+    endpoint: api.createSaleOrder,
+    count,
+    change: { orders: 1, soldFen: 10_000, toCustomer: 1, sellable: -1 },
+    done: isSold,
+  },
+  {
+    name: 'selling two rows after the question',
+    open: () => openSale(2),
+    taps: ['确定开单', '确定开单'],
+    endpoint: api.createSaleOrder,
+    count,
+    change: { orders: 2, soldFen: 30_000, toCustomer: 2, sellable: -2 },
+    done: isSold,
+  },
+  {
+    name: 'selling a lock',
+    async open() {
+      const order_no = locks(currentWorld()).find(({ goods_id }) => goods_id === 300)?.order_no;
+      await renderScreen('OpenOrderPage', { order_no, is_pre: true, callback });
+      await fill('尾款', '1280.10');
+      await chooseChannel();
     },
-    {
-      name: 'selling two rows after the question',
-      open: () => openSale(2),
-      taps: ['确定开单', '确定开单'],
-      endpoint: api.createSaleOrder,
-      count,
-      change: { orders: 2, soldFen: 30_000, toCustomer: 2, sellable: -2 },
-      done: isSold,
+    taps: ['确认开单'],
+    edit: () => fill('尾款', '900'),
+    endpoint: api.preOpenOrder,
+    count,
+    // The deposit and the rest.
+    change: { orders: 1, soldFen: 256_000 + 128_010, locked: -1 },
+    done: isCalledBack,
+  },
+  {
+    name: 'selling goods that are not in stock',
+    async open() {
+      const extra = {
+        category_id: 1,
+        brand_id: 101,
+        brand_name: '某牌',
+        title: '调货链条包',
+        images: ['https://cdn/1.jpg'],
+      };
+      await renderScreen('NoWearhouseOpenOrder', { extra });
+      await fill('成交价', '19.99');
+      await chooseCustomer();
+      await chooseChannel();
     },
-    {
-      name: 'selling a lock',
-      async open() {
-        const order_no = locks(currentWorld()).find(({ goods_id }) => goods_id === 300)?.order_no;
-        await renderScreen('OpenOrderPage', { order_no, is_pre: true, callback });
-        await fill('尾款', '1280.10');
-        await chooseChannel();
-      },
-      taps: ['确认开单'],
-      edit: () => fill('尾款', '900'),
-      endpoint: api.preOpenOrder,
-      count,
-      // The deposit and the rest.
-      change: { orders: 1, soldFen: 256_000 + 128_010, locked: -1 },
-      done: isCalledBack,
+    taps: ['确定开单'],
+    edit: () => fill('成交价', '500'),
+    endpoint: api.inboundWithOpenOrder,
+    count,
+    change: { orders: 1, soldFen: 1999, toCustomer: 1, goods: 1 },
+    done: () => shownScreen()?.name === 'SaleOrderDetailPage',
+  },
+  {
+    name: 'shipping',
+    async open() {
+      await openOrder('SendOrderPage', 'toShip');
+      await fill('物流单号', 'SF1');
     },
-    {
-      name: 'selling goods that are not in stock',
-      async open() {
-        const extra = {
-          category_id: 1,
-          brand_id: 101,
-          brand_name: '某牌',
-          title: '调货链条包',
-          images: ['https://cdn/1.jpg'],
-        };
-        await renderScreen('NoWearhouseOpenOrder', { extra });
-        await fill('成交价', '19.99');
-        await chooseCustomer();
-        await chooseChannel();
-      },
-      taps: ['确定开单'],
-      edit: () => fill('成交价', '500'),
-      endpoint: api.inboundWithOpenOrder,
-      count,
-      change: { orders: 1, soldFen: 1999, toCustomer: 1, goods: 1 },
-      done: () => shownScreen()?.name === 'SaleOrderDetailPage',
+    taps: ['确认发货'],
+    edit: () => fill('物流单号', 'SF2'),
+    like: { express_no: 'SF3' },
+    endpoint: api.salesSendOrder,
+    count,
+    change: { shipped: 1, myWaybills: 1 },
+    done: isCalledBack,
+  },
+  {
+    name: 'cancelling an order',
+    open: () => openOrder('SaleOrderDetailPage', 'toShip'),
+    taps: ['取消订单', '确定取消'],
+    isHarmless: true,
+    endpoint: api.closeSaleOrder,
+    count,
+    change: { sellable: 2 },
+    done: '取消成功！',
+  },
+  {
+    name: 'deleting an order',
+    open: () => openOrder('SaleOrderDetailPage', 'shipped'),
+    taps: ['删除订单', '确认删除'],
+    isHarmless: true,
+    endpoint: api.salesDelete,
+    count,
+    change: { orders: -1, shipped: -1, sellable: 3 },
+    done: '删除成功！',
+  },
+  {
+    name: 'opening an after-sale on one of three pieces',
+    async open() {
+      await openOrder('StartAfterSalePage', 'shipped');
+      await tap('减少', '减少');
+      await fill('退款金额(¥)', '100');
     },
-    {
-      name: 'shipping',
-      async open() {
-        await openOrder('SendOrderPage', 'toShip');
-        await fill('物流单号', 'SF1');
-      },
-      taps: ['确认发货'],
-      edit: () => fill('物流单号', 'SF2'),
-      like: { express_no: 'SF3' },
-      endpoint: api.salesSendOrder,
-      count,
-      change: { shipped: 1, myWaybills: 1 },
-      done: isCalledBack,
+    taps: ['确认售后'],
+    edit: () => fill('退款金额(¥)', '200'),
+    endpoint: api.refundCreate,
+    count,
+    change: { afterSales: 1, askedFen: 10_000 },
+    done: isCalledBack,
+  },
+  {
+    name: 'receiving returned goods',
+    open: () => openAfterSale('awaitsReturn'),
+    taps: ['确认收货', addPicture, '确定'],
+    like: { receive_image: 'https://cdn/theirs.jpg' },
+    endpoint: api.refundReceive,
+    count,
+    change: { sellable: 1 },
+    done: isCalledBack,
+  },
+  {
+    name: 'confirming a refund',
+    open: () => openAfterSale('awaitsRefund'),
+    taps: ['确认退款', () => fill('退款金额(¥)', refund), addPicture, '确定'],
+    edit: async () => {
+      refund = '5';
     },
-    {
-      name: 'cancelling an order',
-      open: () => openOrder('SaleOrderDetailPage', 'toShip'),
-      taps: ['取消订单', '确定取消'],
-      isHarmless: true,
-      endpoint: api.closeSaleOrder,
-      count,
-      change: { sellable: 2 },
-      done: '取消成功！',
-    },
-    {
-      name: 'deleting an order',
-      open: () => openOrder('SaleOrderDetailPage', 'shipped'),
-      taps: ['删除订单', '确认删除'],
-      isHarmless: true,
-      endpoint: api.salesDelete,
-      count,
-      change: { orders: -1, shipped: -1, sellable: 3 },
-      done: '删除成功！',
-    },
-    {
-      name: 'opening an after-sale on one of three pieces',
-      async open() {
-        await openOrder('StartAfterSalePage', 'shipped');
-        await tap('减少', '减少');
-        await fill('退款金额(¥)', '100');
-      },
-      taps: ['确认售后'],
-      edit: () => fill('退款金额(¥)', '200'),
-      endpoint: api.refundCreate,
-      count,
-      change: { afterSales: 1, askedFen: 10_000 },
-      done: isCalledBack,
-    },
-    {
-      name: 'receiving returned goods',
-      open: () => openAfterSale('awaitsReturn'),
-      taps: ['确认收货', addPicture, '确定'],
-      like: { receive_image: 'https://cdn/theirs.jpg' },
-      endpoint: api.refundReceive,
-      count,
-      change: { sellable: 1 },
-      done: isCalledBack,
-    },
-    {
-      name: 'confirming a refund',
-      open: () => openAfterSale('awaitsRefund'),
-      taps: ['确认退款', () => fill('退款金额(¥)', refund), addPicture, '确定'],
-      edit: async () => {
-        refund = '5';
-      },
-      like: { refund_image: 'https://cdn/theirs.jpg' },
-      endpoint: api.refundRefund,
-      count,
-      change: { refundedFen: 57 },
-      done: isCalledBack,
-    },
-    {
-      name: 'cancelling an after-sale whose goods had come back',
-      open: () => openAfterSale('awaitsRefund'),
-      taps: ['取消售后', '确定'],
-      isHarmless: true,
-      endpoint: api.refundClose,
-      count,
-      change: { closedAfterSales: 1, sellable: -1 },
-      done: isCalledBack,
-    },
-    {
-      name: 'deleting a closed after-sale',
-      open: () => openAfterSale('afterSaleClosed'),
-      taps: ['删除', '确认删除'],
-      isHarmless: true,
-      endpoint: api.refundDelete,
-      count,
-      change: { afterSales: -1, closedAfterSales: -1 },
-      done: '删除成功！',
-    },
-  ],
-  { withDoubts: true },
-);
+    like: { refund_image: 'https://cdn/theirs.jpg' },
+    endpoint: api.refundRefund,
+    count,
+    change: { refundedFen: 57 },
+    done: isCalledBack,
+  },
+  {
+    name: 'cancelling an after-sale whose goods had come back',
+    open: () => openAfterSale('awaitsRefund'),
+    taps: ['取消售后', '确定'],
+    isHarmless: true,
+    endpoint: api.refundClose,
+    count,
+    change: { closedAfterSales: 1, sellable: -1 },
+    done: isCalledBack,
+  },
+  {
+    name: 'deleting a closed after-sale',
+    open: () => openAfterSale('afterSaleClosed'),
+    taps: ['删除', '确认删除'],
+    isHarmless: true,
+    endpoint: api.refundDelete,
+    count,
+    change: { afterSales: -1, closedAfterSales: -1 },
+    done: '删除成功！',
+  },
+]);

@@ -36,36 +36,33 @@ async function fillNewCard() {
   await fill('请输入该银行卡预留手机号', phone);
 }
 
-testSending(
-  [
-    {
-      name: 'a withdrawal',
-      async open() {
-        await renderScreen('Withdraw');
-        await fill('请输入提现金额', '19.99');
-        await tap('提现');
-      },
-      taps: ['确认提现', () => enterCode('balance', phone), '确认提现'],
-      edit: () => fill('请输入提现金额', '500'),
-      endpoint: balanceWithdraw,
-      count: () => ({ fen: money(), withdrawals: withdrawals(currentWorld()).length }),
-      change: { fen: -1999, withdrawals: 1 },
-      done: () => shownScreen()?.name !== 'Withdraw',
+testSending([
+  {
+    name: 'a withdrawal',
+    async open() {
+      await renderScreen('Withdraw');
+      await fill('请输入提现金额', '19.99');
+      await tap('提现');
     },
-    {
-      name: 'adding a card',
-      open: fillNewCard,
-      taps: ['完成', () => enterCode('account', phone), '完成'],
-      edit: () => enterCard('6228480322187654339', /农业银行/),
-      like: { primaryAccount: '6228480322187654339' },
-      endpoint: addBank,
-      count: () => ({ cards: cardsOf(currentWorld(), 1).length }),
-      change: { cards: 1 },
-      done: () => shownScreen()?.name !== 'AddBank',
-    },
-  ],
-  { withDoubts: true },
-);
+    taps: ['确认提现', () => enterCode('balance', phone), '确认提现'],
+    edit: () => fill('请输入提现金额', '500'),
+    endpoint: balanceWithdraw,
+    count: () => ({ fen: money(), withdrawals: withdrawals(currentWorld()).length }),
+    change: { fen: -1999, withdrawals: 1 },
+    done: () => shownScreen()?.name !== 'Withdraw',
+  },
+  {
+    name: 'adding a card',
+    open: fillNewCard,
+    taps: ['完成', () => enterCode('account', phone), '完成'],
+    edit: () => enterCard('6228480322187654339', /农业银行/),
+    like: { primaryAccount: '6228480322187654339' },
+    endpoint: addBank,
+    count: () => ({ cards: cardsOf(currentWorld(), 1).length }),
+    change: { cards: 1 },
+    done: () => shownScreen()?.name !== 'AddBank',
+  },
+]);
 
 test('a wrong code frees its button; a withdrawal that the bank sends back is in the balance again', async () => {
   await renderScreen('Withdraw');

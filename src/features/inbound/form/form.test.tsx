@@ -102,27 +102,24 @@ test('a photographed bag is recognised, completed, booked in unpaid and offered 
   expect(await getErpGoodsInfo()).toEqual({});
 });
 
-testSending(
-  [
-    {
-      name: 'booking a goods item in',
-      async open() {
-        await open(await sample('watch'));
-        await fill('成本价', '8000');
-      },
-      edit: () => fill('成本价', '9000'),
-      taps: ['仅入库'],
-      endpoint: erpAddGoods,
-      count: () => ({
-        goods: currentWorld().goods.length,
-        costFen: sumBy(currentWorld().goods, (goods) => goods.cost_price ?? 0),
-      }),
-      change: { goods: 1, costFen: 800_000 },
-      done: () => shownScreen()?.name === 'GoodsOk',
+testSending([
+  {
+    name: 'booking a goods item in',
+    async open() {
+      await open(await sample('watch'));
+      await fill('成本价', '8000');
     },
-  ],
-  { withDoubts: true },
-);
+    edit: () => fill('成本价', '9000'),
+    taps: ['仅入库'],
+    endpoint: erpAddGoods,
+    count: () => ({
+      goods: currentWorld().goods.length,
+      costFen: sumBy(currentWorld().goods, (goods) => goods.cost_price ?? 0),
+    }),
+    change: { goods: 1, costFen: 800_000 },
+    done: () => shownScreen()?.name === 'GoodsOk',
+  },
+]);
 
 test('an unpaid goods item waits in finance, for the account and the cost that its last edit names', async () => {
   await open(await sample('watch'));

@@ -21,54 +21,51 @@ function stockAlbum() {
   answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([picture])));
 }
 
-testSending(
-  [
-    {
-      name: 'confirming the receipt',
-      open: () => openOrder('shipped'),
-      taps: ['确认收货', '确认收货'],
-      isHarmless: true,
-      endpoint: receiveGoodsInside,
-      count: () => ({ shares: Math.floor(amountIn(currentWorld(), balance(6)) / takeHomeOf(order('shipped'))) }),
-      change: { shares: 1 },
-      done: '交易成功',
+testSending([
+  {
+    name: 'confirming the receipt',
+    open: () => openOrder('shipped'),
+    taps: ['确认收货', '确认收货'],
+    isHarmless: true,
+    endpoint: receiveGoodsInside,
+    count: () => ({ shares: Math.floor(amountIn(currentWorld(), balance(6)) / takeHomeOf(order('shipped'))) }),
+    change: { shares: 1 },
+    done: '交易成功',
+  },
+  {
+    name: 'shipping with a waybill',
+    async open() {
+      stockAlbum();
+      await openOrder('soldToShip', 'SendOutPage');
+      await tap('京东');
+      await type('请输入快递单号', 'JD12345678');
+      await tap('上传图片', '相册');
+      await screen.findByLabelText('删除凭证1');
     },
-    {
-      name: 'shipping with a waybill',
-      async open() {
-        stockAlbum();
-        await openOrder('soldToShip', 'SendOutPage');
-        await tap('京东');
-        await type('请输入快递单号', 'JD12345678');
-        await tap('上传图片', '相册');
-        await screen.findByLabelText('删除凭证1');
-      },
-      taps: ['确定'],
-      edit: () => type('请输入快递单号', '9'),
-      like: { express_id: 'JD87654321' },
-      endpoint: sendOutInside,
-      count: () => ({
-        status: order('soldToShip').status,
-        mine: Number(order('soldToShip').address.express_id === 'JD12345678'),
-      }),
-      change: { status: 1, mine: 1 },
-      done: () => shownScreen()?.name === 'OrderDetailInsidePage',
+    taps: ['确定'],
+    edit: () => type('请输入快递单号', '9'),
+    like: { express_id: 'JD87654321' },
+    endpoint: sendOutInside,
+    count: () => ({
+      status: order('soldToShip').status,
+      mine: Number(order('soldToShip').address.express_id === 'JD12345678'),
+    }),
+    change: { status: 1, mine: 1 },
+    done: () => shownScreen()?.name === 'OrderDetailInsidePage',
+  },
+  {
+    name: 'shipping',
+    async open() {
+      await openOrder('soldToShip', 'SendOutPage');
+      await tap('无单发货');
     },
-    {
-      name: 'shipping',
-      async open() {
-        await openOrder('soldToShip', 'SendOutPage');
-        await tap('无单发货');
-      },
-      taps: ['确定'],
-      endpoint: sendOutInside,
-      count: () => ({ status: order('soldToShip').status }),
-      change: { status: 1 },
-      done: () => shownScreen()?.name === 'OrderDetailInsidePage',
-    },
-  ],
-  { withDoubts: true },
-);
+    taps: ['确定'],
+    endpoint: sendOutInside,
+    count: () => ({ status: order('soldToShip').status }),
+    change: { status: 1 },
+    done: () => shownScreen()?.name === 'OrderDetailInsidePage',
+  },
+]);
 
 test('the tabs count and filter the orders, and a cancelled one leaves its tab', async () => {
   await renderScreen('OrderListInsidePage', { type: 1 });
