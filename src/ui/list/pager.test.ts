@@ -230,7 +230,8 @@ describe('an endpoint that tells less', () => {
   test.each([
     [2, {}, 'last', 1],
     [7, {}, 'last', 3],
-    [7, {}, 'first', 3],
+    [3, {}, 'named', 1],
+    [3, {}, 'first', 1],
     [6, {}, 'last', 3],
     [6, { total: 6 }, 'last', 2],
   ] as const)('%i rows with %j and the end "%s" all come, in %i requests', async (count, told, end, requests) => {

@@ -94,7 +94,9 @@ interface Received {
 
 const isComplete = {
   last: ({ page, lastPage }: Received) => page >= lastPage,
-  /** As the answer of page 1 said. */
+  /** For endpoints that always name their last page: an answer without it is the only page. */
+  named: ({ page, lastPage }: Received) => page >= lastPage,
+  /** The same, as the answer of page 1 said. */
   first: ({ page, lastPage }: Received) => page >= lastPage,
   empty: ({ count }: Received) => count === 0,
   short: ({ count, perPage }: Received) => count < perPage,
@@ -190,9 +192,8 @@ export function createPager<T, F extends object = object>(
     const isRepeat = isOpenEnded && !gone && own.came?.page !== page && isEqual(own.came?.rows, answer.data);
     const received = isRepeat ? [] : answer.data;
     own.came = { page, rows: answer.data };
-    if (end !== 'first' || isFirst || isOpenEnded) {
-      own.lastPage = lastPageOf({ ...answer, data: received }, { page, per_page: place.per_page });
-    }
+    if (end === 'named' || (end === 'first' && isFirst)) own.lastPage = answer.last_page ?? 1;
+    else if (end !== 'first') own.lastPage = lastPageOf({ ...answer, data: received }, { ...place, page });
     own.lastRow = received.at(-1) ?? own.lastRow;
     advance(own, page, received.length);
 

@@ -48,6 +48,7 @@ export default function PriceEstimateListView({ route }: ScreenProps<'PriceEstim
 function EstimateList() {
   const [status, setStatus] = useState<number>();
   const { pager, search, drawer } = useSearchedList<PriceEstimateOrder>({
+    end: 'named',
     failed: 'again',
     focus: 'quiet',
     ask: (paging, { start, end, category_id, brand_id }, keyword) =>

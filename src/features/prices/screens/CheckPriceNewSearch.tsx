@@ -45,6 +45,7 @@ export default function CheckPriceNewSearch({ route }: ScreenProps<'CheckPriceNe
   );
   const pager = usePager<PlatformItem>({
     ask: (paging) => getCheckPriceListNew({ ...paging, sort_type: 1, platform: 1, ...getSearchData(selectParams) }),
+    end: 'named',
     failed: 'clear',
     spinner: { first: true, reload: true },
   });
