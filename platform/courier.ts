@@ -1,4 +1,4 @@
-import type { TraceRow } from '@/features/sales/types';
+import type { TraceRow } from '@/erp/common/order/types';
 import { now } from './clock';
 import { records } from './records';
 import { timeText, type World } from './world';

@@ -32,6 +32,7 @@ import './wallet';
 import './prices';
 import './recognition';
 import './school';
+import './shopCard';
 import './shopSettings';
 import './staff';
 import './marketplace';

@@ -1,2 +1,1 @@
-import './shop';
 import './page';

@@ -1,3 +1,4 @@
+import { getTradeCategory } from '@/erp/common/api';
 import {
   getFranchiseeGoodsList,
   getMoreProduct,
@@ -5,7 +6,6 @@ import {
   getShopGoodsList,
   getShopList,
   getStudentGoodsList,
-  getTradeCategory,
   getTradeGoodsList,
   tradeImgSearch,
 } from '@/features/market/api';

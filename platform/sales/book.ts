@@ -1,5 +1,6 @@
 import type { AfterSaleOrderStatus, SaleOrderStatus } from '@/erp/common/codes/types';
-import type { NewAfterSale, ReceiverAddress, SaleOrderShipment, SaleType } from '@/features/sales/types';
+import type { ReceiverAddress } from '@/erp/common/order/types';
+import type { NewAfterSale, SaleOrderShipment, SaleType } from '@/features/sales/types';
 import { Refusal } from '../answer';
 import { nowText } from '../clock';
 import type { Actor } from '../history';

@@ -1,5 +1,5 @@
+import { identFee, type identServices } from '@/features/identify/shared/identFee';
 import { channels } from '@/features/sales/types';
-import { identFee, type identServices } from '@/features/trade/shared/identFee';
 import type {
   TradeOrderAddress,
   TradeOrderDetection,

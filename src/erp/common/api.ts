@@ -3,6 +3,10 @@ import { get, type Page, type Paging } from '@/core/request/endpoint';
 import type { GoodsWarehouseStock } from './codes/types';
 import type { FilterValue } from './filter/types';
 
+export const getTradeCategory = get<Partial<Paging>, Page<{ id: number; name: string }>>(
+  'api/v1/merchant-trade/category',
+);
+
 /** Endpoints that the workbench's widgets and several of its areas call. */
 
 export interface ErpBrandEntry {

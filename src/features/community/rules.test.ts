@@ -1,5 +1,5 @@
 import { changeExtraValue, type PostForm, problemOf, requestOf, resetText } from './publish/form';
-import { banNotice, shortCount } from './shared/rules';
+import { banNotice, shortCount } from './rules';
 
 test.each([
   [undefined, '0'],

@@ -1,6 +1,6 @@
 import { makeFilter } from '@/erp/common/filter/makeFilter';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
-import { allCategories, categoryTabs, goodsSections } from '@/features/goods/shared/filters';
+import { allCategories, categoryTabs, goodsSections } from '@/erp/common/goodsList/filters';
 
 const { type, source, category, brand, degree, period } = goodsSections;
 const goodsSource = { ...source, key: 'goods_source' };

@@ -1,5 +1,5 @@
 import { get, post } from '@/core/request/endpoint';
-import type { BannerItem, ReviewKind, ShopShareData, ShopShareParams } from './types';
+import type { BannerItem } from './types';
 
 export const getHomeBanners = get<object, BannerItem[]>('api/v1/home-page/banner-list');
 
@@ -9,10 +9,3 @@ export const identityCheckUserNew = get<object, { student?: boolean; merchant?: 
 export const drawUserProfile = post<{ type: 1 | 2 }>('api/v1/users/draw-gift');
 
 export const isUpdateVersion = get<object, { is_update?: number; is_force?: number }>('api/v1/app/version');
-
-/** `label`: texts joined by commas. */
-export const requestShopEvaluateAdd = post<{ shop_id: number; type: ReviewKind; content: string; label: string }>(
-  'api/v1/shop-evaluate/add',
-);
-
-export const getShopShareQrcode = post<{ code_params: ShopShareParams }, ShopShareData>('api/v1/erp/shop/share-qrcode');

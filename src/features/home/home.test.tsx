@@ -20,14 +20,14 @@ import { ToastBox } from '@/core/toast';
 import { liveList } from '@/features/live/api';
 import { getTradeGoodsList } from '@/features/market/api';
 import { getCheckRankList } from '@/features/prices/api';
+import { shareTitle } from '@/features/shopCard/shared/shareTitle';
 import { workStatistics } from '@/features/workbench/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { dispatch, getState } from '@/store/store';
+import { shouldShowNotifyAlert } from '@/ui/push/notifyPermission';
 import { drawUserProfile, getHomeBanners, isUpdateVersion } from './api';
 import { formatNumber } from './header/rules';
-import { shouldShowNotifyAlert } from './shared/notifyPermission';
-import { shareTitle } from './shared/shareTitle';
 
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
 

@@ -2,9 +2,9 @@ import { next } from '@platform/answer';
 import { renderScreen, shownScreen } from '@test/render';
 import { press, type } from '@test/user';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { SelectModal } from '@/ui/sheet/SelectModal';
 import { addCustomShopBrand, getStaffOrder } from './api';
 import { BrandLogoStrip } from './shared/filterBar';
-import { SelectModal } from './shared/SelectModal';
 
 const hasLeft = (name: string) => waitFor(() => expect(shownScreen()?.name).not.toBe(name));
 

@@ -1,6 +1,6 @@
 import { get, type Page, type Paging, post } from '@/core/request/endpoint';
+import type { TraceRow } from '@/erp/common/order/types';
 import type { PostalContact } from '@/features/identifyOrders/types';
-import type { TraceRow } from '@/features/sales/types';
 import type { PayBody } from '@/ui/pay/makePayment';
 import type {
   DetectionBrand,

@@ -1,23 +1,5 @@
+import type { GoodsFilter } from '@/erp/common/liteFilter/types';
 import type { GoodsAttributes } from '@/features/market/types';
-
-/** What the filter panel hands back. */
-export type GoodsFilter = Partial<Record<'category_id' | 'brand_id' | 'degree', number>>;
-
-export interface FilterItem {
-  id: number;
-  name: string;
-  selected?: boolean;
-  /** Folds and unfolds its section. */
-  more?: boolean;
-}
-
-export interface FilterSection {
-  name: string;
-  key: keyof GoodsFilter;
-  /** Shows all its items. */
-  all: boolean;
-  list: FilterItem[];
-}
 
 export interface StockQuery extends GoodsFilter {
   /** The tab, which isn't a row's status: 0 all, 1 on sale, 2 waiting, 3 sold. */

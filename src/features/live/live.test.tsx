@@ -17,8 +17,8 @@ import { joinGroup } from '@/features/chat/api';
 import { closeOrderInside } from '@/features/trade/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { addLiveGoods, getLiveDetail, getLiveGoodsList, updateLiveRoomInfo } from './api';
+import { groupService } from './room/groupService';
 import { constructPlayerOnlineMsg } from './room/messages';
-import { groupService } from './shared/groupService';
 
 const room = (id: number) => roomOf(currentWorld(), id);
 const members = (id: number) => [...membersOf(currentWorld(), `live_${id}`).keys()];

@@ -3,9 +3,9 @@ import { refusalOf } from './audience/entry';
 import { settledPage } from './audience/paging';
 import { cleanPrice, priceFault } from './goods/pricing';
 import { listenToRoom } from './room/channel';
+import type { MessageListener } from './room/groupService';
 import { isLaterKey } from './room/messages';
 import { cleanAmount, cleanCount, timeFault } from './sessions/application';
-import type { MessageListener } from './shared/groupService';
 
 test.each([
   [2451.428467, 2, 817.142883, 3],

@@ -40,10 +40,6 @@ export interface ShopQuery extends Paging {
 }
 export const getShopList = get<ShopQuery, Page<ShopCard>>('api/v1/users-shop/trade-list');
 
-export const getTradeCategory = get<Partial<Paging>, Page<{ id: number; name: string }>>(
-  'api/v1/merchant-trade/category',
-);
-
 /** `url` is a screen's name, an address, or a text to show; `extra` goes to the screen. */
 export interface MarketLink {
   id: number;

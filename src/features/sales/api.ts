@@ -1,4 +1,5 @@
 import { get, type Page, post } from '@/core/request/endpoint';
+import type { ReceiverAddress, TraceRow } from '@/erp/common/order/types';
 import type {
   AfterSaleOrder,
   AfterSaleRow,
@@ -6,14 +7,12 @@ import type {
   NewAfterSale,
   NewSaleOrders,
   OrderQuery,
-  ReceiverAddress,
   SaleFields,
   SaleOrder,
   SaleOrderQuery,
   SaleOrderRow,
   SaleOrderShipment,
   SaleOrderTotals,
-  TraceRow,
 } from './types';
 
 interface Numbered {

@@ -2,7 +2,7 @@ import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import type { FilterOption, FilterSelection } from '@/erp/common/filter/types';
-import type { ReceiverAddress } from './types';
+import type { ReceiverAddress } from '@/erp/common/order/types';
 
 export interface OpenOrderParams {
   /** The goods item that a new sale starts with. */

@@ -1,6 +1,7 @@
 import { compareDate, getToday } from '@/core/format/date';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
-import type { ReceiverAddress, SaleOrderRow } from './types';
+import type { ReceiverAddress } from '@/erp/common/order/types';
+import type { SaleOrderRow } from './types';
 
 type Counts = Partial<Pick<SaleOrderRow, 'goods_num' | 'refund_num' | 'refunding_num'>>;
 

@@ -2,6 +2,7 @@ import type { Amount } from '@/core/format/price';
 import type { Paging } from '@/core/request/endpoint';
 import type { AfterSaleOrderStatus, AfterSaleType, RefundWay, SaleOrderStatus } from '@/erp/common/codes/types';
 import type { FilterValue } from '@/erp/common/filter/types';
+import type { ReceiverAddress, SoldGoods } from '@/erp/common/order/types';
 
 /** From stock, booked in and sold in one step, from a temporary warehouse, of the 抖音 channel. */
 export type SaleType = 0 | 1 | 2 | 3;
@@ -13,14 +14,6 @@ export type RefundAccountType = 1 | 2 | 3;
 /** The `order_source` of orders that need more than their name. */
 export const channels = { xianYu: 3, trade: 6 } as const;
 
-export interface ReceiverAddress {
-  express_name: string;
-  express_phone: string;
-  /** Province, city and district, joined by "-". */
-  express_area: string;
-  express_address: string;
-}
-
 export interface SaleOrderShipment {
   /** 1 and 2 are couriers, 3 to 5 hand-overs. */
   express_type: number;
@@ -28,13 +21,6 @@ export interface SaleOrderShipment {
   /** The last digits of the sender's phone; way 1 only. */
   express_send_phone?: string;
   express_image?: string;
-}
-
-/** The goods of an order as its cards show them; pictures are joined by commas. */
-export interface SoldGoods {
-  goods_title?: string;
-  goods_stock_code?: string;
-  front_pic?: string;
 }
 
 interface SaleOrderBase extends Partial<ReceiverAddress> {
@@ -128,12 +114,6 @@ export interface SaleOrderTotals {
 /** The `data` of code 160000: the rows whose stock no longer allows the order. */
 export interface StockErrorReply {
   error_data: { stock_id: number; type: number }[];
-}
-
-/** A step of a parcel; the first one of a list is the latest. */
-export interface TraceRow {
-  time: string;
-  context: string;
 }
 
 interface AfterSaleBase {

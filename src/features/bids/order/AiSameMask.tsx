@@ -3,10 +3,10 @@ import type { PlatformItem } from '@/core/api';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
-import { layout } from '@/features/estimates/shared/layout';
-import { PhotoTiles } from '@/features/estimates/shared/parts';
+import { PhotoTiles } from '@/ui/form/orderParts';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { textStyles } from '@/ui/theme';
 

@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { layout } from '@/features/estimates/shared/layout';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { BidRankList } from '../order/parts';
 

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
-import { layout } from '@/features/estimates/shared/layout';
-import { BrandCard } from '@/features/estimates/shared/parts';
+import { BrandCard } from '@/ui/form/orderParts';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';

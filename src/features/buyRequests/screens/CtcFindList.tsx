@@ -1,6 +1,6 @@
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { SubmitBar } from '@/features/estimates/shared/parts';
+import { SubmitBar } from '@/ui/form/orderParts';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';

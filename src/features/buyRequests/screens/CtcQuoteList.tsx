@@ -1,10 +1,10 @@
 import { Text } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { layout } from '@/features/estimates/shared/layout';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { getQuoteList } from '../api';
 import { PosterLine, PriceLine, RequestTile, StateTag, tiles } from '../request/cards';

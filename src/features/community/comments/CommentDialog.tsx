@@ -11,7 +11,7 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 import type { usePictures } from '@/ui/upload/usePictures';
-import { previewPictures } from '../shared/strips';
+import { previewPictures } from '../publish/strips';
 
 interface CommentDialogProps {
   visible: boolean;

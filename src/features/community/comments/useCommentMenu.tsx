@@ -4,8 +4,8 @@ import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { ActionSheet, type ActionSheetRef } from '@/ui/sheet/ActionSheet';
 import { deleteComment } from '../api';
-import { useViewer } from '../shared/useViewer';
 import type { CommunityComment } from '../types';
+import { useViewer } from '../useViewer';
 
 /** The menu on the user's own comments, which deletes them. */
 export function useCommentMenu(onDeleted: (comment: CommunityComment) => void) {

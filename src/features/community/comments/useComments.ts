@@ -7,7 +7,7 @@ import type { PagerOptions } from '@/ui/list/pager';
 import { usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
 import { getMyCommunityInfo, likeComment, unlikeComment } from '../api';
-import { banNotice, isVisibleComment, toggledLike } from '../shared/rules';
+import { banNotice, isVisibleComment, toggledLike } from '../rules';
 import type { CommunityComment } from '../types';
 
 interface CommentsOptions {

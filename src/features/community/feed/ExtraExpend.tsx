@@ -10,8 +10,8 @@ import { getLiveDetail } from '@/features/live/api';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { useViewer } from '../shared/useViewer';
 import type { CommunityPost } from '../types';
+import { useViewer } from '../useViewer';
 
 const closedRooms = new Map([
   [0, '该直播间还在审核中'],

@@ -6,7 +6,7 @@ import { Icon } from '@/ui/Icon';
 import { RemoteImage } from '@/ui/image/RemoteImage';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { isWithheld, type PictureOwner } from '../shared/rules';
+import { isWithheld, type PictureOwner } from '../rules';
 import type { PostMaterial } from '../types';
 
 /** `strip`: the first three. `grid`: all, three to a row. `large` and `pair`: fewer pictures get more room. */

@@ -10,7 +10,7 @@ import { Avatar } from '@/ui/image/Avatar';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { getUserOtherAction } from '../api';
-import { shortCount } from '../shared/rules';
+import { shortCount } from '../rules';
 import type { CommunityPost } from '../types';
 
 interface CountButtonProps {

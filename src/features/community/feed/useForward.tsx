@@ -4,7 +4,7 @@ import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { ShareActionH } from '@/ui/share/ShareActionH';
 import { forwardPost } from '../api';
-import { shareIcon } from '../shared/rules';
+import { shareIcon } from '../rules';
 import type { CommunityPost } from '../types';
 
 /** The place of "复制链接" in the sheet: that is reported too, but counts as no forward on the screen. */

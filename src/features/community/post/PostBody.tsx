@@ -10,7 +10,7 @@ import { ExtraExpend, hasLinks } from '../feed/ExtraExpend';
 import { Author, ZoneChip } from '../feed/parts';
 import { Pictures, Tiles, Withheld } from '../feed/Tiles';
 import { VoteBox } from '../feed/VoteBox';
-import { firstPicture, goodsOf, videoBlock } from '../shared/rules';
+import { firstPicture, goodsOf, videoBlock } from '../rules';
 import type { CommunityPost, VoteOption } from '../types';
 
 interface PostBodyProps {

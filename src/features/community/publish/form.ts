@@ -1,4 +1,4 @@
-import { exhibitionZone, videoZone } from '../shared/rules';
+import { exhibitionZone, videoZone } from '../rules';
 import type { PostPublish } from '../types';
 
 /** 1 text with pictures, 2 video, 3 vote. */

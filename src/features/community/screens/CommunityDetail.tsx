@@ -31,9 +31,9 @@ import { CountButton, LikeButton } from '../feed/parts';
 import { useForward } from '../feed/useForward';
 import { PostBody } from '../post/PostBody';
 import { usePostComments } from '../post/usePostComments';
-import { shortCount, toggledLike } from '../shared/rules';
-import { useViewer } from '../shared/useViewer';
+import { shortCount, toggledLike } from '../rules';
 import type { CommunityComment, CommunityPost, VoteOption } from '../types';
+import { useViewer } from '../useViewer';
 
 const isFollowed = ({ follow_info }: CommunityPost) =>
   Array.isArray(follow_info) ? follow_info.length > 0 : Boolean(follow_info?.follow_user_id);

@@ -17,8 +17,8 @@ import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
 import { getZoneDetail } from '../api';
 import { HotPosts } from '../feed/HotPosts';
+import { shortCount } from '../rules';
 import { Review } from '../shared/Review';
-import { shortCount } from '../shared/rules';
 import type { PostFeed } from '../shared/usePostFeed';
 
 const allPosts = 3;

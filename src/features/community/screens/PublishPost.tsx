@@ -23,10 +23,10 @@ import { colors, textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { getMyCommunityInfo, getZoneList, publishPost } from '../api';
 import { type PostTab, problemOf, requestOf } from '../publish/form';
+import { PostGoodsStrip, PostImageStrip, PostVideoStrip } from '../publish/strips';
 import { uploadWays, usePostForm } from '../publish/usePostForm';
 import { VoteOptions } from '../publish/VoteOptions';
-import { banNotice, exhibitionZone } from '../shared/rules';
-import { PostGoodsStrip, PostImageStrip, PostVideoStrip } from '../shared/strips';
+import { banNotice, exhibitionZone } from '../rules';
 
 const tabs: { id: PostTab; title: string }[] = [
   { id: 1, title: '图文' },

@@ -13,8 +13,8 @@ import { ExtraExpend, hasLinks } from '../feed/ExtraExpend';
 import { Author, CountButton, LikeButton, ZoneChip } from '../feed/parts';
 import { Pictures, Tiles, Withheld } from '../feed/Tiles';
 import { VoteBox } from '../feed/VoteBox';
+import { firstPicture, goodsOf, shortCount, videoBlock } from '../rules';
 import type { CommunityPost } from '../types';
-import { firstPicture, goodsOf, shortCount, videoBlock } from './rules';
 import type { PostFeed } from './usePostFeed';
 
 interface RenderItemProps {

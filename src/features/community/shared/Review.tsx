@@ -12,9 +12,9 @@ import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { SmallWait } from '@/ui/page/Skeleton';
 import { getMyPostList, getOtherPostList, getPostList, searchPost } from '../api';
+import { videoZone } from '../rules';
 import type { CommunityPost, FromPage } from '../types';
 import { RenderItem } from './RenderItem';
-import { videoZone } from './rules';
 import { type PostFeed, usePostFeed } from './usePostFeed';
 
 interface Source {

@@ -5,8 +5,8 @@ import { dataOf } from '@/core/request/outcome';
 import { OnceTap } from '@/core/tap';
 import { likeComment, likePost, unlikeComment, unlikePost } from '../api';
 import { useForward } from '../feed/useForward';
+import { applyChange, toggledLike, videoBlock } from '../rules';
 import type { CommunityPost, FromPage, PostChange } from '../types';
-import { applyChange, toggledLike, videoBlock } from './rules';
 
 interface PostFeedOptions {
   fromPage: FromPage;

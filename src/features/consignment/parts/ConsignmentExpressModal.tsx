@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useLockFn } from '@/core/lock';
 import { succeed } from '@/core/request/succeed';
-import { ExpressTrace } from '@/features/sales/shared/ExpressTrace';
-import { NoTrace, TraceSheet } from '@/features/sales/shared/TraceSheet';
+import { ExpressTrace } from '@/erp/common/order/ExpressTrace';
+import { NoTrace, TraceSheet } from '@/erp/common/order/TraceSheet';
 import { consignmentExpressInquiry, consignmentReturnExpressInquiry } from '../api';
 import type { LogisticsTraceEntry } from '../types';
 

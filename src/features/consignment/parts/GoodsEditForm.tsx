@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { yuanToFen } from '@/core/format/price';
 import type { Reply } from '@/core/request/endpoint';
 import { ToastBox } from '@/core/toast';
-import { FormBody } from '@/features/shopSettings/shared/FormBody';
-import { useSave } from '@/features/shopSettings/shared/useSave';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
+import { useSave } from '@/ui/form/useSave';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { ButtonBar, NoticeBand } from './bars';
 

@@ -1,6 +1,6 @@
 import { makeFilter } from '@/erp/common/filter/makeFilter';
 import type { FilterDrawerConfigItem, FilterDrawerResult, FilterOption } from '@/erp/common/filter/types';
-import { goodsSections } from '@/features/goods/shared/filters';
+import { goodsSections } from '@/erp/common/goodsList/filters';
 
 const { category, brand, period } = goodsSections;
 const customers: FilterDrawerConfigItem = { title: '客户', key: 'shop_id', type: 'staff', staffTitle: '选择客户' };

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { type ErpGoodsRecord, erpGoodsList } from '@/erp/common/api';
+import { SendOutGoodsFilter, WarehouseGoodsFilter } from '@/erp/common/goodsList/filters';
+import { GoodsCard } from '@/erp/common/goodsList/GoodsRows';
+import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView2 } from '@/erp/common/list/TabView';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
-import { SendOutGoodsFilter, WarehouseGoodsFilter } from '@/features/goods/shared/filters';
 import { GoodsListView } from '@/features/goods/shared/GoodsListView';
-import { GoodsCard } from '@/features/goods/shared/GoodsRows';
-import { SelectionBar } from '@/features/goods/shared/SelectionBar';
 import { useGoodsList } from '@/features/goods/shared/useGoodsList';
 import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { GoodClassArray } from '@/core/grades';
 import { scaleSizeW } from '@/core/screen';
 import { Chip } from '@/ui/form/Chip';
+import { NoteField } from '@/ui/form/orderParts';
+import { layout } from '@/ui/page/layout';
 import { Carousel } from '@/ui/tabs/Carousel';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors } from '@/ui/theme';
 import { spacedGrade } from '../order/rules';
-import { layout } from '../shared/layout';
-import { NoteField } from '../shared/parts';
 
 const descriptions = ['未使用无痕迹', '轻微存放痕迹', '轻微使用痕迹', '日常使用痕迹', '明显使用痕迹', '严重使用痕迹'];
 

@@ -5,8 +5,8 @@ import { closePage } from '@/core/navigation/navigation';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
+import { generateUniqueKey } from '@/features/itemForm/shared/rules';
 import { askUser } from '@/ui/dialog/askUser';
-import { generateUniqueKey } from '../shared/rules';
 
 /** What both estimate forms do around their fields: the token, the analytics and the question before leaving. */
 export function useFormVisit(hasInput: boolean) {

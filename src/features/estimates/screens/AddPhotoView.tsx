@@ -7,6 +7,9 @@ import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
 import type { PhotoSlot } from '@/features/identify/shared/camera';
+import { SlotGrid } from '@/features/itemForm/shared/SlotGrid';
+import { BrandCard, NoteField, PhotoTiles, SubmitBar } from '@/ui/form/orderParts';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -15,9 +18,6 @@ import { textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { getAddRecordList, submitAddRecord } from '../api';
 import { recordPhotos, serviceProfile } from '../order/rules';
-import { layout } from '../shared/layout';
-import { BrandCard, NoteField, PhotoTiles, SubmitBar } from '../shared/parts';
-import { SlotGrid } from '../shared/SlotGrid';
 
 /** The further photos that the estimator has asked for. */
 export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {

@@ -3,15 +3,15 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
+import { bidSize, inCm, officialBrandId } from '@/features/itemForm/shared/rules';
 import { Chip } from '@/ui/form/Chip';
+import { SubmitBar } from '@/ui/form/orderParts';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
 import { getHermesSizeList } from '../api';
-import { layout } from '../shared/layout';
-import { SubmitBar } from '../shared/parts';
-import { bidSize, inCm, officialBrandId } from '../shared/rules';
 
 const rowHeight = scaleSizeW(114);
 

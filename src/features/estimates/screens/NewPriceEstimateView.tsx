@@ -9,11 +9,18 @@ import { asReceived } from '@/core/request/nulls';
 import { together } from '@/core/request/together';
 import { ToastBox } from '@/core/toast';
 import { isFilled, type PhotoSlot } from '@/features/identify/shared/camera';
-import { SelectModal } from '@/features/inbound/shared/SelectModal';
+import { ColorSheet, SizeSheet } from '@/features/itemForm/shared/officialSheets';
+import { hasOfficialTables, inCm, officialBrandId } from '@/features/itemForm/shared/rules';
+import { SlotGrid } from '@/features/itemForm/shared/SlotGrid';
+import { useRecognition } from '@/features/itemForm/shared/useRecognition';
+import { useYearCodes } from '@/features/itemForm/shared/useYearCodes';
 import { ChoiceRow } from '@/ui/form/FormRow';
+import { BrandCard, ProgressLine, SubmitBar } from '@/ui/form/orderParts';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { SelectModal } from '@/ui/sheet/SelectModal';
 import { rowsCard } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
@@ -22,13 +29,6 @@ import { getEstimateConfigurationDetail, priceEstimateDetailData, submitPriceEst
 import { EstimatePriceHolderPage, GradeCard, MainPhotoTip, RemarkCard } from '../form/parts';
 import { fprocess, lacksPhotos, withEarlierPhotos } from '../form/rules';
 import { useFormVisit } from '../form/useFormVisit';
-import { layout } from '../shared/layout';
-import { ColorSheet, SizeSheet } from '../shared/officialSheets';
-import { BrandCard, ProgressLine, SubmitBar } from '../shared/parts';
-import { hasOfficialTables, inCm, officialBrandId } from '../shared/rules';
-import { SlotGrid } from '../shared/SlotGrid';
-import { useRecognition } from '../shared/useRecognition';
-import { useYearCodes } from '../shared/useYearCodes';
 import type { EstimateConfiguration, OfficialColor, OfficialSize, PriceEstimateOrder, Valuation } from '../types';
 
 interface Fields {

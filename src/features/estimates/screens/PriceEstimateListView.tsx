@@ -12,6 +12,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { launchMini, wechatReady } from '@/ui/share/wechat';
 import { Touch } from '@/ui/Touch';
@@ -22,7 +23,6 @@ import { priceEstimateListData, remindOrder } from '../api';
 import { BriefResult } from '../order/cards';
 import { EstimateFilter } from '../order/EstimateFilter';
 import { hasResult, isUnpaid, photosOf, spacedGrade, statusText, supplementParams, wantsPhotos } from '../order/rules';
-import { layout } from '../shared/layout';
 import type { PriceEstimateOrder } from '../types';
 
 const kinds = [

@@ -1,6 +1,8 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
+import { PhotoTiles } from '@/ui/form/orderParts';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -9,8 +11,6 @@ import { colors, textStyles } from '@/ui/theme';
 import { getAddRecordList } from '../api';
 import { InfoCard } from '../order/cards';
 import { recordPhotos } from '../order/rules';
-import { layout } from '../shared/layout';
-import { PhotoTiles } from '../shared/parts';
 
 /** All that an estimate was submitted with, and the exchange about further photos. */
 export default function PriceEstimateMsgPage({ route }: ScreenProps<'PriceEstimateMsgPage'>) {

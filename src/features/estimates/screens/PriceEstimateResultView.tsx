@@ -8,15 +8,18 @@ import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
-import { CategoryModal, type CategoryModalRef } from '@/features/home/shared/CategoryModal';
 import { isBrandAbleIdent } from '@/features/identify/shared/IdentHelper';
+import { CategoryModal, type CategoryModalRef } from '@/features/itemForm/shared/CategoryModal';
+import { hasOfficialTables } from '@/features/itemForm/shared/rules';
 import { nonePSAGoodsDetail } from '@/features/market/api';
 import { specialPageRead } from '@/features/trade/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { BrandCard } from '@/ui/form/orderParts';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { PullDown } from '@/ui/list/PullDown';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -39,9 +42,6 @@ import {
   wantsPhotos,
 } from '../order/rules';
 import { TipModal } from '../order/TipModal';
-import { layout } from '../shared/layout';
-import { BrandCard } from '../shared/parts';
-import { hasOfficialTables } from '../shared/rules';
 import type { PriceEstimateOrder } from '../types';
 
 /** Seconds between two looks at an order that the estimator has. */

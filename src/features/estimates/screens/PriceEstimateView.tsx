@@ -8,16 +8,21 @@ import { closePage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { CategorySheet } from '@/features/home/shared/CategoryModal';
 import { isFilled, type PhotoSlot } from '@/features/identify/shared/camera';
-import { SelectModal } from '@/features/inbound/shared/SelectModal';
+import { CategorySheet } from '@/features/itemForm/shared/CategoryModal';
+import { estimatePicture, officialBrandId } from '@/features/itemForm/shared/rules';
+import { SlotGrid } from '@/features/itemForm/shared/SlotGrid';
+import { useYearCodes } from '@/features/itemForm/shared/useYearCodes';
 import { Guide } from '@/ui/dialog/Guide';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { SubmitBar } from '@/ui/form/orderParts';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { SelectModal } from '@/ui/sheet/SelectModal';
 import { rowsCard } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -26,11 +31,6 @@ import { type EstimateType, getEstimateConfigurationDetail, getEstimateTypeList 
 import { GradeCard, MainPhotoTip, RemarkCard } from '../form/parts';
 import { lacksPhotos } from '../form/rules';
 import { useFormVisit } from '../form/useFormVisit';
-import { layout } from '../shared/layout';
-import { SubmitBar } from '../shared/parts';
-import { estimatePicture, officialBrandId } from '../shared/rules';
-import { SlotGrid } from '../shared/SlotGrid';
-import { useYearCodes } from '../shared/useYearCodes';
 import type { PriceEstimateSubmit } from '../types';
 
 const buttonPlaces = [

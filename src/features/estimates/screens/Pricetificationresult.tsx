@@ -6,6 +6,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
 import { RemoteImage } from '@/ui/image/RemoteImage';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -14,7 +15,6 @@ import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
 import { priceEstimateDetailData } from '../api';
 import { hasPrice, photosOf, priceText, spacedGrade } from '../order/rules';
-import { layout } from '../shared/layout';
 import type { PriceEstimateOrder } from '../types';
 
 const notes = [

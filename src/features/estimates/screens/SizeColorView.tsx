@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
+import { estimatePicture } from '@/features/itemForm/shared/rules';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors, textStyles } from '@/ui/theme';
-import { estimatePicture } from '../shared/rules';
 
 const guides = {
   1: {

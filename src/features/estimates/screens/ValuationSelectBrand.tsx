@@ -7,7 +7,7 @@ import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { BrandIndexList } from '@/erp/common/catalogue/IndexLists';
 import { SearchView5 } from '@/erp/common/list/SearchView';
-import { CategorySheet } from '@/features/home/shared/CategoryModal';
+import { CategorySheet } from '@/features/itemForm/shared/CategoryModal';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';

@@ -10,7 +10,7 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Caption, GoodsBlock } from '@/erp/common/list/cardParts';
-import { FormBody } from '@/features/shopSettings/shared/FormBody';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, FormLine } from '@/ui/form/FormRow';
 import { Load } from '@/ui/page/Load';

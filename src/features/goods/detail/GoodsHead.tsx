@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { CodeLine, GoodsTags, ShelfState } from '@/erp/common/goodsList/GoodsRows';
 import { Icon } from '@/ui/Icon';
 import { ImagePre2 } from '@/ui/image/ImagePre';
 import { PreviewImg } from '@/ui/image/PreviewImg';
@@ -9,7 +10,6 @@ import { SwiperView } from '@/ui/swiper/SwiperView';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
-import { CodeLine, GoodsTags, ShelfState } from '../shared/GoodsRows';
 import type { GoodsDetail } from '../types';
 import { isPledge, picturesOf } from './record';
 

@@ -3,9 +3,9 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
+import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import type { PageTopProps } from '@/ui/page/PageTop';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
-import { SelectionBar } from '../shared/SelectionBar';
 import { ShareGoodsModal } from '../shared/ShareGoodsModal';
 import type { GoodsList } from '../shared/useGoodsList';
 

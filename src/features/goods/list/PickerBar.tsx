@@ -1,7 +1,7 @@
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { askUser } from '@/ui/dialog/askUser';
-import { SelectionBar } from '../shared/SelectionBar';
 import type { GoodsList } from '../shared/useGoodsList';
 import type { GoodsPickerParams } from '../types';
 

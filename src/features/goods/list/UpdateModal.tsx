@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { type CardChoice, CardChoiceSheet } from '@/features/inbound/shared/CardChoiceSheet';
 import { MainButton } from '@/ui/MainButton';
+import { type CardChoice, CardChoiceSheet } from '@/ui/sheet/CardChoiceSheet';
 import { colors, textStyles } from '@/ui/theme';
 import type { GoodsUpdate } from '../api';
 

@@ -10,6 +10,9 @@ import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { type ErpGoodsRecord, erpGoodsList } from '@/erp/common/api';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
+import { BatchUpdateFilter, formatFilterData } from '@/erp/common/goodsList/filters';
+import { GoodsCard } from '@/erp/common/goodsList/GoodsRows';
+import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { TabView3 } from '@/erp/common/list/TabView';
 import { ConfirmDialog } from '@/ui/dialog/ConfirmDialog';
 import { FilterButton } from '@/ui/form/FilterButton';
@@ -20,9 +23,6 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { textStyles } from '@/ui/theme';
 import { erpUpdateGoods, type GoodsUpdate } from '../api';
 import { UpdateModal } from '../list/UpdateModal';
-import { BatchUpdateFilter, formatFilterData } from '../shared/filters';
-import { GoodsCard } from '../shared/GoodsRows';
-import { SelectionBar } from '../shared/SelectionBar';
 
 const tabs = [
   { id: 1, name: '待更新类型', kind: 'type', field: 'goods_type', button: '更新商品类型' } as const,

@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { usePermission } from '@/core/account/permission';
 import { toThousands, wanText } from '@/core/format/price';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { CountStrip } from '@/erp/common/goodsList/CountStrip';
+import { PledgeGoodsFilter } from '@/erp/common/goodsList/filters';
+import { PledgeCard } from '@/erp/common/goodsList/GoodsRows';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView2 } from '@/erp/common/list/TabView';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { requestPledgeGoodsCount, requestPledgeGoodsList } from '../api';
 import { PickerBar } from '../list/PickerBar';
-import { CountStrip } from '../shared/CountStrip';
-import { PledgeGoodsFilter } from '../shared/filters';
 import { GoodsListView } from '../shared/GoodsListView';
-import { PledgeCard } from '../shared/GoodsRows';
 import { useGoodsList } from '../shared/useGoodsList';
 
 const tabs = ['未到期', '已到期', '已赎回'];

@@ -4,15 +4,15 @@ import { useLockFn } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
+import { RecycleGoodsFilter } from '@/erp/common/goodsList/filters';
+import { GoodsCard } from '@/erp/common/goodsList/GoodsRows';
+import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors } from '@/ui/theme';
 import { requestPermanentDelete, requestRecycleGoodsList } from '../api';
-import { RecycleGoodsFilter } from '../shared/filters';
 import { GoodsListView } from '../shared/GoodsListView';
-import { GoodsCard } from '../shared/GoodsRows';
-import { SelectionBar } from '../shared/SelectionBar';
 import { useGoodsList } from '../shared/useGoodsList';
 
 /** The goods that were deleted; they can be looked at, and deleted for good. */

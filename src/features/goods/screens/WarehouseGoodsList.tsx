@@ -5,14 +5,14 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { erpGoodsList } from '@/erp/common/api';
+import { CountStrip } from '@/erp/common/goodsList/CountStrip';
+import { WarehouseGoodsFilter } from '@/erp/common/goodsList/filters';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView2 } from '@/erp/common/list/TabView';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { warehouseGoodsCount } from '../api';
 import { BatchBar, useBatchMode } from '../list/BatchBar';
 import { PickerBar } from '../list/PickerBar';
-import { CountStrip } from '../shared/CountStrip';
-import { WarehouseGoodsFilter } from '../shared/filters';
 import { GoodsListView } from '../shared/GoodsListView';
 import { useGoodsList } from '../shared/useGoodsList';
 

@@ -5,8 +5,8 @@ import { SortView } from '@/erp/common/list/SortView';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
+import type { SortGroup } from '../list/sorts';
 import type { GoodsSortCode } from '../types';
-import type { SortGroup } from './sorts';
 
 interface GoodsListSortProps {
   groups: SortGroup[];

@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { usePermission } from '@/core/account/permission';
 import { scaleSizeW } from '@/core/screen';
 import type { ErpGoodsRecord } from '@/erp/common/api';
+import { GoodsCard, GoodsLine, type GoodsRowProps, GoodsTile } from '@/erp/common/goodsList/GoodsRows';
 import { PagedList } from '@/ui/list/PagedList';
 import { GoodsListSort } from './GoodsListSort';
-import { GoodsCard, GoodsLine, type GoodsRowProps, GoodsTile } from './GoodsRows';
 import type { GoodsList } from './useGoodsList';
 
 interface GoodsListViewProps {

@@ -5,6 +5,7 @@ import { isDebug } from '@/core/config';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { shareDays, sharePrices, usualShareDays } from '@/erp/common/goodsList/shareOptions';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { MainButton } from '@/ui/MainButton';
@@ -14,7 +15,6 @@ import { sendMiniCard, wechatReady } from '@/ui/share/wechat';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { colors, textStyles } from '@/ui/theme';
 import { getScene } from '../api';
-import { shareDays, sharePrices, usualShareDays } from './shareOptions';
 
 interface ShareGoodsModalProps {
   visible: boolean;

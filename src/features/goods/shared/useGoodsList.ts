@@ -11,13 +11,13 @@ import { useSelectionSet } from '@/core/useSelectionSet';
 import { useSignal } from '@/core/useSignal';
 import { type ErpGoodsRecord, erpGoodsDetail, type GoodsPage, type GoodsQuery } from '@/erp/common/api';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
+import { formatFilterData } from '@/erp/common/goodsList/filters';
 import type { PageParams } from '@/ui/list/pager';
 import { usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
+import { useHidePrice } from '../list/hidePrice';
+import { type SortGroup, sortGroups } from '../list/sorts';
 import type { GoodsListParams, GoodsSortCode } from '../types';
-import { formatFilterData } from './filters';
-import { useHidePrice } from './hidePrice';
-import { type SortGroup, sortGroups } from './sorts';
 
 interface GoodsListOptions<C> extends GoodsListParams {
   /** Asks for one page; `conditions` are what the drawer, the sort bar and the search bar say. */

@@ -6,11 +6,11 @@ import { goPage } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import type { ShopCard } from '@/features/market/types';
 import type { RankRow } from '@/features/prices/api';
+import { UserGradeContentNew } from '@/features/shopCard/shared/UserGradeContent';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
-import { UserGradeContentNew } from '../shared/UserGradeContent';
 import type { HomeFeedTab } from './useFeed';
 
 interface RowProps<T> {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { StorageUtil } from '@/core/storage';
-import { TextLink } from '@/features/sales/shared/OrderBlocks';
+import { TextLink } from '@/erp/common/order/OrderBlocks';
 import { card } from '@/ui/styles';
 import { textStyles } from '@/ui/theme';
 import { orderLayout } from '../shared/OrderParts';

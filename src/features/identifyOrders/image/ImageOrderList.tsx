@@ -6,7 +6,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { Line, OrderCard } from '@/features/sales/shared/OrderBlocks';
+import { Line, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';

@@ -5,7 +5,7 @@ import { publishGate } from '@/core/gates/publish';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { Line } from '@/features/sales/shared/OrderBlocks';
+import { Line } from '@/erp/common/order/OrderBlocks';
 import { askUser } from '@/ui/dialog/askUser';
 import { Icon } from '@/ui/Icon';
 import { Avatar } from '@/ui/image/Avatar';

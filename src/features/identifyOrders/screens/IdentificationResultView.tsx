@@ -23,6 +23,7 @@ import { CountBadge } from '@/ui/text/CountBadge';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { cancelIdentityOrderAction, getAuthenOrderDetail } from '../api';
+import { BoundGoods } from '../BoundGoods';
 import { FirstVisitTip } from '../image/FirstVisitTip';
 import { ImageIdenCountDownView } from '../image/ImageIdenCountDownView';
 import {
@@ -37,7 +38,6 @@ import {
   verdictTexts,
 } from '../image/rules';
 import { GoodsSection, OrderSection, PublishSection, SubmissionSection } from '../image/sections';
-import { BoundGoods } from '../shared/BoundGoods';
 import { orderLayout } from '../shared/OrderParts';
 import { PhotoGrid } from '../shared/PhotoGrid';
 import { RecommandEntryView } from '../shared/RecommandEntryView';

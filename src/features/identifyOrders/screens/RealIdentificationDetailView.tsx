@@ -18,6 +18,7 @@ import { useOthersPaid } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { cancelRealOrder, getRealOrderDetail } from '../api';
+import { BoundGoods } from '../BoundGoods';
 import { verdictTexts } from '../image/rules';
 import {
   isJudged,
@@ -28,7 +29,6 @@ import {
   sendCommodity,
   timedRealOrder,
 } from '../physical/states';
-import { BoundGoods } from '../shared/BoundGoods';
 import { clockText, useCountdownClock } from '../shared/deadline';
 import { NumberRow, OrderItem, orderLayout, Yuan } from '../shared/OrderParts';
 import { ContactCard, ParcelSteps } from '../shared/parcel';

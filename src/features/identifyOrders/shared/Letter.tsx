@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { Divider } from '@/features/sales/shared/OrderBlocks';
+import { Divider } from '@/erp/common/order/OrderBlocks';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';

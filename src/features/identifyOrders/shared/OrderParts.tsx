@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { Line } from '@/features/sales/shared/OrderBlocks';
+import { Line } from '@/erp/common/order/OrderBlocks';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { copyText } from '@/ui/share/link';

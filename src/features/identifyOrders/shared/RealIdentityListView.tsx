@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { Divider, OrderCard } from '@/features/sales/shared/OrderBlocks';
+import { Divider, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';

@@ -12,10 +12,10 @@ import { dialShapes, watchMovements } from '@/erp/common/codes/erpGoodsConstants
 import { InputArea } from '@/erp/common/form/InputArea';
 import { textStyles } from '@/ui/theme';
 import { getAccessoryList } from '../api';
-import { ImageUpload } from '../shared/ImageUpload';
 import { type GoodsForm, useFormValue } from '../shared/useGoodsForm';
 import type { EntryKey, TextKey } from '../types';
 import { type Behaviour, type Behaviours, FieldCell, type SectionProps } from './FieldCell';
+import { ImageUpload } from './ImageUpload';
 import { entryOf } from './rules';
 import { SectionCard } from './SectionCard';
 import { attributeFields, commonFields } from './sections';

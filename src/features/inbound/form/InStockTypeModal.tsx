@@ -1,5 +1,5 @@
 import type { CatalogueEntry } from '@/core/api';
-import { type CardChoice, CardChoiceSheet } from '../shared/CardChoiceSheet';
+import { type CardChoice, CardChoiceSheet } from '@/ui/sheet/CardChoiceSheet';
 import { standardStock, uniqueStock } from './rules';
 
 const stockTypes: CardChoice[] = [

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { SelectModal, type SelectOption } from '../shared/SelectModal';
+import { SelectModal, type SelectOption } from '@/ui/sheet/SelectModal';
 
 interface Options<T extends SelectOption> {
   title: string;

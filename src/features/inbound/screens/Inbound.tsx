@@ -21,12 +21,12 @@ import { AttributeInfo } from '../form/AttributeInfo';
 import { CategoryCard } from '../form/CategoryCard';
 import { type SectionRef, verifyAll } from '../form/FieldCell';
 import { InboundBar } from '../form/InboundBar';
+import { MainInfo } from '../form/MainInfo';
+import { PriceStockInfo } from '../form/PriceStockInfo';
 import { SyncSheet } from '../form/SyncSheet';
 import { copyOf, getSubmitValue } from '../form/sections';
 import { startOf, useOpening } from '../form/useOpening';
 import { AiImageUpload, type AiImageUploadRef } from '../shared/AiImageUpload';
-import { MainInfo } from '../shared/MainInfo';
-import { PriceStockInfo } from '../shared/PriceStockInfo';
 import { useGoodsForm } from '../shared/useGoodsForm';
 import type { BookedGoods, Offer, StorageData } from '../types';
 

@@ -1,4 +1,4 @@
-import { type CardChoice, CardChoiceSheet } from './CardChoiceSheet';
+import { type CardChoice, CardChoiceSheet } from '@/ui/sheet/CardChoiceSheet';
 
 const goodsTypes: CardChoice[] = [
   { id: 1, name: '回收', description: '各渠道回收类货品', icon: 'recycle' },

@@ -7,6 +7,7 @@ import { makeFilter } from '@/erp/common/filter/makeFilter';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
 import { SearchView3 } from '@/erp/common/list/SearchView';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
+import { Divider, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { type Timed, timedPage, useCountdownClock } from '@/features/identifyOrders/shared/deadline';
 import {
   OrderFoot,
@@ -19,7 +20,6 @@ import {
   Yuan,
 } from '@/features/identifyOrders/shared/OrderParts';
 import { useReloadOn } from '@/features/identifyOrders/shared/useReloadOn';
-import { Divider, OrderCard } from '@/features/sales/shared/OrderBlocks';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';

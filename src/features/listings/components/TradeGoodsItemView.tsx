@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
-import { CodeLine } from '@/features/goods/shared/GoodsRows';
+import { CodeLine } from '@/erp/common/goodsList/GoodsRows';
+import { AmountText, Divider, Line, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { coverOf } from '@/features/market/shared/goods';
-import { AmountText, Divider, Line, OrderCard } from '@/features/sales/shared/OrderBlocks';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { Tag } from '@/ui/text/Tag';

@@ -4,10 +4,11 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { SearchView5 } from '@/erp/common/list/SearchView';
+import { Line, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { useRoles } from '@/features/liteStock/shared/access';
 import { CardButtons, GoodsSummary } from '@/features/liteStock/shared/GoodsSummary';
+import { isOnlineSale, routeOf } from '@/features/liteStock/shared/routeOf';
 import { coverOf } from '@/features/market/shared/goods';
-import { Line, OrderCard } from '@/features/sales/shared/OrderBlocks';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
@@ -20,7 +21,6 @@ import { saasOrderList } from '../api';
 import { FilterBar, queryOf, thisYear } from '../book/FilterBar';
 import { type Returning, ReturnSheet } from '../book/ReturnSheet';
 import { isReturned, orderTypeName, stateOf } from '../book/rules';
-import { isOnlineSale, routeOf } from '../shared/routeOf';
 import type { SaasSaleRecord } from '../types';
 
 /** The simple sale book: a card opens its sale, edits it or takes it back. */

@@ -2,16 +2,16 @@ import { Linking, StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
+import { TextLink } from '@/erp/common/order/OrderBlocks';
 import { saasOrderList } from '@/features/liteSales/api';
-import { routeOf } from '@/features/liteSales/shared/routeOf';
 import { placeText } from '@/features/market/shared/goods';
 import type { GoodsShop } from '@/features/market/types';
-import { TextLink } from '@/features/sales/shared/OrderBlocks';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { colors, textStyles } from '@/ui/theme';
+import { routeOf } from '../shared/routeOf';
 
 interface Shown {
   visible: boolean;

@@ -7,8 +7,8 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import type { PickedRows, PickerParams } from '@/erp/common/catalogue/routes';
-import { SelectModal } from '@/features/inbound/shared/SelectModal';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { SelectModal } from '@/ui/sheet/SelectModal';
 import {
   bags,
   belowBrand,

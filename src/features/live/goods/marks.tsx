@@ -6,7 +6,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { OnAirBars } from '../shared/OnAirBars';
+import { OnAirBars } from '@/ui/video/OnAirBars';
 
 /** Over the picture of the goods that are being explained. */
 export const ExplainingMark = ({ isLow = false }: { isLow?: boolean }) => (

@@ -5,7 +5,7 @@ import { scaleSizeW } from '@/core/screen';
 import { useClearOfToasts } from '@/ui/dialog/toastRoom';
 import { MainButton } from '@/ui/MainButton';
 import type { LoadedRecord } from '@/ui/page/useRecord';
-import { OnAirBars } from '../shared/OnAirBars';
+import { OnAirBars } from '@/ui/video/OnAirBars';
 import { dark, darkText } from './dark';
 import { TopBar } from './parts';
 

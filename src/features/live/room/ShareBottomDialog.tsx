@@ -6,7 +6,7 @@ import { AppConfig, buildSettings, isDebug } from '@/core/config';
 import { savePictures } from '@/core/media/album';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { getShopInfo } from '@/features/market/shared/access';
+import { getShopInfo } from '@/features/shopCard/shared/getShopInfo';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';

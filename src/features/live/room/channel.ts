@@ -2,14 +2,14 @@ import { getTIMUserLoginInfoApi, type LiveCurrentGoods } from '@/core/api';
 import { readJson } from '@/core/format/text';
 import { dataOf } from '@/core/request/outcome';
 import { LogUtil } from '@/core/storage';
+import type { LiveGoodsInfo } from '../types';
 import {
   type GroupListener,
   groupService,
   type MessageListener,
   MessagePriorityEnum,
   type Sender,
-} from '../shared/groupService';
-import type { LiveGoodsInfo } from '../types';
+} from './groupService';
 import type { LiveChatEntry } from './messages';
 
 /** What happens in a room. Whoever hears it changes only the own screen and sends nothing on. */

@@ -21,7 +21,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { groupService } from '../shared/groupService';
+import { groupService } from './groupService';
 import { personCard } from './LivePusherShopDetailView';
 import type { SpokenEntry } from './messages';
 import { RoomPanel } from './parts';

@@ -6,7 +6,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { OnAirBars } from '../shared/OnAirBars';
+import { OnAirBars } from '@/ui/video/OnAirBars';
 import { statueColor, statueName, timeStatus } from './status';
 
 interface SessionCardProps {

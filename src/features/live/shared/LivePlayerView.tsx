@@ -4,9 +4,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hasNativePlayer, type LiveViewHandle, NativePlayer, type PlayInputs } from '@/host/liveViews';
 import { isIOS } from '@/host/platform';
 import { Touch } from '@/ui/Touch';
+import { OnAirBars } from '@/ui/video/OnAirBars';
 import { usePlayer } from '@/ui/video/usePlayer';
 import { dark, darkText } from '../room/dark';
-import { OnAirBars } from './OnAirBars';
 
 interface LivePlayerViewProps extends Omit<PlayInputs, 'onFirstLoadingComplete'> {
   ref?: Ref<LiveViewHandle>;

@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
 import { Sum } from '@/erp/common/list/cardParts';
-import { FactCard, StateBlock, scrolledCards } from '@/features/sales/shared/DetailFrame';
+import { FactCard, StateBlock, scrolledCards } from '@/erp/common/order/DetailFrame';
 import { ButtonBar, OrderGoodsCard } from '@/features/warehouses/shared/cards';
 import { RecordDetail } from '@/features/warehouses/shared/RecordDetail';
 import { useRecord } from '@/ui/page/useRecord';

@@ -4,7 +4,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { getIfBrandSupportIdentify } from '@/features/identify/api';
-import { IdenExplainDialog } from '@/features/trade/shared/IdenExplainDialog';
+import { IdenExplainDialog } from '@/features/identify/shared/IdenExplainDialog';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { useRecord } from '@/ui/page/useRecord';

@@ -18,13 +18,13 @@ import { colors } from '@/ui/theme';
 import { reportGoodsVisit } from '../api';
 import { coverOf, goneText } from '../shared/goods';
 import { ShareBottomDialog } from '../shared/ShareBottomDialog';
-import { ShareFGoodsModal } from '../shared/ShareFGoodsModal';
 import type { GoodsDetailViewParams, TradeGoodsItem } from '../types';
 import { GoodsContent } from './GoodsContent';
 import { LiveIngView } from './LiveIngView';
 import { MoreList, type MoreListHandle } from './MoreList';
 import { MyBidModal } from './MyBidModal';
 import { OpacityHeader, type OpacityHeaderHandle } from './OpacityHeader';
+import { ShareFGoodsModal } from './ShareFGoodsModal';
 import { useGoodsActions } from './useGoodsActions';
 
 interface GoodsPageProps {

@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { OnAirBars } from '@/features/live/shared/OnAirBars';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
+import { OnAirBars } from '@/ui/video/OnAirBars';
 
 /** Floats over the detail of goods that a live session is offering. */
 export const LiveIngView = ({ visibility, onTap }: { visibility: boolean; onTap: () => void }) =>

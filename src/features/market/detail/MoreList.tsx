@@ -7,7 +7,7 @@ import { scaleSizeW } from '@/core/screen';
 import { usePager } from '@/ui/list/usePager';
 import { textStyles } from '@/ui/theme';
 import { getMoreProduct } from '../api';
-import { WaterfallList } from '../shared/WaterfallList';
+import { WaterfallList } from '../browse/WaterfallList';
 import type { TradeGoodsItem } from '../types';
 
 export interface MoreListHandle {

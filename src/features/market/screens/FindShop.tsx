@@ -7,10 +7,10 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { CommonStyles } from '@/ui/styles';
 import { getShopList } from '../api';
+import { ShopItem } from '../browse/ShopItem';
 import { SearchHeader } from '../search/SearchHeader';
 import { useTrust } from '../search/useTrust';
 import { PurchaseSearchField } from '../shared/PurchaseSearchField';
-import { ShopItem } from '../shared/ShopItem';
 
 /** Picks one shop of the market. */
 export default function FindShop({ route }: ScreenProps<'FindShop'>) {

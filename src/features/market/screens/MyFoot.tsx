@@ -2,7 +2,7 @@ import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { getFootprintList } from '../api';
-import { WaterfallList } from '../shared/WaterfallList';
+import { WaterfallList } from '../browse/WaterfallList';
 
 /** The goods that the user has looked at, the latest first. */
 export default function MyFoot() {

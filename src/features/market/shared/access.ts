@@ -4,23 +4,14 @@ import { getUserCertification } from '@/core/api';
 import { passTradeGate } from '@/core/gates';
 import { skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
-import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { mayVerify } from '@/features/verification/shared/realName';
-import { getShopDetail, type ShopDetail } from '../api';
 
 /** The trade gate for a tap: a check that fails lets nobody through. */
 export const mayOpenGoods = () => passTradeGate().catch(() => false);
 
 export const isOwnShop = async (shopId?: number | string) =>
   Boolean(shopId) && Number(shopId) === Number(await currentShopId());
-
-/** Hands over the record of the shop that the user works in, if there is one. */
-export async function getShopInfo(callback: (shop: ShopDetail) => void) {
-  const shop_id = await currentShopId();
-  const shop = shop_id && (await dataOf(getShopDetail({ shop_id })));
-  if (shop) callback(shop);
-}
 
 /** True: the main account has shown its real name. Otherwise its owner is led to do so, and staff are told. */
 export async function passRealName(page: PageRef) {

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import type { Page, Reply } from '@/core/request/endpoint';
+import { getTradeCategory } from '@/erp/common/api';
 import { usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
-import { getTradeCategory, type ShopQuery, type TradeGoodsQuery } from '../api';
+import type { Sort } from '@/ui/sheet/SortMask';
+import type { ShopQuery, TradeGoodsQuery } from '../api';
+import type { MarketRow } from '../browse/WaterfallList';
 import type { ShopCard, TradeFilterRecord, TradeGoodsItem } from '../types';
-import type { Sort } from './SortMask';
-import type { MarketRow } from './WaterfallList';
 
 /** What the user has chosen above a list. */
 export interface MarketChoice {

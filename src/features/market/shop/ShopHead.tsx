@@ -5,7 +5,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { Page } from '@/core/request/endpoint';
 import { isIOS, scaleSizeW } from '@/core/screen';
-import { UserGradeContent, UserGradeContentNew } from '@/features/home/shared/UserGradeContent';
+import { UserGradeContent, UserGradeContentNew } from '@/features/shopCard/shared/UserGradeContent';
 import type { PhysicalStoreInfo, ShopProfile, ShopReview } from '@/features/shopSettings/types';
 import { Icon } from '@/ui/Icon';
 import { ImagePre, ImagePre2 } from '@/ui/image/ImagePre';

@@ -11,9 +11,9 @@ import { createVipOrderV2, getVipPriceList, myCouponList, payMemberOrder } from 
 import { shortest } from '@/features/membership/shared/parts';
 import { annualId, NAME_ENUM, wayOf } from '@/features/membership/shared/rules';
 import type { Coupon, MemberSku } from '@/features/membership/types';
-import { FormBody } from '@/features/shopSettings/shared/FormBody';
 import { askUser } from '@/ui/dialog/askUser';
 import { CheckMark } from '@/ui/form/CheckMark';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { FormLine } from '@/ui/form/FormRow';
 import { PageFrame } from '@/ui/page/PageFrame';

@@ -6,7 +6,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { getStaffList } from '@/erp/common/api';
-import { FormBody } from '@/features/shopSettings/shared/FormBody';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, FormLine } from '@/ui/form/FormRow';
 import { PageFrame } from '@/ui/page/PageFrame';

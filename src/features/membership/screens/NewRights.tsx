@@ -10,7 +10,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { CategoryModal, type CategoryModalRef } from '@/features/home/shared/CategoryModal';
+import { CategoryModal, type CategoryModalRef } from '@/features/itemForm/shared/CategoryModal';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import type { IconName } from '@/ui/Icon';

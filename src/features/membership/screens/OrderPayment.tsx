@@ -7,7 +7,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { FormBody } from '@/features/shopSettings/shared/FormBody';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { FormLine } from '@/ui/form/FormRow';
 import { Stepper } from '@/ui/form/Stepper';

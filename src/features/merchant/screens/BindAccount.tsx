@@ -7,7 +7,6 @@ import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { FormBody } from '@/features/shopSettings/shared/FormBody';
 import { getBasicUserV2 } from '@/features/verification/api';
 import { getBankList } from '@/features/wallet/api';
 import { BankCardRows, useBankCard } from '@/features/wallet/shared/BankCardRows';
@@ -18,6 +17,7 @@ import { BankPhoneRow, CodeRow } from '@/features/wallet/shared/WalletVerifyCode
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { Agreement } from '@/ui/form/Agreement';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow } from '@/ui/form/FormRow';
 import { Icon } from '@/ui/Icon';

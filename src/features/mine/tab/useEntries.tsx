@@ -9,7 +9,7 @@ import { goPage, openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
-import { useShopCard } from '@/features/home/shared/useShopCard';
+import { useShopCard } from '@/features/shopCard/shared/useShopCard';
 import { askForRealName } from '@/features/verification/shared/realName';
 import { askUser } from '@/ui/dialog/askUser';
 import { Load } from '@/ui/page/Load';

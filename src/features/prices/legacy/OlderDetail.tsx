@@ -4,7 +4,7 @@ import { getLevel } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { CategoryModal, type CategoryModalRef } from '@/features/home/shared/CategoryModal';
+import { CategoryModal, type CategoryModalRef } from '@/features/itemForm/shared/CategoryModal';
 import { GradeSheet, latestRows } from '@/features/recognition/shared/GradeSheet';
 import { useStylePrices } from '@/features/recognition/shared/useStylePrices';
 import type { PlatformItem, StylePrices } from '@/features/recognition/types';

@@ -4,7 +4,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { CategoryModal, type CategoryModalRef } from '@/features/home/shared/CategoryModal';
+import { CategoryModal, type CategoryModalRef } from '@/features/itemForm/shared/CategoryModal';
 import { AiIdentificationAction } from '@/features/recognition/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { ImagePre } from '@/ui/image/ImagePre';

@@ -7,7 +7,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { CategoryModal, type CategoryModalRef } from '@/features/home/shared/CategoryModal';
+import { CategoryModal, type CategoryModalRef } from '@/features/itemForm/shared/CategoryModal';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';

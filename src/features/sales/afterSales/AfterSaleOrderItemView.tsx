@@ -1,7 +1,4 @@
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
-import { Tag } from '@/ui/text/Tag';
-import { colors } from '@/ui/theme';
-import { ButtonViewAfterSale, type CardActions } from '../components/CardButtons';
 import {
   AmountText,
   Divider,
@@ -11,7 +8,10 @@ import {
   NumberLine,
   OrderCard,
   WarehouseNote,
-} from '../shared/OrderBlocks';
+} from '@/erp/common/order/OrderBlocks';
+import { Tag } from '@/ui/text/Tag';
+import { colors } from '@/ui/theme';
+import { ButtonViewAfterSale, type CardActions } from '../components/CardButtons';
 import type { AfterSaleRow } from '../types';
 
 /** An after-sale with the one action that its state calls for. */

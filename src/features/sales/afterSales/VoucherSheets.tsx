@@ -4,13 +4,13 @@ import { cleanYuan, yuanToFen } from '@/core/format/price';
 import { useSetState } from '@/core/lock';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { PicturesRow } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
+import { SheetButtons } from '@/erp/common/form/SheetButtons';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { useSureSend } from '@/ui/useSureSend';
 import { refundReceive, refundRefund } from '../api';
 import { afterSaleIs } from '../checks';
-import { PicturesRow } from '../shared/FormParts';
-import { SheetButtons } from '../shared/SheetButtons';
 
 /** What has been entered stays for another try at the same after-sale, and for no other. */
 function useVoucher() {

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { saleSources } from '@/core/constants';
 import { scaleSizeW } from '@/core/screen';
+import { SheetButtons } from '@/erp/common/form/SheetButtons';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { SheetButtons } from '../shared/SheetButtons';
 
 export interface Entry {
   id: number;

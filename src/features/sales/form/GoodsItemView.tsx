@@ -1,13 +1,13 @@
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
+import { GoodsBlock, Line, Note, OrderCard, WarehouseNote } from '@/erp/common/order/OrderBlocks';
 import { GoodsTypeView } from '@/erp/common/pick/GoodsTags';
 import { Stepper } from '@/ui/form/Stepper';
 import { Icon } from '@/ui/Icon';
 import { disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { GoodsBlock, Line, Note, OrderCard, WarehouseNote } from '../shared/OrderBlocks';
 import { type MoneyField, mostPieces, type SaleFormGoodsRow } from './rows';
 
 interface GoodsItemViewProps {

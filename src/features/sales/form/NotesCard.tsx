@@ -1,4 +1,4 @@
-import { AreaRow, PicturesRow, RowCard } from '../shared/FormParts';
+import { AreaRow, PicturesRow, RowCard } from '@/erp/common/form/FormParts';
 import type { SaleTerms } from './useSaleTerms';
 
 interface NotesCardProps {

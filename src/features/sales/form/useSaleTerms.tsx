@@ -6,9 +6,10 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { requestShopAppList } from '@/erp/common/filter/api';
 import { DateModal } from '@/erp/common/filter/DateModal';
+import type { ReceiverAddress } from '@/erp/common/order/types';
 import { useRecord } from '@/ui/page/useRecord';
 import { receiverOf } from '../rules';
-import { channels, type ReceiverAddress } from '../types';
+import { channels } from '../types';
 import { type Entry, InBoundTypeModal, SaleRoadModal } from './ChoiceSheets';
 
 /** What a sale is apart from its goods. */

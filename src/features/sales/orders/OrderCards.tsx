@@ -1,9 +1,4 @@
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
-import { copyText } from '@/ui/share/link';
-import { Tag } from '@/ui/text/Tag';
-import { colors } from '@/ui/theme';
-import { ButtonView, ButtonViewAfterSale, type CardActions } from '../components/CardButtons';
-import { isOverdue, OrderSource, OrderStatus } from '../rules';
 import {
   AmountText,
   Divider,
@@ -15,7 +10,12 @@ import {
   ReceiverBlock,
   TextLink,
   WarehouseNote,
-} from '../shared/OrderBlocks';
+} from '@/erp/common/order/OrderBlocks';
+import { copyText } from '@/ui/share/link';
+import { Tag } from '@/ui/text/Tag';
+import { colors } from '@/ui/theme';
+import { ButtonView, ButtonViewAfterSale, type CardActions } from '../components/CardButtons';
+import { isOverdue, OrderSource, OrderStatus } from '../rules';
 import type { SaleOrderRow } from '../types';
 
 /** Which list a card stands in; that decides its last rows. */

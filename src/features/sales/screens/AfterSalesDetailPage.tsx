@@ -8,6 +8,8 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
+import { DetailFrame, FactCard, StateBlock, scrolledCards } from '@/erp/common/order/DetailFrame';
+import { GoodsBlock, OrderCard, WarehouseNote } from '@/erp/common/order/OrderBlocks';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { MainButton } from '@/ui/MainButton';
@@ -20,8 +22,6 @@ import { useSureSend } from '@/ui/useSureSend';
 import { QuitOkModal, type QuitOkModalRef, ReceiveOkModal, type ReceiveOkModalRef } from '../afterSales/VoucherSheets';
 import { refundClose, refundDelete, refundDetail } from '../api';
 import { afterSaleIs, isGone } from '../checks';
-import { DetailFrame, FactCard, StateBlock, scrolledCards } from '../shared/DetailFrame';
-import { GoodsBlock, OrderCard, WarehouseNote } from '../shared/OrderBlocks';
 import { Thumbnails } from '../shared/Thumbnails';
 import type { AfterSaleOrder } from '../types';
 

@@ -4,15 +4,15 @@ import { isMobile } from '@/core/format/validator';
 import { useSetState } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
+import { AreaRow, FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
+import type { ReceiverAddress } from '@/erp/common/order/types';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RegionPicker } from '@/ui/picker/RegionPicker';
 import { receiverOf } from '../rules';
-import { AreaRow, FormScroll, RowCard } from '../shared/FormParts';
-import type { ReceiverAddress } from '../types';
 
 function faultOf({ express_name, express_phone, express_area, express_address }: ReceiverAddress) {
   if (!express_name.trim()) return '请输入收货人';

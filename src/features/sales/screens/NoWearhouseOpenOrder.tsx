@@ -10,14 +10,15 @@ import { ToastBox } from '@/core/toast';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
 import { DataCell, type DataCellItem, type DataCellRef } from '@/erp/common/form/DataCell';
+import { FormBar, FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { AiImageUpload, type AiImageUploadRef } from '@/features/inbound/shared/AiImageUpload';
 import { defaultStaff } from '@/features/inbound/shared/defaultStaff';
-import { SelectModal } from '@/features/inbound/shared/SelectModal';
 import { useFormValue, useGoodsForm } from '@/features/inbound/shared/useGoodsForm';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { SelectModal } from '@/ui/sheet/SelectModal';
 import { card } from '@/ui/styles';
 import { textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
@@ -25,7 +26,6 @@ import { inboundWithOpenOrder } from '../api';
 import { getFormatValue, startOf } from '../form/inboundSale';
 import { NotesCard } from '../form/NotesCard';
 import { sendChoices, useSaleTerms } from '../form/useSaleTerms';
-import { FormBar, FormScroll, RowCard } from '../shared/FormParts';
 
 const select = (key: string, name: string, value: unknown, callback: () => void, required = false): DataCellItem => ({
   type: 'select',

@@ -5,9 +5,11 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
+import { FormBar, FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { GoodsOperateView } from '@/erp/common/form/GoodsOperateView';
 import { InputView } from '@/erp/common/form/InputView';
 import { InputView3 } from '@/erp/common/form/InputView3';
+import { Line, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { requestXianYuShopList } from '@/features/marketplace/api';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
@@ -22,8 +24,6 @@ import { NotesCard } from '../form/NotesCard';
 import { computeNumTotal, computePriceTotal, left, repriced, stepped } from '../form/rows';
 import { useSaleForm } from '../form/useSaleForm';
 import { sendChoices } from '../form/useSaleTerms';
-import { FormBar, FormScroll, RowCard } from '../shared/FormParts';
-import { Line, OrderCard } from '../shared/OrderBlocks';
 import { channels } from '../types';
 
 const texts = {

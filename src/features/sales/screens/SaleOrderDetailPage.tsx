@@ -11,6 +11,8 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
+import { DetailFrame, StateBlock, scrolledCards } from '@/erp/common/order/DetailFrame';
+import { GoodsBlock, OrderCard, ReceiverBlock, TextLink, WarehouseNote } from '@/erp/common/order/OrderBlocks';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { Icon, type IconName } from '@/ui/Icon';
@@ -24,8 +26,6 @@ import { isGone, orderIs } from '../checks';
 import { AfterSaleRows, PriceCard, SaleCards, ShipmentCard } from '../orders/DetailCards';
 import { useOrderActions } from '../orders/useOrderActions';
 import { isCourier, piecesToReturn, receiverOf } from '../rules';
-import { DetailFrame, StateBlock, scrolledCards } from '../shared/DetailFrame';
-import { GoodsBlock, OrderCard, ReceiverBlock, TextLink, WarehouseNote } from '../shared/OrderBlocks';
 import { SaleOrderExpressModal, type SaleOrderExpressModalRef } from '../shared/SaleOrderExpressModal';
 import { channels, type SaleOrder } from '../types';
 

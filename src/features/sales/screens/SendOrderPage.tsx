@@ -6,7 +6,10 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
+import { FormBar, FormScroll, PicturesRow, RowCard } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
+import { DetailFrame } from '@/erp/common/order/DetailFrame';
+import { Divider, GoodsBlock, OrderCard, ReceiverBlock, TextLink, WarehouseNote } from '@/erp/common/order/OrderBlocks';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { RecordView } from '@/ui/page/RecordView';
@@ -17,9 +20,6 @@ import { saleOrderDetail, salesSendOrder } from '../api';
 import { orderIs } from '../checks';
 import { SendTypeModal } from '../components/OptionWheel';
 import { isCourier, piecesToShip } from '../rules';
-import { DetailFrame } from '../shared/DetailFrame';
-import { FormBar, FormScroll, PicturesRow, RowCard } from '../shared/FormParts';
-import { Divider, GoodsBlock, OrderCard, ReceiverBlock, TextLink, WarehouseNote } from '../shared/OrderBlocks';
 
 /** Records how a sale order has left the shop. */
 export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {

@@ -7,9 +7,20 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
+import { AreaRow, FormBar, FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { InputRow } from '@/erp/common/form/InputRow';
 import { InputView } from '@/erp/common/form/InputView';
 import { InputView3 } from '@/erp/common/form/InputView3';
+import {
+  AmountText,
+  Divider,
+  GoodsBlock,
+  Line,
+  Note,
+  NumberLine,
+  OrderCard,
+  WarehouseNote,
+} from '@/erp/common/order/OrderBlocks';
 import { Stepper } from '@/ui/form/Stepper';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -20,17 +31,6 @@ import { useSureSend } from '@/ui/useSureSend';
 import { refundCreate, saleOrderDetail } from '../api';
 import { EscMoneyModal } from '../components/OptionWheel';
 import { piecesToReturn } from '../rules';
-import { AreaRow, FormBar, FormScroll, RowCard } from '../shared/FormParts';
-import {
-  AmountText,
-  Divider,
-  GoodsBlock,
-  Line,
-  Note,
-  NumberLine,
-  OrderCard,
-  WarehouseNote,
-} from '../shared/OrderBlocks';
 import type { NewAfterSale, RefundAccountType, SaleOrder } from '../types';
 
 type Choices = Pick<NewAfterSale, 'order_type' | 'refund_status' | 'order_way'>;

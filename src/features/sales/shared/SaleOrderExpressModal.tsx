@@ -1,12 +1,12 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import type { Reply } from '@/core/request/endpoint';
+import { ExpressTrace } from '@/erp/common/order/ExpressTrace';
+import { NoTrace, TraceSheet } from '@/erp/common/order/TraceSheet';
+import type { TraceRow } from '@/erp/common/order/types';
 import { salesReturnLogisticsApi } from '@/features/consignment/api';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { getExpress } from '../api';
-import type { TraceRow } from '../types';
-import { ExpressTrace } from './ExpressTrace';
-import { NoTrace, TraceSheet } from './TraceSheet';
 
 export interface SaleOrderExpressModalRef {
   /** Opens the trace of a sale order. */

@@ -1,10 +1,5 @@
 import { Text } from 'react-native';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
-import { copyText } from '@/ui/share/link';
-import { Tag } from '@/ui/text/Tag';
-import { colors, textStyles } from '@/ui/theme';
-import { ButtonView, type CardActions } from '../components/CardButtons';
-import { isOverdue, OrderSource, OrderStatus, piecesToShip, receiverText } from '../rules';
 import {
   Divider,
   GoodsBlock,
@@ -15,7 +10,12 @@ import {
   ReceiverBlock,
   TextLink,
   WarehouseNote,
-} from '../shared/OrderBlocks';
+} from '@/erp/common/order/OrderBlocks';
+import { copyText } from '@/ui/share/link';
+import { Tag } from '@/ui/text/Tag';
+import { colors, textStyles } from '@/ui/theme';
+import { ButtonView, type CardActions } from '../components/CardButtons';
+import { isOverdue, OrderSource, OrderStatus, piecesToShip, receiverText } from '../rules';
 import { channels, type SaleOrderRow } from '../types';
 
 type ShipCardKind = 'send_will' | 'sale_after_ing';

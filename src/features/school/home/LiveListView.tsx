@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { OnAirBars } from '@/features/live/shared/OnAirBars';
 import { dispatch } from '@/store/store';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
+import { OnAirBars } from '@/ui/video/OnAirBars';
 import { Cover } from '../components/Cover';
 import { beginText, headingOf, isPlaying, promotedOf, type SchoolLiveItem, timeannounce, timeDiff } from './live';
 import { Section, Sideways } from './Section';

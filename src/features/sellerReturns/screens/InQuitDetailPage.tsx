@@ -3,7 +3,7 @@ import { usePermission } from '@/core/account/permission';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { Sum } from '@/erp/common/list/cardParts';
-import { FactCard, StateBlock, scrolledCards } from '@/features/sales/shared/DetailFrame';
+import { FactCard, StateBlock, scrolledCards } from '@/erp/common/order/DetailFrame';
 import { Thumbnails } from '@/features/sales/shared/Thumbnails';
 import { ButtonBar, OrderGoodsCard } from '@/features/warehouses/shared/cards';
 import { RecordDetail } from '@/features/warehouses/shared/RecordDetail';

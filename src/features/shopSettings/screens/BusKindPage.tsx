@@ -4,15 +4,15 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { Icon } from '@/ui/Icon';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useCategories } from '../profile/useCategories';
 import { readIds, writeIds } from '../rules';
-import { FormBody } from '../shared/FormBody';
-import { useCategories } from '../shared/useCategories';
 
 /** Ticks the categories that a shop deals in and hands them back. */
 export default function BusKindPage({ route }: ScreenProps<'BusKindPage'>) {

@@ -4,6 +4,7 @@ import { uploadCutPhoto } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
 import { Load } from '@/ui/page/Load';
@@ -12,7 +13,6 @@ import { usePictures } from '@/ui/upload/usePictures';
 import { MediaRow, PlaceRows, StorePhotos } from '../profile/StoreFields';
 import { useShopVideo } from '../profile/useShopVideo';
 import { mostPhotos, storeFault } from '../rules';
-import { FormBody } from '../shared/FormBody';
 
 const cutting = { crop: { width: 750, height: 562 }, cutsAlbum: true };
 

@@ -1,7 +1,7 @@
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useSave } from '@/ui/form/useSave';
 import { editShopDetail } from '../api';
 import { FieldEditor } from '../profile/FieldEditor';
-import { useSave } from '../shared/useSave';
 
 /** Edits one line of text; the shop's name is saved from here. */
 export default function EditTextPage({ route: { params } }: ScreenProps<'EditTextPage'>) {

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { shopLevels, UserGradeContent } from '@/features/home/shared/UserGradeContent';
+import { shopLevels, UserGradeContent } from '@/features/shopCard/shared/UserGradeContent';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors, textStyles } from '@/ui/theme';
 

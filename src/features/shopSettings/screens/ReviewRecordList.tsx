@@ -5,7 +5,7 @@ import { useLockFn } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { UserGradeContent } from '@/features/home/shared/UserGradeContent';
+import { UserGradeContent } from '@/features/shopCard/shared/UserGradeContent';
 import { askUser } from '@/ui/dialog/askUser';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';

@@ -6,23 +6,23 @@ import { type Picked, type Source, uploadCutPhoto } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { PictureLine } from '@/ui/form/PictureLine';
+import { useSave } from '@/ui/form/useSave';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { SelectConserveSource } from '@/ui/sheet/SelectConserveSource';
 import { usePictures } from '@/ui/upload/usePictures';
 import { requestShopDetailNew, requestShopSaveNew } from '../api';
 import { MediaRow, PlaceRows, StorePhotos } from '../profile/StoreFields';
+import { useCategories } from '../profile/useCategories';
 import { useShopVideo } from '../profile/useShopVideo';
 import { cutNickname, mostPhotos } from '../rules';
-import { FormBody } from '../shared/FormBody';
-import { PictureLine } from '../shared/PictureLine';
-import { SelectConserveSource } from '../shared/SelectConserveSource';
-import { useCategories } from '../shared/useCategories';
-import { useSave } from '../shared/useSave';
 import type { ShopCategory, ShopProfile } from '../types';
 
 const reason =

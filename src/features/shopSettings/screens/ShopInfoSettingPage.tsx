@@ -6,8 +6,11 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
+import { PictureLine } from '@/ui/form/PictureLine';
+import { useSave } from '@/ui/form/useSave';
 import { Icon } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { MainButton } from '@/ui/MainButton';
@@ -20,9 +23,6 @@ import { colors, textStyles } from '@/ui/theme';
 import { usePictures } from '@/ui/upload/usePictures';
 import { erpShopInfo, shopSetting } from '../api';
 import { cropImage } from '../settings/cropImage';
-import { FormBody } from '../shared/FormBody';
-import { PictureLine } from '../shared/PictureLine';
-import { useSave } from '../shared/useSave';
 import type { ShopContact } from '../types';
 
 const pickWhole = (source: Source, onPicked: (picked: Picked) => void) =>

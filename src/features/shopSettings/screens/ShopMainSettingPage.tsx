@@ -5,14 +5,14 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
-import { CardChoiceSheet } from '@/features/inbound/shared/CardChoiceSheet';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { FormLine } from '@/ui/form/FormRow';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
+import { CardChoiceSheet } from '@/ui/sheet/CardChoiceSheet';
 import { colors, textStyles } from '@/ui/theme';
 import { erpShopInfo, shopSetting } from '../api';
-import { FormBody } from '../shared/FormBody';
 import type { ShopSwitches } from '../types';
 
 const screens: Record<string, RouteName> = {

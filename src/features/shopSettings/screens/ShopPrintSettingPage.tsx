@@ -7,16 +7,16 @@ import { getShopType } from '@/erp/common/api';
 import { LabelView } from '@/erp/common/print/components/LabelView';
 import { labelLayout, labelPage, type PrintableFields, readPrintableFields } from '@/erp/common/print/label';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { SwitchRow } from '@/ui/form/FormRow';
+import { useSave } from '@/ui/form/useSave';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
 import { shopSetting } from '../api';
-import { FormBody } from '../shared/FormBody';
-import { useSave } from '../shared/useSave';
 
 const lines: [flag: keyof PrintableFields, label: string][] = [
   ['degree', '成色'],

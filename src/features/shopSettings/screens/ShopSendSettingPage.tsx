@@ -1,16 +1,16 @@
 import { getMyShopDetail } from '@/core/api';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { FormLine } from '@/ui/form/FormRow';
 import { Stepper } from '@/ui/form/Stepper';
+import { useSave } from '@/ui/form/useSave';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { shopSetting } from '../api';
-import { FormBody } from '../shared/FormBody';
-import { useSave } from '../shared/useSave';
 
 const limits = { min: '时间不能为0', max: '发货超时天数最大15' };
 

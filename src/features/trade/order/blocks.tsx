@@ -5,8 +5,9 @@ import { type Amount, getLevel } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
+import { Line, TextLink } from '@/erp/common/order/OrderBlocks';
+import { IdenExplainDialog } from '@/features/identify/shared/IdenExplainDialog';
 import { coverOf } from '@/features/market/shared/goods';
-import { Line, TextLink } from '@/features/sales/shared/OrderBlocks';
 import { Icon } from '@/ui/Icon';
 import { Avatar } from '@/ui/image/Avatar';
 import { ImagePre } from '@/ui/image/ImagePre';
@@ -16,7 +17,6 @@ import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { addressLine } from '../rules';
-import { IdenExplainDialog } from '../shared/IdenExplainDialog';
 import type { TradeOrderAddress, TradeOrderGoods, TradeOrderShop } from '../types';
 
 /** What both sides are to mind about the parcel. */

@@ -5,7 +5,7 @@ import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { AmountText, Divider, Line, OrderCard, TextLink } from '@/features/sales/shared/OrderBlocks';
+import { AmountText, Divider, Line, OrderCard, TextLink } from '@/erp/common/order/OrderBlocks';
 import { askUser } from '@/ui/dialog/askUser';
 import { Icon } from '@/ui/Icon';
 import { useRecord } from '@/ui/page/useRecord';

@@ -4,10 +4,12 @@ import { skipChat } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { Divider, Line, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { getIdentError, getVipServicePrice } from '@/features/identify/api';
+import { IdenExplainDialog } from '@/features/identify/shared/IdenExplainDialog';
+import { identFee } from '@/features/identify/shared/identFee';
 import { chatCardOf, shopNameOf } from '@/features/market/shared/goods';
 import type { TradeGoodsItem } from '@/features/market/types';
-import { Divider, Line, OrderCard } from '@/features/sales/shared/OrderBlocks';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { Stepper } from '@/ui/form/Stepper';
 import { useRecord } from '@/ui/page/useRecord';
@@ -16,8 +18,6 @@ import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { checkIdentInside } from '../api';
 import { ContactLink, GoodsLine, IdentStrip, ShopLine } from '../order/blocks';
-import { IdenExplainDialog } from '../shared/IdenExplainDialog';
-import { identFee } from '../shared/identFee';
 
 export interface Choices {
   num: number;

@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dataOf } from '@/core/request/outcome';
-import { OrderCard } from '@/features/sales/shared/OrderBlocks';
+import { OrderCard } from '@/erp/common/order/OrderBlocks';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';

@@ -12,6 +12,7 @@ import { PullDown } from '@/ui/list/PullDown';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { PayNote } from '@/ui/pay/PayNote';
 import { orderDetailInside, specialPageRead } from '../api';
 import { NoteBar } from '../order/blocks';
 import { mainOffers, OrderButtons } from '../order/OrderButtons';
@@ -20,7 +21,6 @@ import { showNotice, useOrderActions } from '../order/useOrderActions';
 import { BalancePayDialog, PayTypeDialog } from '../pay/PaySheets';
 import { useTradePay } from '../pay/useTradePay';
 import { detailTitles, type Offer, offersOf, rowOf } from '../rules';
-import { PayNote } from '../shared/PayNote';
 import { payTypes, type TradeOrder } from '../types';
 
 const identRules =

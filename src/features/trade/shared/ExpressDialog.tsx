@@ -1,5 +1,5 @@
-import { ExpressTrace } from '@/features/sales/shared/ExpressTrace';
-import { NoTrace, TraceSheet } from '@/features/sales/shared/TraceSheet';
+import { ExpressTrace } from '@/erp/common/order/ExpressTrace';
+import { NoTrace, TraceSheet } from '@/erp/common/order/TraceSheet';
 import type { LogisticTrace } from '../types';
 
 interface Trace {

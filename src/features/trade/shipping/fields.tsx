@@ -4,7 +4,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { Line, OrderCard } from '@/features/sales/shared/OrderBlocks';
+import { Line, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { Icon } from '@/ui/Icon';

@@ -8,7 +8,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import type { ShopDetail } from '@/features/market/api';
-import { getShopInfo } from '@/features/market/shared/access';
+import { getShopInfo } from '@/features/shopCard/shared/getShopInfo';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { chipRow } from '@/ui/form/Chip';
 import { usePreview } from '@/ui/image/usePreview';

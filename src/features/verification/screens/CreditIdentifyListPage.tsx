@@ -24,8 +24,8 @@ import { Body, Section } from '../form/parts';
 import { look } from '../form/styles';
 import { hubStates, IdentifyStatue, type IdentifyType } from '../hub';
 import { mayVerify } from '../shared/realName';
-import { applyAsStudent } from '../shared/student';
 import { studentStatuses } from '../student/courses';
+import { applyAsStudent } from '../student/student';
 import type { IdentifyBasicUser } from '../types';
 
 const { unknown, needsName, open, failed, passed, underReview, student, locked } = IdentifyStatue;

@@ -6,7 +6,7 @@ import { scaleSizeW } from '@/core/screen';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import { Tab } from '@/erp/common/goodsDetail/Tab';
 import { cardStyles } from '@/erp/common/list/cardParts';
-import { scrolledCards } from '@/features/sales/shared/DetailFrame';
+import { scrolledCards } from '@/erp/common/order/DetailFrame';
 import { Icon } from '@/ui/Icon';
 import { type SizedPicture, sizePictures } from '@/ui/image/sizePictures';
 import { card } from '@/ui/styles';

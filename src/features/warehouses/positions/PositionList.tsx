@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { type GoodsPosition, goodsLocationList } from '@/erp/common/api';
 import { Caption } from '@/erp/common/list/cardParts';
-import { scrolledCards } from '@/features/sales/shared/DetailFrame';
+import { scrolledCards } from '@/erp/common/order/DetailFrame';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { Icon } from '@/ui/Icon';
 import { EmptyUrlUi } from '@/ui/list/EmptyUi';

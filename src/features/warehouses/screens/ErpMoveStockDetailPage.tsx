@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Caption, cardStyles, GoodsBlock } from '@/erp/common/list/cardParts';
-import { FactCard, StateBlock, scrolledCards } from '@/features/sales/shared/DetailFrame';
+import { FactCard, StateBlock, scrolledCards } from '@/erp/common/order/DetailFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';

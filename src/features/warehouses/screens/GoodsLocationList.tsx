@@ -8,7 +8,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import type { GoodsPosition } from '@/erp/common/api';
-import { SelectionBar } from '@/features/goods/shared/SelectionBar';
+import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';

@@ -8,7 +8,7 @@ import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { erpGoodsDetail } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
-import { scrolledCards } from '@/features/sales/shared/DetailFrame';
+import { scrolledCards } from '@/erp/common/order/DetailFrame';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { DetailFrame } from '@/features/sales/shared/DetailFrame';
+import { DetailFrame } from '@/erp/common/order/DetailFrame';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import type { LoadedRecord } from '@/ui/page/useRecord';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { type CardChoice, CardChoiceSheet } from '@/features/inbound/shared/CardChoiceSheet';
 import { MainButton } from '@/ui/MainButton';
+import { type CardChoice, CardChoiceSheet } from '@/ui/sheet/CardChoiceSheet';
 import { textStyles } from '@/ui/theme';
 
 type Perspective = 1 | 2;

@@ -4,7 +4,7 @@ import type { RouteName } from '@/core/navigation/routes';
 import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { getShopType } from '@/erp/common/api';
-import { type CardChoice, CardChoiceSheet } from '@/features/inbound/shared/CardChoiceSheet';
+import { type CardChoice, CardChoiceSheet } from '@/ui/sheet/CardChoiceSheet';
 
 const entries: CardChoice[] = [
   { id: 1, name: '寄卖商品', description: '查看所有送至平台寄卖商品的数据及明细', icon: 'shopping-bag' },

@@ -4,14 +4,14 @@ import { useLockFn } from '@/core/lock';
 import { goPage } from '@/core/navigation/navigation';
 import { dataOf } from '@/core/request/outcome';
 import { permissionRoute } from '@/erp/common/codes/erpCommonConstants';
-import { AppletShareModal } from '@/features/home/shared/AppletShareModal';
-import { OpenOrderModal } from '@/features/home/shared/OpenOrderModal';
 import { InBoundTypeModal } from '@/features/inbound/shared/InBoundTypeModal';
+import { AppletShareModal } from '@/features/shopCard/shared/AppletShareModal';
 import { getPartnerShopDetail } from '../api';
 import { mayShareShop } from '../shared/mayShareShop';
 import { ShareActionShop } from '../shared/ShareActionShop';
 import type { PartnerShop } from '../types';
 import { ConsignmentTypeModal } from './ConsignmentTypeModal';
+import { OpenOrderModal } from './OpenOrderModal';
 
 const sheetTags = ['goods_in', 'plessa_consignment', 'mini_app_shop_share', 'order_sale_create'];
 

@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import type { CatalogueEntry } from '@/core/api';
+import { GoodClassArray } from '@/core/constants';
+import { checkInputNumber } from '@/core/format/input';
+import { isHiddenPrice } from '@/core/format/price';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { ToastBox } from '@/core/toast';
+import type { ErpBrandEntry } from '@/erp/common/api';
+import { DateModal } from '@/erp/common/filter/DateModal';
+import { textStyles } from '@/ui/theme';
+import { useFormValue } from '../shared/useGoodsForm';
+import type { PriceKey } from '../types';
+import { type Behaviour, type Behaviours, FieldCell, type SectionProps, useCells } from './FieldCell';
+import { InStockTypeModal } from './InStockTypeModal';
+import { inputValidation, noStandardConsignment } from './rules';
+import { SectionCard } from './SectionCard';
+import { priceStockGroups } from './sections';
+import { useOptionSheet } from './useOptionSheet';
+
+const highest = 9_999_999;
+const titles = [undefined, '价格', '库存'];
+const stockHints: Record<number, string> = { 1: '多库存，适用标准化商品', 2: '唯一库存，适用二奢' };
+
+const hint = (text?: string) => () => (text ? <Text style={textStyles.caption}>{text}</Text> : null);
+
+/** The brand, grade, prices and stock of a goods form. */
+export function PriceStockInfo({ ref, form, type }: SectionProps) {
+  const page = usePage();
+  const cell = useCells(ref, priceStockGroups.flat());
+  const { offer, sheet } = useOptionSheet();
+  const [opened, setOpened] = useState<'stockType' | 'date'>();
+  const stockType = useFormValue(form, ({ in_stock_type }) => in_stock_type?.id);
+  const pledgeEnd = useFormValue(form, ({ pledge_time }) => pledge_time);
+  const isPledge = useFormValue(form, ({ goods_type }) => goods_type === 3);
+  const isEdit = type === 'edit';
+  const hide = () => setOpened(undefined);
+
+  const takeBrand = ({ brand_id, erp_brand_id, name }: ErpBrandEntry) => {
+    if (erp_brand_id) {
+      form.setStorageData({ erp_brand: { id: erp_brand_id, name }, brand: null, p_series: null, series: null });
+      return;
+    }
+    const isOther = form.storageData().brand?.id !== brand_id;
+    const brand = { id: brand_id ?? undefined, name };
+    form.setStorageData({ brand, erp_brand: null, ...(isOther && { p_series: {}, series: {} }) });
+  };
+  const selectBrand = () =>
+    skipPage(page, 'SelectErpBrand', { category_id: form.storageData().category_id, callback: takeBrand });
+
+  const typeCost = (text: string) => {
+    const isUnpaid = isEdit && form.storageData().is_recover === 1;
+    const cost = inputValidation(text, isUnpaid ? 1 : 0, highest);
+    if (cost === false) {
+      ToastBox.show('回收打款单未打款，成本价最小为1');
+      form.setItemData('cost_price', '1');
+    } else {
+      // Without a cost there is nothing to pay.
+      form.setStorageData({ cost_price: cost, ...(!Number(cost) && { is_recover: 2 }) });
+    }
+  };
+  const price =
+    (key: PriceKey, onType = (text: string) => form.setItemData(key, inputValidation(text, 0, highest) || '')) =>
+    (value?: string | null): Behaviour =>
+      isHiddenPrice(value)
+        ? { editable: false, suffix: hint('无查看权限，保存时不会修改') }
+        : {
+            onType,
+            keyboardType: 'decimal-pad',
+            suffix: hint(isPledge && key === 'cost_price' ? '元（质押价）' : '元'),
+          };
+
+  const takeStockType = (chosen: CatalogueEntry) => {
+    hide();
+    if (chosen.id === 1 && form.storageData().goods_type === 2) ToastBox.show(noStandardConsignment);
+    else form.setItemData('in_stock_type', chosen);
+  };
+
+  const behaviours: Behaviours = {
+    brand: () => ({ onPress: selectBrand }),
+    erp_brand: () => ({ onPress: selectBrand }),
+    degree: (held) => ({
+      onPress: () =>
+        offer({
+          title: '选择成色',
+          list: GoodClassArray,
+          ids: [held?.id],
+          onChoose: ([grade]) => form.setItemData('degree', grade),
+        }),
+    }),
+    cost_price: price('cost_price', typeCost),
+    peer_price: price('peer_price'),
+    agent_price: price('agent_price'),
+    retail_price: price('retail_price'),
+    in_stock_type: (held) => ({
+      editable: !isEdit || !held,
+      suffix: hint(isEdit ? '不可修改' : stockHints[held?.id ?? 0]),
+      onPress: () => setOpened('stockType'),
+    }),
+    stock_num: () => ({
+      keyboardType: 'number-pad',
+      maxLength: 5,
+      suffix: hint('件'),
+      onType: (text) => form.setItemData('stock_num', checkInputNumber(text).replace(/^0+/, '')),
+    }),
+    stock_code: () => ({
+      editable: !isEdit,
+      maxLength: 20,
+      // It is printed as a barcode.
+      onType: (text) => form.setItemData('stock_code', text.replace(/[^A-Za-z0-9]/g, '')),
+    }),
+    pledge_time: () => ({ onPress: () => setOpened('date') }),
+  };
+
+  return (
+    <>
+      {priceStockGroups.map((fields, index) => (
+        <SectionCard key={index} title={titles[index]}>
+          {fields.map((field) => (
+            <FieldCell key={field.key} ref={cell(field.key)} {...{ form, type, field, behaviours }} />
+          ))}
+        </SectionCard>
+      ))}
+      {sheet}
+      <InStockTypeModal
+        visible={opened === 'stockType'}
+        value={stockType}
+        handleConfirm={takeStockType}
+        handleCancel={hide}
+      />
+      <DateModal
+        notMaxDate
+        visible={opened === 'date'}
+        date={pledgeEnd ?? undefined}
+        minDate={new Date()}
+        handleCancel={hide}
+        handleConfirm={(day) => {
+          hide();
+          form.setItemData('pledge_time', day);
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,22 @@
+import dayjs from 'dayjs';
+import { buildSettings } from '@/core/config';
+import { concatenate, generateHashCode } from '@/core/format/text';
+import type { OfficialSize } from '@/features/estimates/types';
+
+/** The brand whose bags have official colours and sizes, and a year code. */
+export const officialBrandId = 259;
+
+export const hasOfficialTables = (brand_id: unknown, category_id: unknown) =>
+  Number(brand_id) === officialBrandId && Number(category_id) === 1;
+
+export const estimatePicture = (name: string) => `${buildSettings.estimatePictures}${name}.png`;
+
+/** A size as bids name it. */
+export const bidSize = (size: OfficialSize, brand_id: number): OfficialSize => ({
+  ...size,
+  name_en: brand_id === officialBrandId ? inCm(size.name_en) : concatenate(size.name, size.name_en, size.width),
+});
+
+export const generateUniqueKey = () => `${dayjs().format('YYYYMD')}${Date.now()}${generateHashCode(5)}`;
+
+export const inCm = (size?: string) => (size ? `${size}CM` : '');

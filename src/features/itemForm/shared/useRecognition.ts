@@ -1,0 +1,36 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import type { SeriesFilter } from '@/features/estimates/types';
+import { getAiImgV2, type RecognitionParams } from '@/features/recognition/api';
+import { useRecord } from '@/ui/page/useRecord';
+
+const accessories = 161;
+
+type Options = Omit<RecognitionParams, 'image_src'> & { variant?: string; loading?: boolean };
+
+/** What the main photo shows. It is asked once the form is in front again, and holds for that very photo only. */
+export function useRecognition(photo: string | undefined, { variant = '', ...params }: Options) {
+  const isFocused = useIsFocused();
+  const [asked, setAsked] = useState(photo);
+  if (isFocused && asked !== photo) setAsked(photo);
+  const record = useRecord({
+    ask:
+      asked && params.category_id !== accessories
+        ? () => getAiImgV2({ ...params, image_src: asked + variant, is_error_not_show: 1 })
+        : undefined,
+    of: [asked],
+    isQuiet: true,
+  });
+  const result = asked === photo ? record.data : undefined;
+  const style = result?.items?.[0];
+  const searchParams: SeriesFilter | undefined =
+    style && (style.series_id ? { series_id: style.series_id } : { p_series_id: style.p_series_id });
+  return {
+    result,
+    style,
+    searchParams,
+    isBusy: Boolean(asked) && record.loading,
+    hasFoundNothing: Boolean(result) && !style,
+    again: record.reload,
+  };
+}

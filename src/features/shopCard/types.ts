@@ -1,0 +1,20 @@
+/** 10 favourable, 30 unfavourable. */
+export type ReviewKind = 10 | 30;
+
+/** Which goods a shared shop shows, with which price, and for how many days. */
+export type ShopShareParams = {
+  show_price: number | null;
+  encryption_id?: string;
+  day: number;
+  /** Ids joined by commas; "0" for all. */
+  category_id?: string;
+  brand_ids?: string;
+  erp_brand_ids?: string;
+};
+
+export interface ShopShareData {
+  shop_name?: string;
+  /** Only when the shop has goods to show. */
+  shop_goods_image?: string;
+  qrcode_url?: string;
+}

@@ -1,0 +1,103 @@
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
+import { BottomBar } from '../bottom/BottomBar';
+import { ImagePre } from '../image/ImagePre';
+import { usePreview } from '../image/usePreview';
+import { MainButton } from '../MainButton';
+import { layout } from '../page/layout';
+import { Touch } from '../Touch';
+import { Tag } from '../text/Tag';
+import { colors, textStyles } from '../theme';
+
+interface BrandCardProps {
+  name?: string;
+  logo?: string;
+  category?: string;
+}
+
+/** What an order is about. */
+export const BrandCard = ({ name, logo, category }: BrandCardProps) => (
+  <View style={[layout.card, layout.row]}>
+    {Boolean(logo) && <ImagePre key={logo} url={logo} resizeMode="contain" style={styles.logo} />}
+    <Text numberOfLines={2} style={styles.brand}>
+      {name}
+    </Text>
+    <Tag text={category} />
+  </View>
+);
+
+interface PhotoTilesProps {
+  urls: string[];
+  /** So many have a tile; the viewer shows all. */
+  most?: number;
+  /** The last tile says how many there are. */
+  isCounted?: boolean;
+  /** The variants of the tiles and of the viewer. */
+  tileStyle?: string;
+  previewStyle?: string;
+}
+
+/** Photos four to a row, or five where a fifth would stand alone; a tap shows them large. */
+export function PhotoTiles({ urls, most, isCounted, tileStyle, previewStyle = '' }: PhotoTilesProps) {
+  const { preview, showPreview } = usePreview();
+  const shown = urls.slice(0, most);
+  if (shown.length === 0) return null;
+  const tile = [layout.tile, shown.length === 5 && styles.fifth];
+  return (
+    <View style={layout.grid}>
+      {shown.map((url, index) => (
+        <Touch
+          key={`${index}-${url}`}
+          label={`图片${index + 1}`}
+          onPress={() =>
+            showPreview(
+              urls.map((one) => one + previewStyle),
+              index,
+            )
+          }
+          style={tile}
+        >
+          <ImagePre url={url} params={tileStyle} style={tile} />
+          {isCounted && index === shown.length - 1 && <Text style={layout.band}>共{urls.length}张</Text>}
+        </Touch>
+      ))}
+      {preview}
+    </View>
+  );
+}
+
+/** A field of several lines, which grows with its text. */
+export const NoteField = (props: { value: string; placeholder: string; onChangeText: (text: string) => void }) => (
+  <TextInput multiline maxLength={500} placeholderTextColor={colors.hint} style={styles.note} {...props} />
+);
+
+/** How far a form has come, from 0 to 1. */
+export const ProgressLine = ({ share }: { share: number }) => (
+  <View style={styles.track}>
+    <View style={[styles.done, { width: `${Math.round(share * 100)}%` }]} />
+  </View>
+);
+
+/** The one button below a form. */
+export const SubmitBar = ({ title, onPress }: { title: string; onPress: () => unknown }) => (
+  <BottomBar style={layout.row}>
+    <MainButton title={title} style={layout.fill} onPress={onPress} />
+  </BottomBar>
+);
+
+const styles = StyleSheet.create({
+  logo: { width: scaleSizeW(88), height: scaleSizeW(88), borderRadius: scaleSizeW(12) },
+  fifth: { width: scaleSizeW(118), height: scaleSizeW(118) },
+  brand: { ...textStyles.title, flex: 1 },
+  note: {
+    ...textStyles.value,
+    minHeight: scaleSizeW(160),
+    maxHeight: scaleSizeW(260),
+    padding: scaleSizeW(20),
+    borderRadius: scaleSizeW(12),
+    textAlignVertical: 'top',
+    backgroundColor: colors.field,
+  },
+  track: { height: scaleSizeW(8), borderRadius: scaleSizeW(4), overflow: 'hidden', backgroundColor: colors.line },
+  done: { height: '100%', backgroundColor: colors.accent },
+});

@@ -1,0 +1,77 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useBackKey } from '@/core/navigation/useBackKey';
+import { scaleSizeW } from '@/core/screen';
+import { Icon } from '../Icon';
+import { Touch } from '../Touch';
+import { colors, textStyles } from '../theme';
+
+export const sortOptions = [
+  { title: '默认排序', value: '' },
+  { title: '价格升序', value: 'asc' },
+  { title: '价格降序', value: 'desc' },
+] as const;
+
+export type Sort = (typeof sortOptions)[number]['value'];
+
+interface SortMaskProps<T> {
+  visible: boolean;
+  options: readonly T[];
+  /** The `value` of the chosen option. */
+  sortKeyword: string;
+  /** Where it hangs, in points from the top of the view that it lies over. */
+  top: number;
+  onSelect: (option: T) => void;
+  onClose: () => void;
+}
+
+type Option = { title: string; value: string };
+
+/** The orders of a list, dropped down under its controls. */
+export const SortMask = <T extends Option>(props: SortMaskProps<T>) => props.visible && <Dropped {...props} />;
+
+function Dropped<T extends Option>({ options, sortKeyword, top, onSelect, onClose }: SortMaskProps<T>) {
+  useBackKey(onClose);
+  return (
+    <View style={styles.cover}>
+      <Pressable testID="mask" focusable={false} style={StyleSheet.absoluteFill} onPress={onClose}>
+        <View style={[styles.dim, { marginTop: top }]} />
+      </Pressable>
+      <View style={[styles.panel, { marginTop: top }]}>
+        {options.map((option) => {
+          const isChosen = option.value === sortKeyword;
+          return (
+            <Touch
+              key={option.title}
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+              style={styles.option}
+              onPress={() => onSelect(option)}
+            >
+              <Text style={[textStyles.value, isChosen && styles.chosen]}>{option.title}</Text>
+              {isChosen && <Icon name="check" size={36} color={colors.accent} />}
+            </Touch>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
+  dim: { flex: 1, backgroundColor: colors.mask },
+  panel: {
+    paddingBottom: scaleSizeW(12),
+    borderBottomLeftRadius: scaleSizeW(24),
+    borderBottomRightRadius: scaleSizeW(24),
+    backgroundColor: colors.card,
+  },
+  option: {
+    height: scaleSizeW(88),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: scaleSizeW(44),
+  },
+  chosen: { color: colors.accent, fontWeight: '600' },
+});
