@@ -1,12 +1,22 @@
 import { globSync, readFileSync } from 'node:fs';
-import { importsOf, objectionTo } from './lib/doors';
+import { circleIn, importsOf, objectionTo } from './lib/doors';
 
-for (const found of globSync('src/*/**/*.{ts,tsx}')) {
-  const file = found.replaceAll('\\', '/');
-  for (const specifier of importsOf(readFileSync(file, 'utf8'))) {
-    const objection = objectionTo(file, specifier);
-    if (!objection) continue;
-    console.error(`${file} imports ${specifier}: ${objection}.`);
-    process.exitCode = 1;
-  }
+function refuse(text: string) {
+  console.error(text);
+  process.exitCode = 1;
+}
+
+const imports = globSync('src/*/**/*.{ts,tsx}').flatMap((found) =>
+  importsOf(readFileSync(found, 'utf8')).map((specifier) => ({ file: found.replaceAll('\\', '/'), specifier })),
+);
+
+for (const { file, specifier } of imports) {
+  const objection = objectionTo(file, specifier);
+  if (objection) refuse(`${file} imports ${specifier}: ${objection}.`);
+}
+
+const circle = circleIn(imports);
+if (circle) {
+  refuse('Areas import each other in a circle; move what they share below them:');
+  for (const { file, specifier } of circle) refuse(`  ${file} imports ${specifier}`);
 }

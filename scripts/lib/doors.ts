@@ -6,7 +6,8 @@ const aliases = { '@/': 'src/', '@platform/': 'platform/', '@test/': 'test/' };
 
 const layerOf = (file: string) => layers.findIndex((folders) => folders.includes(file.split('/')[1] ?? ''));
 const areaOf = (file: string) => /^src\/features\/([^/]+)/.exec(file)?.[1];
-const isDoor = (file: string) => /^src\/features\/[^/]+\/(api$|types$|shared(\/|$))/.test(file);
+const isShared = (file: string) => /^src\/features\/[^/]+\/shared(\/|$)/.test(file);
+const isDoor = (file: string) => /^src\/features\/[^/]+\/(api|types)$/.test(file) || isShared(file);
 /** Tests, their helpers and the sample parameters of screens are no part of the app. */
 const isOutsideApp = (file: string) =>
   !file.startsWith('src/') || /\.test(\.tsx?)?$|\/(samples|testing)(\.tsx?)?$|\/__mocks__\//.test(file);
@@ -32,6 +33,32 @@ export function objectionTo(file: string, specifier: string) {
   if (areaOf(file) && areaOf(target) && areaOf(file) !== areaOf(target) && !isDoor(target)) {
     return 'another area offers only its api.ts, types.ts and shared/; its screens open by route name';
   }
+}
+
+export interface Import {
+  file: string;
+  specifier: string;
+}
+
+/** The imports by which areas use each other's `shared/` in a circle; endpoints, types and tests don't count. */
+export function circleIn(imports: Import[]) {
+  const steps = imports.flatMap(({ file, specifier }) => {
+    const target = resolve(file, specifier) ?? '';
+    const [from, to] = [areaOf(file), areaOf(target)];
+    return from && to && from !== to && isShared(target) && !isOutsideApp(file) ? [{ file, specifier, from, to }] : [];
+  });
+  const cleared = new Set<string>();
+  function follow(area: string, way: typeof steps): Import[] | undefined {
+    const start = way.findIndex(({ from }) => from === area);
+    if (start >= 0) return way.slice(start);
+    if (cleared.has(area)) return;
+    for (const step of steps.filter(({ from }) => from === area)) {
+      const circle = follow(step.to, [...way, step]);
+      if (circle) return circle;
+    }
+    cleared.add(area);
+  }
+  return steps.map(({ from }) => follow(from, [])).find(Boolean);
 }
 
 export const importsOf = (source: string) =>
