@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { sumBy } from 'es-toolkit';
+import { saleStatus } from '@/core/codes/sales';
 import { isMobile } from '@/core/format/validator';
 import { type CustomerQuery, getCustomerList } from '@/erp/common/api';
 import { erpCustomerDetail, getCustomerListCount, saveCustomer } from '@/features/customers/api';
@@ -67,7 +68,9 @@ const piecesOf = (goods: Goods) => goods.stock_num + goods.on_way_num + goods.so
 
 function dealingsOf({ world, session }: Call, { id }: Customer) {
   const goods = world.goods.filter(({ shop_id, customer }) => shop_id === session.shopId && customer?.id === id);
-  const sales = salesOf(world, session.shopId).filter(({ c_id, order_status }) => c_id === id && order_status !== 4);
+  const sales = salesOf(world, session.shopId).filter(
+    ({ c_id, order_status }) => c_id === id && order_status !== saleStatus.closed,
+  );
   return {
     goods_statistics: {
       num: sumBy(goods, piecesOf),

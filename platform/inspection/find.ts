@@ -1,3 +1,4 @@
+import { inspectionStatus } from '@/core/codes/inspection';
 import type { Call } from '../answer';
 import { now } from '../clock';
 import { found } from '../records';
@@ -6,7 +7,10 @@ import { type Detection, detections } from './records';
 import { tradedDetections } from './traded';
 
 /** How long an order waits for its payment and for its item, in seconds. */
-const patience: Record<number, number> = { 10: 86_400, 20: 15 * 86_400 };
+const patience: Record<number, number> = {
+  [inspectionStatus.unpaid]: 86_400,
+  [inspectionStatus.toHandOver]: 15 * 86_400,
+};
 
 export function secondsLeft({ order_status, created_at, pay_time }: Detection) {
   const waited = Math.floor((now() - momentOf(pay_time || created_at)) / 1000);

@@ -1,3 +1,4 @@
+import { inspectionStatus } from '@/core/codes/inspection';
 import {
   cancelDetectionShipment,
   cancelOrderDetection,
@@ -51,7 +52,7 @@ function close(world: World, order: Detection) {
   if (order.pay_type === 5) purseOf(world.purses, order.user_id).all_card_num += cardsNeeded;
   else if (order.pay_time)
     moveMoney(world, { amount: order.payment_paid, title: `${title}退款`, order_no: order.order_no });
-  order.order_status = 100;
+  order.order_status = inspectionStatus.closed;
 }
 
 function closeWhenLate(world: World, order: Detection) {
@@ -95,8 +96,8 @@ function shown(world: World, order: Detection): DetectionOrder {
     original_price: price.appraisal,
     payment_paid,
     appraisal_result: order.verdict?.result ?? 0,
-    unpaid_cancel_seconds: order_status === 10 ? secondsLeft(order) : 0,
-    undelivered_cancel_seconds: order_status === 20 ? secondsLeft(order) : 0,
+    unpaid_cancel_seconds: order_status === inspectionStatus.unpaid ? secondsLeft(order) : 0,
+    undelivered_cancel_seconds: order_status === inspectionStatus.toHandOver ? secondsLeft(order) : 0,
     created_at,
     pay_time,
     trade_no,
@@ -144,7 +145,7 @@ answer(createOrderDetection, ({ c_id, b_id }, call) => {
   );
   // Asked again after a lost answer, it makes no second order.
   const unpaid = ownDetections(call).find(
-    (one) => one.order_status === 10 && one.brand.id === b_id && one.category_id === c_id,
+    (one) => one.order_status === inspectionStatus.unpaid && one.brand.id === b_id && one.category_id === c_id,
   );
   if (unpaid) return { id: unpaid.id };
   const id = nextId(detections(world));
@@ -154,7 +155,7 @@ answer(createOrderDetection, ({ c_id, b_id }, call) => {
     id,
     order_no: detectionNumber(id, created_at),
     user_id: session.userId,
-    order_status: 10,
+    order_status: inspectionStatus.unpaid,
     brand,
     category_id: c_id,
     created_at,
@@ -177,19 +178,31 @@ answer(payOrderDetection, ({ id, pay_type }, call) => {
     title,
     amount,
     check() {
-      inState(order, [10], order.order_status === 100 ? '订单已关闭' : '订单已支付，请勿重复支付');
+      inState(
+        order,
+        [inspectionStatus.unpaid],
+        order.order_status === inspectionStatus.closed ? '订单已关闭' : '订单已支付，请勿重复支付',
+      );
       if (purse.all_card_num < cards) throw new Refusal(40922, '鉴定卡不足');
     },
     settle() {
       purse.all_card_num -= cards;
-      Object.assign(order, { order_status: 20, pay_type, pay_time: nowText(), payment_paid: amount });
+      Object.assign(order, {
+        order_status: inspectionStatus.toHandOver,
+        pay_type,
+        pay_time: nowText(),
+        payment_paid: amount,
+      });
       closeWhenLate(world, order);
     },
   });
 });
 
 answer(cancelOrderDetection, ({ id }, call) =>
-  close(call.world, inState(ownDetection(call, { id }), [10, 20], '当前状态不能取消订单')),
+  close(
+    call.world,
+    inState(ownDetection(call, { id }), [inspectionStatus.unpaid, inspectionStatus.toHandOver], '当前状态不能取消订单'),
+  ),
 );
 
 // Handing over
@@ -209,12 +222,17 @@ answer(getDetectionShipmentDetail, ({ id }, call) => {
 function travel(world: World, order: Detection) {
   const { shipment } = order;
   const steps: [from: number, to: number, moments: number, act?: () => void][] = [
-    [30, 40, 4, () => Object.assign(order, { out: parcelOf(world, order, 'out', nowText()) })],
-    [40, 50, 4],
-    [50, 60, 1],
     [
-      60,
-      70,
+      inspectionStatus.pickupBooked,
+      inspectionStatus.onItsWay,
+      4,
+      () => Object.assign(order, { out: parcelOf(world, order, 'out', nowText()) }),
+    ],
+    [inspectionStatus.onItsWay, inspectionStatus.received, 4],
+    [inspectionStatus.received, inspectionStatus.inWork, 1],
+    [
+      inspectionStatus.inWork,
+      inspectionStatus.toSendBack,
       1,
       () => {
         order.verdict = { result: 1, at: nowText() };
@@ -227,7 +245,12 @@ function travel(world: World, order: Detection) {
         });
       },
     ],
-    [70, 80, 2, () => Object.assign(order, { back: parcelOf(world, order, 'back', nowText()) })],
+    [
+      inspectionStatus.toSendBack,
+      inspectionStatus.sentBack,
+      2,
+      () => Object.assign(order, { back: parcelOf(world, order, 'back', nowText()) }),
+    ],
   ];
   const [from, to = 0, moments = 0, act] = steps.find(([state]) => state === order.order_status) ?? [];
   if (!from) return;
@@ -246,24 +269,42 @@ answer(postDetectionShipCustomer, ({ id, platform: _, ...shipment }, call) => {
     tradeShipments.set(traded, shipment);
     return;
   }
-  const order = inState(ownDetection(call, { id }), [20], '该订单不是待发货状态');
+  const order = inState(ownDetection(call, { id }), [inspectionStatus.toHandOver], '该订单不是待发货状态');
   const isPickup = shipment.delivery_type === 1;
-  Object.assign(order, { shipment, order_status: isPickup ? 30 : 40 });
+  Object.assign(order, {
+    shipment,
+    order_status: isPickup ? inspectionStatus.pickupBooked : inspectionStatus.onItsWay,
+  });
   if (!isPickup) order.out = parcelOf(call.world, order, 'out', nowText());
   travel(call.world, order);
 });
 
 answer(cancelDetectionShipment, ({ order_no }, call) => {
-  inState(ownDetection(call, { order_no }), [30], '快递员已取件，不能取消').order_status = 20;
+  inState(ownDetection(call, { order_no }), [inspectionStatus.pickupBooked], '快递员已取件，不能取消').order_status =
+    inspectionStatus.toHandOver;
 });
 
 answer(updateDetectionTracking, ({ order_no, shipment_number }, call) => {
-  const { out } = inState(ownDetection(call, { order_no }), [40], '平台已签收，不能修改物流单号');
+  const { out } = inState(
+    ownDetection(call, { order_no }),
+    [inspectionStatus.onItsWay],
+    '平台已签收，不能修改物流单号',
+  );
   if (out) out.number = shipment_number;
 });
 
 answer(updateDetectionAddress, ({ order_no, ...address }, call) => {
-  const { shipment } = inState(ownDetection(call, { order_no }), [30, 40, 50, 60, 70], '当前状态不能修改回寄地址');
+  const { shipment } = inState(
+    ownDetection(call, { order_no }),
+    [
+      inspectionStatus.pickupBooked,
+      inspectionStatus.onItsWay,
+      inspectionStatus.received,
+      inspectionStatus.inWork,
+      inspectionStatus.toSendBack,
+    ],
+    '当前状态不能修改回寄地址',
+  );
   if (shipment) shipment.return = address;
 });
 
@@ -297,5 +338,6 @@ answer(getDetectionExpress, ({ tracking_code, phone }, { world }) => {
 });
 
 answer(postConfirmReceipt, ({ id }, call) => {
-  inState(ownDetection(call, { id }), [80], '该订单不是待收货状态').order_status = 90;
+  inState(ownDetection(call, { id }), [inspectionStatus.sentBack], '该订单不是待收货状态').order_status =
+    inspectionStatus.completed;
 });

@@ -1,3 +1,4 @@
+import { inspectionStatus } from '@/core/codes/inspection';
 import type { IdentBrand } from '@/features/identify/types';
 import type { DetectionPayType, DetectionShipment } from '@/features/inspection/types';
 import { addressesOf } from '../address/records';
@@ -47,17 +48,17 @@ export function parcelOf(world: World, order: Detection, leg: 'out' | 'back', se
 }
 
 const rows = {
-  old: [90, 200, 1, 3],
-  closed: [100, 30, 159],
-  done: [90, 20, 159, 1],
-  sentBack: [80, 5, 1, 1],
-  failed: [70, 4, 157, 2],
-  testing: [60, 3, 1],
-  received: [50, 2, 160],
-  sent: [40, 1, 157],
-  booked: [30, 0.5, 1],
-  toSend: [20, 0.3, 1],
-  unpaid: [10, 0.1, 157],
+  old: [inspectionStatus.completed, 200, 1, 3],
+  closed: [inspectionStatus.closed, 30, 159],
+  done: [inspectionStatus.completed, 20, 159, 1],
+  sentBack: [inspectionStatus.sentBack, 5, 1, 1],
+  failed: [inspectionStatus.toSendBack, 4, 157, 2],
+  testing: [inspectionStatus.inWork, 3, 1],
+  received: [inspectionStatus.received, 2, 160],
+  sent: [inspectionStatus.onItsWay, 1, 157],
+  booked: [inspectionStatus.pickupBooked, 0.5, 1],
+  toSend: [inspectionStatus.toHandOver, 0.3, 1],
+  unpaid: [inspectionStatus.unpaid, 0.1, 157],
 } satisfies Record<string, [status: number, days: number, category: number, result?: number]>;
 
 export const detections = records((world) =>
@@ -69,7 +70,7 @@ export const detections = records((world) =>
       const home = addressesOf(world, 1).at(-1);
       if (!brand || !home) return [];
       const created_at = daysAgo(days);
-      const isPaid = order_status > 10 && order_status < 100;
+      const isPaid = order_status > inspectionStatus.unpaid && order_status < inspectionStatus.closed;
       const order: Detection = {
         id,
         name,
@@ -84,7 +85,7 @@ export const detections = records((world) =>
         payment_paid: 7900,
         verdict: result ? { result, at: daysAgo(days - 3) } : undefined,
       };
-      if (!isPaid || order_status === 20) return [order];
+      if (!isPaid || order_status === inspectionStatus.toHandOver) return [order];
       const [positive_overall_image = '', ...others] = centrePhotos(world, brand.id, category_id);
       const way =
         name === 'sent'
@@ -96,8 +97,8 @@ export const detections = records((world) =>
               appointment_time: `${daysAgo(days - 1.5).slice(0, 10)} 16:00:00`,
             } as const);
       order.shipment = { ...way, positive_overall_image, other_images: others.slice(0, 2), return: home };
-      if (order_status >= 40) order.out = parcelOf(world, order, 'out', daysAgo(days - 0.1));
-      if (order_status >= 80) order.back = parcelOf(world, order, 'back', daysAgo(days - 4));
+      if (order_status >= inspectionStatus.onItsWay) order.out = parcelOf(world, order, 'out', daysAgo(days - 0.1));
+      if (order_status >= inspectionStatus.sentBack) order.back = parcelOf(world, order, 'back', daysAgo(days - 4));
       return [order];
     },
   ),

@@ -1,3 +1,4 @@
+import { inspectionResults } from '@/core/codes/inspection';
 import { appraisalReportDetail } from '@/features/identifyOrders/api';
 import { getDetectionAppraisalDetail } from '@/features/inspection/api';
 import { answer, type Call } from '../answer';
@@ -35,8 +36,8 @@ function findings(call: Call, order_no: string) {
       brand_logo: brand.logo,
       appraisal_result: result,
       appraisal_time: at,
-      trace_code: result === 1 ? (order.trace_code ?? `Q${880_000_000 + order.id}`) : '',
-      no_result_reason_content: result === 3 ? remarks[3] : '',
+      trace_code: result === inspectionResults.passed ? (order.trace_code ?? `Q${880_000_000 + order.id}`) : '',
+      no_result_reason_content: result === inspectionResults.undecided ? remarks[3] : '',
     },
   };
 }
@@ -44,7 +45,7 @@ function findings(call: Call, order_no: string) {
 answer(getDetectionAppraisalDetail, ({ order_no }, call) => {
   const { order, pictures, common } = findings(call, order_no);
   const [english_brand_name, chinese_brand_name] = order.brand.name.split('/');
-  const isPassed = common.appraisal_result === 1;
+  const isPassed = common.appraisal_result === inspectionResults.passed;
   const maintenance = isPassed
     ? ['表面清洁', '除菌消毒', '加挂防伪扣'].map((name) => ({ name, result_name: '已完成' }))
     : [];

@@ -1,3 +1,5 @@
+import { inspectionStatus } from '@/core/codes/inspection';
+import { tradeStatus } from '@/core/codes/trade';
 import type { Call } from '../answer';
 import { type Order, sellerIdOf } from '../trade/book';
 import { isBuyer, isSeller, tradeOrders } from '../trade/records';
@@ -21,7 +23,7 @@ export const tradedDetections = (call: Call) =>
         trade_no: order.order_no,
         trace_code: order.serial_string,
         user_id: sellerIdOf(call.world, order),
-        order_status: order.status === 5 && !result ? 100 : test.order_status,
+        order_status: order.status === tradeStatus.closed && !result ? inspectionStatus.closed : test.order_status,
         brand: call.world.brands.find(({ id }) => id === brand.id) ?? { ...brand, logo: '' },
         category_id,
         created_at: paid_at,

@@ -1,4 +1,5 @@
 import { orderBy } from 'es-toolkit';
+import { liteSaleStatus, saleStatus } from '@/core/codes/sales';
 import {
   editKDRecordAction,
   recordGoodsDetail,
@@ -23,7 +24,7 @@ const tradeChannel = 6;
 
 /** An order that was closed without a refund was never a sale. */
 const bookOf = ({ world, session }: Call) =>
-  salesOf(world, session.shopId).filter((sale) => sale.order_status !== 4 || finalRefund(sale));
+  salesOf(world, session.shopId).filter((sale) => sale.order_status !== saleStatus.closed || finalRefund(sale));
 
 const ownRecord = (call: Call, id: number) =>
   found(
@@ -38,7 +39,7 @@ function recordOf(call: Call, sale: Sale): SaasSaleRecord {
   const returned = returnOf(sale);
   return {
     id: sale.id,
-    status: returned ? 2 : 1,
+    status: returned ? liteSaleStatus.returned : liteSaleStatus.sold,
     order_type: sale.order_source === tradeChannel ? 4 : (orderTypes(world).get(sale.id) ?? 3),
     order_num: sale.trade_order_no ?? sale.order_no,
     sales_time: sale.sales_time.slice(0, 10),
@@ -125,7 +126,7 @@ answer(recordGoodsSale, ({ goods_data: [line], ...given }, call) => {
     goods,
     w_id: goods.goods_warehouse_stocks.find((row) => row.available_stock_num > 0)?.warehouse_id,
     order_source: otherChannel,
-    order_status: 3,
+    order_status: saleStatus.shipped,
     order_reality_price: line.deal_price,
   });
   orderTypes(call.world).set(sale.id, given.order_type ?? 1);

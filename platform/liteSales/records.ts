@@ -1,3 +1,4 @@
+import { afterSaleStatus, afterSaleTypes, refundStatus, refundWays, saleStatus } from '@/core/codes/sales';
 import { daysAgo } from '../clock';
 import type { Actor } from '../history';
 import { records } from '../records';
@@ -13,9 +14,9 @@ export function returnSale(actor: Actor, sale: Sale, wish: { amount: number; rea
   const afterSale = openAfterSale(actor, sale, {
     refund_num: sale.goods_num - refundedNum(sale),
     refund_money: wish.amount,
-    order_type: 1,
-    refund_status: 1,
-    order_way: 1,
+    order_type: afterSaleTypes.returnAndRefund,
+    refund_status: refundStatus.paid,
+    order_way: refundWays.bySeller,
     remark: wish.reason,
     staff_id: sale.sale_staff_id,
     at: wish.at,
@@ -25,7 +26,9 @@ export function returnSale(actor: Actor, sale: Sale, wish: { amount: number; rea
 
 /** The after-sale that gave the last piece back. */
 export const finalRefund = (sale: Sale) =>
-  refundedNum(sale) === sale.goods_num ? sale.afterSales.findLast(({ order_status }) => order_status === 2) : undefined;
+  refundedNum(sale) === sale.goods_num
+    ? sale.afterSales.findLast(({ order_status }) => order_status === afterSaleStatus.completed)
+    : undefined;
 
 export function returnOf(sale: Sale) {
   const refund = finalRefund(sale);
@@ -57,7 +60,7 @@ export const orderTypes = records(
         {
           goods,
           order_source: otherChannel,
-          order_status: 3,
+          order_status: saleStatus.shipped,
           order_reality_price: type === 1 ? goods.peer_price : goods.retail_price,
           created_at: daysAgo(days),
           sale_staff_id: staff?.id,

@@ -1,3 +1,4 @@
+import { tradeStatus } from '@/core/codes/trade';
 import { updateLiveOrderPrice } from '@/features/live/api';
 import { answer } from '../answer';
 import { ownerIdOf, userOf } from '../standing';
@@ -16,7 +17,10 @@ answer(
   updateLiveOrderPrice,
   ({ order_no, peer_price, ident_type, ident_type_detection }, call) => {
     const order = ownOrder(call, { order_no }, isSeller);
-    refuseUnless(order.broadcast_id && order.status === 0 && !order.transfer, '仅待付款的直播订单可修改价格');
+    refuseUnless(
+      order.broadcast_id && order.status === tradeStatus.unpaid && !order.transfer,
+      '仅待付款的直播订单可修改价格',
+    );
     refuseUnless(Number.isInteger(peer_price) && peer_price > 0, '价格不正确');
     order.change_price_total = (order.change_price_total ?? 0) + (peer_price - order.unit_price) * order.num;
     order.unit_price = peer_price;

@@ -6,6 +6,7 @@ import {
   getLiveRoomListApi,
   type LiveRoom,
 } from '@/core/api';
+import { tradeStatus } from '@/core/codes/trade';
 import type { Paging } from '@/core/request/endpoint';
 import * as api from '@/features/live/api';
 import type { LiveApplication } from '@/features/live/types';
@@ -174,7 +175,9 @@ const timeOf = (text: string) => new Date(text.replace(' ', 'T')).getTime();
 
 answer(api.getLiveData, ({ id }, { world }) => {
   const { watch_people_num, offered, explain_count, start_time, end_time = nowText() } = roomOf(world, id);
-  const sold = tradeOrders(world).filter((order) => order.broadcast_id === id && order.paid_at && order.status !== 5);
+  const sold = tradeOrders(world).filter(
+    (order) => order.broadcast_id === id && order.paid_at && order.status !== tradeStatus.closed,
+  );
   return {
     sale_order_count: sold.reduce((sum, { num }) => sum + num, 0),
     sale_order_amount: sold.reduce((sum, { num, unit_price }) => sum + num * unit_price, 0),

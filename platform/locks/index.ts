@@ -1,4 +1,5 @@
 import { sumBy } from 'es-toolkit';
+import { lockStatus } from '@/core/codes/sales';
 import {
   cancelPreGoods,
   type LockQuery,
@@ -28,7 +29,7 @@ const locking = { right: 'goods_reserve' };
 
 const isLate = ({ expire_time }: Lock) => expire_time <= nowText();
 const inForce = (world: World, shopId: number) =>
-  locks(world).filter(({ shop_id, order_status }) => shop_id === shopId && order_status === 0);
+  locks(world).filter(({ shop_id, order_status }) => shop_id === shopId && order_status === lockStatus.inForce);
 const customerOf = (world: World, { c_id }: Lock) => world.customers.find(({ id }) => id === c_id);
 
 countAsTodo('reserve_count', (world, shopId) => inForce(world, shopId).map(({ staff_id }) => staff_id));
@@ -161,7 +162,7 @@ answer(
         id,
         shop_id: session.shopId,
         order_no,
-        order_status: 0,
+        order_status: lockStatus.inForce,
         ...pieces,
         ...terms,
         ...move.amounts,
@@ -173,7 +174,10 @@ answer(
 
 function openLock(call: Call, order_no: string) {
   const lock = ownLock(call, order_no);
-  refuseUnless(lock.order_status === 0, lock.order_status === 1 ? '该锁单已开单' : '该锁单已关闭');
+  refuseUnless(
+    lock.order_status === lockStatus.inForce,
+    lock.order_status === lockStatus.sold ? '该锁单已开单' : '该锁单已关闭',
+  );
   return lock;
 }
 
@@ -194,7 +198,7 @@ answer(
     moveStock(call, { entry: '商品解锁', order_no }, [
       { goods_id: lock.goods_id, warehouse_id: lock.w_id, count: lock.goods_num, from: 'locked', to: 'sellable' },
     ]);
-    lock.order_status = 2;
+    lock.order_status = lockStatus.released;
   },
   locking,
 );

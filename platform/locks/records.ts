@@ -1,3 +1,4 @@
+import { lockStatus } from '@/core/codes/sales';
 import type { GoodsLock } from '@/features/locks/types';
 import type { Call } from '../answer';
 import { daysAgo } from '../clock';
@@ -27,7 +28,7 @@ export const locks = records(
           id: index + 1,
           shop_id: goods.shop_id,
           order_no: `SD${100_001 + index}`,
-          order_status: 0,
+          order_status: lockStatus.inForce,
           goods_id: goods.id,
           goods_num: row.locked_stock_num,
           w_id: row.warehouse_id,

@@ -1,4 +1,5 @@
 import { pick } from 'es-toolkit';
+import { afterSaleStatus, refundWays, saleStatus } from '@/core/codes/sales';
 import {
   refundClose,
   refundCreate,
@@ -52,7 +53,7 @@ answer(
 answer(refundOrderCount, (_, { world, session }) => {
   const count = (status: number) =>
     afterSalesOf(world, session.shopId).filter(({ afterSale }) => afterSale.order_status === status).length;
-  return { return_goods: count(0), refund: count(1) };
+  return { return_goods: count(afterSaleStatus.awaitsGoods), refund: count(afterSaleStatus.awaitsRefund) };
 });
 
 answer(
@@ -92,7 +93,7 @@ answer(
   refundRefund,
   ({ order_no, refund_image, refund_money }, call) => {
     const { sale, afterSale } = ownAfterSale(call, order_no);
-    refuseUnless(afterSale.order_way === 1, '该售后单由财务退款');
+    refuseUnless(afterSale.order_way === refundWays.bySeller, '该售后单由财务退款');
     payRefund(call, sale, afterSale, { amount: refund_money, refund_image });
   },
   handling,
@@ -111,14 +112,14 @@ answer(
   refundDelete,
   ({ order_no }, call) => {
     const { sale, afterSale } = ownAfterSale(call, order_no);
-    refuseUnless(afterSale.order_status >= 2, '进行中的售后单不能删除');
-    if (afterSale.order_status === 3) {
+    refuseUnless(afterSale.order_status >= afterSaleStatus.completed, '进行中的售后单不能删除');
+    if (afterSale.order_status === afterSaleStatus.closed) {
       sale.afterSales = sale.afterSales.filter((other) => other !== afterSale);
       return;
     }
     refuseUnless(refundingNum(sale) === 0, '该订单还有进行中的售后，请先处理');
     // Nobody would ever ship the rest.
-    refuseUnless(sale.order_status > 2, '该订单还有未发货的商品，请先发货或取消订单');
+    refuseUnless(sale.order_status > saleStatus.toShip, '该订单还有未发货的商品，请先发货或取消订单');
     removeSale(call.world, sale);
   },
   { right: 'order_return_delete' },

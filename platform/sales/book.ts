@@ -1,4 +1,11 @@
-import type { AfterSaleOrderStatus, SaleOrderStatus } from '@/erp/common/codes/types';
+import {
+  type AfterSaleOrderStatus,
+  afterSaleStatus,
+  afterSaleTypes,
+  refundStatus,
+  type SaleOrderStatus,
+  saleStatus,
+} from '@/core/codes/sales';
 import type { ReceiverAddress } from '@/erp/common/order/types';
 import type { NewAfterSale, SaleOrderShipment, SaleType } from '@/features/sales/types';
 import { Refusal } from '../answer';
@@ -80,16 +87,19 @@ export function refuseUnless(isFine: unknown, message: string): asserts isFine {
 export const checkFen = (amount: number) => refuseUnless(Number.isSafeInteger(amount) && amount >= 0, '金额不正确');
 
 const piecesOf = (afterSales: AfterSale[]) => afterSales.reduce((sum, { goods_num }) => sum + goods_num, 0);
-export const refundingNum = (sale: Sale) => piecesOf(sale.afterSales.filter(({ order_status }) => order_status < 2));
-export const refundedNum = (sale: Sale) => piecesOf(sale.afterSales.filter(({ order_status }) => order_status === 2));
+export const refundingNum = (sale: Sale) =>
+  piecesOf(sale.afterSales.filter(({ order_status }) => order_status < afterSaleStatus.completed));
+export const refundedNum = (sale: Sale) =>
+  piecesOf(sale.afterSales.filter(({ order_status }) => order_status === afterSaleStatus.completed));
 export const amountOf = (afterSale: AfterSale) => afterSale.paid?.amount ?? afterSale.refund_money;
 const sumOf = (afterSales: AfterSale[]) => afterSales.reduce((sum, one) => sum + amountOf(one), 0);
 /** What has been refunded or promised. */
-export const claimedMoney = (sale: Sale) => sumOf(sale.afterSales.filter(({ order_status }) => order_status !== 3));
+export const claimedMoney = (sale: Sale) =>
+  sumOf(sale.afterSales.filter(({ order_status }) => order_status !== afterSaleStatus.closed));
 
 /** What an order has brought in and cost, less its refunds and the pieces that came back; a closed one nothing. */
 export function figuresOf(sale: Sale) {
-  if (sale.order_status === 4) return { money: 0, cost: 0, profit: 0 };
+  if (sale.order_status === saleStatus.closed) return { money: 0, cost: 0, profit: 0 };
   const money = sale.order_reality_price - sumOf(sale.afterSales.filter(({ paid }) => paid));
   const cost = (sale.cost_price ?? sale.goods.cost_price) * (sale.goods_num - sale.returned_num);
   return { money, cost, profit: money - cost };
@@ -110,7 +120,7 @@ export function writeSale(book: Book, actor: Actor, { from = 'sellable', ...give
     id,
     order_no,
     shop_id: goods.shop_id,
-    order_status: given.order_status ?? 2,
+    order_status: given.order_status ?? saleStatus.toShip,
     delivery_timeout_days: settingsOf(actor.world, goods.shop_id).delivery_timeout_days,
     sale_type: given.sale_type ?? 0,
     c_id: given.c_id ?? 1,
@@ -144,30 +154,38 @@ export function giveBack(actor: Actor, sale: Sale, count: number, entry: string,
 }
 
 export function shipSale(sale: Sale, shipment: SaleOrderShipment, at = nowText()) {
-  refuseUnless(sale.order_status === 2, '该订单不是待发货状态');
+  refuseUnless(sale.order_status === saleStatus.toShip, '该订单不是待发货状态');
   refuseUnless(refundingNum(sale) === 0, '当前订单有正在售后中的商品');
   const express_goods_num = sale.goods_num - refundedNum(sale);
-  Object.assign(sale, shipment, { order_status: 3, shipped_at: at, express_goods_num });
+  Object.assign(sale, shipment, { order_status: saleStatus.shipped, shipped_at: at, express_goods_num });
 }
 
 /** Closes the order and gives its pieces back. */
 export function closeSale(actor: Actor, sale: Sale, at?: string) {
-  refuseUnless(sale.order_status !== 4, '该订单已关闭');
+  refuseUnless(sale.order_status !== saleStatus.closed, '该订单已关闭');
   refuseUnless(refundingNum(sale) === 0, '该订单有未完成的售后，请先处理售后单');
   giveBack(actor, sale, sale.goods_num - sale.returned_num, '订单关闭', at);
-  sale.order_status = 4;
+  sale.order_status = saleStatus.closed;
 }
 
 /** Moves an after-sale to the state that what has been received and paid means. */
 function advance(actor: Actor, sale: Sale, afterSale: AfterSale, at: string) {
-  const awaitsGoods = afterSale.order_type === 1 && afterSale.receive_image === undefined;
+  const awaitsGoods = afterSale.order_type === afterSaleTypes.returnAndRefund && afterSale.receive_image === undefined;
   const isFinished = !awaitsGoods && Boolean(afterSale.paid);
   // Pieces that were never shipped needn't come back to be sellable again.
-  if (isFinished && afterSale.order_type === 0 && sale.order_status < 3) {
+  if (isFinished && afterSale.order_type === afterSaleTypes.refundOnly && sale.order_status < saleStatus.shipped) {
     giveBack(actor, sale, afterSale.goods_num, '售后退款', at);
   }
-  Object.assign(afterSale, { order_status: awaitsGoods ? 0 : isFinished ? 2 : 1, updated_at: at });
-  if (sale.order_status < 3 && refundedNum(sale) === sale.goods_num) sale.order_status = 4;
+  Object.assign(afterSale, {
+    order_status: awaitsGoods
+      ? afterSaleStatus.awaitsGoods
+      : isFinished
+        ? afterSaleStatus.completed
+        : afterSaleStatus.awaitsRefund,
+    updated_at: at,
+  });
+  if (sale.order_status < saleStatus.shipped && refundedNum(sale) === sale.goods_num)
+    sale.order_status = saleStatus.closed;
 }
 
 export type AfterSaleWish = Omit<NewAfterSale, 'order_no'> & { staff_id: number; at?: string };
@@ -175,7 +193,7 @@ export type AfterSaleWish = Omit<NewAfterSale, 'order_no'> & { staff_id: number;
 export function writeAfterSale(book: Book, actor: Actor, sale: Sale, wish: AfterSaleWish) {
   const { refund_num, at = nowText(), ...given } = wish;
   const left = sale.goods_num - refundedNum(sale) - refundingNum(sale);
-  refuseUnless(sale.order_status !== 4, '该订单已关闭');
+  refuseUnless(sale.order_status !== saleStatus.closed, '该订单已关闭');
   refuseUnless(Number.isInteger(refund_num) && refund_num > 0 && refund_num <= left, '售后数量超过可售后数量');
   checkRefund(sale, given.refund_money);
   const id = book.lastAfterSale + 1;
@@ -183,7 +201,7 @@ export function writeAfterSale(book: Book, actor: Actor, sale: Sale, wish: After
     ...given,
     id,
     order_no: numberOf('SH', at, id),
-    order_status: 0,
+    order_status: afterSaleStatus.awaitsGoods,
     goods_num: refund_num,
     created_at: at,
     updated_at: at,
@@ -203,7 +221,7 @@ function checkRefund(sale: Sale, amount: number, instead = 0) {
 }
 
 export function receiveReturn(actor: Actor, sale: Sale, afterSale: AfterSale, pictures: string, at = nowText()) {
-  refuseUnless(afterSale.order_status === 0, '该售后单不是待退货状态');
+  refuseUnless(afterSale.order_status === afterSaleStatus.awaitsGoods, '该售后单不是待退货状态');
   giveBack(actor, sale, afterSale.goods_num, '售后退货', at);
   afterSale.receive_image = pictures;
   advance(actor, sale, afterSale, at);
@@ -216,15 +234,15 @@ export function payRefund(
   afterSale: AfterSale,
   { amount, refund_image, at = nowText() }: { amount: number; refund_image: string; at?: string },
 ) {
-  refuseUnless(afterSale.order_status === 1, '该售后单不是待退款状态');
+  refuseUnless(afterSale.order_status === afterSaleStatus.awaitsRefund, '该售后单不是待退款状态');
   checkRefund(sale, amount, afterSale.refund_money);
-  Object.assign(afterSale, { refund_status: 1, paid: { amount, refund_image, at } });
+  Object.assign(afterSale, { refund_status: refundStatus.paid, paid: { amount, refund_image, at } });
   advance(actor, sale, afterSale, at);
 }
 
 /** The sale stands again, so goods that had come back are the customer's once more. */
 export function closeAfterSale(actor: Actor, sale: Sale, afterSale: AfterSale, at = nowText()) {
-  refuseUnless(afterSale.order_status < 2, '该售后单已结束');
+  refuseUnless(afterSale.order_status < afterSaleStatus.completed, '该售后单已结束');
   if (afterSale.receive_image !== undefined) giveBack(actor, sale, -afterSale.goods_num, '取消售后', at);
-  Object.assign(afterSale, { order_status: 3, updated_at: at, paid: undefined });
+  Object.assign(afterSale, { order_status: afterSaleStatus.closed, updated_at: at, paid: undefined });
 }

@@ -1,4 +1,5 @@
 import { pick } from 'es-toolkit';
+import { afterSaleStatus, saleStatus } from '@/core/codes/sales';
 import {
   closeSaleOrder,
   editSaleAddress,
@@ -39,7 +40,7 @@ const salesFor = (query: SaleOrderQuery, { world, session }: Call) =>
 
 answer(salesOrderList, (query, call) => {
   const { data, ...place } = page(salesFor(query, call), query);
-  const pending_total = salesFor({ order_status: 2 }, call).length;
+  const pending_total = salesFor({ order_status: saleStatus.toShip }, call).length;
   return { ...place, pending_total, data: data.map((sale) => saleRow(call.world, sale)) };
 });
 
@@ -47,7 +48,7 @@ answer(
   salesListCount,
   (query, call) => {
     const figures = salesFor(query, call)
-      .filter(({ order_status }) => order_status !== 4)
+      .filter(({ order_status }) => order_status !== saleStatus.closed)
       .map(figuresOf);
     const sum = (key: 'money' | 'profit') => figures.reduce((total, one) => total + one[key], 0);
     return {
@@ -61,8 +62,8 @@ answer(
 );
 
 answer(salesOrderCount, (_, call) => ({
-  send: salesFor({ order_status: 2 }, call).length,
-  refunding: salesFor({ order_status: 2, is_refunding: 1 }, call).length,
+  send: salesFor({ order_status: saleStatus.toShip }, call).length,
+  refunding: salesFor({ order_status: saleStatus.toShip, is_refunding: 1 }, call).length,
 }));
 
 answer(saleOrderDetail, ({ order_no }, call) => saleDetail(call, ownSale(call, order_no)));
@@ -78,7 +79,7 @@ export const receiverKeys = ['express_name', 'express_phone', 'express_area', 'e
 
 answer(editSaleAddress, (params, call) => {
   const sale = workbenchSale(call, params.order_no);
-  refuseUnless(sale.order_status !== 4, '该订单已关闭');
+  refuseUnless(sale.order_status !== saleStatus.closed, '该订单已关闭');
   Object.assign(sale, pick(params, receiverKeys));
 });
 
@@ -86,7 +87,7 @@ answer(
   closeSaleOrder,
   ({ order_no }, call) => {
     const sale = workbenchSale(call, order_no);
-    refuseUnless(sale.order_status !== 3, '该订单已发货，无法取消');
+    refuseUnless(sale.order_status !== saleStatus.shipped, '该订单已发货，无法取消');
     closeSale(call, sale);
   },
   { right: 'order_sale_create' },
@@ -97,7 +98,7 @@ answer(
   ({ order_no }, call) => {
     const sale = workbenchSale(call, order_no);
     refuseUnless(
-      sale.afterSales.every(({ order_status }) => order_status === 3),
+      sale.afterSales.every(({ order_status }) => order_status === afterSaleStatus.closed),
       '该订单有未关闭的售后',
     );
     giveBack(call, sale, sale.goods_num - sale.returned_num, '订单删除');

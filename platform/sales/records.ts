@@ -1,3 +1,4 @@
+import { afterSaleStatus, refundWays, saleStatus } from '@/core/codes/sales';
 import type { Call } from '../answer';
 import { nowText } from '../clock';
 import { event } from '../events';
@@ -31,7 +32,8 @@ export const afterSalesOf = (world: World, shopId: number) =>
 /** What finance sees: the refunds that it has to pay, and all that have been paid. */
 export const refundsOf = (world: World, shopId: number) =>
   afterSalesOf(world, shopId).filter(
-    ({ afterSale: { paid, order_way, order_status } }) => paid || (order_way === 0 && order_status === 1),
+    ({ afterSale: { paid, order_way, order_status } }) =>
+      paid || (order_way === refundWays.byFinance && order_status === afterSaleStatus.awaitsRefund),
   );
 
 /** Writes a sale order and takes its pieces. */
@@ -64,7 +66,8 @@ export const ownAfterSale = ({ world, session }: Call, order_no: string) =>
 export const lastShippingDay = ({ created_at, delivery_timeout_days }: Sale) =>
   timeText(Date.parse(`${created_at.slice(0, 10)}T12:00:00+08:00`) + delivery_timeout_days * day).slice(0, 10);
 
-export const isOverdue = (sale: Sale) => sale.order_status === 2 && lastShippingDay(sale) < nowText().slice(0, 10);
+export const isOverdue = (sale: Sale) =>
+  sale.order_status === saleStatus.toShip && lastShippingDay(sale) < nowText().slice(0, 10);
 
 /** For tests and pictures: the sample order in a certain state. */
 export const sampleSale = (world: World, name: SampleName) =>

@@ -1,3 +1,4 @@
+import { afterSaleTypes, refundStatus, refundWays, saleStatus } from '@/core/codes/sales';
 import { daysAgo } from '../clock';
 import { sampleGoods, type World } from '../world';
 import {
@@ -23,25 +24,25 @@ interface Story extends Partial<NewSale> {
   after?: After[];
 }
 
-const byShop = { order_type: 1, order_way: 1 } as const;
+const byShop = { order_type: afterSaleTypes.returnAndRefund, order_way: refundWays.bySeller } as const;
 
 /** Orders of the first shop, one for each state; `sampleSale` finds them by these names. */
 // biome-ignore format: one row for each
 const stories = {
-  refundedByFinance: { days: 62, shipped: 1, after: [{ order_type: 1, steps: ['received', 'paid'] }] },
+  refundedByFinance: { days: 62, shipped: 1, after: [{ order_type: afterSaleTypes.returnAndRefund, steps: ['received', 'paid'] }] },
   closed: { days: 33, isClosed: true },
   refunded: { days: 24, shipped: 1, order_source: 5, after: [{ ...byShop, steps: ['received', 'paid'] }] },
   afterSaleClosed: { days: 18, shipped: 2, after: [{ ...byShop, steps: ['closed'] }] },
-  manyAfterSales: { days: 15, shipped: 1, goods_num: 6, after: [{ ...byShop, steps: ['received', 'paid'] }, { steps: ['closed'] }, { order_way: 1, steps: ['paid'] }, byShop] },
-  awaitsFinance: { days: 11, shipped: 1, order_source: 8, after: [{ order_type: 1, steps: ['received'] }] },
+  manyAfterSales: { days: 15, shipped: 1, goods_num: 6, after: [{ ...byShop, steps: ['received', 'paid'] }, { steps: ['closed'] }, { order_way: refundWays.bySeller, steps: ['paid'] }, byShop] },
+  awaitsFinance: { days: 11, shipped: 1, order_source: 8, after: [{ order_type: afterSaleTypes.returnAndRefund, steps: ['received'] }] },
   awaitsRefund: { days: 9, shipped: 2, after: [{ ...byShop, steps: ['received'] }] },
   awaitsReturn: { days: 7, shipped: 1, order_source: 2, sale_type: 3, after: [byShop] },
   overdue: { days: 5, order_source: 3, authorize_id: 1, remark: '客户要求加一个礼品袋，发货前请拍视频确认' },
   fromLock: { days: 4, shipped: 3, order_source: 4, lock: { remark: '老客户预留，到店付尾款', staff_id: 11, created_at: '' } },
   notFromStock: { days: 3, shipped: 4, sale_type: 1 },
   shipped: { days: 2, shipped: 1, goods_num: 3, order_source: 3, authorize_id: 2, remark: '已保价' },
-  heldByAfterSale: { days: 1.5, goods_num: 2, after: [{ order_way: 1 }] },
-  unpaid: { days: 1, order_status: 1, order_source: 2, sale_type: 3 },
+  heldByAfterSale: { days: 1.5, goods_num: 2, after: [{ order_way: refundWays.bySeller }] },
+  unpaid: { days: 1, order_status: saleStatus.unpaid, order_source: 2, sale_type: 3 },
   trade: { days: 0.1, order_source: 6, trade_order_no: 'MY900001' },
   toShip: { days: 0.02, goods_num: 2 },
 } satisfies Record<string, Story>;
@@ -109,9 +110,9 @@ export function makeSampleBook(world: World): Book {
       const afterSale = writeAfterSale(book, actor, sale, {
         refund_num: 1,
         refund_money: price / goods_num,
-        order_type: 0,
-        order_way: 0,
-        refund_status: 0,
+        order_type: afterSaleTypes.refundOnly,
+        order_way: refundWays.byFinance,
+        refund_status: refundStatus.due,
         remark: wish.order_type ? '客户觉得尺寸不合适' : '',
         staff_id: sale_staff_id,
         at: at(0),

@@ -1,4 +1,5 @@
 import { pick, sumBy } from 'es-toolkit';
+import { lockStatus, saleStatus } from '@/core/codes/sales';
 import {
   createSaleOrder,
   editSaleOrder,
@@ -31,7 +32,7 @@ const saleOf = (call: Call, fields: SaleFields) => ({
   sub_shop_id: fields.sub_shop_id,
   sale_staff_id: fields.sale_staff_id ?? staffOf(call)?.id ?? 0,
   sales_time: timeOf(fields.sales_time),
-  order_status: fields.is_send === 2 ? (3 as const) : (2 as const),
+  order_status: fields.is_send === 2 ? saleStatus.shipped : saleStatus.toShip,
 });
 
 const customerId = ({ world, session }: Call, c_id = 1) =>
@@ -105,8 +106,8 @@ answer(
     const price = Number(fields.order_reality_price);
     const { order_status, ...changes } = saleOf(call, fields);
     // An order that is unpaid, or that has left with a shipment, keeps its state.
-    const status = sale.order_status === 1 || sale.shipped_at ? sale.order_status : order_status;
-    refuseUnless(sale.order_status !== 4, '该订单已关闭');
+    const status = sale.order_status === saleStatus.unpaid || sale.shipped_at ? sale.order_status : order_status;
+    refuseUnless(sale.order_status !== saleStatus.closed, '该订单已关闭');
     checkFen(price);
     refuseUnless(
       refundingNum(sale) === 0 || (price === sale.order_reality_price && status === sale.order_status),
@@ -128,7 +129,10 @@ answer(
   preOpenOrder,
   ({ order_no, after_money, ...fields }, call) => {
     const lock = ownLock(call, order_no);
-    refuseUnless(lock.order_status === 0, lock.order_status === 1 ? '该锁单已开单' : '该锁单已关闭');
+    refuseUnless(
+      lock.order_status === lockStatus.inForce,
+      lock.order_status === lockStatus.sold ? '该锁单已开单' : '该锁单已关闭',
+    );
     checkFen(after_money);
     refuseWhileCounted(call.world, lock.goods_id);
     const sale = openSale(call, {
@@ -139,7 +143,11 @@ answer(
       order_reality_price: lock.before_money + after_money,
       lock: pick(lock, ['remark', 'staff_id', 'created_at']),
     });
-    Object.assign(lock, { order_status: 1, reality_after_money: after_money, sale_order_no: sale.order_no });
+    Object.assign(lock, {
+      order_status: lockStatus.sold,
+      reality_after_money: after_money,
+      sale_order_no: sale.order_no,
+    });
   },
   selling,
 );

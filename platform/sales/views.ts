@@ -1,3 +1,4 @@
+import { saleStatus } from '@/core/codes/sales';
 import type { OrderQuery, SaleOrder, SaleOrderRow } from '@/features/sales/types';
 import type { Call } from '../answer';
 import { xianYuShops } from '../marketplace/records';
@@ -38,7 +39,7 @@ export const saleRow = (world: World, sale: Sale): SaleOrderRow => ({
   ...common(world, sale),
   goods: soldGoods(sale),
   saleUsers: staffNamed(world, sale.sale_staff_id),
-  timeout_date: sale.order_status === 2 ? lastShippingDay(sale) : '',
+  timeout_date: sale.order_status === saleStatus.toShip ? lastShippingDay(sale) : '',
 });
 
 export function saleDetail(call: Call, sale: Sale): SaleOrder {

@@ -1,3 +1,5 @@
+import { inspectionStatus } from '@/core/codes/inspection';
+import { payTypes, type TradeOrderStatus, type TradePayType, tradeStatus } from '@/core/codes/trade';
 import { identFee, type identServices } from '@/features/identify/shared/identFee';
 import { channels } from '@/features/sales/types';
 import type {
@@ -5,9 +7,7 @@ import type {
   TradeOrderDetection,
   TradeOrderRefund,
   TradeOrderShipment,
-  TradeOrderStatus,
   TradeOrderTransfer,
-  TradePayType,
 } from '@/features/trade/types';
 import type { Address } from '../address/records';
 import { Refusal } from '../answer';
@@ -136,8 +136,8 @@ export function markPaid(world: World, order: Order, pay_type: TradePayType, at 
       },
     );
   }
-  Object.assign(order, { status: 1, pay_type, paid_at: at });
-  if (order.physical) order.detection = detectionOf(order, 20);
+  Object.assign(order, { status: tradeStatus.toShip, pay_type, paid_at: at });
+  if (order.physical) order.detection = detectionOf(order, inspectionStatus.toHandOver);
 }
 
 export function markShipped(
@@ -150,10 +150,10 @@ export function markShipped(
   const express_type = parcel.deliver_type === 2 ? 3 : 2;
   if (sale) shipSale(sale, { express_type, express_no: parcel.express_id, express_image: parcel.delivery_img }, at);
   Object.assign(order.address, parcel, { delivery_time: at });
-  Object.assign(order, { status: 2, serial_string: serial_string ?? appraisal_code });
+  Object.assign(order, { status: tradeStatus.shipped, serial_string: serial_string ?? appraisal_code });
   // Goods that had been inspected before the sale bring their report with them.
   if (order.is_physical) {
-    order.detection = detectionOf(order, 90);
+    order.detection = detectionOf(order, inspectionStatus.completed);
     markInspected(order, 1, 90);
   }
 }
@@ -168,14 +168,14 @@ export function markReceived(world: World, order: Order, at = nowText()) {
     { amount: held - share, title: '平台服务费' },
   ].filter(({ amount }) => amount > 0);
   moveMoney(world, ...transfers.map((transfer) => ({ ...transfer, from, order_no: order.order_no, at })));
-  order.status = 3;
+  order.status = tradeStatus.received;
   order.address.receive_time = at;
 }
 
 /** Money goes back from the escrow the way it came. */
 export function refund(world: World, order: Order, amount: number, refund_reason: string, at = nowText()) {
   const { order_no } = order;
-  const to = order.pay_type === 3 ? balance(order.buyer_id) : undefined;
+  const to = order.pay_type === payTypes.balance ? balance(order.buyer_id) : undefined;
   moveMoney(world, { from: escrow(order_no), to, amount, title: '订单退款', order_no, at });
   order.refunds.push({ refund_price: amount, refund_success_time: at, refund_reason });
 }
@@ -186,11 +186,11 @@ export function markClosed(world: World, order: Order, reason: string, at = nowT
   if (sale) closeSale({ world }, sale, at);
   const held = amountIn(world, escrow(order.order_no));
   if (held > 0) refund(world, order, held, reason, at);
-  order.status = 5;
+  order.status = tradeStatus.closed;
 }
 
-/** `result`: 1 passed, 2 failed, 3 no result. */
-export function markInspected(order: Order, result: number, order_status = 65) {
+/** `result`: one of `inspectionResults`. */
+export function markInspected(order: Order, result: number, order_status: number = inspectionStatus.tested) {
   const outcome = { order_status, authentication: { result }, physical_detection_results: { result } };
   Object.assign(order.detection?.physical_detection_order ?? {}, outcome);
 }

@@ -1,3 +1,4 @@
+import { payTypes, tradeStatus, transferStatus } from '@/core/codes/trade';
 import {
   balanceRefusedCode,
   calcOrderPriceInside,
@@ -12,7 +13,6 @@ import {
   unpaidOrderCode,
   uploadPaymentInfo,
 } from '@/features/trade/api';
-import { payTypes } from '@/features/trade/types';
 import { ownAddress } from '../address/records';
 import { answer, type Call, Refusal } from '../answer';
 import { charge } from '../bills';
@@ -62,7 +62,7 @@ answer(createOrderInside, (wish, call) => {
   const terms = termsOf(call, wish);
   const { goods } = terms;
   refuseUnless(goods.shop_id !== session.shopId, '不能购买自己店铺的商品');
-  const unpaid = tradeOrders(world).filter((order) => order.goods === goods && order.status === 0);
+  const unpaid = tradeOrders(world).filter((order) => order.goods === goods && order.status === tradeStatus.unpaid);
   if (unpaid.some((order) => isBuyer(call, order))) {
     throw new Refusal(unpaidOrderCode, '该商品已有待付款订单，请先处理');
   }
@@ -77,7 +77,7 @@ answer(createOrderInside, (wish, call) => {
     ...terms,
     id,
     order_no: `MY${nowText().slice(2, 10).replaceAll('-', '')}${String(id).padStart(4, '0')}`,
-    status: 0,
+    status: tradeStatus.unpaid,
     pay_type: 0,
     buyer_id,
     is_physical: listingOf(world, goods).is_physical,
@@ -89,7 +89,10 @@ answer(createOrderInside, (wish, call) => {
     rush_bail: wish.broadcast_id && Math.min(rushBail, amountIn(world, buyerBail(buyer_id))),
   };
   tradeOrders(world).push(order);
-  later(timeToPay, () => order.status === 0 && !order.transfer && closeOrder(world, order, '超时未付款'));
+  later(
+    timeToPay,
+    () => order.status === tradeStatus.unpaid && !order.transfer && closeOrder(world, order, '超时未付款'),
+  );
   return { order_no: order.order_no };
 });
 
@@ -97,7 +100,8 @@ function checkPayable(order: Order, amount = amountOf(order)) {
   const refuse = (message: string) => {
     throw new Refusal(changedOrderCode, message);
   };
-  if (order.status !== 0) refuse(order.status === 5 ? '订单已关闭' : '订单已支付，请勿重复支付');
+  if (order.status !== tradeStatus.unpaid)
+    refuse(order.status === tradeStatus.closed ? '订单已关闭' : '订单已支付，请勿重复支付');
   if (amount !== amountOf(order)) refuse('订单金额已变化，请查看订单后重新支付');
   if (order.goods.available_stock_num < order.num) refuse('商品库存不足，请联系卖家');
 }
@@ -121,7 +125,10 @@ answer(payOrderInside, ({ order_no, pay_type, final_amount_sum, captcha = '' }, 
     refuseUnless(!order.transfer, '转账凭证正在审核，请勿重复支付');
     refuseWhileCounted(world, order.goods.id);
   };
-  refuseUnless(pay_type === 1 || pay_type === 2 || pay_type === 3, '支付方式不正确');
+  refuseUnless(
+    pay_type === payTypes.wechat || pay_type === payTypes.alipay || pay_type === payTypes.balance,
+    '支付方式不正确',
+  );
   const bill = {
     order_no,
     title: '贸易货款',
@@ -130,7 +137,8 @@ answer(payOrderInside, ({ order_no, pay_type, final_amount_sum, captcha = '' }, 
     check,
     settle: () => confirmPayment(world, order, pay_type),
   };
-  if (pay_type !== payTypes.balance) return charge(world, { ...bill, way: pay_type === 1 ? 'wechat' : 'alipay' });
+  if (pay_type !== payTypes.balance)
+    return charge(world, { ...bill, way: pay_type === payTypes.wechat ? 'wechat' : 'alipay' });
   check();
   try {
     refuseUnless(!order.change_price_total, '订单金额已修改，无法使用余额支付');
@@ -153,15 +161,19 @@ answer(uploadPaymentInfo, ({ order_no, payment_doc }, call) => {
   checkPayable(order);
   refuseUnless(payment_doc, '请上传转账凭证');
   refuseWhileCounted(world, order.goods.id);
-  const transfer = { audit_status: 0, audit_reason: '', payment_doc };
+  const transfer: NonNullable<typeof order.transfer> = {
+    audit_status: transferStatus.inReview,
+    audit_reason: '',
+    payment_doc,
+  };
   Object.assign(order, { pay_type: payTypes.transfer, transfer });
   later(aMoment, () => {
-    if (order.transfer !== transfer || order.status !== 0) return;
+    if (order.transfer !== transfer || order.status !== tradeStatus.unpaid) return;
     if (order.goods.available_stock_num < order.num) {
-      Object.assign(transfer, { audit_status: 2, audit_reason: '商品库存不足，款项将原路退回' });
+      Object.assign(transfer, { audit_status: transferStatus.rejected, audit_reason: '商品库存不足，款项将原路退回' });
       return closeOrder(world, order, '转账未通过审核');
     }
-    transfer.audit_status = 1;
+    transfer.audit_status = transferStatus.accepted;
     moveMoney(world, { to: escrow(order_no), amount: amountOf(order), title: '贸易货款', order_no });
     confirmPayment(world, order, payTypes.transfer);
   });

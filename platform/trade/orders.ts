@@ -1,3 +1,6 @@
+import { inspectionResults } from '@/core/codes/inspection';
+import { isOneOf } from '@/core/codes/isOneOf';
+import { tradeStatus } from '@/core/codes/trade';
 import {
   closeOrderInside,
   delayReceiveGoodsInside,
@@ -105,7 +108,13 @@ answer(orderListInside, ({ type, status, broadcast_id, ...paging }, call) => {
 
 answer(orderCountInside, ({ type }, call) => {
   const at = (wanted: number) => ordersOf(call, type === 1).filter(({ status }) => status === wanted).length;
-  return { stay_pay: at(0), seller_deliver: at(1), appeal: at(6), buyer_deliver: at(2), trade_success: at(3) };
+  return {
+    stay_pay: at(tradeStatus.unpaid),
+    seller_deliver: at(tradeStatus.toShip),
+    appeal: at(tradeStatus.atCentre),
+    buyer_deliver: at(tradeStatus.shipped),
+    trade_success: at(tradeStatus.received),
+  };
 });
 
 answer(orderDetailInside, ({ order_no }, call) => shown(call.world, ownOrder(call, { order_no })));
@@ -118,13 +127,13 @@ answer(specialPageRead, ({ order_num }, { world, session }) => {
 
 answer(receiveGoodsInside, ({ order_no }, call) => {
   const order = ownOrder(call, { order_no }, isBuyer);
-  refuseUnless(order.status === 2, '该订单不是待收货状态');
+  refuseUnless(order.status === tradeStatus.shipped, '该订单不是待收货状态');
   receive(call.world, order);
 });
 
 answer(delayReceiveGoodsInside, ({ order_no }, call) => {
   const order = ownOrder(call, { order_no }, isBuyer);
-  refuseUnless(order.status === 2, '该订单不是待收货状态');
+  refuseUnless(order.status === tradeStatus.shipped, '该订单不是待收货状态');
   refuseUnless(!order.is_delayed, '每笔订单只能延迟收货一次');
   order.is_delayed = true;
 });
@@ -134,31 +143,38 @@ answer(closeOrderInside, ({ id }, call) => {
   const order = ownOrder(call, { id });
   const { status, order_no } = order;
   if (!isBuyer(call, order)) {
-    refuseUnless(status <= 1, '当前状态不能取消订单');
+    refuseUnless(status <= tradeStatus.toShip, '当前状态不能取消订单');
     return closeOrder(world, order, '卖家取消订单');
   }
-  const result = order.detection?.physical_detection_order?.physical_detection_results?.result ?? 0;
-  refuseUnless(status === 0 || (status === 6 && result > 1), '当前状态不能取消订单');
-  closeOrder(world, order, status === 6 ? '鉴定未通过，买家取消订单' : '买家取消订单');
+  const result =
+    order.detection?.physical_detection_order?.physical_detection_results?.result ?? inspectionResults.none;
+  refuseUnless(
+    status === tradeStatus.unpaid || (status === tradeStatus.atCentre && result > inspectionResults.passed),
+    '当前状态不能取消订单',
+  );
+  closeOrder(world, order, status === tradeStatus.atCentre ? '鉴定未通过，买家取消订单' : '买家取消订单');
   const from = buyerBail(order.buyer_id);
-  const amount = status === 0 ? Math.min(order.rush_bail ?? 0, amountIn(world, from)) : 0;
+  const amount = status === tradeStatus.unpaid ? Math.min(order.rush_bail ?? 0, amountIn(world, from)) : 0;
   if (amount > 0) moveMoney(world, { from, amount, title: '取消抢购订单', order_no });
 });
 
 answer(submitAppeal, ({ order_no, appeal_reason }, call) => {
   const order = ownOrder(call, { order_no }, isBuyer);
-  refuseUnless([2, 3, 6].includes(order.status), '当前状态不能申诉');
+  refuseUnless(
+    isOneOf(order.status, [tradeStatus.shipped, tradeStatus.received, tradeStatus.atCentre]),
+    '当前状态不能申诉',
+  );
   refuseUnless(!order.appeal_reason, '该订单已提交申诉');
   refuseUnless(appeal_reason?.trim() && appeal_reason.length <= 100, '请填写100字以内的申诉原因');
   order.appeal_reason = appeal_reason;
   tell(call.world, order, 'seller', '买家提交了申诉');
   // Goods that still lie at the testing centre go back to the seller.
-  later(daySeconds, () => order.status === 6 && closeOrder(call.world, order, '申诉成立'));
+  later(daySeconds, () => order.status === tradeStatus.atCentre && closeOrder(call.world, order, '申诉成立'));
 });
 
 answer(updateCommercialAddress, ({ order_no, address_id }, call) => {
   const order = ownOrder(call, { order_no }, isBuyer);
-  refuseUnless(order.status <= 1, '当前状态不能修改地址');
+  refuseUnless(order.status <= tradeStatus.toShip, '当前状态不能修改地址');
   changeDelivery(call.world, order, receiverOf(ownAddress(call.world, call.session.userId, address_id)));
   tell(call.world, order, 'seller', '买家修改了收货地址');
 });

@@ -1,3 +1,4 @@
+import { tradeStatus } from '@/core/codes/trade';
 import type { Call } from '../answer';
 import type { IdentOrder } from '../identify/orders';
 import { identOrders } from '../identify/records';
@@ -13,7 +14,7 @@ export const photoOrderOf = (world: World, { order_no }: Order) =>
 export function orderCovering(call: Call, order_no: string, origin: IdentOrder['origin']) {
   const order = ownOrder(call, { order_no }, isBuyer);
   refuseUnless(order.image, '该订单不含图片鉴定服务');
-  refuseUnless(order.status === 3, '请在确认收货后3天内发起图片鉴定');
+  refuseUnless(order.status === tradeStatus.received, '请在确认收货后3天内发起图片鉴定');
   refuseUnless((photoOrderOf(call.world, order)?.origin ?? origin) === origin, '该订单已发起图片鉴定');
   return order;
 }

@@ -1,4 +1,5 @@
-import type { TradePayType } from '@/features/trade/types';
+import { inspectionStatus } from '@/core/codes/inspection';
+import { type TradePayType, tradeStatus } from '@/core/codes/trade';
 import type { Call } from '../answer';
 import { chatNameOf, notify, postMessage } from '../chat/records';
 import { aMoment, later } from '../clock';
@@ -60,14 +61,14 @@ export function receive(world: World, order: Order) {
   markReceived(world, order);
   tell(world, order, 'seller', '买家已确认收货');
   later(order.image ? 3 * daySeconds : aMoment, () => {
-    order.status = 4;
+    order.status = tradeStatus.settled;
   });
 }
 
 /** A parcel counts as received after a week, or ten days when the buyer has asked for that; never under appeal. */
 export function awaitReceipt(world: World, order: Order) {
   tell(world, order, 'buyer', '您购买的商品已发货');
-  const isDue = () => order.status === 2 && !order.appeal_reason;
+  const isDue = () => order.status === tradeStatus.shipped && !order.appeal_reason;
   later(7 * daySeconds, () => isDue() && !order.is_delayed && receive(world, order));
   later(10 * daySeconds, () => isDue() && receive(world, order));
 }
@@ -83,11 +84,11 @@ export const orderOfDetection = (world: World, detectionId: number) =>
 
 /** The seller has sent the goods to the testing centre, which passes them a moment later. */
 export function sendToInspection(world: World, order: Order) {
-  refuseUnless(order.status === 1 && order.physical, '该订单不是待发货状态');
-  order.status = 6;
-  Object.assign(order.detection?.physical_detection_order ?? {}, { order_status: 60 });
+  refuseUnless(order.status === tradeStatus.toShip && order.physical, '该订单不是待发货状态');
+  order.status = tradeStatus.atCentre;
+  Object.assign(order.detection?.physical_detection_order ?? {}, { order_status: inspectionStatus.inWork });
   later(aMoment, () => {
-    if (order.status !== 6) return;
+    if (order.status !== tradeStatus.atCentre) return;
     markInspected(order, 1);
     tell(world, order, 'buyer', '实物鉴定已完成，请确认平台发货');
   });

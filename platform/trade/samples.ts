@@ -1,4 +1,5 @@
-import type { TradePayType } from '@/features/trade/types';
+import { inspectionResults } from '@/core/codes/inspection';
+import { payTypes, type TradePayType, tradeStatus, transferStatus } from '@/core/codes/trade';
 import { addressesOf } from '../address/records';
 import { daysAgo } from '../clock';
 import { escrow, moveMoney } from '../money';
@@ -37,8 +38,8 @@ const stories = {
   soldSettled: { days: 18, isSold: true, steps: ['paid', 'shipped', 'received', 'settled'] },
   rejected: {
     days: 12,
-    pay_type: 4,
-    transfer: { audit_status: 2, audit_reason: '转账金额与订单金额不符', payment_doc: '' },
+    pay_type: payTypes.transfer,
+    transfer: { audit_status: transferStatus.rejected, audit_reason: '转账金额与订单金额不符', payment_doc: '' },
     steps: ['closed'],
   },
   soldClosed: { days: 10, isSold: true, steps: ['closed'] },
@@ -46,14 +47,18 @@ const stories = {
   received: { days: 5, ...image, steps: ['paid', 'shipped', 'received'] },
   soldReceived: { days: 4.5, isSold: true, broadcast_id: 14, steps: ['paid', 'shipped', 'received'] },
   handed: { days: 4, appeal_reason: '包底有一处划痕，商品描述里没有提到', steps: ['paid', 'handed'] },
-  passed: { days: 3.5, ...physical, result: 1, steps: ['paid', 'sentIn'] },
-  undecided: { days: 3, ...physical, result: 3, steps: ['paid', 'sentIn'] },
+  passed: { days: 3.5, ...physical, result: inspectionResults.passed, steps: ['paid', 'sentIn'] },
+  undecided: { days: 3, ...physical, result: inspectionResults.undecided, steps: ['paid', 'sentIn'] },
   soldShipped: { days: 2.5, isSold: true, broadcast_id: 13, steps: ['paid', 'shipped'] },
   shipped: { days: 2, ...image, steps: ['paid', 'shipped'] },
   toInspect: { days: 0.9, ...physical, physical: 1, steps: ['paid'] },
   inspected: { days: 0.7, is_physical: 1, steps: ['paid'] },
   toShip: { days: 0.5, num: 2, steps: ['paid'] },
-  inReview: { days: 0.2, pay_type: 4, transfer: { audit_status: 0, payment_doc: '' } },
+  inReview: {
+    days: 0.2,
+    pay_type: payTypes.transfer,
+    transfer: { audit_status: transferStatus.inReview, payment_doc: '' },
+  },
   soldToShip: { days: 0.1, isSold: true, steps: ['paid'] },
   soldUnpaid: { days: 0.05, isSold: true, broadcast_id: 13 },
   repriced: { days: 0.04, change_price_total: 1 },
@@ -74,7 +79,7 @@ export const makeSampleOrders = (world: World) =>
     const order: Order = {
       id,
       order_no: sale?.trade_order_no ?? `MY${800_000 + id}`,
-      status: 0,
+      status: tradeStatus.unpaid,
       pay_type: 0,
       buyer_id,
       goods,
@@ -105,10 +110,11 @@ export const makeSampleOrders = (world: World) =>
       },
       shipped: (at) => markShipped(world, order, { deliver_type: 1, ...parcel, delivery_img: goods.replenish_pic }, at),
       handed: (at) => markShipped(world, order, { deliver_type: 2 }, at),
-      sentIn: () => markInspected(Object.assign(order, { status: 6 }), result ?? 1),
+      sentIn: () =>
+        markInspected(Object.assign(order, { status: tradeStatus.atCentre }), result ?? inspectionResults.passed),
       refunded: (at) => refund(world, order, 30_000, '缺少防尘袋，经双方协商退还部分货款', at),
       received: (at) => markReceived(world, order, at),
-      settled: () => Object.assign(order, { status: 4 }),
+      settled: () => Object.assign(order, { status: tradeStatus.settled }),
       closed: (at) => markClosed(world, order, '卖家取消订单', at),
     };
     for (const [place, step] of steps.entries()) act[step](daysAgo(days * (0.999 - place * 0.2)));

@@ -1,3 +1,5 @@
+import { inspectionResults, inspectionStatus } from '@/core/codes/inspection';
+import { tradeStatus } from '@/core/codes/trade';
 import {
   detectionGetTrace,
   platformDeliver,
@@ -47,7 +49,7 @@ answer(
   (shipment, call) => {
     const { order_no, deliver_type, delivery_img, serial_string, appraisal_code } = shipment;
     const order = ownOrder(call, { order_no }, isSeller);
-    refuseUnless(order.status === 1, '该订单不是待发货状态');
+    refuseUnless(order.status === tradeStatus.toShip, '该订单不是待发货状态');
     refuseUnless(!order.physical, '该订单需先寄往平台鉴定');
     refuseUnless(shopOf(call).is_open_account, '未绑定收款账户，无法发货');
     refuseUnless(!order.is_physical || serial_string || appraisal_code, '请填写溯源码或鉴定编码');
@@ -63,7 +65,7 @@ answer(
   updateExpressInside,
   ({ order_no, ...waybill }, call) => {
     const order = ownOrder(call, { order_no }, isSeller);
-    refuseUnless(order.status === 2 && !order.physical, '当前状态不能修改物流');
+    refuseUnless(order.status === tradeStatus.shipped && !order.physical, '当前状态不能修改物流');
     changeDelivery(call.world, order, { deliver_type: 1, ...waybillOf(waybill) });
   },
   { right },
@@ -73,11 +75,16 @@ answer(platformDeliver, ({ id }, call) => {
   const order = ownOrder(call, { id }, isBuyer);
   const inspection = order.detection?.physical_detection_order;
   const result = inspection?.physical_detection_results?.result;
-  refuseUnless(inspection && order.status === 6 && (result === 1 || result === 3), '当前状态不能确认发货');
+  refuseUnless(
+    inspection &&
+      order.status === tradeStatus.atCentre &&
+      (result === inspectionResults.passed || result === inspectionResults.undecided),
+    '当前状态不能确认发货',
+  );
   refuseUnless(!order.appeal_reason, '订单申诉中，请等待客服处理');
   const waybill = waybillOf({ company_code: 'shunfeng', express_id: `SF${1_517_000_000 + id}` });
   markShipped(call.world, order, { deliver_type: 1, ...waybill });
-  inspection.order_status = 80;
+  inspection.order_status = inspectionStatus.sentBack;
   awaitReceipt(call.world, order);
 });
 

@@ -1,4 +1,5 @@
 import { sumBy } from 'es-toolkit';
+import { lockStatus } from '@/core/codes/sales';
 import {
   goodsMovementRecordList,
   transferStockBuild,
@@ -54,7 +55,7 @@ answer(
     // A lock follows its pieces.
     for (const lock of locks(world)) {
       const isMoved = lock.w_id === source.id && lines.some(({ goods }) => goods.id === lock.goods_id);
-      if (isMoved && lock.order_status === 0) lock.w_id = target.id;
+      if (isMoved && lock.order_status === lockStatus.inForce) lock.w_id = target.id;
     }
     transfers(world).push({
       id,

@@ -1,4 +1,5 @@
 import { groupBy, mapValues, sumBy } from 'es-toolkit';
+import { saleStatus } from '@/core/codes/sales';
 import { saleSources } from '@/core/saleSources';
 import {
   statisticsRecoveryList,
@@ -112,7 +113,7 @@ answer(workTodo, (query, call) => {
 
   const waiting: Partial<Record<TodoKey, (number | undefined)[]>> = {
     recovery_count: inGoods((goods) => goods.goods_type === boughtIn && goods.recover_status === 1),
-    orders_count: inSales((sale) => sale.order_status === 2),
+    orders_count: inSales((sale) => sale.order_status === saleStatus.toShip),
     orders_timeout: inSales(isOverdue),
     refund_gooods_count: inAfterSales(0),
     refund_pay_count: inAfterSales(1),

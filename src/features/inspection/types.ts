@@ -1,7 +1,7 @@
 import type { IdentBrand } from '@/features/identify/types';
 import type { PostalContact } from '@/features/identifyOrders/types';
 
-/** 10 unpaid, 20 to be handed over, 30 pickup booked, 40 on its way, 50 received, 60 in work, 65 and 70 tested, 80 sent back, 90 completed, 100 closed. */
+/** One of `inspectionStatus`. */
 type DetectionOrderStatus = number;
 
 /** 1 WeChat Pay, 2 Alipay, 5 cards. */

@@ -3,7 +3,7 @@ import type { Amount } from '@/core/format/price';
 /** A sale of the simple book; amounts are fen. */
 export interface SaasSaleRecord {
   id: number;
-  /** 1 sold, 2 returned. */
+  /** One of `liteSaleStatus`. */
   status?: number;
   /** 1 to a peer, 2 retail, 3 other, 4 through the trade market. */
   order_type?: number;

@@ -1,11 +1,11 @@
+import type { LockStatus } from '@/core/codes/sales';
 import type { Amount } from '@/core/format/price';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 
 /** Pieces that are held for a customer against a deposit; amounts are fen. */
 export interface GoodsLock {
   order_no: string;
-  /** 0 in force, 1 sold, 2 released. */
-  order_status: 0 | 1 | 2;
+  order_status: LockStatus;
   goods_id: number;
   goods?: ErpGoodsRecord | null;
   goods_num: number;

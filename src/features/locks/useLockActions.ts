@@ -1,5 +1,6 @@
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
+import { lockStatus } from '@/core/codes/sales';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
@@ -10,7 +11,10 @@ import { colors } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { cancelPreGoods, preGoodsDetail } from './api';
 
-const endedTexts: Record<number, string> = { 1: '该订单已开单，请刷新数据', 2: '该订单已关闭，请刷新数据' };
+const endedTexts: Record<number, string> = {
+  [lockStatus.sold]: '该订单已开单，请刷新数据',
+  [lockStatus.released]: '该订单已关闭，请刷新数据',
+};
 
 /** The two ends of a lock, for its card and its detail; `onEnded` hears of either. */
 export function useLockActions(order_no: string, onEnded: () => void) {
@@ -21,7 +25,7 @@ export function useLockActions(order_no: string, onEnded: () => void) {
     send({
       call: () => cancelPreGoods({ order_no, loading: true }),
       isHarmless: true,
-      find: async () => (await dataOf(preGoodsDetail({ order_no })))?.order_status === 2,
+      find: async () => (await dataOf(preGoodsDetail({ order_no })))?.order_status === lockStatus.released,
       onDone: () => {
         ToastBox.show('解锁成功');
         onEnded();
@@ -38,7 +42,7 @@ export function useLockActions(order_no: string, onEnded: () => void) {
       if (from === 'list' && !canSell) return noPermissionToast();
       const reply = await succeed(preGoodsDetail({ order_no, loading: true }));
       if (from === 'list' && !reply) return;
-      const ended = endedTexts[reply?.data?.order_status ?? 0];
+      const ended = endedTexts[reply?.data?.order_status ?? lockStatus.inForce];
       if (ended) return ToastBox.show(ended);
       if (!canSell) return noPermissionToast();
       eventWithUserId('Erp.App.order_sale_create');

@@ -1,3 +1,5 @@
+import { isOneOf } from '@/core/codes/isOneOf';
+import { afterSaleStatus, saleStatus } from '@/core/codes/sales';
 import { compareDate, getToday } from '@/core/format/date';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import type { ReceiverAddress } from '@/erp/common/order/types';
@@ -28,11 +30,20 @@ export function receiverText(record: Partial<ReceiverAddress>) {
   return `${express_name} ${express_phone} ${ErpUtil.getAddress(record)}`;
 }
 
+const afterSaleTexts: Record<number, string> = {
+  [afterSaleStatus.awaitsGoods]: '售后中',
+  [afterSaleStatus.awaitsRefund]: '售后中',
+  [afterSaleStatus.completed]: '售后完成',
+  [afterSaleStatus.closed]: '售后关闭',
+};
+
 /** The state of an after-sale as its sale order names it. */
-export const AfterSaleStatus = (code: number) => ['售后中', '售后中', '售后完成', '售后关闭'][code] ?? '其它';
+export const AfterSaleStatus = (code: number) => afterSaleTexts[code] ?? '其它';
 
 export const OrderSource = ErpUtil.getSource;
 
 /** The state of a sale order; every card has its own word for one that it doesn't know. */
 export const OrderStatus = (code: number, otherwise = '') =>
-  [1, 2, 3, 4].includes(code) ? ErpUtil.getStatus(code) : otherwise;
+  isOneOf(code, [saleStatus.unpaid, saleStatus.toShip, saleStatus.shipped, saleStatus.closed])
+    ? ErpUtil.getStatus(code)
+    : otherwise;

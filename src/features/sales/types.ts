@@ -1,13 +1,17 @@
+import type {
+  AfterSaleOrderStatus,
+  AfterSaleRefundState,
+  AfterSaleType,
+  RefundWay,
+  SaleOrderStatus,
+} from '@/core/codes/sales';
 import type { Amount } from '@/core/format/price';
 import type { Paging } from '@/core/request/endpoint';
-import type { AfterSaleOrderStatus, AfterSaleType, RefundWay, SaleOrderStatus } from '@/erp/common/codes/types';
 import type { FilterValue } from '@/erp/common/filter/types';
 import type { ReceiverAddress, SoldGoods } from '@/erp/common/order/types';
 
 /** From stock, booked in and sold in one step, from a temporary warehouse, of the 抖音 channel. */
 export type SaleType = 0 | 1 | 2 | 3;
-/** 0: the customer hasn't been paid yet. */
-type AfterSaleRefundState = 0 | 1;
 /** 微信, 支付宝, 银行卡. */
 export type RefundAccountType = 1 | 2 | 3;
 

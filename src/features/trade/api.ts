@@ -83,7 +83,7 @@ export const uploadPaymentInfo = post<OfOrder & { payment_doc: string }, { resul
 
 export const receiveGoodsInside = post<OfOrder>('api/v1/merchant-order/receive');
 export const delayReceiveGoodsInside = post<OfOrder>('api/v1/merchant-order/delay-receipt');
-/** `source`: 1 the buyer, 5 the seller, 8 after an inspection without result. */
+/** `source`: one of `cancelSources`. */
 export const closeOrderInside = post<{ id: number; source?: 1 | 5 | 8 }>('api/v1/merchant-order/close');
 /** The testing centre may send the goods on to the buyer. */
 export const platformDeliver = post<{ id: number }>('api/v1/merchant-order/platform-deliver');

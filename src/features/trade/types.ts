@@ -1,11 +1,6 @@
+import type { TradeOrderStatus, TradePayType } from '@/core/codes/trade';
+
 /** Amounts are fen; times are texts to show as they come. */
-
-/** 0 unpaid, 1 to ship, 2 shipped, 3 received, 4 settled, 5 closed, 6 at the platform's testing centre. */
-export type TradeOrderStatus = 0 | 1 | 2 | 3 | 4 | 5 | 6;
-
-export const payTypes = { wechat: 1, alipay: 2, balance: 3, transfer: 4 } as const;
-/** 0 while the buyer has not chosen. */
-export type TradePayType = 0 | (typeof payTypes)[keyof typeof payTypes];
 
 export interface TradeOrderShop {
   /** 0 for a buyer without a shop. */
@@ -31,7 +26,7 @@ export interface TradeOrderDetection {
     id: number;
     order_status: number;
     authentication?: { result: number } | null;
-    /** 1 passed, 3 no result; anything but 0 has a report. */
+    /** One of `inspectionResults`. */
     physical_detection_results?: { result: number } | null;
   } | null;
 }
@@ -59,7 +54,7 @@ export interface TradeOrderRow {
   serial_string?: string;
   merchant_goods_stock?: TradeOrderGoods | null;
   merchant_goods_order_detection?: TradeOrderDetection | null;
-  /** The authentication by photos, once begun; its result is 1 genuine, 2 not genuine. */
+  /** The authentication by photos, once begun; its result is one of `photoResults`. */
   order_jd_has_merchant_goods_stock?: {
     order_num: string;
     order_jd?: { ident_photo?: { result: number } | null } | null;
@@ -87,7 +82,7 @@ export interface TradeOrderAddress extends Partial<ExpressCompany> {
 }
 
 export interface TradeOrderTransfer {
-  /** 0 under review, 1 accepted, 2 rejected. */
+  /** One of `transferStatus`. */
   audit_status: number;
   audit_reason?: string;
   payment_doc: string;

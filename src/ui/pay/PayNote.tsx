@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { payTypes, tradeStatus, transferStatus } from '@/core/codes/trade';
 import { secondToNow2 } from '@/core/format/time';
 import { scaleSizeW } from '@/core/screen';
 import { useDeadlines } from '@/core/useDeadlines';
@@ -20,9 +21,9 @@ interface PayNoteProps {
 
 /** For the buyer of an unpaid order: the time that is left, or that the transfer is being looked at. */
 export function PayNote({ order, isCard, onEnd }: PayNoteProps) {
-  if (order.status !== 0) return null;
-  if (order.pay_type !== 4) return <Countdown order={order} isCard={isCard} onEnd={onEnd} />;
-  const isInReview = order.merchant_goods_order_transfer?.audit_status === 0;
+  if (order.status !== tradeStatus.unpaid) return null;
+  if (order.pay_type !== payTypes.transfer) return <Countdown order={order} isCard={isCard} onEnd={onEnd} />;
+  const isInReview = order.merchant_goods_order_transfer?.audit_status === transferStatus.inReview;
   return isInReview && <Note isCard={isCard} text="待平台审核，请联系客服处理" />;
 }
 

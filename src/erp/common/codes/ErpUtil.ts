@@ -1,14 +1,15 @@
+import {
+  type AfterSaleOrderStatus,
+  type AfterSaleType,
+  afterSaleStatus,
+  afterSaleTypes,
+  type RefundWay,
+  refundWays,
+  type SaleOrderStatus,
+  saleStatus,
+} from '@/core/codes/sales';
 import { colors } from '@/ui/theme';
-import type {
-  AfterSaleOrderStatus,
-  AfterSaleType,
-  ErpGoodsSource,
-  ErpGoodsType,
-  InboundReturnStatus,
-  RefundWay,
-  SaleOrderStatus,
-  StockState,
-} from './types';
+import type { ErpGoodsSource, ErpGoodsType, InboundReturnStatus, StockState } from './types';
 
 type Text = string | null | undefined;
 type Code = number | Text;
@@ -30,10 +31,23 @@ const accountName = loose({ 1: '微信', 2: '支付宝', 3: '银行卡' }, '其�
 
 /** What the workbench says for the server's codes. */
 export const ErpUtil = {
-  getStatus: exact<SaleOrderStatus>({ 1: '待付款', 2: '待发货', 3: '已发货', 4: '已关闭' }),
-  getAfterStatus: exact<AfterSaleOrderStatus>({ 0: '待退货', 1: '待退款', 2: '售后完成', 3: '售后关闭' }),
-  getAfterType: exact<AfterSaleType>({ 0: '仅退款', 1: '退货退款' }),
-  getAfterQuiteType: exact<RefundWay>({ 0: '财务退款单', 1: '自行确认退款' }),
+  getStatus: exact<SaleOrderStatus>({
+    [saleStatus.unpaid]: '待付款',
+    [saleStatus.toShip]: '待发货',
+    [saleStatus.shipped]: '已发货',
+    [saleStatus.closed]: '已关闭',
+  }),
+  getAfterStatus: exact<AfterSaleOrderStatus>({
+    [afterSaleStatus.awaitsGoods]: '待退货',
+    [afterSaleStatus.awaitsRefund]: '待退款',
+    [afterSaleStatus.completed]: '售后完成',
+    [afterSaleStatus.closed]: '售后关闭',
+  }),
+  getAfterType: exact<AfterSaleType>({
+    [afterSaleTypes.refundOnly]: '仅退款',
+    [afterSaleTypes.returnAndRefund]: '退货退款',
+  }),
+  getAfterQuiteType: exact<RefundWay>({ [refundWays.byFinance]: '财务退款单', [refundWays.bySeller]: '自行确认退款' }),
   getGoodsType: exact<ErpGoodsType>({ 0: '其他', 1: '回收', 2: '寄卖' }),
   getGoodsSource: loose<ErpGoodsSource, string>({ 1: '同行', 2: '散客' }, '其他'),
   getInOutStatus: loose<InboundReturnStatus, string>({ 1: '待退款', 2: '已完成' }, '已取消'),

@@ -8,14 +8,6 @@ export type ErpGoodsSource = 0 | 1 | 2;
 export type ConditionGrade = 0 | 850 | 900 | 950 | 980 | 990 | 1000;
 /** 0 stands for all in tabs and filters. */
 export type GoodsCategoryId = 0 | 1 | 157 | 158 | 159 | 160 | 161 | 180;
-/** To pay, to ship, shipped, closed. */
-export type SaleOrderStatus = 1 | 2 | 3 | 4;
-/** Awaits the goods, awaits the refund, completed, closed. */
-export type AfterSaleOrderStatus = 0 | 1 | 2 | 3;
-/** Refund only, return and refund. */
-export type AfterSaleType = 0 | 1;
-/** Paid by finance, confirmed by the seller. */
-export type RefundWay = 0 | 1;
 /** Awaits the refund, completed; any other is cancelled. */
 export type InboundReturnStatus = 1 | 2;
 /** Sellable, locked, sold out, sellable and locked. */

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { saleStatus } from '@/core/codes/sales';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { makeFilter } from '@/erp/common/filter/makeFilter';
@@ -17,7 +18,11 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
 
 const tabs = ['全部', '待发货', '已发货'];
-const statuses = ['1,2,3', 2, 3];
+const statuses = [
+  [saleStatus.unpaid, saleStatus.toShip, saleStatus.shipped].join(),
+  saleStatus.toShip,
+  saleStatus.shipped,
+];
 
 const OrderFilter2 = makeFilter([
   sections.type,
@@ -64,7 +69,10 @@ export default function CustomOrderListPage({ route }: ScreenProps<'CustomOrderL
 const OrderItemView = ({ item }: { item: SaleOrderRow }) => (
   <View style={cardStyles.card}>
     <NumberLine label="订单号:" number={item.order_no}>
-      <Tag text={ErpUtil.getStatus(item.order_status)} tone={item.order_status < 3 ? 'warning' : 'grey'} />
+      <Tag
+        text={ErpUtil.getStatus(item.order_status)}
+        tone={item.order_status < saleStatus.shipped ? 'warning' : 'grey'}
+      />
     </NumberLine>
     {item.goods && (
       <GoodsBlock pictures={item.goods.front_pic} title={item.goods.goods_title} num={item.goods_num}>

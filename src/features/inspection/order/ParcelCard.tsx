@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { inspectionStatus } from '@/core/codes/inspection';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Line, TextLink } from '@/erp/common/order/OrderBlocks';
@@ -26,7 +27,7 @@ interface ParcelCardProps {
 
 /** The parcel that is on its way in, or back to the user, with its trace. */
 export function ParcelCard({ order, loads, onNumber }: ParcelCardProps) {
-  const isBack = order.order_status !== 40;
+  const isBack = order.order_status !== inspectionStatus.onItsWay;
   const [tracking_code, shipping_code, phone] = isBack
     ? [order.return_tracking_number, order.return_express_company, order.return?.phone]
     : [order.tracking_number, order.express_company, order.user?.phone];

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { inspectionStatus } from '@/core/codes/inspection';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { replacePage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -30,7 +32,15 @@ import { getDetectionOrderList } from '../api';
 import type { DetectionOrder } from '../types';
 import { detectionStateAt, detectionStates, stampOf, timedDetection } from './states';
 
-const tabs = [0, 20, 40, 50, 70, 80, 90].map((status) => ({ status, name: detectionStates[status] ?? '全部' }));
+const tabs = [
+  0,
+  inspectionStatus.toHandOver,
+  inspectionStatus.onItsWay,
+  inspectionStatus.received,
+  inspectionStatus.toSendBack,
+  inspectionStatus.sentBack,
+  inspectionStatus.completed,
+].map((status) => ({ status, name: detectionStates[status] ?? '全部' }));
 
 const OrderFilterPanel = makeFilter(
   [
@@ -67,7 +77,7 @@ export function QORealIdentityListView() {
       timedPage(getDetectionOrderList({ ...paging, order_status, keyword, ...filterFields(filter) }), timedDetection),
   });
   const badge = useRecord({
-    ask: () => getDetectionOrderList({ page: 1, per_page: 1, order_status: 20 }),
+    ask: () => getDetectionOrderList({ page: 1, per_page: 1, order_status: inspectionStatus.toHandOver }),
     read: ({ total }) => total,
     focus: true,
     isQuiet: true,
@@ -80,7 +90,12 @@ export function QORealIdentityListView() {
   return (
     <>
       <SearchView3 {...search} placeholder="请输入订单号" />
-      <StatusTabs tabs={tabs} current={order_status} badge={{ status: 20, count: badge.data }} onChange={setStatus} />
+      <StatusTabs
+        tabs={tabs}
+        current={order_status}
+        badge={{ status: inspectionStatus.toHandOver, count: badge.data }}
+        onChange={setStatus}
+      />
       <PagedList
         pager={pager}
         footer={null}
@@ -102,30 +117,34 @@ function DetectionCard({ order, status, countdown }: { order: DetectionOrder; st
         hasIcon
         number={order.order_no}
         state={detectionStates[status]}
-        isUrgent={status === 10 || status === 20}
+        isUrgent={status === inspectionStatus.unpaid || status === inspectionStatus.toHandOver}
       />
       <OrderItem
         image={order.brand_logo}
         brand={order.brand_name}
         category={order.category_name}
         note={order.service_name}
-        stamp={[70, 80, 90].includes(status) ? stampOf(order) : undefined}
+        stamp={
+          isOneOf(status, [inspectionStatus.toSendBack, inspectionStatus.sentBack, inspectionStatus.completed])
+            ? stampOf(order)
+            : undefined
+        }
       >
         <Yuan sign="¥" fen={order.original_price} />
       </OrderItem>
       <PaidText words="实付款：" sign="¥" fen={order.payment_paid} />
-      {(status === 10 || status === 20) && (
+      {(status === inspectionStatus.unpaid || status === inspectionStatus.toHandOver) && (
         <>
           <Divider />
           <OrderFoot warning={countdown}>
-            {status === 10 && (
+            {status === inspectionStatus.unpaid && (
               <MainButton
                 isSmall
                 title="去付款"
                 onPress={() => skipPage(page, 'QORealIdentificationDetailView', { order_id, isShowPay: true })}
               />
             )}
-            {status === 20 && (
+            {status === inspectionStatus.toHandOver && (
               <MainButton
                 isSmall
                 title="去发货"
@@ -135,7 +154,7 @@ function DetectionCard({ order, status, countdown }: { order: DetectionOrder; st
           </OrderFoot>
         </>
       )}
-      {status === 30 && order.pickup_time_str ? (
+      {status === inspectionStatus.pickupBooked && order.pickup_time_str ? (
         <View style={styles.pickup}>
           <Icon name="clock" size={28} color={colors.caption} />
           <Text style={textStyles.caption}>预计上门取件</Text>

@@ -1,30 +1,39 @@
+import { inspectionStatus } from '@/core/codes/inspection';
 import { clockText, daysText, secondsLeft, type Timed, timed } from '@/features/identifyOrders/shared/deadline';
 import type { DetectionOrder } from '../types';
 
 export const detectionStates: Record<number, string> = {
-  10: '待付款',
-  20: '待发货',
-  30: '待取件',
-  40: '待签收',
-  50: '待鉴定',
-  60: '鉴定中',
-  70: '已鉴定',
-  80: '已回寄',
-  90: '已完成',
-  100: '已关闭',
+  [inspectionStatus.unpaid]: '待付款',
+  [inspectionStatus.toHandOver]: '待发货',
+  [inspectionStatus.pickupBooked]: '待取件',
+  [inspectionStatus.onItsWay]: '待签收',
+  [inspectionStatus.received]: '待鉴定',
+  [inspectionStatus.inWork]: '鉴定中',
+  [inspectionStatus.toSendBack]: '已鉴定',
+  [inspectionStatus.sentBack]: '已回寄',
+  [inspectionStatus.completed]: '已完成',
+  [inspectionStatus.closed]: '已关闭',
 };
 
 export const testingList = { index: 1, orderstatus: 2 };
 
 export const timedDetection = (order: DetectionOrder) =>
-  timed(order, { 10: order.unpaid_cancel_seconds, 20: order.undelivered_cancel_seconds }[order.order_status]);
+  timed(
+    order,
+    {
+      [inspectionStatus.unpaid]: order.unpaid_cancel_seconds,
+      [inspectionStatus.toHandOver]: order.undelivered_cancel_seconds,
+    }[order.order_status],
+  );
 
 /** The state that the user sees, and when an order that waits for the user closes. */
 export function detectionStateAt(order: Timed<DetectionOrder>, now: number) {
   const left = secondsLeft(order, now);
-  if (left === 0) return { status: 100 };
+  if (left === 0) return { status: inspectionStatus.closed };
   const countdown =
-    left === undefined ? undefined : `${(order.order_status === 10 ? clockText : daysText)(left)}后自动关闭`;
+    left === undefined
+      ? undefined
+      : `${(order.order_status === inspectionStatus.unpaid ? clockText : daysText)(left)}后自动关闭`;
   return { status: order.order_status, countdown };
 }
 

@@ -1,6 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { inspectionStatus } from '@/core/codes/inspection';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { buildSettings } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import { replacePage, skipPage } from '@/core/navigation/navigation';
@@ -42,17 +44,17 @@ import { detectionStateAt, detectionStates, stampOf, timedDetection } from '../o
 import type { DetectionOrder, DetectionPayType } from '../types';
 
 const banners: Record<number, [look: StateLook, text?: string]> = {
-  10: [stateLook('wallet', 'warning')],
-  20: [stateLook('package', 'warning')],
-  30: [stateLook('clock'), '请保持电话畅通，等待快递员上门取件'],
-  40: [stateLook('truck'), '物品正在寄往检测中心'],
-  50: [stateLook('package-check'), '检测中心已签收，正在排队检测'],
-  60: [stateLook('microscope'), '鉴定师正在检测您的物品'],
-  65: [stateLook('file-check', 'success'), '检测已完成'],
-  70: [stateLook('file-check', 'success'), '检测已完成，物品即将寄回'],
-  80: [stateLook('truck', 'success'), '物品已寄回，请当面验收'],
-  90: [stateLook('circle-check', 'success'), '感谢您使用Quor检测'],
-  100: [stateLook('ban', 'grey'), '订单已关闭'],
+  [inspectionStatus.unpaid]: [stateLook('wallet', 'warning')],
+  [inspectionStatus.toHandOver]: [stateLook('package', 'warning')],
+  [inspectionStatus.pickupBooked]: [stateLook('clock'), '请保持电话畅通，等待快递员上门取件'],
+  [inspectionStatus.onItsWay]: [stateLook('truck'), '物品正在寄往检测中心'],
+  [inspectionStatus.received]: [stateLook('package-check'), '检测中心已签收，正在排队检测'],
+  [inspectionStatus.inWork]: [stateLook('microscope'), '鉴定师正在检测您的物品'],
+  [inspectionStatus.tested]: [stateLook('file-check', 'success'), '检测已完成'],
+  [inspectionStatus.toSendBack]: [stateLook('file-check', 'success'), '检测已完成，物品即将寄回'],
+  [inspectionStatus.sentBack]: [stateLook('truck', 'success'), '物品已寄回，请当面验收'],
+  [inspectionStatus.completed]: [stateLook('circle-check', 'success'), '感谢您使用Quor检测'],
+  [inspectionStatus.closed]: [stateLook('ban', 'grey'), '订单已关闭'],
 };
 
 /** One order of the testing service, from paying it to getting the item back. */
@@ -99,7 +101,12 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
   const [panel, setPanel] = useState<{ loads: number; isOpen: boolean }>();
   const categoryshow = isFocused && (panel?.loads === loads ? panel.isOpen : isShowPay && !hasPaid);
   const setCategoryshow = (isOpen: boolean) => setPanel({ loads, isOpen });
-  const isTested = [65, 70, 80, 90].includes(status);
+  const isTested = isOneOf(status, [
+    inspectionStatus.tested,
+    inspectionStatus.toSendBack,
+    inspectionStatus.sentBack,
+    inspectionStatus.completed,
+  ]);
   const isOwn = !order.trade_no;
   const idenP = asPhotos([order.positive_overall_image, ...(order.other_images ?? [])]);
 
@@ -130,8 +137,9 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
   });
   const confirmed = (content: string, call: () => Promise<Reply<unknown>>) => () =>
     askUser({ content, handleConfirm: () => change(call) });
-  const cancelAPIAction = confirmed(status === 20 ? '确定取消订单吗？已付的费用将原路退回。' : '确定取消订单吗？', () =>
-    cancelOrderDetection({ id, loading: true }),
+  const cancelAPIAction = confirmed(
+    status === inspectionStatus.toHandOver ? '确定取消订单吗？已付的费用将原路退回。' : '确定取消订单吗？',
+    () => cancelOrderDetection({ id, loading: true }),
   );
   const cancelAPISend = confirmed('确定取消上门取件吗？取消后可以重新发货。', () =>
     cancelDetectionShipment({ order_no, loading: true }),
@@ -143,20 +151,24 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
     change(() => updateDetectionTracking({ order_no, shipment_number, loading: true }));
 
   const buttons = [
-    isOwn && (status === 10 || status === 20) && { title: '取消订单', onPress: cancelAPIAction },
-    status === 10 && { title: '去付款', isMain: true, onPress: () => setCategoryshow(true) },
-    status === 20 && {
+    isOwn &&
+      (status === inspectionStatus.unpaid || status === inspectionStatus.toHandOver) && {
+        title: '取消订单',
+        onPress: cancelAPIAction,
+      },
+    status === inspectionStatus.unpaid && { title: '去付款', isMain: true, onPress: () => setCategoryshow(true) },
+    status === inspectionStatus.toHandOver && {
       title: '去发货',
       isMain: true,
       onPress: () => replacePage(page, 'QOSendCommercialView', { order_id: id, type: 'mine' }),
     },
-    isOwn && status === 30 && { title: '取消取件', onPress: cancelAPISend },
+    isOwn && status === inspectionStatus.pickupBooked && { title: '取消取件', onPress: cancelAPISend },
     isTested && {
       title: '查看检测报告',
-      isMain: !(isOwn && status === 80),
+      isMain: !(isOwn && status === inspectionStatus.sentBack),
       onPress: () => skipPage(page, 'IdenReport', { order_no }),
     },
-    isOwn && status === 80 && { title: '确认收货', isMain: true, onPress: confirmReceipt },
+    isOwn && status === inspectionStatus.sentBack && { title: '确认收货', isMain: true, onPress: confirmReceipt },
   ].filter((button) => button !== false);
 
   return (
@@ -166,14 +178,15 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
         refreshControl={<PullDown refreshing={pulling} onRefresh={pull} />}
       >
         <StateBanner
-          look={isTested && status < 80 ? verdictLook(order.appraisal_result) : look}
-          title={detectionStates[status === 65 ? 70 : status]}
+          look={isTested && status < inspectionStatus.sentBack ? verdictLook(order.appraisal_result) : look}
+          title={detectionStates[status === inspectionStatus.tested ? inspectionStatus.toSendBack : status]}
           text={countdown ?? text}
         />
-        {(status === 40 || (status >= 80 && isTested && order.return_tracking_number)) && (
+        {(status === inspectionStatus.onItsWay ||
+          (status >= inspectionStatus.sentBack && isTested && order.return_tracking_number)) && (
           <ParcelCard order={order} loads={loads} onNumber={updateNumber} />
         )}
-        {status === 30 && order.pickup_time_str ? (
+        {status === inspectionStatus.pickupBooked && order.pickup_time_str ? (
           <View style={card}>
             <FactRow label="预计上门取件" value={order.pickup_time_str} />
           </View>
@@ -188,14 +201,14 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
           />
           <PhotoGrid photos={idenP} previewStyle="?x-oss-process=style/preview-iden" />
         </View>
-        {[20, 30, 40].includes(status) && (
+        {isOneOf(status, [inspectionStatus.toHandOver, inspectionStatus.pickupBooked, inspectionStatus.onItsWay]) && (
           <ContactCard title="寄往" contact={buildSettings.inspectionCentre} copied="平台收货信息已复制" />
         )}
         {order.return && (
           <ContactCard
             title="回寄地址"
             contact={order.return}
-            onChosen={isOwn && status < 80 ? updateReturn : undefined}
+            onChosen={isOwn && status < inspectionStatus.sentBack ? updateReturn : undefined}
           />
         )}
         <View style={card}>
@@ -220,7 +233,7 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
           ))}
         </BottomBar>
       )}
-      {status === 10 && (
+      {status === inspectionStatus.unpaid && (
         <PayPanel
           order={order}
           loads={loads}

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { liteSaleStatus } from '@/core/codes/sales';
 import { formatDate } from '@/core/format/date';
 import { type Amount, fenToYuan } from '@/core/format/price';
 import type { SaasSaleRecord } from '../types';
@@ -10,7 +11,7 @@ export const orderTypes = ['同行订单', '零售订单', '其他订单', '线�
 
 export const orderTypeName = (type?: number) => orderTypes.find(({ id }) => id === type)?.name ?? '';
 
-export const isReturned = ({ status = 1 }: SaasSaleRecord) => status !== 1;
+export const isReturned = ({ status = liteSaleStatus.sold }: SaasSaleRecord) => status !== liteSaleStatus.sold;
 
 export const stateOf = (record: SaasSaleRecord) =>
   isReturned(record) ? ({ text: '已退货', tone: 'grey' } as const) : ({ text: '已售出', tone: 'success' } as const);

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { tradeStatus } from '@/core/codes/trade';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -26,8 +27,16 @@ import { GoodsPicture, GoodsTags, goodsRow } from '../goods/marks';
 import { serviceFields } from '../goods/pricing';
 import { reloadShown, useRowChange } from '../goods/reloadShown';
 
-const states = ['待付款', '待发货', '待收货', '交易成功', '订单完成', '已关闭', '鉴定中'];
-const tabs = ['全部', ...states.slice(0, 3)];
+const states = {
+  [tradeStatus.unpaid]: '待付款',
+  [tradeStatus.toShip]: '待发货',
+  [tradeStatus.shipped]: '待收货',
+  [tradeStatus.received]: '交易成功',
+  [tradeStatus.settled]: '订单完成',
+  [tradeStatus.closed]: '已关闭',
+  [tradeStatus.atCentre]: '鉴定中',
+};
+const tabs = ['全部', states[tradeStatus.unpaid], states[tradeStatus.toShip], states[tradeStatus.shipped]];
 
 /** The orders of one session: the shop changes a price or corrects a waybill, either side cancels. */
 export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListPage'>) {
@@ -69,7 +78,7 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
             onDeadline={() => reloadShown(pager)}
             goDetail={() => skipPage(page, 'OrderDetailInsidePage', { order_no: item.order_no })}
           >
-            {isSale && item.status === 2 && (
+            {isSale && item.status === tradeStatus.shipped && (
               <MainButton
                 isSmall
                 kind="outlined"
@@ -77,8 +86,10 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
                 onPress={() => skipPage(page, 'UpdateExpressPage', { order_no: item.order_no })}
               />
             )}
-            {item.status <= 1 && <MainButton isSmall kind="outlined" title="取消订单" onPress={() => cancel(item)} />}
-            {item.status === 0 && (
+            {item.status <= tradeStatus.toShip && (
+              <MainButton isSmall kind="outlined" title="取消订单" onPress={() => cancel(item)} />
+            )}
+            {item.status === tradeStatus.unpaid && (
               <MainButton
                 isSmall
                 kind="outlined"
@@ -118,7 +129,7 @@ const optionOf = ({ ident_service_type: image, ident_type_detection: physical }:
 function serviceOf(order: TradeOrder, line: TradeOrderRow) {
   const wasOrdered =
     line.order_jd_has_merchant_goods_stock || line.merchant_goods_order_detection?.physical_detection_order;
-  if (line.status === 5 && !wasOrdered) return {};
+  if (line.status === tradeStatus.closed && !wasOrdered) return {};
   return order.is_physical || line.ident_type_detection
     ? { ident_type_detection: 1 }
     : { ident_type: line.ident_service_type && 1 };
@@ -126,7 +137,7 @@ function serviceOf(order: TradeOrder, line: TradeOrderRow) {
 
 function amountOf(order: TradeOrder, isSale: boolean) {
   if (isSale) return { label: '到手金额', fen: order.take_home_price };
-  return order.status < 1
+  return order.status < tradeStatus.toShip
     ? { label: '需付金额', fen: order.final_amount_sum }
     : { label: '实付金额', fen: order.actual_amount_sum };
 }
@@ -150,7 +161,12 @@ function LiveOrderItemView({
   if (!line || !goods) return null;
   const shop = isSale ? item.buy_user_shop : item.sell_user_shop;
   const amount = amountOf(item, isSale);
-  const color = item.status === 4 ? colors.success : item.status === 5 ? colors.caption : colors.warning;
+  const color =
+    item.status === tradeStatus.settled
+      ? colors.success
+      : item.status === tradeStatus.closed
+        ? colors.caption
+        : colors.warning;
   return (
     <View style={styles.card}>
       <Touch style={styles.body} onPress={goDetail}>
@@ -176,7 +192,7 @@ function LiveOrderItemView({
           </View>
         </View>
       </Touch>
-      {item.status <= 2 && <View style={goodsRow.buttons}>{children}</View>}
+      {item.status <= tradeStatus.shipped && <View style={goodsRow.buttons}>{children}</View>}
     </View>
   );
 }

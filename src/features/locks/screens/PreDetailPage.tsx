@@ -1,5 +1,6 @@
 import { ScrollView } from 'react-native';
 import { usePermission } from '@/core/account/permission';
+import { lockStatus } from '@/core/codes/sales';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -16,9 +17,9 @@ import type { GoodsLock } from '../types';
 import { useLockActions } from '../useLockActions';
 
 const states: Record<number, { state: string; note?: string; balance: string }> = {
-  0: { state: '锁单中', balance: '尾款待付' },
-  1: { state: '已开单', note: '该商品已开销售单', balance: '尾款已付' },
-  2: { state: '已关闭', note: '该商品锁单已取消', balance: '尾款金额' },
+  [lockStatus.inForce]: { state: '锁单中', balance: '尾款待付' },
+  [lockStatus.sold]: { state: '已开单', note: '该商品已开销售单', balance: '尾款已付' },
+  [lockStatus.released]: { state: '已关闭', note: '该商品锁单已取消', balance: '尾款金额' },
 };
 
 /** One lock, with what its state allows. */
@@ -55,7 +56,7 @@ export default function PreDetailPage({ route }: ScreenProps<'PreDetailPage'>) {
             <ScrollView contentContainerStyle={scrolledCards}>
               <StateBlock
                 state={state}
-                tag={status === 0 ? formatDeadline(lock.expire_time) : note}
+                tag={status === lockStatus.inForce ? formatDeadline(lock.expire_time) : note}
                 number={order_no}
               />
               <OrderGoodsCard goods={lock.goods} />
@@ -65,16 +66,18 @@ export default function PreDetailPage({ route }: ScreenProps<'PreDetailPage'>) {
                 <FactRow label="定金已付" value={<Sum fen={lock.before_money} size={28} />} />
                 <FactRow
                   label={balance}
-                  value={<Sum fen={status === 1 ? lock.reality_after_money : lock.after_money} size={28} />}
+                  value={
+                    <Sum fen={status === lockStatus.sold ? lock.reality_after_money : lock.after_money} size={28} />
+                  }
                 />
                 <FactRow label="锁单客户" value={lock.c_name} />
                 <FactRow label="锁单人" value={lock.reserve_user?.staff_name} />
                 <FactRow label="锁单时间" value={lock.created_at} />
                 <FactRow label="锁单备注" value={lock.remark} />
-                {status === 1 && <FactRow label="销售单号" value={lock.sale_order_no} />}
+                {status === lockStatus.sold && <FactRow label="销售单号" value={lock.sale_order_no} />}
               </FactCard>
             </ScrollView>
-            {status === 0 && (
+            {status === lockStatus.inForce && (
               <ButtonBar
                 buttons={[
                   ['编辑', () => edit(lock)],
@@ -83,7 +86,7 @@ export default function PreDetailPage({ route }: ScreenProps<'PreDetailPage'>) {
                 ]}
               />
             )}
-            {status === 1 && <ButtonBar buttons={[['查看销售订单', () => showSale(lock)]]} />}
+            {status === lockStatus.sold && <ButtonBar buttons={[['查看销售订单', () => showSale(lock)]]} />}
           </>
         );
       }}

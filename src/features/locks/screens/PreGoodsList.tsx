@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { usePermission } from '@/core/account/permission';
+import { lockStatus } from '@/core/codes/sales';
 import { type Amount, fenToYuan, toThousands } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -56,7 +57,7 @@ export default function PreGoodsList({ route }: ScreenProps<'PreGoodsList'>) {
     ask: (paging, filter, keyword) => {
       const conditions = {
         ...filter,
-        order_status: 0,
+        order_status: lockStatus.inForce,
         keyword,
         create_start_time: at(filter.create_start_time, '00:00:00'),
         create_end_time: at(filter.create_end_time, '23:59:59'),

@@ -1,3 +1,4 @@
+import { afterSaleStatus, refundWays } from '@/core/codes/sales';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import {
   AmountText,
@@ -37,7 +38,14 @@ export function AfterSaleOrderItemView({ item, ...actions }: CardActions & { ite
       </Line>
       <Divider />
       <Line>
-        <Note color={colors.accent} text={item.order_status === 1 && item.order_way === 0 && '售后退款单处理中'} />
+        <Note
+          color={colors.accent}
+          text={
+            item.order_status === afterSaleStatus.awaitsRefund &&
+            item.order_way === refundWays.byFinance &&
+            '售后退款单处理中'
+          }
+        />
         <ButtonViewAfterSale item={item} {...actions} />
       </Line>
     </OrderCard>

@@ -1,4 +1,5 @@
 import { usePermission } from '@/core/account/permission';
+import { saleStatus } from '@/core/codes/sales';
 import { yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { closePage, swapPage } from '@/core/navigation/navigation';
@@ -44,7 +45,7 @@ const termsOfOrder = (order: SaleOrder): SaleTerms => ({
   xianYuShop:
     order.order_source === channels.xianYu ? entryOf(order.authorize_id, order.xianyu_shop?.shop_name) : undefined,
   sales_time: ErpUtil.getDayFromTime(order.sales_time),
-  is_send: order.order_status === 3 ? 2 : 1,
+  is_send: order.order_status === saleStatus.shipped ? 2 : 1,
   receiver: receiverOf(order),
   remark: order.remark ?? '',
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { afterSaleStatus } from '@/core/codes/sales';
 import type { Amount } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { scaleSizeW } from '@/core/screen';
@@ -35,7 +36,10 @@ export function AfterSaleRows({ order, onOpen }: CardProps & { onOpen: (order_no
         <Touch key={order_no} hitSlop={scaleSizeW(10)} onPress={() => onOpen(order_no)}>
           <Line>
             <Note color={colors.body} text={`售后单号：${order_no} | 数量：${goods_num}`} />
-            <Tag text={AfterSaleStatus(order_status)} tone={order_status < 2 ? 'warning' : 'grey'} />
+            <Tag
+              text={AfterSaleStatus(order_status)}
+              tone={order_status < afterSaleStatus.completed ? 'warning' : 'grey'}
+            />
           </Line>
         </Touch>
       ))}

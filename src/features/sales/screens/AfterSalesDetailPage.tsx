@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { noPermissionToast, usePermission } from '@/core/account/permission';
+import { afterSaleStatus, refundStatus, refundWays } from '@/core/codes/sales';
 import { commaList } from '@/core/format/text';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -50,14 +51,14 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
         sendClose({
           call: () => refundClose({ order_no, loading: true }),
           isHarmless: true,
-          find: () => afterSaleIs(order_no, ({ order_status }) => order_status === 3),
+          find: () => afterSaleIs(order_no, ({ order_status }) => order_status === afterSaleStatus.closed),
           onDone: changed,
         }),
     });
 
   const remove = () => {
     if (!canDelete) return noPermissionToast();
-    const takesOrder = status === 2;
+    const takesOrder = status === afterSaleStatus.completed;
     askUser({
       content: takesOrder ? '删除后订单也会一并删除，若需查看销售额请重新开单？' : '删除后不会还原库存，是否确认删除？',
       confirmText: '确认删除',
@@ -79,23 +80,27 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
   return (
     <DetailFrame
       title="售后单详情"
-      remove={status === 2 || status === 3 ? { text: '删除', onPress: remove } : undefined}
+      remove={
+        status === afterSaleStatus.completed || status === afterSaleStatus.closed
+          ? { text: '删除', onPress: remove }
+          : undefined
+      }
     >
       <RecordView record={record}>
         {(afterSale) => (
           <>
             <Cards afterSale={afterSale} />
-            {afterSale.order_status < 2 && (
+            {afterSale.order_status < afterSaleStatus.completed && (
               <BottomBar style={styles.bar}>
                 <MainButton kind="outlined" title="取消售后" style={styles.button} onPress={cancel} />
-                {status === 0 && (
+                {status === afterSaleStatus.awaitsGoods && (
                   <MainButton
                     title="确认收货"
                     style={styles.button}
                     onPress={() => receipt.current?.setVisible(order_no)}
                   />
                 )}
-                {status === 1 && afterSale.order_way === 1 && (
+                {status === afterSaleStatus.awaitsRefund && afterSale.order_way === refundWays.bySeller && (
                   <MainButton
                     title="确认退款"
                     style={styles.button}
@@ -116,7 +121,7 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
 function Cards({ afterSale }: { afterSale: AfterSaleOrder }) {
   const { sales, order_status } = afterSale;
   const received = commaList(afterSale.receive_image);
-  const vouchers = order_status >= 2 ? commaList(afterSale.refund_image) : [];
+  const vouchers = order_status >= afterSaleStatus.completed ? commaList(afterSale.refund_image) : [];
   return (
     <ScrollView contentContainerStyle={scrolledCards}>
       <StateBlock state={ErpUtil.getAfterStatus(order_status)} number={afterSale.order_no} />
@@ -131,7 +136,7 @@ function Cards({ afterSale }: { afterSale: AfterSaleOrder }) {
         <FactRow label="售后数量" value={afterSale.goods_num} />
         <FactRow label="退款金额" value={<Price fen={afterSale.reality_refund_money} />} />
         <FactRow label="售后类型" value={ErpUtil.getAfterType(afterSale.order_type)} />
-        <FactRow label="退款状态" value={afterSale.refund_status === 0 ? '待退款' : '已退款'} />
+        <FactRow label="退款状态" value={afterSale.refund_status === refundStatus.due ? '待退款' : '已退款'} />
         <FactRow label="退款方式" value={ErpUtil.getAfterQuiteType(afterSale.order_way)} />
         <FactRow label="售后人" value={afterSale.users?.staff_name} />
         <FactRow label="操作时间" value={ErpUtil.getDayFromTime(afterSale.updated_at)} />

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { afterSaleStatus } from '@/core/codes/sales';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -31,7 +32,12 @@ export default function AfterSalesOrderListPage({ route }: ScreenProps<'AfterSal
     start: { staff_id: staffInfo && [staffInfo] },
     ask(paging, filter, keyword) {
       if (paging.page === 1) followCounts(refundOrderCount({ loading: paging.loading }));
-      return refundList({ ...paging, ...formatFilterData(filter), keyword, order_status: tab ? tab - 1 : '0,1,2,3' });
+      return refundList({
+        ...paging,
+        ...formatFilterData(filter),
+        keyword,
+        order_status: tab ? tab - 1 : Object.values(afterSaleStatus).join(),
+      });
     },
   });
   const callback = () => void pager.reload();

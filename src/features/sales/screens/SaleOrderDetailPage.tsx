@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { noPermissionToast, usePermission } from '@/core/account/permission';
+import { afterSaleStatus, saleStatus } from '@/core/codes/sales';
 import { useLockFn } from '@/core/lock';
 import { oneKeySave } from '@/core/media/album';
 import { closePage, skipPage } from '@/core/navigation/navigation';
@@ -55,7 +56,7 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
   };
 
   const remove = withRight('order_delete', () => {
-    if (record.data?.refund?.some(({ order_status }) => order_status !== 3)) {
+    if (record.data?.refund?.some(({ order_status }) => order_status !== afterSaleStatus.closed)) {
       return ToastBox.show('该订单有未关闭的售后，请先取消或删除售后单');
     }
     askUser({
@@ -81,7 +82,7 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
         sendClose({
           call: () => closeSaleOrder({ order_no, loading: true }),
           isHarmless: true,
-          find: () => orderIs(order_no, ({ order_status }) => order_status === 4),
+          find: () => orderIs(order_no, ({ order_status }) => order_status === saleStatus.closed),
           onDone: () => leave('取消成功！'),
         }),
     }),
@@ -111,7 +112,7 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
   });
 
   const receiverAction = (order: SaleOrder) =>
-    order.order_status === 2 ? (
+    order.order_status === saleStatus.toShip ? (
       <TextLink icon="square-pen" text="修改地址" onPress={() => changeAddress(order)} />
     ) : (
       isCourier(order.express_type) && (
@@ -122,12 +123,12 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
   function actionsOf(order: SaleOrder) {
     const status = order.order_status;
     // An order of the trade market is changed through its trade order.
-    const isOpen = status < 4 && order.order_source !== channels.trade;
+    const isOpen = status < saleStatus.closed && order.order_source !== channels.trade;
     const actions: (Action | false)[] = [
-      isOpen && status < 3 && { text: '取消订单', icon: 'circle-x', onPress: cancel },
+      isOpen && status < saleStatus.shipped && { text: '取消订单', icon: 'circle-x', onPress: cancel },
       isOpen && { text: '编辑订单', icon: 'square-pen', onPress: edit },
       isOpen && piecesToReturn(order) > 0 && { text: '发起售后', icon: 'undo-2', onPress: startAfterSale },
-      status === 2 && { text: '去发货', icon: 'truck', onPress: () => ship(order) },
+      status === saleStatus.toShip && { text: '去发货', icon: 'truck', onPress: () => ship(order) },
     ];
     return actions.filter((action) => action !== false);
   }
@@ -135,7 +136,7 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
   return (
     <DetailFrame
       title="订单详情"
-      remove={record.data?.order_status === 3 ? { text: '删除订单', onPress: remove } : undefined}
+      remove={record.data?.order_status === saleStatus.shipped ? { text: '删除订单', onPress: remove } : undefined}
     >
       <RecordView record={record}>
         {(order) => (
@@ -156,7 +157,7 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
                 <ReceiverBlock receiver={order} action={receiverAction(order)} />
               </OrderCard>
               <PriceCard order={order} />
-              {order.order_status !== 2 && <ShipmentCard order={order} />}
+              {order.order_status !== saleStatus.toShip && <ShipmentCard order={order} />}
               <SaleCards order={order} onSavePictures={savePictures} />
             </ScrollView>
             <ActionBar actions={actionsOf(order)} />

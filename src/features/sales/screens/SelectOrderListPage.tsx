@@ -1,3 +1,4 @@
+import { saleStatus } from '@/core/codes/sales';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -16,7 +17,12 @@ export default function SelectOrderListPage({ route }: ScreenProps<'SelectOrderL
   const page = usePage();
   const { pager, search, drawer } = useSearchedList<SaleOrderRow>({
     ask: (paging, filter, keyword) =>
-      salesOrderList({ ...paging, ...formatFilterData(filter), keyword, order_status: '1,2,3' }),
+      salesOrderList({
+        ...paging,
+        ...formatFilterData(filter),
+        keyword,
+        order_status: [saleStatus.unpaid, saleStatus.toShip, saleStatus.shipped].join(),
+      }),
     // The trade market has after-sales of its own.
     keep: (order) => order.order_source !== channels.trade && piecesToReturn(order) > 0,
   });

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { saleStatus } from '@/core/codes/sales';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView3 } from '@/erp/common/list/TabView';
@@ -24,7 +25,7 @@ export default function SendOrderListPage({ route }: ScreenProps<'SendOrderListP
     ask(paging, filter, keyword) {
       if (paging.page === 1) followCounts(salesOrderCount());
       const conditions = { ...paging, ...formatFilterData(filter), keyword };
-      return salesOrderList({ ...conditions, order_status: 2, is_refunding: tab === 0 ? 2 : 1 });
+      return salesOrderList({ ...conditions, order_status: saleStatus.toShip, is_refunding: tab === 0 ? 2 : 1 });
     },
   });
   const { ship, showDetail } = useOrderActions(() => pager.reload());

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { afterSaleTypes, refundStatus, refundWays, saleStatus } from '@/core/codes/sales';
 import { cleanYuan, fenToYuan, yuanToFen } from '@/core/format/price';
 import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
@@ -48,7 +49,11 @@ const bankCard = 3;
 export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSalePage'>) {
   const { order_no = '', callback } = route.params ?? {};
   const page = usePage();
-  const [chosen, setChosen] = useSetState<Choices>({ order_type: 0, refund_status: 0, order_way: 0 });
+  const [chosen, setChosen] = useSetState<Choices>({
+    order_type: afterSaleTypes.refundOnly,
+    refund_status: refundStatus.due,
+    order_way: refundWays.byFinance,
+  });
   const [form, setForm] = useSetState({ refund_num: 1, amount: '', remark: '', holder: '', account: '', bank: '' });
   const [accountType, setAccountType] = useState({ valueId: 1, name: '微信' });
   const [isChoosing, setIsChoosing] = useState(false);
@@ -58,11 +63,14 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
     of: [order_no],
     onLoaded(loaded) {
       setForm({ refund_num: piecesToReturn(loaded), amount: String(fenToYuan(loaded.order_reality_price)) });
-      setChosen({ order_type: loaded.order_status === 3 ? 1 : 0 });
+      setChosen({
+        order_type:
+          loaded.order_status === saleStatus.shipped ? afterSaleTypes.returnAndRefund : afterSaleTypes.refundOnly,
+      });
     },
   });
   const most = piecesToReturn(order.data ?? {});
-  const needsAccount = chosen.order_way === 0 && chosen.refund_status === 0;
+  const needsAccount = chosen.order_way === refundWays.byFinance && chosen.refund_status === refundStatus.due;
 
   const submit = () => {
     const refund_money = yuanToFen(form.amount);

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { tradeStatus } from '@/core/codes/trade';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -33,7 +34,7 @@ export function OrderItemView({ item, isSale, actions, goDetail, onExpired }: Or
   const ident = identOf(item);
   const [identLink] = offered('去鉴定', '鉴定信息', '验货报告');
   const state = cardTexts[item.status];
-  const color = item.status === 4 ? colors.success : state ? colors.warning : colors.caption;
+  const color = item.status === tradeStatus.settled ? colors.success : state ? colors.warning : colors.caption;
 
   return (
     <OrderCard onPress={goDetail}>

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { tradeStatus } from '@/core/codes/trade';
 import { buildSettings } from '@/core/config';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -78,7 +79,7 @@ export function Delivery({ order, isSale, loads, onChanged }: DeliveryProps) {
         {isSale ? (
           <CopyLink text={receiverText(address)} />
         ) : (
-          order.status <= 1 && <TextLink text="修改" onPress={change} />
+          order.status <= tradeStatus.toShip && <TextLink text="修改" onPress={change} />
         )}
       </Receiver>
     </OrderCard>
@@ -177,9 +178,9 @@ export function OrderInfo({ order, isSale }: SectionProps) {
   const proof = address?.delivery_img;
   const times = {
     下单时间: row?.order_time,
-    支付时间: status >= 1 && row?.pay_time,
-    发货时间: status >= 2 && address?.delivery_time,
-    交易成功时间: (status === 3 || status === 4) && address?.receive_time,
+    支付时间: status >= tradeStatus.toShip && row?.pay_time,
+    发货时间: status >= tradeStatus.shipped && address?.delivery_time,
+    交易成功时间: (status === tradeStatus.received || status === tradeStatus.settled) && address?.receive_time,
   };
   return (
     <OrderCard>

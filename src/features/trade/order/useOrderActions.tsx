@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { inspectionResults } from '@/core/codes/inspection';
+import { cancelSources, photoResults, tradeStatus } from '@/core/codes/trade';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
 import { skipChat, skipPage } from '@/core/navigation/navigation';
@@ -99,9 +101,9 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
   }
 
   function cancel(order: TradeOrder) {
-    const bail = !isSale && order.status === 0 && order.rush_bail;
-    const party = isDetail && !bail ? (isSale ? 5 : 1) : undefined;
-    const source = inspectionResult(order) === 3 ? 8 : party;
+    const bail = !isSale && order.status === tradeStatus.unpaid && order.rush_bail;
+    const party = isDetail && !bail ? (isSale ? cancelSources.seller : cancelSources.buyer) : undefined;
+    const source = inspectionResult(order) === inspectionResults.undecided ? cancelSources.undecidedInspection : party;
     ask({
       content: bail
         ? `当前订单为直播抢购订单，取消订单将扣除${formatPrice(fenToYuan(bail))}元保证金`
@@ -125,7 +127,7 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
 
   function showPhotoResult(order: TradeOrder) {
     const order_num = rowOf(order)?.order_jd_has_merchant_goods_stock?.order_num ?? '';
-    const isOut = photoResult(order) === 1 || photoResult(order) === 2;
+    const isOut = photoResult(order) === photoResults.genuine || photoResult(order) === photoResults.notGenuine;
     const name = isOut && isSale ? 'IdentificationFinalResultViewNew' : 'IdentificationResultView';
     skipPage(page, name, { order_num, fromInside: true });
   }
@@ -172,7 +174,7 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
       }),
     查看申诉: ({ appeal_reason }) => showNotice('申诉内容', appeal_reason),
     去鉴定: (order) =>
-      order.status === 3
+      order.status === tradeStatus.received
         ? authenticate(order)
         : ask({
             ...receipt(order),

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Keyboard, KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
+import { payTypes } from '@/core/codes/trade';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { CustomInput } from '@/ui/form/CustomInput';
@@ -11,7 +12,6 @@ import { disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
-import { payTypes } from '../types';
 import type { BankCode } from './useBankCode';
 import type { TradePay } from './useTradePay';
 

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { payTypes } from '@/core/codes/trade';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { usePage } from '@/core/navigation/usePage';
 import type { Envelope, Reply } from '@/core/request/endpoint';
@@ -21,7 +22,6 @@ import {
   payOrderInside,
   selectBalanceInside,
 } from '../api';
-import { payTypes } from '../types';
 import { useBankCode } from './useBankCode';
 
 const allWays: PayWayRow[] = [

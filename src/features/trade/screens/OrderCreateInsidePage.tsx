@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
+import { payTypes } from '@/core/codes/trade';
 import { skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -28,7 +29,6 @@ import { type Choices, GoodsChoices } from '../pay/GoodsChoices';
 import { BalancePayDialog, TradePayWays } from '../pay/PaySheets';
 import { useOrderPrice } from '../pay/useOrderPrice';
 import { useTradePay } from '../pay/useTradePay';
-import { payTypes } from '../types';
 
 const rowOf = ({ stock_code, ident_type, ident_type_detection }: TradeGoodsItem, { num, added }: Choices) => ({
   stock_code,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { currentShopId } from '@/core/account/session';
+import { payTypes, tradeStatus } from '@/core/codes/trade';
 import { openPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -21,7 +22,7 @@ import { showNotice, useOrderActions } from '../order/useOrderActions';
 import { BalancePayDialog, PayTypeDialog } from '../pay/PaySheets';
 import { useTradePay } from '../pay/useTradePay';
 import { detailTitles, type Offer, offersOf, rowOf } from '../rules';
-import { payTypes, type TradeOrder } from '../types';
+import type { TradeOrder } from '../types';
 
 const identRules =
   '确认收货后3天内，可在订单中发起在线图片鉴定，无需再次付费。请按示例拍摄清晰的鉴定点，鉴定师需要时会请您补图。鉴定结论仅针对所提交的图片；如对商品有异议，请在此期间提交申诉或联系客服。';
@@ -38,7 +39,11 @@ const sideOffers: Offer[] = [
 ];
 
 /** By status: which of an order's notices count as read once it has been seen. */
-const noticeKinds: Record<number, number> = { 3: 4, 4: 4, 5: 5 };
+const noticeKinds: Record<number, number> = {
+  [tradeStatus.received]: 4,
+  [tradeStatus.settled]: 4,
+  [tradeStatus.closed]: 5,
+};
 
 function markRead({ order_no, status }: TradeOrder) {
   const special_message_type = noticeKinds[status];
@@ -116,7 +121,8 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
   }
 
   // Only here, not on its card, can a seller call off what hasn't been shipped.
-  const isOffered = (name: Offer) => offers?.[name] || (name === '取消订单' && isSale && (order?.status ?? 2) <= 1);
+  const isOffered = (name: Offer) =>
+    offers?.[name] || (name === '取消订单' && isSale && (order?.status ?? tradeStatus.shipped) <= tradeStatus.toShip);
   const buttons = order
     ? [...sideOffers, ...mainOffers]
         .filter(isOffered)
@@ -136,7 +142,7 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
             contentContainerStyle={styles.content}
             refreshControl={<PullDown refreshing={record.pulling} onRefresh={record.pull} />}
           >
-            {data.status !== 3 && <NoteBar isSale={isSale} />}
+            {data.status !== tradeStatus.received && <NoteBar isSale={isSale} />}
             {(isPayable || offers?.修改支付凭证) && <PayNote isCard order={data} onEnd={refreshData} />}
             <Delivery order={data} isSale={isSale} loads={record.loads} onChanged={refreshData} />
             <GoodsCard order={data} isSale={isSale}>

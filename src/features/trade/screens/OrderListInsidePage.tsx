@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { tradeStatus } from '@/core/codes/trade';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -14,12 +15,12 @@ import { useOrderActions } from '../order/useOrderActions';
 
 const allTabs: { name: string; status?: number | number[]; count?: keyof OrderCounts }[] = [
   { name: '全部' },
-  { name: '待付款', status: [0], count: 'stay_pay' },
-  { name: '待发货', status: [1], count: 'seller_deliver' },
-  { name: '鉴定中', status: 6, count: 'appeal' },
-  { name: '待收货', status: 2, count: 'buyer_deliver' },
-  { name: '待结算', status: [3], count: 'trade_success' },
-  { name: '已完成', status: [4] },
+  { name: '待付款', status: [tradeStatus.unpaid], count: 'stay_pay' },
+  { name: '待发货', status: [tradeStatus.toShip], count: 'seller_deliver' },
+  { name: '鉴定中', status: tradeStatus.atCentre, count: 'appeal' },
+  { name: '待收货', status: tradeStatus.shipped, count: 'buyer_deliver' },
+  { name: '待结算', status: [tradeStatus.received], count: 'trade_success' },
+  { name: '已完成', status: [tradeStatus.settled] },
 ];
 
 /** The trade orders that the shop has sold or bought, by state. */
