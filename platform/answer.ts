@@ -1,3 +1,4 @@
+import type { RoleRight } from '@/core/account/permission';
 import type { Endpoint, Method, Params } from '@/core/request/endpoint';
 import type { Session } from './sessions';
 import type { World } from './world';
@@ -28,7 +29,7 @@ interface AnswerOptions {
   /** Goes out encrypted. */
   encrypted?: boolean;
   /** The permission tag that staff need. */
-  right?: string;
+  right?: RoleRight;
   /** Staff are refused, whatever their rights; administrators pass, unless it is "strictly" so. */
   ownerOnly?: boolean | 'strictly';
 }

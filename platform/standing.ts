@@ -1,3 +1,4 @@
+import type { RoleRight } from '@/core/account/permission';
 import type { Call } from './answer';
 import { now } from './clock';
 import { found, records } from './records';
@@ -42,7 +43,7 @@ export const staffOf = ({ world, session }: Asker) =>
 export const isInCharge = ({ session: { staff } }: Asker) => !staff || Boolean(staff.is_enable && staff.is_admin);
 
 /** Read from the roles as they are now, so that a right taken away is gone at the next request. */
-export function hasRight(call: Asker, tag: string) {
+export function hasRight(call: Asker, tag: RoleRight) {
   const { staff } = call.session;
   if (!staff || isInCharge(call)) return true;
   return Boolean(staff.is_enable) && permissionsOf(staff, call.world).some((right) => right.front_end_tag === tag);

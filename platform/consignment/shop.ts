@@ -34,7 +34,7 @@ import {
   traceBetween,
 } from './rows';
 
-const edits = { right: 'goods_edit' };
+const edits = { right: 'goods_edit' } as const;
 
 // What is with the chain already has no sellable piece; a pledge isn't the shop's to consign.
 conditions.is_consignment_goods = (goods, given, world) =>

@@ -22,7 +22,7 @@ import {
 import { consignments } from './records';
 import { detailOf, has } from './rows';
 
-const edits = { right: 'goods_edit' };
+const edits = { right: 'goods_edit' } as const;
 
 const transfersOf = ({ world, session }: Call, side: 'sender' | 'receiver') =>
   consignments(world)

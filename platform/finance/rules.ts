@@ -3,7 +3,7 @@ import { isAmong } from '../records';
 import { refuseUnless } from '../sales/book';
 import type { Goods } from '../world';
 
-export const paying = { right: 'finance_recover_payment' };
+export const paying = { right: 'finance_recover_payment' } as const;
 
 export const checkVoucher = (voucher: string) => refuseUnless(voucher, '请上传打款凭证图片');
 

@@ -1,4 +1,5 @@
 import { isEqual, mapValues } from 'es-toolkit';
+import type { RoleRight } from '@/core/account/permission';
 import type { CatalogueEntry } from '@/core/api';
 import { erpAddGoods, erpEditGoods } from '@/features/inbound/api';
 import type { InboundRequest, PriceKey } from '@/features/inbound/types';
@@ -175,7 +176,7 @@ const labels: Partial<Record<keyof Goods, string>> = {
   remark: '备注',
 };
 
-const priceRights: Partial<Record<PriceKey, string>> = {
+const priceRights: Partial<Record<PriceKey, RoleRight>> = {
   cost_price: 'goods_cost_price',
   peer_price: 'goods_peer_price',
 };

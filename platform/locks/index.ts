@@ -25,7 +25,7 @@ import { timeText, type World } from '../world';
 import { day, momentOf } from '../world/time';
 import { type Lock, locks, ownLock } from './records';
 
-const locking = { right: 'goods_reserve' };
+const locking = { right: 'goods_reserve' } as const;
 
 const isLate = ({ expire_time }: Lock) => expire_time <= nowText();
 const inForce = (world: World, shopId: number) =>

@@ -37,7 +37,7 @@ import {
   xianYuShops,
 } from './records';
 
-const mayList = { right: 'goods_on_sale_off' };
+const mayList = { right: 'goods_on_sale_off' } as const;
 
 conditions.authorize_id = (goods, given, world, { is_sync }) =>
   listedOn(world, Number(given)).has(goods.id) === (is_sync === 1);

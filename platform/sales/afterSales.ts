@@ -27,7 +27,7 @@ import {
 } from './records';
 import { meets, soldGoods, staffNamed, warehouseOf } from './views';
 
-const handling = { right: 'order_sale_return' };
+const handling = { right: 'order_sale_return' } as const;
 
 const common = (afterSale: AfterSale) => ({
   ...pick(afterSale, ['id', 'order_no', 'order_status', 'order_type', 'order_way', 'goods_num', 'created_at']),

@@ -22,7 +22,7 @@ import { checkFen, claimedMoney, refuseUnless } from './book';
 import { receiverKeys, workbenchSale } from './orders';
 import { openSale, refundingNum } from './records';
 
-const selling = { right: 'order_sale_create' };
+const selling = { right: 'order_sale_create' } as const;
 
 /** A day alone gets the time of day of `base`. */
 const timeOf = (given: string | undefined, base = nowText()) => (given ? given.slice(0, 10) + base.slice(10) : base);

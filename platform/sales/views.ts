@@ -1,4 +1,6 @@
+import type { RoleRight } from '@/core/account/permission';
 import { saleStatus } from '@/core/codes/sales';
+
 import type { OrderQuery, SaleOrder, SaleOrderRow } from '@/features/sales/types';
 import type { Call } from '../answer';
 import { xianYuShops } from '../marketplace/records';
@@ -45,7 +47,7 @@ export const saleRow = (world: World, sale: Sale): SaleOrderRow => ({
 export function saleDetail(call: Call, sale: Sale): SaleOrder {
   const { world } = call;
   const { goods, goods_num, lock } = sale;
-  const guarded = (right: string, fen: number) => (hasRight(call, right) ? fen : '-');
+  const guarded = (right: RoleRight, fen: number) => (hasRight(call, right) ? fen : '-');
   const { cost, profit } = figuresOf(sale);
   return {
     ...common(world, sale),

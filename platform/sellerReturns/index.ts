@@ -18,7 +18,7 @@ import { countAsTodo } from '../workbench/records';
 import type { World } from '../world';
 import { cancelReturn, openReturn, recordRefund, type SellerReturn, sellerReturns } from './records';
 
-const returning = { right: 'goods_in_return' };
+const returning = { right: 'goods_in_return' } as const;
 
 const returnsOf = (world: World, shopId: number, wanted?: number) =>
   sellerReturns(world).filter(({ goods, status }) => goods.shop_id === shopId && (!wanted || status === wanted));

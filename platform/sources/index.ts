@@ -63,7 +63,7 @@ answer(getFTradeGoodsList, ({ sort, ...query }, call) =>
   numberedPage(call, sorted(call.world, fitting(call.world, miniShopGoods(call), query), sort), query),
 );
 
-const syncing = { right: 'franchise_sync_goods' };
+const syncing = { right: 'franchise_sync_goods' } as const;
 
 answer(
   getSyncSettings,

@@ -19,7 +19,7 @@ import { ownerRow, type Staff } from '../world/staff';
 import { awayFromMainShop } from './records';
 import { rolesOf } from './roles';
 
-const managing = { right: 'shop_staff_permission' };
+const managing = { right: 'shop_staff_permission' } as const;
 const purpose = '员工验证';
 
 const membersOf = (call: Call) => shopStaffOf(call).filter(({ is_default }) => !is_default);

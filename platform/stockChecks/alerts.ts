@@ -29,7 +29,7 @@ const alerts = records((): Alert[] => [
   { id: 2, shop_id: 101, reminder_days: 180, types: '', categories: '', staff_id: 11, created_at: daysAgo(12) },
 ]);
 
-const managing = { right: 'warehouse_manage' };
+const managing = { right: 'warehouse_manage' } as const;
 const typeNames = ['其他', '回收', '寄卖'];
 
 const alertsOf = ({ world, session }: Call) => alerts(world).filter(({ shop_id }) => shop_id === session.shopId);

@@ -10,7 +10,7 @@ import { staffOf } from '../standing';
 import { type Goods, timeText } from '../world';
 import { type Check, type CheckRow, refuseWhileCounted, rowsOf, stockChecks } from './records';
 
-const managing = { right: 'warehouse_manage' };
+const managing = { right: 'warehouse_manage' } as const;
 const refused = (message: string) => new Refusal(41500, message);
 
 const checksOf = ({ world, session }: Call) =>

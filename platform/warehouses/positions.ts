@@ -15,7 +15,7 @@ import { ownGoods } from '../stock';
 import type { Goods } from '../world';
 import { totalsOf } from './records';
 
-const placing = { right: 'goods_position_modify' };
+const placing = { right: 'goods_position_modify' } as const;
 const nowhere = { id: 0, name: '未设置位置' };
 
 const positionsOf = ({ world, session }: Call) => world.positions.filter(({ shop_id }) => shop_id === session.shopId);

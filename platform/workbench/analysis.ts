@@ -24,7 +24,7 @@ import type { Goods } from '../world/goods';
 import { day, timeText } from '../world/time';
 import { ifCostShown, isWithin, nameOf, percent, piecesOf, salesSum, salesWithin } from './sums';
 
-const owners = { right: 'goods_cost_price' };
+const owners = { right: 'goods_cost_price' } as const;
 
 const sold = (call: Call, { begin_at, end_at }: AnalyRange) => salesWithin(call, begin_at, end_at);
 const booked = (call: Call, { begin_at, end_at }: AnalyRange) =>

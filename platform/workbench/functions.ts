@@ -1,3 +1,4 @@
+import type { RoleRight } from '@/core/account/permission';
 import { allPermissionFun, commonFun, getFWxCode, getPartnerShopDetail, setCommonFun } from '@/features/workbench/api';
 import type { FunctionEntry } from '@/features/workbench/types';
 import { answer, type Call, Refusal } from '../answer';
@@ -6,7 +7,7 @@ import { hasRight, ownerIdOf, shopOf, staffOf, standingOf } from '../standing';
 import { commonFunctions, workingTimes } from './records';
 
 /** Staff need the right of the tag's name, unless the row names another. */
-type Row = [tag: string, name: string, right?: string];
+type Row = [tag: RoleRight, name: string] | [tag: string, name: string, right: RoleRight];
 
 const groups: [tag: string, name: string, ...rows: Row[]][] = [
   [
@@ -82,7 +83,7 @@ function groupsOf(call: Call) {
     id: (group + 1) * 1000,
     front_end_tag,
     permission_name,
-    children: rows.flatMap(([tag, name, right = tag], place): FunctionEntry[] =>
+    children: rows.flatMap(([tag, name, right = tag as RoleRight], place): FunctionEntry[] =>
       hasRight(call, right) && (isFranchise || tag !== 'franchise_share_store')
         ? [{ id: (group + 1) * 1000 + place + 1, front_end_tag: tag, permission_name: name }]
         : [],

@@ -1,3 +1,4 @@
+import type { RoleRight } from '@/core/account/permission';
 import type { PermissionItem, StaffInfo } from '@/core/account/session';
 
 /** A right, or a group of rights, as the role editor shows them. */
@@ -7,7 +8,7 @@ interface Permission extends PermissionItem {
   children: Permission[];
 }
 
-const tree: [group: string, ...rights: [tag: string, name: string][]][] = [
+const tree: [group: string, ...rights: [tag: RoleRight, name: string][]][] = [
   [
     '销售',
     ['order_sale', '销售订单'],
@@ -69,7 +70,7 @@ interface Role {
 }
 
 /** A role also has all of the group "其他". */
-const roles = [
+const roles: (Omit<Role, 'permission_ids'> & { tags: RoleRight[] })[] = [
   {
     id: 2,
     shop_id: 101,
@@ -126,7 +127,7 @@ export function makeRoles(permissions: Permission[]): Role[] {
   const given = permissions.find(({ permission_name }) => permission_name === '其他')?.children ?? [];
   return roles.map(({ tags, ...role }) => ({
     ...role,
-    permission_ids: [...rights.filter(({ front_end_tag }) => tags.includes(front_end_tag)), ...given].map(
+    permission_ids: [...rights.filter(({ front_end_tag }) => tags.some((tag) => tag === front_end_tag)), ...given].map(
       (right) => right.id,
     ),
   }));

@@ -11,20 +11,20 @@ async function signIn(record: StaffInfo | 'empty', ...tags: string[]) {
 
 test('the owner and administrators may do everything', async () => {
   await signIn('empty');
-  expect(await hasPermisson('anything')).toBe(true);
+  expect(await hasPermisson('goods_delete')).toBe(true);
   await signIn({ ...staff, is_admin: 1 });
-  expect(await hasPermisson(['is_admin', 'live'])).toEqual({ is_admin: true, live: true });
+  expect(await hasPermisson(['sales_goods', 'live'])).toEqual({ sales_goods: true, live: true });
 });
 
 test('staff may do what their role says', async () => {
   await signIn(staff, 'order_sale');
   expect(await hasPermisson('order_sale')).toBe(true);
-  expect(await hasPermisson(['order_sale', 'goods_in', 'is_show_cost', 'is_chat', 'is_admin'])).toEqual({
+  expect(await hasPermisson(['order_sale', 'goods_in', 'is_show_cost', 'is_chat', 'sales_goods'])).toEqual({
     order_sale: true,
     goods_in: false,
     is_show_cost: false,
     is_chat: true,
-    is_admin: false,
+    sales_goods: false,
   });
   await signIn(staff, 'goods_cost_price');
   expect(await hasPermisson('is_show_cost')).toBe(true);

@@ -1,4 +1,4 @@
-import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
 import { goPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 
@@ -15,8 +15,7 @@ export const priceObj = Object.fromEntries(priceArr.map((price) => [price.id, pr
 /** What each function of the workbench opens, by its tag. */
 export const permissionRoute: Record<string, { press: () => void }> = {};
 
-/** Adds a function; staff need the right of the same name, unless its screen names another one. */
-function registerFunction(tag: string, screen: RouteName, right = tag) {
+function registerFunction(tag: string, screen: RouteName, right: Right) {
   const press = async () => {
     if (await hasPermisson(right)) goPage(screen);
     else noPermissionToast();
@@ -24,7 +23,8 @@ function registerFunction(tag: string, screen: RouteName, right = tag) {
   permissionRoute[tag] = { press };
 }
 
-const functions: Record<string, RouteName> = {
+/** For these, staff need the right of the same name. */
+const functions: Partial<Record<Right, RouteName>> = {
   goods: 'ErpGoodsList',
   warehouse_goods_list: 'WarehouseGoodsList',
   warehouse_manage: 'ErpStockListPage',
@@ -39,13 +39,14 @@ const functions: Record<string, RouteName> = {
   shop_setting: 'ShopMainSettingPage',
   shop_staff_permission: 'EmpManagerPage',
   sales_channel_quor_trade: 'QuorGoodsListPage',
+  live: 'MyLiveListPage',
   // The desk of a consignment shop, which only its owner and administrators see.
   sales_goods_in: 'SalesGoodsIn',
   sales_goods: 'SalesGoods',
   sales_customer: 'SalesCustomer',
   sales_return: 'SalesReturn',
 };
-for (const [tag, screen] of Object.entries(functions)) registerFunction(tag, screen);
+for (const [tag, screen] of Object.entries(functions)) registerFunction(tag, screen, tag as Right);
 registerFunction('pledge_goods', 'PledgeGoodsList', 'warehouse_goods_list');
 registerFunction('recycle_goods', 'RecycleGoodsList', 'goods_delete');
 registerFunction('goods_position', 'GoodsLocationList', 'goods_position_modify');
@@ -59,7 +60,6 @@ registerFunction('finance_transfer', 'RecycleTransferList', 'finance_recover_pay
 registerFunction('send_to_sale', 'SendToSale', 'goods_edit');
 registerFunction('xianyu_shops', 'XianyuShopList', 'goods_on_sale_off');
 registerFunction('xianyu_goods', 'ErpXianYuGoodsList', 'goods_on_sale_off');
-registerFunction('live', 'MyLiveListPage');
 permissionRoute.sale_goods_share = { press: () => goPage('ErpGoodsList', { page_status: 'share_select' }) };
 
 const deskFunction = (front_end_tag: string, permission_name: string) => ({

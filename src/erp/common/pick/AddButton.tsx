@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
 import { skipPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -11,7 +11,7 @@ import { colors } from '@/ui/theme';
 interface AddButtonProps {
   title: string;
   /** What staff need for it. */
-  right: string;
+  right: Right;
   /** The form; it calls its `callback` after it has saved. */
   screen: RouteName;
   /** Left out by pickers that load again whenever they come to the front. */

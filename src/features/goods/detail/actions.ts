@@ -1,4 +1,4 @@
-import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
 import { verifyGate } from '@/core/gates';
 import { closePage, openPage } from '@/core/navigation/navigation';
@@ -43,7 +43,7 @@ const needs =
   };
 
 const right =
-  (tag: string, text?: string): Step =>
+  (tag: Right, text?: string): Step =>
   async () => {
     const isHeld = await hasPermisson(tag);
     if (!isHeld) noPermissionToast(text);

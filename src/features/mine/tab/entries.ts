@@ -1,3 +1,4 @@
+import type { Right } from '@/core/account/permission';
 import { buildSettings } from '@/core/config';
 import type { RouteName } from '@/core/navigation/routes';
 import type { IconName } from '@/ui/Icon';
@@ -12,7 +13,7 @@ export interface MineTabEntry {
   url?: RouteName;
   extra?: object;
   isShare?: true;
-  permission?: string;
+  permission?: Right;
   /** It wants a named main account and a verification, as the live tile and the ids 300 to 309 do anyway. */
   isGated?: true;
   event?: string;

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { goPage } from '@/core/navigation/navigation';
@@ -18,7 +18,7 @@ type StaffFilter = { id: number; name: string } | null;
 interface Cell {
   label: string;
   key: TodoKey;
-  right: string;
+  right: Right;
   screen: RouteName;
   params: (staffInfo: StaffFilter) => object;
   isLate?: boolean;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
 import type { Amount } from '@/core/format/price';
 import { publishGate } from '@/core/gates';
@@ -43,7 +43,7 @@ const everybody = { id: -1, name: '全部' };
 /** Shops of these kinds neither book in nor sell here. */
 const barredShops: Record<number, string | undefined> = { 1: '自营店铺', 2: '租赁店铺' };
 
-const entries: { title: string; icon: IconName; router: RouteName; extra?: object; right?: string }[] = [
+const entries: { title: string; icon: IconName; router: RouteName; extra?: object; right?: Right }[] = [
   { title: '订单管理', icon: 'receipt-text', router: 'StockOrderListView' },
   { title: '我的店铺', icon: 'store', router: 'ShopDetailPage', extra: { isSelf: true } },
   { title: '我的商品', icon: 'shopping-bag', router: 'MyStockGoodsListView' },

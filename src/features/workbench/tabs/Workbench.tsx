@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
 import { getMyShopDetail } from '@/core/api';
 import { buildSettings } from '@/core/config';
 import { goBack, goPage } from '@/core/navigation/navigation';
@@ -38,7 +38,7 @@ export function Workbench() {
   const { open, sheets } = useFunctions();
   useSignal('onPanResponder', (isFree) => setCanScroll(isFree || !isANDROID()));
 
-  const openIfAllowed = (tag: string) => async () => ((await hasPermisson(tag)) ? open(tag) : noPermissionToast());
+  const openIfAllowed = (tag: Right) => async () => ((await hasPermisson(tag)) ? open(tag) : noPermissionToast());
 
   const help = [
     ['PC版网址', 'monitor', () => copyText(buildSettings.erpWebConsole, '网址复制成功，请在电脑上打开')],

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
+import type { Right } from '@/core/account/permission';
 import { getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
 import type { RouteName, ScreenProps } from '@/core/navigation/routes';
@@ -20,7 +21,7 @@ interface Kind<T> {
   ask: (options: PickerOptions, keyword?: string) => RowsReply<T>;
   draw: (rows: T[], choose: (row: unknown) => void, options: PickerOptions) => ReactNode;
   /** The form for one that isn't in the list yet, and what staff need for it. */
-  add?: { screen: RouteName; right: string };
+  add?: { screen: RouteName; right: Right };
 }
 
 const kind = <T,>(one: Kind<T>) => one as Kind<unknown>;
