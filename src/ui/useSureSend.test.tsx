@@ -5,6 +5,7 @@ import { getNetworkStateAsync } from 'expo-network';
 import { on } from '@/core/emitter';
 import { post } from '@/core/request/endpoint';
 import { ToastBox } from '@/core/toast';
+import { useStore } from '@/store/store';
 import type { Question } from './dialog/askUser';
 import { type Sending, useSureSend } from './useSureSend';
 
@@ -25,10 +26,11 @@ beforeEach(async () => {
 });
 afterEach(() => stopListening());
 
-async function sender() {
-  const { result } = await renderHook(() => useSureSend());
-  return (form: string, find: Sending['find'] & {} = async () => false) =>
+async function sender(subject?: string) {
+  const { result, unmount } = await renderHook(() => useSureSend(subject));
+  const send = (form: string, find: Sending['find'] & {} = async () => false) =>
     act(() => result.current({ call: ship, lookIn: '订单详情', form, find, onDone }));
+  return Object.assign(send, { leave: unmount, start: result.current });
 }
 
 test.each([
@@ -41,6 +43,60 @@ test.each([
   await send('SF1');
   await send('SF1');
   expect({ dialogs, done: onDone.mock.calls.length }).toEqual({ dialogs: [], done: 1 });
+});
+
+test.each([
+  ['a gateway has answered', { status: 504 }, 0],
+  ['the request was long under way', 'lost', 20_000],
+] as const)('a phone that calls itself offline proves nothing when %s', async (_, fault, duration) => {
+  const { start } = await sender();
+  setConnected(false);
+  next(ship, fault);
+  const end = Date.now() + duration;
+  const clock = jest.spyOn(Date, 'now');
+  const call = () => ship().finally(() => clock.mockReturnValue(end));
+  await act(() => start({ call, lookIn: '订单详情', onDone }));
+  clock.mockRestore();
+  expect(dialogs).toMatchObject([{ title: '提交结果未知' }]);
+});
+
+test('the doubt outlasts its screen for that record, and ends with the session', async () => {
+  next(ship, 'lost', { code: 0 }, { code: 0 });
+  const first = await sender('A');
+  let isBooked = false;
+  await first('SF1', async () => isBooked);
+  await first.leave();
+  isBooked = true;
+  await (await sender('B'))('SF1');
+  expect(onDone).toHaveBeenCalledTimes(1);
+
+  const again = await sender('A');
+  await again('SF1');
+  expect(dialogs.at(-1)?.content).toMatch(/再次提交可能会重复/);
+  expect(onDone).toHaveBeenCalledTimes(1);
+
+  useStore.setState({ isLogin: false });
+  await startAs('staff');
+  await again('SF1');
+  expect(onDone).toHaveBeenCalledTimes(2);
+});
+
+test('who leaves while the call is under way is told, and asked in the form opened anew', async () => {
+  const first = await sender();
+  first.start({ call: () => new Promise(() => {}), lookIn: '订单详情', onDone });
+  await first.leave();
+  expect(ToastBox.toast?.text).toMatch(/仍在进行.*订单详情/);
+  await (await sender())('SF1');
+  expect(dialogs).toMatchObject([{ confirmText: '继续提交' }]);
+});
+
+test('a harmless success on the same screen settles no other doubt', async () => {
+  const send = await sender();
+  next(ship, 'lost', { code: 0 });
+  await send('SF1');
+  await act(() => send.start({ call: ship, isHarmless: true, onDone }));
+  await send('SF1');
+  expect(dialogs.at(-1)?.content).toMatch(/再次提交可能会重复/);
 });
 
 test('the user is told before the look ends, and a proof hands over its record', async () => {

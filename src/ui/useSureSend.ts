@@ -1,11 +1,12 @@
 import { getNetworkStateAsync } from 'expo-network';
-import { useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { useLockFn } from '@/core/lock';
 import type { Reply } from '@/core/request/endpoint';
 import { isOk, untoldText } from '@/core/request/outcome';
 import { isUnanswered } from '@/core/request/request';
 import { holdSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
+import { useStore } from '@/store/store';
 import { askUser } from './dialog/askUser';
 
 /** Looks for what only this sending could have made. Whatever isn't false or undefined proves it, and nothing disproves. */
@@ -26,10 +27,39 @@ export type Sending<T = unknown> = Doubt<T> & {
   onRefused?: (reply: Reply<unknown>) => boolean;
 };
 
-export const isOffline = async () => (await getNetworkStateAsync().catch(() => undefined))?.isConnected === false;
+const isOffline = async () => (await getNetworkStateAsync().catch(() => undefined))?.isConnected === false;
+
+/** Without a network a request fails at once. One that takes longer may have met a network on its way. */
+const atOnce = 3000;
+
+/** Call it as a request sets out. The function that comes back tells from its end whether it may take effect unheard. */
+export function watchRequest() {
+  const start = Date.now();
+  const wasOffline = isOffline();
+  return async (outcome: unknown) => {
+    if (!isUnanswered(outcome)) return false;
+    if (outcome.status || Date.now() - start > atOnce) return true;
+    return !((await wasOffline) && (await isOffline()));
+  };
+}
+
+interface Unsettled {
+  /** Where to look, and for which record. */
+  place: string;
+  doubt: Doubt;
+  sender: object;
+  isUnderWay: boolean;
+}
+
+/** They outlast their sheets and screens, so that the same form opened anew asks too, but not the session. */
+const unsettled = new Set<Unsettled>();
+useStore.subscribe(({ isLogin }) => isLogin || unsettled.clear());
+
+const adviceOf = (doubt: Doubt) =>
+  'lookIn' in doubt ? `请先到${doubt.lookIn}查看，以免重复提交` : '请刷新查看或再试一次';
 
 /** What can be proved of the unknown sendings: that this very form is booked, or that another one is. */
-async function look<T>(sendings: Sending<T>[], { form }: Sending<T>) {
+async function look<T>(sendings: Doubt[], { form }: Sending<T>) {
   const release = holdSpinner();
   const finds = await Promise.all(sendings.map(({ find }) => find?.().catch(() => undefined)));
   release();
@@ -41,47 +71,66 @@ async function look<T>(sendings: Sending<T>[], { form }: Sending<T>) {
 
 /**
  * Sends what must not happen twice, one call at a time. After a lost answer the outcome is unknown until `find` proves
- * it: the user is told so, and asked before another try. `subject` names the record, where one sheet serves several.
+ * it: the user is told so, and asked before another try. `subject` names the record that the sending belongs to.
  */
-export function useSureSend<T = unknown>(subject = '') {
-  const unknown = useRef(new Map<string, Sending<T>[]>());
+export function useSureSend<T = unknown>(subject: string | number = '') {
+  const [sender] = useState({});
   const locked = useLockFn((work: () => Promise<unknown>) => work());
 
-  function finish(sending: Sending<T>, data?: T) {
-    unknown.current.delete(subject);
+  useEffect(
+    () => () => {
+      for (const one of unsettled) {
+        if (one.sender !== sender) continue;
+        if (!('lookIn' in one.doubt)) unsettled.delete(one);
+        else if (one.isUnderWay) ToastBox.show(`提交仍在进行，可能会生效。${adviceOf(one.doubt)}`);
+      }
+    },
+    [sender],
+  );
+
+  const placeOf = (doubt: Doubt) => `${'lookIn' in doubt ? doubt.lookIn : ''} ${subject}`;
+  const earlierThan = (sending: Doubt) =>
+    [...unsettled].filter((one) => one.place === placeOf(sending) && ('lookIn' in sending || one.sender === sender));
+  // What another screen has sent proves nothing of this one's form.
+  const own = (all: Unsettled[]) => all.filter((one) => one.sender === sender).map(({ doubt }) => doubt);
+
+  function finish(sending: Sending<T>, settled: Unsettled[], data?: T) {
+    for (const one of settled) unsettled.delete(one);
     sending.onDone(data);
   }
 
-  async function doubt(sending: Sending<T>) {
-    const sendings = [sending, ...(unknown.current.get(subject) ?? [])];
-    unknown.current.set(subject, sendings);
-    const advice = 'lookIn' in sending ? `请先到${sending.lookIn}查看，以免重复提交` : '请刷新查看或再试一次';
-    const content = `没有收到答复，本次提交可能已经生效。${advice}`;
+  async function tellUnknown(sending: Sending<T>, all: Unsettled[]) {
+    const content = `没有收到答复，本次提交可能已经生效。${adviceOf(sending)}`;
     // The look may take as long as the call did.
     ToastBox.show(content);
-    const { isDone, data } = await look(sendings, sending);
+    const { isDone, data } = await look(own(all), sending);
     ToastBox.hide();
-    if (isDone) finish(sending, data);
+    if (isDone) finish(sending, all, data);
     else askUser({ title: '提交结果未知', content, hideCancel: true, confirmText: '我知道了', handleConfirm() {} });
   }
 
   async function attempt(sending: Sending<T>) {
-    const wasOffline = isOffline();
-    const outcome = await sending.call().catch((refusal: unknown) => refusal);
-    if (isOk(outcome)) return finish(sending, outcome.data as T);
-    // Without a network from first to last, the request never left the phone.
-    if (isUnanswered(outcome) && !((await wasOffline) && (await isOffline()))) return doubt(sending);
+    const mine = { place: placeOf(sending), doubt: sending, sender, isUnderWay: true };
+    const all = [mine, ...earlierThan(sending)];
+    const mayTakeEffect = watchRequest();
+    const answer = sending.call().catch((refusal: unknown) => refusal);
+    unsettled.add(mine);
+    const outcome = await answer;
+    mine.isUnderWay = false;
+    if (isOk(outcome)) return finish(sending, all, outcome.data as T);
+    if (await mayTakeEffect(outcome)) return tellUnknown(sending, all);
+    unsettled.delete(mine);
     if (outcome instanceof Error || sending.onRefused?.(outcome as Reply<unknown>)) return;
     if (untoldText(outcome)) ToastBox.show(untoldText(outcome));
   }
 
   async function send(sending: Sending<T>) {
-    const earlier = unknown.current.get(subject);
-    if (!earlier) return attempt(sending);
-    const { isDone, isOther, data } = await look(earlier, sending);
+    const earlier = earlierThan(sending);
+    if (earlier.length === 0) return attempt(sending);
+    const { isDone, isOther, data } = await look(own(earlier), sending);
     if (isDone) {
       ToastBox.show('上次提交已成功');
-      return finish(sending, data);
+      return finish(sending, earlier, data);
     }
     if (!('lookIn' in sending)) return attempt(sending);
     const known = isOther ? '上次提交已经生效，但不包含之后的修改' : '上次提交可能已经生效';

@@ -38,7 +38,7 @@ class TransportError extends Error {
 }
 
 /** Did a call end without the server's word, so that the work may be done, now or later? A 4xx turns it away. */
-export const isUnanswered = (outcome: unknown) =>
+export const isUnanswered = (outcome: unknown): outcome is TransportError =>
   outcome instanceof TransportError && Math.trunc((outcome.status ?? 0) / 100) !== 4;
 
 export function fetchVersions() {

@@ -99,6 +99,26 @@ test.each(sheets.slice(0, 3))(
   },
 );
 
+test.each(sheets.slice(0, 3))(
+  '%s: a sheet that is opened again after a lost answer asks before it pays',
+  async (name, opener, sender, endpoint, payouts) => {
+    await renderScreen(name);
+    const before = payouts();
+    async function pay() {
+      await tap(opener);
+      await addVoucher();
+      await press(sender);
+    }
+    next(endpoint, { status: 504 });
+    await pay();
+    await press('我知道了');
+    await press('取消');
+    await pay();
+    await screen.findByText(/再次提交可能会重复/);
+    expect(payouts()).toBe(before);
+  },
+);
+
 test('paid refunds offer no payment when the tab of due ones fails to load', async () => {
   await renderScreen('QuitMoneyListPage');
   await screen.findByText('确认退款');

@@ -25,7 +25,7 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
   });
   const [isUploading, setIsUploading] = useState(false);
   const { id, amount, pictures } = refund;
-  const sendRefund = useSureSend(String(id));
+  const sendRefund = useSureSend(id);
   const sendCancel = useSureSend();
   const hide = () => setRefund({ visible: false });
 

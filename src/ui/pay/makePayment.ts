@@ -7,7 +7,7 @@ import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
 import '@/host/wallets';
-import { isOffline } from '../useSureSend';
+import { watchRequest } from '../useSureSend';
 
 /** What the server gives for WeChat Pay. */
 interface WxPayBody {
@@ -241,14 +241,13 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
 
     /** `succeed` for the call that may take money, cards or points: without an answer the outcome is open. */
     charge<T>(call: Promise<Reply<T>>) {
-      const wasOffline = isOffline();
+      const mayTakeEffect = watchRequest();
       return succeed(
         call.catch(async (failure: unknown) => {
           // The server's own refusals come as a text or an envelope.
           if (failure instanceof Error) {
-            // Without a network from first to last, the request client has said all there is to say.
-            const hasLeft = !((await wasOffline) && (await isOffline()));
-            if (hasLeft) ToastBox.show('没有收到答复，本次提交可能已经生效。请先查看订单状态，以免重复支付');
+            if (await mayTakeEffect(failure))
+              ToastBox.show('没有收到答复，本次提交可能已经生效。请先查看订单状态，以免重复支付');
             doubt();
           }
           throw failure;

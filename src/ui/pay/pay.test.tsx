@@ -1,6 +1,8 @@
+import { next } from '@platform/answer';
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
+import { post } from '@/core/request/endpoint';
 import { ToastBox } from '@/core/toast';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -125,7 +127,9 @@ test('a screen that shows the order reloads after a lost answer, and when a clos
   const { result } = await openScreen('detail', reload);
   await act(() => result.current.charge(Promise.reject('余额不足')));
   expect(reload).not.toHaveBeenCalled();
-  await act(() => result.current.charge(Promise.reject(new Error('lost'))));
+  const payOrder = post('api/v1/pay');
+  next(payOrder, 'lost');
+  await act(() => result.current.charge(payOrder()));
   expect(JSON.stringify(ToastBox.toast)).toMatch('可能已经生效');
   expect(reload).toHaveBeenCalledTimes(1);
 

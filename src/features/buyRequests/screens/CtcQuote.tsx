@@ -21,7 +21,7 @@ export default function CtcQuote({ route }: ScreenProps<'CtcQuote'>) {
   const { item, data } = route.params ?? {};
   const terms = useTerms(data ?? { ...item, image: '' }, data?.quote_price);
   const count = useRecord({ ask: () => getTodayCount(), isQuiet: true }).data?.count;
-  const send = useSureSend();
+  const send = useSureSend(item?.id);
 
   function submit(w_t_b_id: number) {
     const given = terms.read();

@@ -62,7 +62,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
     fullText: '最多只能上传30张图片',
     pick: (source, onPicked) => uploadImag(source, true, onPicked),
   });
-  const send = useSureSend();
+  const send = useSureSend(order_no ?? 'appointment');
 
   const ship = (handOver: HandOver, number: string) =>
     send({

@@ -54,7 +54,7 @@ function Comments({ rel_id, content_type, showOrigin, closeAll, onChangeCloseAll
     if (closeAll) close();
   }, [closeAll]);
 
-  const send = useSureSend();
+  const send = useSureSend(rel_id);
   const publish = (content: string, clear: () => void) => {
     setIsWriting(false);
     if (!content) return ToastBox.show('请输入评论内容');

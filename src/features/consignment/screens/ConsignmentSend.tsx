@@ -34,7 +34,7 @@ const couriers = [
 export default function ConsignmentSend({ route: { params } }: ScreenProps<'ConsignmentSend'>) {
   const id = params?.id ?? 0;
   const page = usePage();
-  const send = useSureSend();
+  const send = useSureSend(id);
   const { showPreview, preview } = usePreview();
   const [express_company, setCompany] = useState('shunfeng');
   const [tracking_number, setNumber] = useState('');

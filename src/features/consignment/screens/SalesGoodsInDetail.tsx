@@ -39,7 +39,7 @@ import type { ConsignmentOrder, ConsignmentOrderGoods, GoodsCounts } from '../ty
 export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'SalesGoodsInDetail'>) {
   const id = params?.id ?? 0;
   const page = usePage();
-  const act = useAction();
+  const act = useAction(id);
   const vouchers = useVouchers();
   const selection = useSelectionSet();
   const [isSending, hold] = useHeldSending();

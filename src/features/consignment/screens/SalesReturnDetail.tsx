@@ -40,7 +40,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
   const id = params?.id ?? 0;
   const page = usePage();
   const act = useAction();
-  const send = useSureSend();
+  const send = useSureSend(id);
   const vouchers = useVouchers();
   const selection = useSelectionSet();
   const trace = useRef<SaleOrderExpressModalRef>(null);

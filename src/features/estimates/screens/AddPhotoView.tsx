@@ -29,7 +29,7 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
   const askRecords = () => getAddRecordList({ order_number: order_num });
   const records = useRecord({ ask: order_num ? askRecords : undefined, blank: [] });
   const request = records.data?.[0];
-  const send = useSureSend();
+  const send = useSureSend(order_num);
 
   function submit() {
     if (userImages.length === 0) return ToastBox.show('请完善图片');

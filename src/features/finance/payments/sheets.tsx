@@ -27,7 +27,7 @@ export function PaySheet<T extends PaymentRecord>(props: SheetProps<T> & { onFin
   const { kind, record, onClose, onFinish } = props;
   const [typed, setTyped] = useState<string>();
   const vouchers = useVouchers(3);
-  const send = useSureSend();
+  const send = useSureSend(record.id);
   const amount = typed ?? String(fenToYuan(kind.read(record).due));
 
   const edit = (text: string) => {

@@ -30,7 +30,7 @@ interface TransferDialogProps {
 /** Records that all that is due has been transferred to the seller. */
 export function TransferDialog({ record, onClose, onFinish }: TransferDialogProps) {
   const vouchers = useVouchers(4, '最多上传4张图片');
-  const send = useSureSend();
+  const send = useSureSend(record.id);
   const amount = purchases.read(record).due;
 
   const confirm = () => {

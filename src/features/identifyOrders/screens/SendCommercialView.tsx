@@ -39,7 +39,7 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
   const [chosen, setChosen] = useState<PostalContact>();
   const defaults = useDefaultAddresses();
   const sender = chosen ?? defaults.find((address) => address.id === senderid) ?? defaults[0];
-  const send = useSureSend();
+  const send = useSureSend(id);
 
   function submitAction() {
     const shipment_number = number.trim();

@@ -67,7 +67,7 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
   const [usual] = useDefaultAddresses();
   const sender = chosen ?? usual;
   const receiver = buildSettings.inspectionCentre;
-  const send = useSureSend();
+  const send = useSureSend(id);
 
   /** The fields of the chosen way, or what is wrong with it. */
   function wayIn() {

@@ -38,7 +38,7 @@ export const ReturnSheet = ({ returning, ...props }: ReturnSheetProps) => (
 
 function Fields({ record, from, onClose, ...start }: Returning & Omit<ReturnSheetProps, 'returning'>) {
   const page = usePage();
-  const send = useSureSend();
+  const send = useSureSend(record.id);
   const [reason, setReason] = useState('');
   const [amount, setAmount] = useState(start.amount);
   const [day, setDay] = useState(getToday);

@@ -34,7 +34,7 @@ export function Shortcuts({ style, front_pic, onFollowed }: ShortcutsProps) {
   const { id, brand, brand_id = 0, category, category_id, is_follow } = style;
   const page = usePage();
   const serialData = useRef<AuthenSerial[]>(undefined);
-  const send = useSureSend();
+  const send = useSureSend(id);
 
   // The call toggles, so one whose answer was lost must not simply be repeated.
   const handleCare = () =>

@@ -61,7 +61,7 @@ export function useSaleForm({ id, stocks, temporary_warehouse_id, order_no = '',
   const goods = useSaleGoods(terms.customer?.type);
   const { rows } = goods;
   const [is_show_cost = false] = usePermission('is_show_cost');
-  const sendOnce = useSureSend();
+  const sendOnce = useSureSend(order_no);
 
   const order = useRecord({
     ask: mode === 'edit' ? () => saleOrderDetail({ order_no }) : undefined,

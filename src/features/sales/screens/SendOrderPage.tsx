@@ -30,7 +30,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
   const [form, setForm] = useSetState({ express_no: '', express_send_phone: '', imgList: [] as string[] });
   const [showSendType, setShowSendType] = useState(false);
   const [showLoad, setShowLoad] = useState(false);
-  const send = useSureSend();
+  const send = useSureSend(order_no);
   const express_type = way.valueId;
 
   const scan = () =>

@@ -57,7 +57,7 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
   const [form, setForm] = useSetState({ refund_num: 1, amount: '', remark: '', holder: '', account: '', bank: '' });
   const [accountType, setAccountType] = useState({ valueId: 1, name: '微信' });
   const [isChoosing, setIsChoosing] = useState(false);
-  const send = useSureSend();
+  const send = useSureSend(order_no);
   const order = useRecord({
     ask: () => saleOrderDetail({ order_no }),
     of: [order_no],

@@ -46,7 +46,7 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
     pick: (source, onPicked, left) => uploadImagesInside(source, left, 0.5, onPicked),
   });
   const isTyping = useKeyboardShown();
-  const send = useSureSend();
+  const send = useSureSend(order_no);
 
   const record = useRecord({ ask: order_no ? () => orderDetailInside({ order_no }) : undefined });
   const prices = useRecord({ ask: () => getVipServicePrice({ service_id: identServices.image }), isQuiet: true }).data;

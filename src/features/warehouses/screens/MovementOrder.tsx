@@ -40,7 +40,7 @@ export default function MovementOrder({ route }: ScreenProps<'WearhouseInStock' 
   const [staff, setStaff] = useState<StaffRecord>();
   const [remark, setRemark] = useState('');
   const [rows, changeRows] = useDraft(draftKey, w_id);
-  const send = useSureSend<{ result: boolean }>();
+  const send = useSureSend<{ result: boolean }>(route.name);
 
   const append = (added: ErpGoodsRecord[]) => changeRows((current) => uniqBy([...current, ...added], ({ id }) => id));
   const goSelectGoods = () =>

@@ -33,7 +33,7 @@ export default function UpdateStock({ route }: ScreenProps<'UpdateStock'>) {
     of: [id],
     onLoaded: () => setEdits({}),
   });
-  const send = useSureSend();
+  const send = useSureSend(id);
   const rows = record.data?.stock_distribution ?? [];
 
   const editOf = ({ warehouse_id }: GoodsWarehouseStock) => edits[warehouse_id] ?? noEdit;
