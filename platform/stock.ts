@@ -1,3 +1,4 @@
+import { shelfStatus } from '@/core/codes/goods';
 import { type Call, Refusal } from './answer';
 import { nowText } from './clock';
 import { event } from './events';
@@ -61,7 +62,7 @@ export function ownGoods({ world, session }: Call, key: { id?: number; stock_cod
 
 /** Whether the trade market shows it. */
 export const isOnMarket = (goods: Goods) =>
-  goods.is_sync_trade === 1 && goods.goods_status_v2 === 2 && goods.available_stock_num > 0;
+  goods.is_sync_trade === 1 && goods.goods_status_v2 === shelfStatus.on && goods.available_stock_num > 0;
 
 const warehouseFor = (world: World, goods: Goods, warehouseId: number) =>
   found(

@@ -1,3 +1,4 @@
+import { goodsTypes, recoverStatus, shelfStatus } from '@/core/codes/goods';
 import type { FlowLogEntry, SettlePriceField } from '@/features/consignment/types';
 import { Refusal } from '../answer';
 import { nowText } from '../clock';
@@ -160,15 +161,15 @@ function bookCopy(doer: Doer, line: Line, shop_id: number, count: number, isShel
       shop_id,
       goods_title: line.goods_title,
       cost_price: line.settle_price,
-      goods_type: 2,
+      goods_type: goodsTypes.consigned,
       source: 1,
       source_name: '同行',
       customer: { id, name },
       staff: null,
       remark: '',
       remark_img: '',
-      recover_status: 2,
-      goods_status_v2: isShelved ? 2 : 1,
+      recover_status: recoverStatus.paid,
+      goods_status_v2: isShelved ? shelfStatus.on : shelfStatus.off,
       sales_channel: [],
       is_sync_trade: 0,
       in_stock_time: timeOf(doer),
@@ -203,7 +204,7 @@ export function addLines(books: Books, doer: Doer, order: Order, wanted: { goods
   refuseUnless(wanted.length > 0, '请添加商品');
   refuseUnless(linesOf(books, order).length + wanted.length <= 100, '最多支持100件商品');
   refuseUnless(
-    all.every(({ goods_type, in_stock_type }) => goods_type !== 3 && in_stock_type === 2),
+    all.every(({ goods_type, in_stock_type }) => goods_type !== goodsTypes.pledged && in_stock_type === 2),
     '质押商品和标品不支持寄卖',
   );
   refuseUnless(!all.some((goods) => isTransferred(books, goods)), '寄卖传送中的商品不能寄出');

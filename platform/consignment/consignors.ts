@@ -1,4 +1,5 @@
 import { sumBy } from 'es-toolkit';
+import { goodsTypes } from '@/core/codes/goods';
 import * as api from '@/features/consignment/api';
 import type { ConsignorGoods } from '@/features/consignment/types';
 import { answer, type Call, page } from '../answer';
@@ -16,9 +17,16 @@ records(
     const { nickname = '', phone = '' } = userOf(world, 1);
     const { id, name } = addCustomer(world, deskShopId, nickname, phone, null);
     const goods = [22, 23, 24, 25].map((model) =>
-      Object.assign(sampleGoods(world, model * 100 + 26, { shop_id: deskShopId, goods_type: 2, days: model * 2 }), {
-        customer: { id, name },
-      }),
+      Object.assign(
+        sampleGoods(world, model * 100 + 26, {
+          shop_id: deskShopId,
+          goods_type: goodsTypes.consigned,
+          days: model * 2,
+        }),
+        {
+          customer: { id, name },
+        },
+      ),
     );
     movePieces({ world, at: daysAgo(12) }, '销售开单', [goods[2]], 'sellable', 'sold');
     movePieces({ world, at: daysAgo(8) }, '寄卖退回', [goods[3]], 'sellable', 'outside');
@@ -34,7 +42,9 @@ function goodsOf({ world, session }: Call, phone: string): ConsignorGoods[] {
   return world.goods
     .filter(
       ({ goods_type, customer, shop_id }) =>
-        goods_type === 2 && own.some(({ id }) => id === customer?.id) && shopById(world, shop_id).shop_type === 3,
+        goods_type === goodsTypes.consigned &&
+        own.some(({ id }) => id === customer?.id) &&
+        shopById(world, shop_id).shop_type === 3,
     )
     .map((goods) => ({
       id: goods.id,

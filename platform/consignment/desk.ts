@@ -1,4 +1,5 @@
 import { mapKeys } from 'es-toolkit';
+import { stockStatus } from '@/core/codes/goods';
 import type { Endpoint } from '@/core/request/endpoint';
 import { salesCustomerListApi } from '@/erp/common/api';
 import * as api from '@/features/consignment/api';
@@ -161,7 +162,7 @@ atDesk(api.selectGoodsApi, (query, call) => {
   const copies = new Set(storedLines(call).map(({ copy }) => copy));
   return goodsPage(
     call,
-    goodsFor({ ...query, goods_status: 1 }, call).filter((goods) => copies.has(goods)),
+    goodsFor({ ...query, goods_status: stockStatus.sellable }, call).filter((goods) => copies.has(goods)),
     query,
   );
 });

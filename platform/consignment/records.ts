@@ -1,3 +1,4 @@
+import { goodsTypes } from '@/core/codes/goods';
 import { daysAgo } from '../clock';
 import { consignNotes } from '../finance/records';
 import { nextId, records } from '../records';
@@ -39,7 +40,7 @@ saleLimits.push((world, goods) => {
 const ago = (world: World, days: number) => ({ world, at: daysAgo(days) });
 
 const item = (world: World, model: number, shop_id: number) =>
-  sampleGoods(world, model * 100 + 26, { shop_id, goods_type: 0 });
+  sampleGoods(world, model * 100 + 26, { shop_id, goods_type: goodsTypes.other });
 
 function sell(world: World, line: Line | undefined, isSettled: boolean) {
   const goods = line?.copy;

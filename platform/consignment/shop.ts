@@ -1,3 +1,4 @@
+import { goodsTypes } from '@/core/codes/goods';
 import * as api from '@/features/consignment/api';
 import { answer, type Call, page } from '../answer';
 import { conditions } from '../goods/search';
@@ -38,7 +39,7 @@ const edits = { right: 'goods_edit' } as const;
 
 // What is with the chain already has no sellable piece; a pledge isn't the shop's to consign.
 conditions.is_consignment_goods = (goods, given, world) =>
-  given !== 0 || (goods.goods_type !== 3 && !isTransferred(consignments(world), goods));
+  given !== 0 || (goods.goods_type !== goodsTypes.pledged && !isTransferred(consignments(world), goods));
 
 const ordersOf = ({ world, session }: Call) =>
   consignments(world)

@@ -1,4 +1,5 @@
 import { sumBy } from 'es-toolkit';
+import { goodsTypes, stockStatus } from '@/core/codes/goods';
 import * as api from '@/features/consignment/api';
 import { answer, type Call, page } from '../answer';
 import { nowText } from '../clock';
@@ -178,7 +179,9 @@ answer(
 answer(api.sendToSaleSelectGoods, (query, call) =>
   goodsPage(
     call,
-    goodsFor({ ...query, goods_status: 1 }, call).filter(({ goods_type }) => goods_type !== 3),
+    goodsFor({ ...query, goods_status: stockStatus.sellable }, call).filter(
+      ({ goods_type }) => goods_type !== goodsTypes.pledged,
+    ),
     query,
   ),
 );
@@ -215,7 +218,7 @@ answer(
       .split(',')
       .map((id) => ownGoods(call, { id: Number(id) }));
     refuseUnless(
-      all.every((goods) => goods.available_stock_num > 0 && goods.goods_type !== 3),
+      all.every((goods) => goods.available_stock_num > 0 && goods.goods_type !== goodsTypes.pledged),
       '部分商品不可传送',
     );
     for (const goods of all) {

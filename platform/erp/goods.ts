@@ -1,3 +1,4 @@
+import { goodsTypes } from '@/core/codes/goods';
 import { erpEditLog, erpGoodsDetail, erpGoodsList, erpGoodsList2, type GoodsQuery } from '@/erp/common/api';
 import { answer, type Call, page, Refusal } from '../answer';
 import { isToBeUpdated, recycleBin, statesOf } from '../goods/records';
@@ -54,7 +55,7 @@ answer(erpGoodsList, (query, call) => {
   return {
     ...goodsPage(call, goodsFor(query, call), query),
     pending_total: pending.length,
-    pending_goods_type_count: pending.filter(({ goods_type }) => goods_type === -1).length,
+    pending_goods_type_count: pending.filter(({ goods_type }) => goods_type === goodsTypes.notSet).length,
     pending_source_count: pending.filter(({ source }) => source === -1).length,
   };
 });

@@ -1,3 +1,4 @@
+import { recoverStatus } from '@/core/codes/goods';
 import * as api from '@/features/finance/api';
 import type { FinanceQuery } from '@/features/finance/types';
 import { answer, type Call, page } from '../answer';
@@ -55,7 +56,7 @@ function pay(call: Call, id: number, due: number, amount: number, voucher: strin
   checkFen(amount);
   checkVoucher(voucher);
   Object.assign(purchase, { pieces, paid: { cost_price: goods.cost_price, amount, voucher, at: nowText() } });
-  goods.recover_status = 2;
+  goods.recover_status = recoverStatus.paid;
   writeHistory(call, goods, { entry: '回收打款' }, ['打款状态：已打款']);
 }
 

@@ -1,4 +1,6 @@
 import { sumBy } from 'es-toolkit';
+import { goodsTypes, recoverStatus } from '@/core/codes/goods';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { daysAgo } from '../clock';
 import { recycleBin } from '../goods/records';
 import { goodsBooked, goodsEdited } from '../inbound/records';
@@ -19,7 +21,8 @@ export interface Purchase {
   paid?: { cost_price: number; amount: number; voucher: string; at: string };
 }
 
-const isOwed = ({ recover_status, goods_type }: Goods) => recover_status === 1 && [0, 1].includes(goods_type);
+const isOwed = ({ recover_status, goods_type }: Goods) =>
+  recover_status === recoverStatus.unpaid && isOneOf(goods_type, [goodsTypes.other, goodsTypes.boughtIn]);
 
 const purchases = records(
   (world): Purchase[] => {
@@ -36,7 +39,10 @@ const purchases = records(
       return { goods, pieces: piecesOf(goods), payee: goods.payee };
     });
     const settled = world.goods
-      .filter(({ shop_id, goods_type, recover_status }) => shop_id === 101 && goods_type === 1 && recover_status === 2)
+      .filter(
+        ({ shop_id, goods_type, recover_status }) =>
+          shop_id === 101 && goods_type === goodsTypes.boughtIn && recover_status === recoverStatus.paid,
+      )
       .slice(0, 2)
       .map((goods) => {
         const { cost_price, inner_code_img: voucher, in_stock_time: at } = goods;
@@ -108,7 +114,9 @@ export const consignNotes = records(
   (world): Note[] => {
     const customer = { id: 5, name: world.customers.find(({ id }) => id === 5)?.name ?? '' };
     const sold = [523, 623, 723, 823].map((id) =>
-      Object.assign(sampleGoods(world, id, { goods_type: 2, pieces: [[1, 0, 0]] }), { customer: { ...customer } }),
+      Object.assign(sampleGoods(world, id, { goods_type: goodsTypes.consigned, pieces: [[1, 0, 0]] }), {
+        customer: { ...customer },
+      }),
     );
     const lines = sold.slice(0, 2).map((goods) => ({ ...lineOf(goods, 1, 1), amount: goods.cost_price }));
     const payment_voucher = sold[0]?.inner_code_img ?? '';
@@ -137,7 +145,7 @@ export const notesOf = (world: World, shopId: number) =>
 export function unsettledOf(world: World, shopId: number) {
   const settled = notesOf(world, shopId).flatMap(({ lines }) => lines);
   return goodsOf(world, shopId)
-    .filter(({ goods_type, sold_num }) => goods_type === 2 && sold_num > 0)
+    .filter(({ goods_type, sold_num }) => goods_type === goodsTypes.consigned && sold_num > 0)
     .map((goods) => {
       const earlier = settled.filter((line) => line.goods.id === goods.id);
       return lineOf(goods, goods.sold_num - sumBy(earlier, ({ pieces }) => pieces), earlier.length + 1);

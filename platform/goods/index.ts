@@ -1,4 +1,5 @@
 import { sumBy } from 'es-toolkit';
+import { goodsTypes, shelfStatus } from '@/core/codes/goods';
 import { randomText } from '@/core/request/signature';
 import {
   batchUpdateGoodsStatus,
@@ -45,7 +46,7 @@ answer(warehouseGoodsCount, (query, call) => {
       historyOf(call.world, goods).some(({ entry, at }) => entry === '商品上架' && isToday(at)));
   return {
     today_add_num: rows.filter(({ created_at }) => isToday(created_at)).length,
-    today_on_sale_num: rows.filter((goods) => goods.goods_status_v2 === 2 && isShelvedToday(goods)).length,
+    today_on_sale_num: rows.filter((goods) => goods.goods_status_v2 === shelfStatus.on && isShelvedToday(goods)).length,
     total_stock_num: pieces(rows),
     total_cost_price: costOf(call, rows),
   };
@@ -55,10 +56,11 @@ answer(
   batchUpdateGoodsStatus,
   ({ status, goods_ids }, call) => {
     const all = goods_ids.map((id) => ownGoods(call, { id }));
-    if (status === 2 && all.some(({ goods_type }) => goods_type === 3)) throw new Refusal(41201, '质押商品不可上架');
+    if (status === shelfStatus.on && all.some(({ goods_type }) => goods_type === goodsTypes.pledged))
+      throw new Refusal(41201, '质押商品不可上架');
     for (const goods of all.filter(({ goods_status_v2 }) => goods_status_v2 !== status)) {
       goods.goods_status_v2 = status;
-      const word = status === 2 ? '上架' : '下架';
+      const word = status === shelfStatus.on ? '上架' : '下架';
       writeHistory(call, goods, { entry: `商品${word}` }, [`状态：已${word}`]);
     }
   },
@@ -77,10 +79,12 @@ answer(erpUpdateGoods, (update, call) => {
 
 // Pledges
 
-answer(requestPledgeGoodsList, (query, call) => goodsPage(call, goodsFor({ ...query, goods_type: 3 }, call), query));
+answer(requestPledgeGoodsList, (query, call) =>
+  goodsPage(call, goodsFor({ ...query, goods_type: goodsTypes.pledged }, call), query),
+);
 
 answer(requestPledgeGoodsCount, (query, call) => {
-  const rows = goodsFor({ ...query, goods_type: 3 }, call);
+  const rows = goodsFor({ ...query, goods_type: goodsTypes.pledged }, call);
   return {
     today_upload: rows.filter(({ created_at }) => isToday(created_at)).length,
     today_expire: rows.filter(({ pledge_time }) => isToday(pledge_time)).length,

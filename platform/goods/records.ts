@@ -1,3 +1,4 @@
+import { goodsTypes } from '@/core/codes/goods';
 import { daysAgo, nowText } from '../clock';
 import { event } from '../events';
 import { identOrders } from '../identify/records';
@@ -19,9 +20,12 @@ export function takeOut(world: World, goods: Goods, by?: { id: number; staff_nam
 export const recycleBin = records(
   (world): DeletedGoods[] => {
     for (const id of [1171, 1771, 2371]) {
-      Object.assign(sampleGoods(world, id, { goods_type: -1, days: 400 }), { source: -1, source_name: '' });
+      Object.assign(sampleGoods(world, id, { goods_type: goodsTypes.notSet, days: 400 }), {
+        source: -1,
+        source_name: '',
+      });
     }
-    const redeemed = sampleGoods(world, 971, { goods_type: 3, days: 300 });
+    const redeemed = sampleGoods(world, 971, { goods_type: goodsTypes.pledged, days: 300 });
     moveStock({ world }, { entry: '质押赎回', at: daysAgo(20) }, [
       { goods_id: redeemed.id, count: 1, from: 'sellable', to: 'outside' },
     ]);
@@ -64,12 +68,12 @@ export const authenticationsOf = (world: World, { id, goods_code }: Goods) =>
 
 /** 1 running, 2 due, 3 redeemed; 0 for what isn't a pledge. */
 export function pledgeStateOf({ goods_type, redeem_price, pledge_time }: Goods) {
-  if (goods_type !== 3) return 0;
+  if (goods_type !== goodsTypes.pledged) return 0;
   if (redeem_price !== undefined) return 3;
   return pledge_time && pledge_time.slice(0, 10) < nowText().slice(0, 10) ? 2 : 1;
 }
 
-export const isToBeUpdated = ({ goods_type, source }: Goods) => goods_type === -1 || source === -1;
+export const isToBeUpdated = ({ goods_type, source }: Goods) => goods_type === goodsTypes.notSet || source === -1;
 
 export const shareCodeOf = ({ id }: Goods) => `G${(id * 7919).toString(36).toUpperCase()}`;
 

@@ -1,3 +1,4 @@
+import { goodsTypes, stockStatus } from '@/core/codes/goods';
 import type { GoodsQuery } from '@/erp/common/api';
 import { recognise } from '../recognition/recognise';
 import type { Goods, World } from '../world';
@@ -58,8 +59,11 @@ export const conditions: Record<string, Condition> = {
       .join('\n')
       .toLowerCase()
       .includes(String(given).trim().toLowerCase()),
-  goods_status: (goods, given) => (given === 1 ? goods.available_stock_num > 0 : given !== 4 || goods.stock_num > 0),
-  filter_no_goods_type: (goods, given) => !given || goods.goods_type >= 0,
+  goods_status: (goods, given) =>
+    given === stockStatus.sellable
+      ? goods.available_stock_num > 0
+      : given !== stockStatus.sellableAndLocked || goods.stock_num > 0,
+  filter_no_goods_type: (goods, given) => !given || goods.goods_type >= goodsTypes.other,
   c_id: (goods, given) => !given || goods.customer?.id === given,
   spu_id: (goods, given) => goods.erp_goods_attribute.series.id === given,
   staff_id: among((goods) => goods.staff?.id),
@@ -71,7 +75,8 @@ export const conditions: Record<string, Condition> = {
   update_type: (goods, given) => (given === 1 ? goods.goods_type : goods.source) === -1,
   is_photo_identification: (goods, given, world) => Number(authenticationsOf(world, goods).length > 0) === given,
   // 4: nothing is missing, and it is no pledge, so that it can go to the market.
-  data_missing: (goods, given) => (given === 4 ? !lacks(goods, 3) && goods.goods_type !== 3 : lacks(goods, given)),
+  data_missing: (goods, given) =>
+    given === 4 ? !lacks(goods, 3) && goods.goods_type !== goodsTypes.pledged : lacks(goods, given),
 };
 
 const sortKeys: Record<number, Read> = {

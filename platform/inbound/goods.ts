@@ -1,6 +1,7 @@
 import { isEqual, mapValues } from 'es-toolkit';
 import type { RoleRight } from '@/core/account/permission';
 import type { CatalogueEntry } from '@/core/api';
+import { goodsTypes, recoverStatus, shelfStatus } from '@/core/codes/goods';
 import { erpAddGoods, erpEditGoods } from '@/features/inbound/api';
 import type { InboundRequest, PriceKey } from '@/features/inbound/types';
 import { answer, type Call, Refusal } from '../answer';
@@ -119,14 +120,15 @@ function checkCode(call: Call, code: string) {
 answer(
   erpAddGoods,
   (given, call) => {
-    const { goods_type = 0, warehouse_id, stock_code, is_sync_trade } = given;
+    const { goods_type = goodsTypes.other, warehouse_id, stock_code, is_sync_trade } = given;
     const prices = pricesOf(given);
     const in_stock_type = given.in_stock_type === 1 ? 1 : 2;
-    const isUnpaid = given.is_recover === 1 && goods_type < 2;
-    if (in_stock_type === 1 && goods_type === 2) throw invalid('标品不支持寄卖');
+    const isUnpaid = given.is_recover === 1 && goods_type < goodsTypes.consigned;
+    if (in_stock_type === 1 && goods_type === goodsTypes.consigned) throw invalid('标品不支持寄卖');
     if (isUnpaid && !prices.cost_price) throw invalid('成本未填不可生成打款单');
     if (is_sync_trade && !prices.peer_price) throw invalid('请先填写同行价');
-    if (goods_type === 3 && (given.goods_status_v2 === 2 || is_sync_trade)) throw invalid('质押商品不能上架');
+    if (goods_type === goodsTypes.pledged && (given.goods_status_v2 === shelfStatus.on || is_sync_trade))
+      throw invalid('质押商品不能上架');
     if (call.world.warehouses.find(({ id }) => id === warehouse_id)?.status !== 1) throw invalid('仓库不存在或已停用');
     if (stock_code) checkCode(call, stock_code);
 
@@ -138,7 +140,7 @@ answer(
       in_stock_type,
       in_stock_time: timeOf(given.in_stock_time),
       goods_status_v2: given.goods_status_v2,
-      recover_status: isUnpaid ? 1 : 2,
+      recover_status: isUnpaid ? recoverStatus.unpaid : recoverStatus.paid,
     };
     const goods = addGoods(call, fields, { warehouse_id, count: in_stock_type === 1 ? Number(given.stock_num) : 1 });
     if (stock_code) goods.stock_code = stock_code;
@@ -190,13 +192,14 @@ answer(
       given,
       priceKeys.filter((key) => !priceRights[key] || hasRight(call, priceRights[key])),
     );
-    if (goods.recover_status === 1 && prices.cost_price === 0) throw invalid('回收打款单未打款，成本价最小为1');
+    if (goods.recover_status === recoverStatus.unpaid && prices.cost_price === 0)
+      throw invalid('回收打款单未打款，成本价最小为1');
     if (goods.is_sync_trade && prices.peer_price === 0) throw invalid('商品已同步至贸易，同行价不能为空');
     const fields: Partial<Goods> = {
       ...describedBy(given, call),
       ...prices,
       in_stock_time: timeOf(given.in_stock_time ?? goods.in_stock_time),
-      ...(goods.goods_type === -1 && { goods_type: given.goods_type ?? -1 }),
+      ...(goods.goods_type === goodsTypes.notSet && { goods_type: given.goods_type ?? goodsTypes.notSet }),
     };
     const changed = (Object.keys(labels) as (keyof Goods)[]).filter(
       (key) => key in fields && !isEqual(fields[key], goods[key]),

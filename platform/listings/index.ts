@@ -1,3 +1,4 @@
+import { goodsTypes, shelfStatus } from '@/core/codes/goods';
 import {
   blingGoods,
   bumpsUsedUpCode,
@@ -27,7 +28,7 @@ const canGoToMarket = (goods: Goods) =>
   Boolean(goods.brand_id || goods.erp_brand_id) &&
   goods.peer_price > 0 &&
   goods.available_stock_num > 0 &&
-  goods.goods_type !== 3;
+  goods.goods_type !== goodsTypes.pledged;
 
 const goodsOfRows = (call: Call, rowIds: number[]) =>
   shopGoods(call).filter((goods) => goods.goods_warehouse_stocks.some(({ id }) => rowIds.includes(id)));
@@ -88,7 +89,7 @@ answer(tradeGoodsList, (query, call) => {
 
 answer(tradeGoodsListCount, (query, call) => {
   const all = listed(query, call);
-  const up = all.filter(({ goods_status_v2 }) => goods_status_v2 === 2).length;
+  const up = all.filter(({ goods_status_v2 }) => goods_status_v2 === shelfStatus.on).length;
   return { all: all.length, up, down: all.length - up };
 });
 

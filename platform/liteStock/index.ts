@@ -1,4 +1,5 @@
 import { orderBy } from 'es-toolkit';
+import { listingStatus, stockStatus } from '@/core/codes/goods';
 import {
   bailLacking,
   blingGoods,
@@ -30,7 +31,7 @@ import { cargoNumberOf, hasRole, needOrdinaryShop, needRole, stockRowOf } from '
 const tabs: Record<number, (goods: Goods) => boolean> = {
   1: isOnMarket,
   2: (goods) => goods.available_stock_num > 0 && !isOnMarket(goods),
-  3: (goods) => goods.goods_status === 3,
+  3: (goods) => goods.goods_status === stockStatus.soldOut,
 };
 
 const matching = (call: Call, { status = 0, goods_title = '', ...filter }: StockQuery) =>
@@ -132,12 +133,13 @@ answer(publishGoodsv3, (given, call) => {
   needRole(call, 'book');
   needOrdinaryShop(call);
   const edited = given.id ? ownGoods(call, { id: given.id }) : undefined;
-  if (edited?.goods_status === 3) throw new Refusal(41144, '已售出商品不可编辑');
+  if (edited?.goods_status === stockStatus.soldOut) throw new Refusal(41144, '已售出商品不可编辑');
   if (shopGoods(call).some((one) => one !== edited && cargoNumberOf(one) === given.cargo_number)) {
     throw new Refusal(41145, '该货号已存在');
   }
-  if (given.status === 1 && edited?.available_stock_num === 0) throw new Refusal(41602, '可售库存不足');
-  if (given.status === 1 && !(edited && isOnMarket(edited))) needBail(call, 1);
+  if (given.status === listingStatus.onSale && edited?.available_stock_num === 0)
+    throw new Refusal(41602, '可售库存不足');
+  if (given.status === listingStatus.onSale && !(edited && isOnMarket(edited))) needBail(call, 1);
   const fields = { ...described(world, given), ...(hasRole(call, 'cost') && { cost_price: fenOf(given.cost_price) }) };
 
   if (edited) writeHistory(call, edited, { entry: '编辑商品' }, []);
@@ -145,7 +147,7 @@ answer(publishGoodsv3, (given, call) => {
     ? Object.assign(edited, fields, { updated_at: nowText() })
     : addGoods(call, { ...fields, shop_id: shopOf(call).id });
   (edited ? goodsEdited : goodsBooked).tell(world, goods);
-  if (given.status === 1) putOnMarket(call, goods, { service: serviceOf(given) });
+  if (given.status === listingStatus.onSale) putOnMarket(call, goods, { service: serviceOf(given) });
   else takeOffMarket(call, goods);
   return { stock_code: goods.stock_code };
 });

@@ -1,3 +1,4 @@
+import { listingStatus, stockStatus } from '@/core/codes/goods';
 import type { TradeGoodsItem } from '@/features/market/types';
 import { type Call, Refusal } from '../answer';
 import { estimates } from '../estimates/records';
@@ -29,7 +30,7 @@ export const cargoNumberOf = (goods: Goods) => goods.cargo_number ?? goods.goods
 /** A row of the own shop's list. */
 export const stockRowOf = (call: Call, goods: Goods): TradeGoodsItem => ({
   ...tradeItemOf(call, goods),
-  ...(goods.goods_status === 2 && { status: 4 }),
+  ...(goods.goods_status === stockStatus.locked && { status: listingStatus.locked }),
   cost_price: hasRole(call, 'cost') ? goods.cost_price : '-',
   retail_price: goods.retail_price,
   cargo_number: cargoNumberOf(goods),

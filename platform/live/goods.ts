@@ -6,6 +6,8 @@ import {
   type LiveGoodsRow,
   upOrDownLiveGoodsApi,
 } from '@/core/api';
+import { type ListingSwitch, listingStatus } from '@/core/codes/goods';
+import { isOneOf } from '@/core/codes/isOneOf';
 import type { AddedGoods } from '@/features/live/api';
 import * as api from '@/features/live/api';
 import { answer, type Call, page } from '../answer';
@@ -30,7 +32,11 @@ import {
 } from './records';
 
 const statusOf = ({ goods, status }: RoomGoods) =>
-  goods.available_stock_num === 0 ? 3 : status === 1 && !isOnMarket(goods) ? 9 : status;
+  goods.available_stock_num === 0
+    ? listingStatus.sold
+    : status === listingStatus.onSale && !isOnMarket(goods)
+      ? listingStatus.takenOff
+      : status;
 
 function rowOf(world: World, room: Room, offer: RoomGoods): LiveGoodsRow {
   const { goods, sort } = offer;
@@ -60,7 +66,9 @@ function visible(call: Call, roomId: number, side: number, title?: string) {
   const seesAll = side === 1 && isRoomAdmin(call, room);
   return {
     room,
-    offers: search(room, title).filter((offer) => seesAll || (offer.status === 1 && statusOf(offer) !== 9)),
+    offers: search(room, title).filter(
+      (offer) => seesAll || (offer.status === listingStatus.onSale && statusOf(offer) !== listingStatus.takenOff),
+    ),
   };
 }
 
@@ -82,7 +90,8 @@ answer(getLiveRoomGoodsListApi, ({ live_broadcast_id, source, goods_title, brand
 
 answer(api.getLiveGoodsList, ({ live_broadcast_id, status, goods_title, ...paging }, call) => {
   const room = ownRoom(call, live_broadcast_id);
-  const tabOf = (offer: RoomGoods) => ([1, 3].includes(statusOf(offer)) ? statusOf(offer) : 2);
+  const tabOf = (offer: RoomGoods) =>
+    isOneOf(statusOf(offer), [listingStatus.onSale, listingStatus.sold]) ? statusOf(offer) : 2;
   const wanted = search(room, goods_title).filter((offer) => !status || tabOf(offer) === status);
   return page(
     wanted.map((offer) => rowOf(call.world, room, offer)),
@@ -100,9 +109,9 @@ const findOffer = (room: Room, code: string) => room.offered.find(({ goods }) =>
 const offerOf = (room: Room, code: string) => found(findOffer(room, code), '该商品不在直播间');
 
 /** What a room sells is bought through the market, so it is listed there too. */
-function setStatus(call: Call, room: Room, offer: RoomGoods, status: 1 | 9) {
-  if (status === 1 && !isOnMarket(offer.goods)) putOnMarket(call, offer.goods);
-  if (status === 9 && room.explained === offer.goods) room.explained = undefined;
+function setStatus(call: Call, room: Room, offer: RoomGoods, status: ListingSwitch) {
+  if (status === listingStatus.onSale && !isOnMarket(offer.goods)) putOnMarket(call, offer.goods);
+  if (status === listingStatus.takenOff && room.explained === offer.goods) room.explained = undefined;
   offer.status = status;
   tieListings(call.world, room);
 }
@@ -134,10 +143,14 @@ answer(api.addLiveGoods, ({ live_broadcast_id, goods_stock }, call) => {
   }
   for (const { terms, goods } of added) {
     const known = findOffer(room, goods.stock_code);
-    const offer = known ?? { goods, sort: Math.max(0, ...room.offered.map(({ sort }) => sort)) + 1, status: 0 };
+    const offer = known ?? {
+      goods,
+      sort: Math.max(0, ...room.offered.map(({ sort }) => sort)) + 1,
+      status: listingStatus.waiting,
+    };
     if (!known) room.offered.push(offer);
     setTerms(call, goods, terms);
-    if (terms.status === 1) setStatus(call, room, offer, 1);
+    if (terms.status === listingStatus.onSale) setStatus(call, room, offer, listingStatus.onSale);
   }
   pushNotice(call.world, room, 6, {});
 });
@@ -145,14 +158,16 @@ answer(api.addLiveGoods, ({ live_broadcast_id, goods_stock }, call) => {
 answer(api.delLiveGoods, ({ live_broadcast_id, stock_code }, call) => {
   const room = openRoom(call, live_broadcast_id);
   const offer = offerOf(room, stock_code);
-  setStatus(call, room, offer, 9);
+  setStatus(call, room, offer, listingStatus.takenOff);
   room.offered = room.offered.filter((one) => one !== offer);
   pushNotice(call.world, room, 6, {});
 });
 
 answer(api.updateLiveGoodsStatus, ({ live_broadcast_id, stock_code, status }, call) => {
   const room = openRoom(call, live_broadcast_id);
-  const offers = stock_code ? [offerOf(room, stock_code)] : room.offered.filter((offer) => statusOf(offer) !== 3);
+  const offers = stock_code
+    ? [offerOf(room, stock_code)]
+    : room.offered.filter((offer) => statusOf(offer) !== listingStatus.sold);
   for (const offer of offers) setStatus(call, room, offer, status);
   pushNotice(call.world, room, 6, {});
 });
@@ -181,7 +196,7 @@ answer(explainGoodsApi, ({ live_broadcast_id, stock_code, is_explain }, call) =>
   const room = openRoom(call, live_broadcast_id);
   const offer = offerOf(room, stock_code);
   if (is_explain) {
-    refuseUnless(statusOf(offer) === 1, '请先上架该商品');
+    refuseUnless(statusOf(offer) === listingStatus.onSale, '请先上架该商品');
     room.explained = offer.goods;
     room.explain_count += 1;
   } else if (room.explained === offer.goods) room.explained = undefined;
@@ -200,6 +215,6 @@ answer(determinIfCanBuyLiveGoods, ({ stock_code, live_broadcast_id }, call) => {
   if (room.broad_status !== 2) return no('直播已结束');
   if (room.shop_id === call.session.shopId) return no('主播或管理员不可购买');
   if (!mayWatch(call, room)) return no('无法在该直播间购买');
-  if ((findOffer(room, stock_code)?.status ?? 1) !== 1) return no('商品已下架');
+  if ((findOffer(room, stock_code)?.status ?? listingStatus.onSale) !== listingStatus.onSale) return no('商品已下架');
   return isOnMarket(tradeGoods(call, stock_code)) ? { result: true } : no('商品已售出');
 });

@@ -1,4 +1,5 @@
 import type { LiveCurrentGoods, LiveStatus } from '@/core/api';
+import { type ListingStart, type ListingSwitch, listingStatus } from '@/core/codes/goods';
 import { type GroupEvent, groupName, serverName } from '@/features/live/types';
 import { type Call, Refusal } from '../answer';
 import { postMessage } from '../chat/records';
@@ -13,7 +14,7 @@ export interface RoomGoods {
   goods: Goods;
   sort: number;
   /** 0 never on sale, 1 on sale, 9 taken off. */
-  status: 0 | 1 | 9;
+  status: ListingStart | ListingSwitch;
 }
 
 export interface Room {
@@ -85,8 +86,10 @@ const stories: Story[] = [
 
 function sampleRoom(world: World, { days, ...story }: Story): Room {
   const goods = marketGoods(world).filter(({ shop_id }) => shop_id === story.shop_id);
-  const offered = goods.slice(-3).map((one, place): RoomGoods => ({ goods: one, sort: place + 1, status: 1 }));
-  if (story.id === 12 && offered[2]) offered[2].status = 0;
+  const offered = goods
+    .slice(-3)
+    .map((one, place): RoomGoods => ({ goods: one, sort: place + 1, status: listingStatus.onSale }));
+  if (story.id === 12 && offered[2]) offered[2].status = listingStatus.waiting;
   const bags = goods.filter(({ category_id }) => category_id === 1);
   const shown =
     story.id === 1 ? goods.find(({ category_id }) => category_id === 157) : (bags[story.id % bags.length] ?? goods[0]);
@@ -125,7 +128,7 @@ export const rooms = records((world) => stories.map((story) => sampleRoom(world,
 export function tieListings(world: World, room: Room) {
   for (const { goods, status } of room.offered) {
     const listing = listingOf(world, goods);
-    if (room.broad_status === 2 && room.is_show && status === 1) listing.live_broadcast_id = room.id;
+    if (room.broad_status === 2 && room.is_show && status === listingStatus.onSale) listing.live_broadcast_id = room.id;
     else if (listing.live_broadcast_id === room.id) listing.live_broadcast_id = undefined;
   }
 }

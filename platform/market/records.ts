@@ -1,3 +1,4 @@
+import { shelfStatus } from '@/core/codes/goods';
 import { type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { type Actor, writeHistory } from '../history';
@@ -60,7 +61,7 @@ export function putOnMarket(actor: Actor, goods: Goods, terms: Partial<Listing> 
   if (goods.available_stock_num === 0) throw new Refusal(41602, '可售库存不足');
   writeHistory(actor, goods, { entry: '上架共享仓' }, []);
   const sales_channel = [...new Set([...goods.sales_channel, tradeChannel])];
-  Object.assign(goods, { is_sync_trade: 1, goods_status_v2: 2, sales_channel });
+  Object.assign(goods, { is_sync_trade: 1, goods_status_v2: shelfStatus.on, sales_channel });
   Object.assign(listingOf(actor.world, goods), { listed_at: nowText() }, terms);
 }
 

@@ -1,3 +1,4 @@
+import { listingStatus } from '@/core/codes/goods';
 import type { Page } from '@/core/request/endpoint';
 import type { TradeGoodsQuery } from '@/features/market/api';
 import type { ShopCard, TradeGoodsItem } from '@/features/market/types';
@@ -10,7 +11,12 @@ import { collections, isRecent, listingOf, marketGoods, saleOf } from './records
 
 type Asker = Pick<Call, 'world' | 'session'>;
 
-const statusOf = (goods: Goods) => (isOnMarket(goods) ? 1 : goods.available_stock_num === 0 ? 3 : 9);
+const statusOf = (goods: Goods) =>
+  isOnMarket(goods)
+    ? listingStatus.onSale
+    : goods.available_stock_num === 0
+      ? listingStatus.sold
+      : listingStatus.takenOff;
 
 /** A goods item as the market tells of it: nothing of what only its shop may know. */
 export function tradeItemOf({ world, session }: Asker, goods: Goods): TradeGoodsItem {

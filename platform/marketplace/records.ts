@@ -1,3 +1,4 @@
+import { shelfStatus } from '@/core/codes/goods';
 import type { ExpireStatus, XianYuAutoSyncSetting, XianYuShop } from '@/features/marketplace/types';
 import type { Call } from '../answer';
 import { daysAgo, nowText } from '../clock';
@@ -71,7 +72,11 @@ export interface Task {
 
 export const tasks = records((world): Task[] => {
   const goods = world.goods.filter(
-    (one) => one.shop_id === 101 && one.goods_status_v2 === 2 && one.available_stock_num > 0 && one.retail_price > 0,
+    (one) =>
+      one.shop_id === 101 &&
+      one.goods_status_v2 === shelfStatus.on &&
+      one.available_stock_num > 0 &&
+      one.retail_price > 0,
   );
   const done = (from: number, to: number, more = 0): TaskItem[] =>
     goods.slice(from, to).map(({ id, retail_price }) => ({ goods_id: id, price: retail_price + more, status: 3 }));

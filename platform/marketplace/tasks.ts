@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { shelfStatus } from '@/core/codes/goods';
 import {
   requestXianYuAutoSyncCancel,
   requestXianYuAutoSyncDetail,
@@ -42,7 +43,7 @@ const mayList = { right: 'goods_on_sale_off' } as const;
 conditions.authorize_id = (goods, given, world, { is_sync }) =>
   listedOn(world, Number(given)).has(goods.id) === (is_sync === 1);
 
-const isSellable = (goods: Goods) => goods.goods_status_v2 === 2 && goods.available_stock_num > 0;
+const isSellable = (goods: Goods) => goods.goods_status_v2 === shelfStatus.on && goods.available_stock_num > 0;
 const baseOf = (goods: Goods, price_type?: number) => (price_type === 2 ? goods.peer_price : goods.retail_price);
 const isLapsed = ({ paidUntil, authorisedUntil }: BoundShop) =>
   expiryOf(paidUntil) === 1 || expiryOf(authorisedUntil) === 1;

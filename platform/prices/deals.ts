@@ -1,3 +1,4 @@
+import { stockStatus } from '@/core/codes/goods';
 import type { PriceDealRecord } from '@/features/prices/types';
 import { daysAgo } from '../clock';
 import { listingOf } from '../market/records';
@@ -39,7 +40,7 @@ export const offersOf = (world: World, style: Style): PriceDealRecord[] =>
       degree: goods.degree,
       price: goods.retail_price,
       entry_time: listingOf(world, goods).listed_at,
-      merchant_goods_sale_status: goods.goods_status === 3 ? 2 : 1,
+      merchant_goods_sale_status: goods.goods_status === stockStatus.soldOut ? 2 : 1,
       merchant_goods_status: isOnMarket(goods) ? 1 : 2,
       merchant_goods_stock: { stock_code: goods.stock_code },
     }));

@@ -1,4 +1,5 @@
 import { sumBy } from 'es-toolkit';
+import { goodsTypes } from '@/core/codes/goods';
 import {
   delStockWarning,
   erpStockWarningList,
@@ -46,7 +47,7 @@ const caughtBy = ({ reminder_days, types, categories }: Alert, goodsList: Goods[
   goodsList.filter(
     (goods) =>
       goods.stock_num > 0 &&
-      goods.goods_type !== 3 &&
+      goods.goods_type !== goodsTypes.pledged &&
       daysInStock(goods) > reminder_days &&
       isAmong(types, goods.goods_type) &&
       isAmong(categories, goods.category_id),

@@ -1,4 +1,5 @@
 import { pick, sumBy } from 'es-toolkit';
+import { goodsTypes } from '@/core/codes/goods';
 import type { GoodsQuery } from '@/erp/common/api';
 import type { SettlePriceField, StockTransferDetail } from '@/features/warehouses/types';
 import type { Call } from '../answer';
@@ -174,7 +175,8 @@ export const temporaryCode = (id: number) => `LS${String(id).padStart(4, '0')}`;
 
 export const temporaries = records((world): Temporary[] => {
   const stocked = world.goods.filter(
-    ({ shop_id, stock_num, goods_type, id }) => shop_id === 101 && stock_num && goods_type === 1 && id % 100 === 1,
+    ({ shop_id, stock_num, goods_type, id }) =>
+      shop_id === 101 && stock_num && goods_type === goodsTypes.boughtIn && id % 100 === 1,
   );
   const samples: [string, SettlePriceField, [id: number, count: number][]][] = [
     [

@@ -1,4 +1,5 @@
 import { groupBy, mapValues, sumBy } from 'es-toolkit';
+import { goodsTypes, recoverStatus } from '@/core/codes/goods';
 import { saleStatus } from '@/core/codes/sales';
 import { saleSources } from '@/core/saleSources';
 import {
@@ -15,8 +16,6 @@ import { isInCharge, shopGoods, staffOf } from '../standing';
 import type { Goods } from '../world/goods';
 import { todoSources } from './records';
 import { ifCostShown, isWithin, nameOf, piecesOf, salesSum, salesWithin } from './sums';
-
-const boughtIn = 1;
 
 /** Only owners and administrators get the whole shop's figures, whatever is asked. */
 const counts = (call: Call, { show_type }: FiguresQuery, staffId?: number) =>
@@ -43,7 +42,7 @@ function sold(call: Call, query: FiguresQuery) {
 const bought = (call: Call, query: FiguresQuery) =>
   shopGoods(call).filter(
     (goods) =>
-      goods.goods_type === boughtIn &&
+      goods.goods_type === goodsTypes.boughtIn &&
       isWithin(goods.in_stock_time, query.start_time, query.end_time) &&
       counts(call, query, goods.staff?.id) &&
       fits(goods, query),
@@ -112,7 +111,9 @@ answer(workTodo, (query, call) => {
     );
 
   const waiting: Partial<Record<TodoKey, (number | undefined)[]>> = {
-    recovery_count: inGoods((goods) => goods.goods_type === boughtIn && goods.recover_status === 1),
+    recovery_count: inGoods(
+      (goods) => goods.goods_type === goodsTypes.boughtIn && goods.recover_status === recoverStatus.unpaid,
+    ),
     orders_count: inSales((sale) => sale.order_status === saleStatus.toShip),
     orders_timeout: inSales(isOverdue),
     refund_gooods_count: inAfterSales(0),

@@ -1,3 +1,4 @@
+import { goodsTypes } from '@/core/codes/goods';
 import type { Warehouse } from './warehouses';
 
 /** What differs between two goods of one model. */
@@ -15,25 +16,36 @@ export interface Facts {
 // biome-ignore format: one row for each
 const cases: Record<number, Partial<Facts>> = {
   // One piece, sellable.
-  100: { degree: 990, goods_type: 1, pieces: [[2, 1, 0]], offered: 'trade' },
+  100: { degree: 990, goods_type: goodsTypes.boughtIn, pieces: [[2, 1, 0]], offered: 'trade' },
   // Pieces in three warehouses, the last with locked ones only.
-  200: { degree: 1000, goods_type: 1, pieces: [[1, 3, 0], [2, 2, 1], [3, 0, 2]], offered: 'trade' },
+  200: { degree: 1000, goods_type: goodsTypes.boughtIn, pieces: [[1, 3, 0], [2, 2, 1], [3, 0, 2]], offered: 'trade' },
   // Locked for a customer.
-  300: { goods_type: 1, pieces: [[1, 0, 1]], offered: 'shelf' },
+  300: { goods_type: goodsTypes.boughtIn, pieces: [[1, 0, 1]], offered: 'shelf' },
   // Sold out.
-  400: { goods_type: 1, pieces: [[2, 0, 0]], offered: 'nowhere' },
+  400: { goods_type: goodsTypes.boughtIn, pieces: [[2, 0, 0]], offered: 'nowhere' },
   // A pledge.
-  500: { goods_type: 3, pieces: [[3, 1, 0]], offered: 'nowhere' },
+  500: { goods_type: goodsTypes.pledged, pieces: [[3, 1, 0]], offered: 'nowhere' },
   // Its type was never set.
-  600: { goods_type: -1, pieces: [[1, 1, 0]], offered: 'nowhere' },
+  600: { goods_type: goodsTypes.notSet, pieces: [[1, 1, 0]], offered: 'nowhere' },
   // On consignment.
-  700: { goods_type: 2, pieces: [[2, 1, 0]], offered: 'trade' },
+  700: { goods_type: goodsTypes.consigned, pieces: [[2, 1, 0]], offered: 'trade' },
   // Nobody graded it.
-  800: { degree: 0, goods_type: 1, pieces: [[1, 1, 0]], offered: 'nowhere' },
+  800: { degree: 0, goods_type: goodsTypes.boughtIn, pieces: [[1, 1, 0]], offered: 'nowhere' },
 };
 
 const degrees = [990, 980, 950, 1000, 980, 900, 990, 950, 980, 850];
-const types = [1, 1, 2, 1, 3, 0, 1, 2, 1, 1];
+const types = [
+  goodsTypes.boughtIn,
+  goodsTypes.boughtIn,
+  goodsTypes.consigned,
+  goodsTypes.boughtIn,
+  goodsTypes.pledged,
+  goodsTypes.other,
+  goodsTypes.boughtIn,
+  goodsTypes.consigned,
+  goodsTypes.boughtIn,
+  goodsTypes.boughtIn,
+];
 /** Three of five goods belong to the first shop. */
 const owners = [101, 102, 101, 103, 101, 101, 104, 101, 102, 101];
 
@@ -57,7 +69,7 @@ export function factsOf(id: number, turn: number, warehouses: Warehouse[], given
           [second.id, 2, 0],
         ]
       : [[first.id, isSold || isLocked ? 0 : 1, isLocked && !isSold ? 1 : 0]],
-    offered: isSold || goods_type === 3 || turn % 4 === 0 ? 'nowhere' : turn % 3 ? 'trade' : 'shelf',
+    offered: isSold || goods_type === goodsTypes.pledged || turn % 4 === 0 ? 'nowhere' : turn % 3 ? 'trade' : 'shelf',
     ...cases[id],
     ...given,
   };

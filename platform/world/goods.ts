@@ -1,3 +1,13 @@
+import {
+  goodsTypes,
+  type RecoverStatus,
+  recoverStatus,
+  type ShelfStatus,
+  type StockState,
+  shelfStatus,
+  stockStatus,
+} from '@/core/codes/goods';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { type GoodsPicture, goodsPath, pictureUrl, viewsOf } from '../pictures';
 import { colours } from '../pictures/materials';
 import { type Category, kinds } from './categories';
@@ -64,9 +74,9 @@ export interface Goods {
   readonly on_way_num: number;
   readonly sold_num: number;
   /** 1 sellable, 2 locked or travelling, 3 sold out, 4 sellable and locked. */
-  readonly goods_status: 1 | 2 | 3 | 4;
+  readonly goods_status: StockState;
   /** 1 not on the shelf, 2 on the shelf. */
-  goods_status_v2: 1 | 2;
+  goods_status_v2: ShelfStatus;
   /** 1: the trade market. */
   sales_channel: number[];
   is_sync_trade: 0 | 1;
@@ -103,8 +113,7 @@ export interface Goods {
   detail_img: string;
   remark: string;
   remark_img: string;
-  /** 1 the seller is still to be paid, 2 paid. */
-  recover_status: 1 | 2;
+  recover_status: RecoverStatus;
   /** Where in the shop it lies. */
   position_id?: number;
   /** When a pledge falls due. */
@@ -127,12 +136,18 @@ export function countStock(goods: Goods): Goods {
     on_way_num: travelling,
     sold_num: sum('sold_num'),
     stock_num: available + locked,
-    goods_status: available ? (locked ? 4 : 1) : locked || travelling ? 2 : 3,
+    goods_status: available
+      ? locked
+        ? stockStatus.sellableAndLocked
+        : stockStatus.sellable
+      : locked || travelling
+        ? stockStatus.locked
+        : stockStatus.soldOut,
   });
 }
 
 const noCounts = { available_stock_num: 0, locked_stock_num: 0, on_way_num: 0, sold_num: 0 };
-const noPieces = { ...noCounts, stock_num: 0, goods_status: 3 } as const;
+const noPieces = { ...noCounts, stock_num: 0, goods_status: stockStatus.soldOut } as const;
 
 export const codesOf = (id: number) => ({ id, stock_code: `VQ${100_000 + id}`, goods_code: `SP${100_000 + id}` });
 
@@ -158,7 +173,7 @@ export const blankGoods = (): Goods => ({
   brand_id: 0,
   brand: unnamed(),
   degree: 0,
-  goods_type: 0,
+  goods_type: goodsTypes.other,
   source: 0,
   source_name: '其他',
   in_stock_type: 2,
@@ -171,7 +186,7 @@ export const blankGoods = (): Goods => ({
   retail_price: 0,
   goods_warehouse_stocks: [],
   warehouse: { ...unnamed(), code: '' },
-  goods_status_v2: 1,
+  goods_status_v2: shelfStatus.off,
   sales_channel: [],
   is_sync_trade: 0,
   customer: null,
@@ -197,7 +212,7 @@ export const blankGoods = (): Goods => ({
   detail_img: '',
   remark: '',
   remark_img: '',
-  recover_status: 2,
+  recover_status: recoverStatus.paid,
   in_stock_time: '',
   created_at: '',
   updated_at: '',
@@ -298,7 +313,9 @@ function makeOne(
   const kind = category.children.find(({ name }) => name === kinds[look.shape][1]) as Named;
   const houseOf = (wanted: number) => known.warehouses.find((one) => one.id === wanted) as Warehouse;
   const main = houseOf(pieces[0]?.[0] ?? 1);
-  const customer = [1, 2].includes(goods_type) ? at(known.customers.filter((one) => one.shop_id === shop_id)) : null;
+  const customer = isOneOf(goods_type, [goodsTypes.boughtIn, goodsTypes.consigned])
+    ? at(known.customers.filter((one) => one.shop_id === shop_id))
+    : null;
   const source = customer ? (customer.type === 1 ? 1 : 2) : 0;
   const keeper = at(known.staff.filter((member) => member.boss_shop_id === shop_id && member.is_enable));
   const [worth, condition] = grades[degree] as [number, string];
@@ -339,7 +356,7 @@ function makeOne(
     })),
     warehouse: { id: main.id, name: main.name, code: main.code },
     ...noPieces,
-    goods_status_v2: offered === 'nowhere' ? 1 : 2,
+    goods_status_v2: offered === 'nowhere' ? shelfStatus.off : shelfStatus.on,
     sales_channel: offered === 'trade' ? [1] : [],
     is_sync_trade: offered === 'trade' ? 1 : 0,
     customer: customer ? { id: customer.id, name: customer.name } : null,
@@ -351,9 +368,10 @@ function makeOne(
     detail_img: pictures.slice(1).join(),
     remark: turn % 6 ? '' : '客户保留原购买小票',
     remark_img: turn % 6 ? '' : (pictures[0] ?? ''),
-    recover_status: turn % 5 === 0 && goods_type === 1 && isOnePiece ? 1 : 2,
+    recover_status:
+      turn % 5 === 0 && goods_type === goodsTypes.boughtIn && isOnePiece ? recoverStatus.unpaid : recoverStatus.paid,
     ...(shop_id === 101 && turn % 8 < 6 && { position_id: 1 + (turn % 8) }),
-    ...(goods_type === 3 && { pledge_time: timeText(Date.parse(bookedDay) + 150 * day).slice(0, 10) }),
+    ...(goods_type === goodsTypes.pledged && { pledge_time: timeText(Date.parse(bookedDay) + 150 * day).slice(0, 10) }),
     in_stock_time: booked,
     created_at: booked,
     updated_at: booked,
@@ -387,10 +405,16 @@ export function sampleGoods(
   const place = Math.floor(id / 100) - 1;
   if (!world.models[place]) throw new Error(`No model for the sample goods ${id}: there are ${world.models.length}.`);
   if (world.goods.some((goods) => goods.id === id)) throw new Error(`The sample goods ${id} is there already.`);
-  const given: Partial<Facts> = { shop_id: 101, goods_type: 1, pieces: [[1, 1, 0]], offered: 'nowhere', ...facts };
+  const given: Partial<Facts> = {
+    shop_id: 101,
+    goods_type: goodsTypes.boughtIn,
+    pieces: [[1, 1, 0]],
+    offered: 'nowhere',
+    ...facts,
+  };
   const booked = timeText(world.now.getTime() - days * day);
   const times = { in_stock_time: booked, created_at: booked, updated_at: booked };
-  const goods: Goods = { ...makeOne(place, id % 100, world, given), ...times, recover_status: 2 };
+  const goods: Goods = { ...makeOne(place, id % 100, world, given), ...times, recover_status: recoverStatus.paid };
   world.goods.push(goods);
   return goods;
 }

@@ -1,3 +1,4 @@
+import type { ListingSwitch } from '../codes/goods';
 import { get, type Page, type Paging, post } from '../request/endpoint';
 
 interface Room {
@@ -124,10 +125,10 @@ export const getLiveRoomGoodsListApi = get<
 export const explainGoodsApi = post<{ live_broadcast_id: number; stock_code: string; is_explain: 0 | 1 }, Done>(
   'api/v1/live-goods/goods-explain',
 );
-/** `status`: 1 on sale, 9 off. */
-export const upOrDownLiveGoodsApi = post<{ live_broadcast_id: number; stock_code: string; status: 1 | 9 }, Done>(
-  'api/v1/live-goods/goods-edit-status',
-);
+export const upOrDownLiveGoodsApi = post<
+  { live_broadcast_id: number; stock_code: string; status: ListingSwitch },
+  Done
+>('api/v1/live-goods/goods-edit-status');
 export const determinIfCanBuyLiveGoods = get<
   { stock_code: string; live_broadcast_id: number },
   Done & { message?: string }

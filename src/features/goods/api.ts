@@ -1,3 +1,4 @@
+import type { ShelfStatus } from '@/core/codes/goods';
 import type { Amount } from '@/core/format/price';
 import { get, type Page, post } from '@/core/request/endpoint';
 import type { ErpGoodsRecord, GoodsQuery } from '@/erp/common/api';
@@ -34,8 +35,9 @@ export type GoodsUpdate = { type: 2; goods_type: number } | { type: 1; source: n
 /** Sets the type or the source of the goods whose `ids` are joined by commas. */
 export const erpUpdateGoods = post<GoodsUpdate & { ids: string }>('api/v1/erp/goods/batch-update');
 
-/** `status`: 1 off the shelf, 2 on it. */
-export const batchUpdateGoodsStatus = post<{ status: 1 | 2; goods_ids: number[] }>('api/v1/erp/goods/batch-status');
+export const batchUpdateGoodsStatus = post<{ status: ShelfStatus; goods_ids: number[] }>(
+  'api/v1/erp/goods/batch-status',
+);
 
 export const getGoodsPoster = get<{ id: number }, { result: string }>('api/v1/erp/goods/poster');
 

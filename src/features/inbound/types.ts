@@ -1,4 +1,5 @@
 import type { CatalogueEntry, PlatformItem } from '@/core/api';
+import type { ShelfStatus } from '@/core/codes/goods';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { PayeeAccount } from '@/features/customers/types';
 
@@ -105,7 +106,7 @@ export interface IdentChoice {
 /** Where a new goods item is offered. */
 export interface Offer extends Partial<IdentChoice> {
   /** 1 only booked in, 2 on the shelf too. */
-  goods_status_v2: 1 | 2;
+  goods_status_v2: ShelfStatus;
   is_sync_trade: 0 | 1;
 }
 

@@ -1,3 +1,4 @@
+import { goodsTypes } from '@/core/codes/goods';
 import { makeFilter } from '@/erp/common/filter/makeFilter';
 import { rangeFields } from '@/erp/common/filter/result';
 import type { FilterDrawerConfigItem, FilterDrawerResult } from '@/erp/common/filter/types';
@@ -5,7 +6,11 @@ import type { FilterDrawerConfigItem, FilterDrawerResult } from '@/erp/common/fi
 const options = (...names: [id: number, name: string][]) => names.map(([id, name]) => ({ id, name }));
 
 const sections = (...prices: FilterDrawerConfigItem[]): FilterDrawerConfigItem[] => [
-  { title: '商品类型', key: 'goods_type', options: options([1, '回收'], [2, '寄卖'], [0, '其他']) },
+  {
+    title: '商品类型',
+    key: 'goods_type',
+    options: options([goodsTypes.boughtIn, '回收'], [goodsTypes.consigned, '寄卖'], [goodsTypes.other, '其他']),
+  },
   { title: '商品来源', key: 'source', options: options([1, '同行'], [2, '散客'], [0, '其他']) },
   { title: '类目', key: 'category_id', type: 'category' },
   { title: '品牌', key: 'brand_id', type: 'brand' },

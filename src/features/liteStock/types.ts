@@ -1,3 +1,4 @@
+import type { ListingStart } from '@/core/codes/goods';
 import type { GoodsFilter } from '@/erp/common/liteFilter/types';
 import type { GoodsAttributes } from '@/features/market/types';
 
@@ -16,8 +17,7 @@ export interface OfferedService {
 
 /** A goods item as the form saves it; amounts are fen. */
 export interface StockGoodsFields extends GoodsAttributes, OfferedService {
-  /** 0 only booked in, 1 listed too. */
-  status: 0 | 1;
+  status: ListingStart;
   /** Of the item that is edited. */
   id?: number;
   shop_id?: number;

@@ -1,4 +1,5 @@
 import type { LiveGoodsRow, LiveRoom } from '@/core/api';
+import type { ListingStart, ListingSwitch } from '@/core/codes/goods';
 import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { LiveApplication, LiveRoomData } from './types';
 
@@ -28,12 +29,13 @@ export const shareLive = get<Room, { file_path: string }>('api/v1/live/share');
 export const getLiveGoodsList = get<Paging & InRoom & { status: number; goods_title?: string }, Page<LiveGoodsRow>>(
   'api/v1/live-goods/list',
 );
-/** `status`: 0 only add, 1 also put on sale. */
-export type AddedGoods = Service & { stock_code: string; peer_price?: number; status: 0 | 1 };
+export type AddedGoods = Service & { stock_code: string; peer_price?: number; status: ListingStart };
 export const addLiveGoods = post<InRoom & { goods_stock: AddedGoods[] }>('api/v1/live-goods/add');
 export const delLiveGoods = post<GoodsInRoom>('api/v1/live-goods/delete');
 /** Without `stock_code`: all goods of the room. */
-export const updateLiveGoodsStatus = post<InRoom & { stock_code?: string; status: 1 | 9 }>('api/v1/live-goods/status');
+export const updateLiveGoodsStatus = post<InRoom & { stock_code?: string; status: ListingSwitch }>(
+  'api/v1/live-goods/status',
+);
 export const updateGoodsSort = post<GoodsInRoom & { sort: number | string }>('api/v1/live-goods/sort');
 /** With neither service named, none is given any more. */
 export const updateLiveGoodsPrice = post<GoodsInRoom & Service & { peer_price: number }>('api/v1/live-goods/price');

@@ -76,7 +76,7 @@ export interface TradeGoodsItem extends GoodsAttributes, OwnGoodsFacts {
   platform_item?: { id: number } | null;
   /** Missing or 0: sold out. */
   available_stock_num?: number;
-  /** 1 on sale, 3 sold, 0 and 9 not listed. */
+  /** One of `listingStatus`. */
   status?: number;
   /** 1: it has passed a physical inspection. */
   is_physical?: number;

@@ -1,3 +1,4 @@
+import { type ErpGoodsType, goodsTypes, type StockState, stockStatus } from '@/core/codes/goods';
 import {
   type AfterSaleOrderStatus,
   type AfterSaleType,
@@ -9,7 +10,7 @@ import {
   saleStatus,
 } from '@/core/codes/sales';
 import { colors } from '@/ui/theme';
-import type { ErpGoodsSource, ErpGoodsType, InboundReturnStatus, StockState } from './types';
+import type { ErpGoodsSource, InboundReturnStatus } from './types';
 
 type Text = string | null | undefined;
 type Code = number | Text;
@@ -48,14 +49,26 @@ export const ErpUtil = {
     [afterSaleTypes.returnAndRefund]: '退货退款',
   }),
   getAfterQuiteType: exact<RefundWay>({ [refundWays.byFinance]: '财务退款单', [refundWays.bySeller]: '自行确认退款' }),
-  getGoodsType: exact<ErpGoodsType>({ 0: '其他', 1: '回收', 2: '寄卖' }),
+  getGoodsType: exact<ErpGoodsType>({
+    [goodsTypes.other]: '其他',
+    [goodsTypes.boughtIn]: '回收',
+    [goodsTypes.consigned]: '寄卖',
+  }),
   getGoodsSource: loose<ErpGoodsSource, string>({ 1: '同行', 2: '散客' }, '其他'),
   getInOutStatus: loose<InboundReturnStatus, string>({ 1: '待退款', 2: '已完成' }, '已取消'),
   getCustomerType: loose({ 0: '未知', 1: '同行', 2: '散客' }),
   getGender: loose({ 0: '保密', 1: '男', 2: '女' }),
   getSource: exact({ 1: '微信', 2: '抖音', 3: '闲鱼', 4: '到店', 5: '小红书', 6: 'Quor贸易', 8: '淘宝' }, '其他途径'),
   getExpressName: exact({ 1: '顺丰快递', 2: '其他快递', 3: '客户自取', 4: '他人代取', 5: '其他方式' }, '无快递'),
-  getGoodsStatus: exact<StockState>({ 1: '可售', 2: '锁定', 3: '售罄', 4: '可售+锁定' }, '其它'),
+  getGoodsStatus: exact<StockState>(
+    {
+      [stockStatus.sellable]: '可售',
+      [stockStatus.locked]: '锁定',
+      [stockStatus.soldOut]: '售罄',
+      [stockStatus.sellableAndLocked]: '可售+锁定',
+    },
+    '其它',
+  ),
 
   /** The icon of a payee account, for `Picture`. */
   getPayImage: loose({

@@ -1,3 +1,4 @@
+import { goodsTypes } from '@/core/codes/goods';
 import { GoodClass } from '@/core/grades';
 import { colors } from '@/ui/theme';
 
@@ -17,9 +18,9 @@ export const degreeObj = GoodClass;
 
 /** As filters offer them, without pledged goods. */
 export const goodsTypeOptions = [
-  { id: 1, name: '回收' },
-  { id: 2, name: '寄卖' },
-  { id: 0, name: '其他' },
+  { id: goodsTypes.boughtIn, name: '回收' },
+  { id: goodsTypes.consigned, name: '寄卖' },
+  { id: goodsTypes.other, name: '其他' },
 ];
 
 export const sourceOptions = [

@@ -1,7 +1,5 @@
 /** The codes of the workbench's records, as the server sends them. */
 
-/** Other, bought in, on consignment, pledged; -1: not set. */
-export type ErpGoodsType = -1 | 0 | 1 | 2 | 3;
 /** Other, a peer, a walk-in customer. */
 export type ErpGoodsSource = 0 | 1 | 2;
 /** 0: nobody graded it. */
@@ -10,8 +8,6 @@ export type ConditionGrade = 0 | 850 | 900 | 950 | 980 | 990 | 1000;
 export type GoodsCategoryId = 0 | 1 | 157 | 158 | 159 | 160 | 161 | 180;
 /** Awaits the refund, completed; any other is cancelled. */
 export type InboundReturnStatus = 1 | 2;
-/** Sellable, locked, sold out, sellable and locked. */
-export type StockState = 1 | 2 | 3 | 4;
 
 /** The pieces of a goods item in one warehouse. */
 export interface GoodsWarehouseStock {

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { goodsTypes } from '@/core/codes/goods';
 import type { ErpGoodsRecord } from '../api';
 import { FactCard } from './FactCard';
 import { PictureCard } from './PictureCard';
@@ -13,7 +14,7 @@ export const InboundInfo = ({ goods, facts }: { goods: Partial<ErpGoodsRecord>; 
           ['系统编码', goods.stock_code],
           ['回收人员', goods.staff?.staff_name],
           ['入库时间', goods.in_stock_time],
-          ['商品类型', goodsTypeArr[goods.goods_type ?? -1]?.name],
+          ['商品类型', goodsTypeArr[goods.goods_type ?? goodsTypes.notSet]?.name],
           ['商品来源', sourceArr[goods.source ?? -1]],
           ['客户', goods.customer?.name],
         ]}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { goodsTypes, shelfStatus } from '@/core/codes/goods';
 import { type Amount, fenToYuan, isHiddenPrice, toThousands } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { CheckMark } from '@/ui/form/CheckMark';
@@ -192,8 +193,8 @@ type OfGoods = Pick<GoodsRowProps, 'goods'>;
 
 export function ShelfState({ goods: { goods_status_v2, deleted_at } }: OfGoods) {
   if (deleted_at) return <Text style={styles.off}>已删除</Text>;
-  if (goods_status_v2 === 1) return <Text style={styles.off}>未上架</Text>;
-  return goods_status_v2 === 2 ? <Text style={styles.on}>已上架</Text> : null;
+  if (goods_status_v2 === shelfStatus.off) return <Text style={styles.off}>未上架</Text>;
+  return goods_status_v2 === shelfStatus.on ? <Text style={styles.on}>已上架</Text> : null;
 }
 
 /** The type and the grade of a goods item. */
@@ -202,7 +203,10 @@ export function GoodsTags({ goods: { goods_type, degree } }: OfGoods) {
   return (
     <View style={styles.tags}>
       {type && (
-        <Tag text={type.name} tone={goods_type === 3 ? 'danger' : { color: type.tx_color, ground: type.bg_color }} />
+        <Tag
+          text={type.name}
+          tone={goods_type === goodsTypes.pledged ? 'danger' : { color: type.tx_color, ground: type.bg_color }}
+        />
       )}
       <Tag text={getDegree(degree)} tone="grey" />
     </View>

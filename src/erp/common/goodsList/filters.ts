@@ -1,3 +1,4 @@
+import { goodsTypes, recoverStatus } from '@/core/codes/goods';
 import { categoryList } from '../codes/erpGoodsConstants';
 import { makeFilter } from '../filter/makeFilter';
 import { rangeFields } from '../filter/result';
@@ -38,8 +39,14 @@ const prices: FilterDrawerConfigItem[] = [
   { title: '同行价', key: 'peer_price', type: 'inputRange' },
 ];
 
-const type = chips('商品类型', 'goods_type', [1, '回收'], [2, '寄卖'], [0, '其他']);
-const paid = chips('打款状态', 'recover_status', [1, '未打款'], [2, '已打款']);
+const type = chips(
+  '商品类型',
+  'goods_type',
+  [goodsTypes.boughtIn, '回收'],
+  [goodsTypes.consigned, '寄卖'],
+  [goodsTypes.other, '其他'],
+);
+const paid = chips('打款状态', 'recover_status', [recoverStatus.unpaid, '未打款'], [recoverStatus.paid, '已打款']);
 
 /** For the drawers of other areas; `{ ...source, key: 'goods_source' }` where a request names one differently. */
 export const goodsSections = { stockType, type, source, category, brand, degree, prices, paid, period };
@@ -85,7 +92,14 @@ export const PledgeGoodsFilter = makeFilter([
 ]);
 
 export const RecycleGoodsFilter = makeFilter([
-  chips('商品类型', 'goods_type', [1, '回收'], [2, '寄卖'], [3, '质押'], [0, '其他']),
+  chips(
+    '商品类型',
+    'goods_type',
+    [goodsTypes.boughtIn, '回收'],
+    [goodsTypes.consigned, '寄卖'],
+    [goodsTypes.pledged, '质押'],
+    [goodsTypes.other, '其他'],
+  ),
   category,
   brand,
   period('删除时间', 'del_time'),

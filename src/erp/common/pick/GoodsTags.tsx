@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { goodsTypes, shelfStatus, stockStatus } from '@/core/codes/goods';
 import { scaleSizeW } from '@/core/screen';
 import { Path, Svg } from '@/ui/image/svg';
 import { Tag } from '@/ui/text/Tag';
@@ -6,19 +7,23 @@ import { colors } from '@/ui/theme';
 import { goodsTypeArr } from '../goodsDetail/tables';
 
 /** Whether a goods item was bought in or is on consignment; a pledge has no tag here. */
-export function GoodsTypeView({ goods_type = -1 }: { goods_type?: number }) {
+export function GoodsTypeView({ goods_type = goodsTypes.notSet }: { goods_type?: number }) {
   const type = goodsTypeArr[goods_type];
   return type ? <Tag text={type.name} tone={{ color: type.tx_color, ground: type.bg_color }} /> : null;
 }
 
-const states: Record<number, string> = { 2: '锁定', 3: '售罄', 4: '可售+锁定' };
+const states: Record<number, string> = {
+  [stockStatus.locked]: '锁定',
+  [stockStatus.soldOut]: '售罄',
+  [stockStatus.sellableAndLocked]: '可售+锁定',
+};
 
 /** Says of a goods item that it is on the shelf, else what is wrong with its stock. */
 export function GoodsStatusView({
   goods_status = 0,
   goods_status_v2,
 }: Record<'goods_status' | 'goods_status_v2', number | undefined>) {
-  const text = goods_status_v2 === 2 ? '已上架' : states[goods_status];
+  const text = goods_status_v2 === shelfStatus.on ? '已上架' : states[goods_status];
   return text ? <Text style={[styles.state, text === '售罄' && styles.grey]}>{text}</Text> : null;
 }
 

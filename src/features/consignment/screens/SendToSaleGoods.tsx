@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { shelfStatus } from '@/core/codes/goods';
 import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -32,6 +33,8 @@ import { removeLines, stampOf } from '../transfer/lines';
 import type { SendToSaleItem, SendToSaleOrder, SettlePriceField } from '../types';
 
 const tabs = categoryTabs.map(({ id, name }) => ({ name, status: id || undefined }));
+
+const shelfTexts: Record<number, string> = { 0: '', [shelfStatus.off]: '已下架', [shelfStatus.on]: '已上架' };
 
 /** The goods of one transfer: the sender fills and prices it, the receiver checks it and books it in. */
 export default function SendToSaleGoods({ route: { params } }: ScreenProps<'SendToSaleGoods'>) {
@@ -175,8 +178,8 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
                 told="复制成功！"
                 end={
                   <Tag
-                    text={['', '已下架', '已上架'][item.goods_status_v2 ?? 0]}
-                    tone={item.goods_status_v2 === 2 ? 'accent' : 'grey'}
+                    text={shelfTexts[item.goods_status_v2 ?? 0]}
+                    tone={item.goods_status_v2 === shelfStatus.on ? 'accent' : 'grey'}
                   />
                 }
                 goods={item}

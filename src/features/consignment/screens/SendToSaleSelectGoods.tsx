@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { shelfStatus, stockStatus } from '@/core/codes/goods';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { type ErpGoodsRecord, erpGoodsList } from '@/erp/common/api';
 import { SendOutGoodsFilter, WarehouseGoodsFilter } from '@/erp/common/goodsList/filters';
@@ -14,10 +15,10 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { selectGoodsApi, sendToSaleSelectGoods } from '../api';
 
 const tabs = ['全部', '已上架', '未上架'];
-const shelfCodes = [undefined, 2, 1];
+const shelfCodes = [undefined, shelfStatus.on, shelfStatus.off];
 
 /** Single pieces that can be sold and aren't with the chain yet. */
-const sendable = { is_consignment_goods: 0, goods_status: 1, in_stock_type: 2 };
+const sendable = { is_consignment_goods: 0, goods_status: stockStatus.sellable, in_stock_type: 2 };
 
 /** Ticks goods for a transfer, for a return of the desk, or, as `ConsignmentSelectGoods`, for a send-out order. */
 export default function SendToSaleSelectGoods({ route: { name, params } }: ScreenProps<'SendToSaleSelectGoods'>) {

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { shelfStatus } from '@/core/codes/goods';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon, type IconName } from '@/ui/Icon';
@@ -36,7 +37,7 @@ export const OperateCard = ({ goods, run, oneKeyShare }: BarProps & { oneKeyShar
 
 /** The everyday actions: a pledge is redeemed, anything else is shelved and sold. */
 export function Footer({ goods, run, onRedeem }: BarProps & { onRedeem: () => void }) {
-  const isOff = goods.goods_status_v2 === 1;
+  const isOff = goods.goods_status_v2 === shelfStatus.off;
   const isRedeemed = goods.pledge_filter === 3;
   return (
     <BottomBar style={styles.bar}>

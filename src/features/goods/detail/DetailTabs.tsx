@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
+import { goodsTypes } from '@/core/codes/goods';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -71,7 +72,7 @@ function InboundFacts({ goods }: { goods: GoodsDetail }) {
   const movements = useRecord({ ask: () => goodsMovementRecordList({ goods_code }), focus: true, isQuiet: true });
   const latest = movements.data?.list?.[0];
   const facts = [
-    ...(goods.goods_type === 3 ? [['质押到期时间', goods.pledge_time]] : []),
+    ...(goods.goods_type === goodsTypes.pledged ? [['质押到期时间', goods.pledge_time]] : []),
     ['临时仓', goods.temp_warehouse_name],
     ['系统编码', goods.stock_code],
     ['回收人员', goods.staff?.staff_name],

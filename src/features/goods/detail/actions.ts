@@ -1,5 +1,6 @@
 import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
+import { goodsTypes, shelfStatus } from '@/core/codes/goods';
 import { verifyGate } from '@/core/gates';
 import { closePage, openPage } from '@/core/navigation/navigation';
 import type { PageRef, RouteName } from '@/core/navigation/routes';
@@ -53,7 +54,10 @@ const right =
 const verifyCheckStatus: Step = async ({ goods }) =>
   Boolean(await succeed(checkGoodsIsChecking({ goods_ids: goods.id, loading: true })));
 
-const checkGoodsType = needs(({ goods_type }) => goods_type !== -1, '该商品无商品类型，请去编辑商品补充信息');
+const checkGoodsType = needs(
+  ({ goods_type }) => goods_type !== goodsTypes.notSet,
+  '该商品无商品类型，请去编辑商品补充信息',
+);
 const sellable = (text: string) => needs(({ available_stock_num }) => available_stock_num, text);
 const event = (tag: string) => () => void eventWithUserId(`Erp.App.${tag}`);
 
@@ -147,7 +151,10 @@ export const copy = action(right('goods_in'), ({ page, params, goods }) =>
 export const shelve = action(
   right('goods_on_sale_off', '暂无上下架权限，请联系管理员添加'),
   ({ goods, send, change }) => {
-    const [status, word] = goods.goods_status_v2 === 1 ? ([2, '上架'] as const) : ([1, '下架'] as const);
+    const [status, word] =
+      goods.goods_status_v2 === shelfStatus.off
+        ? ([shelfStatus.on, '上架'] as const)
+        : ([shelfStatus.off, '下架'] as const);
     askUser({
       content: `确认是否要${word}?`,
       handleConfirm: async () => {

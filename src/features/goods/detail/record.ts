@@ -1,3 +1,4 @@
+import { goodsTypes } from '@/core/codes/goods';
 import { fenToYuan } from '@/core/format/price';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { GoodsDetail } from '../types';
@@ -15,7 +16,7 @@ export const inYuan = (goods: ErpGoodsRecord): GoodsDetail => ({
 export const picturesOf = ({ front_pic, replenish_pic }: ErpGoodsRecord) =>
   [...new Set(`${front_pic ?? ''},${replenish_pic ?? ''}`.split(','))].filter(Boolean);
 
-export const isPledge = ({ goods_type }: ErpGoodsRecord) => goods_type === 3;
+export const isPledge = ({ goods_type }: ErpGoodsRecord) => goods_type === goodsTypes.pledged;
 
 /** Has it pieces to sell that the trade market doesn't offer yet? */
 export const canGoToTrade = (goods: ErpGoodsRecord) =>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { usePermission } from '@/core/account/permission';
+import { shelfStatus } from '@/core/codes/goods';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { erpGoodsList } from '@/erp/common/api';
 import type { FilterRef } from '@/erp/common/filter/makeFilter';
@@ -38,7 +39,7 @@ export default function ErpGoodsList({ route }: ScreenProps<'ErpGoodsList'>) {
           ? { search_img_url: photo, sort_type: conditions.sort_type, sort_rule: conditions.sort_rule }
           : conditions),
         ...paging,
-        goods_status_v2: 2,
+        goods_status_v2: shelfStatus.on,
         category_id: category || undefined,
       }),
     onSearch: () => setPhoto(''),

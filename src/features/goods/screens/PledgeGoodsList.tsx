@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { usePermission } from '@/core/account/permission';
+import { goodsTypes } from '@/core/codes/goods';
 import { toThousands, wanText } from '@/core/format/price';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { CountStrip } from '@/erp/common/goodsList/CountStrip';
@@ -26,7 +27,7 @@ export default function PledgeGoodsList({ route: { params } }: ScreenProps<'Pled
     perPage: 100,
     filterData: params?.filterData,
     selectData: params?.selectData,
-    fixed: { goods_type: 3, pledge_filter },
+    fixed: { goods_type: goodsTypes.pledged, pledge_filter },
     ask: (paging, conditions) => requestPledgeGoodsList({ ...conditions, ...paging }),
     count: isPicker ? undefined : requestPledgeGoodsCount,
     belongs: (goods) => goods.pledge_filter === pledge_filter,

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { usePermission } from '@/core/account/permission';
+import { shelfStatus } from '@/core/codes/goods';
 import { toThousands, wanText } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -17,7 +18,7 @@ import { GoodsListView } from '../shared/GoodsListView';
 import { useGoodsList } from '../shared/useGoodsList';
 
 const tabs = ['全部', '已上架', '未上架'];
-const shelfStates = [undefined, 2, 1];
+const shelfStates = [undefined, shelfStatus.on, shelfStatus.off];
 
 /** All goods of the shop with their figures; other screens open it to have several of them chosen. */
 export default function WarehouseGoodsList({ route: { params } }: ScreenProps<'WarehouseGoodsList'>) {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { goodsTypes, type ShelfStatus, shelfStatus } from '@/core/codes/goods';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CheckMark } from '@/ui/form/CheckMark';
@@ -11,13 +12,13 @@ import { useShopSwitch } from './useShopSwitch';
 
 interface InboundBarProps {
   form: GoodsForm;
-  /** 1 only books the goods item in, 2 puts it on the shelf too. */
-  handleInbound: (action: 1 | 2, sync: boolean) => unknown;
+  /** Books the goods item in, on or off the shelf. */
+  handleInbound: (action: ShelfStatus, sync: boolean) => unknown;
 }
 
 /** The ways to book a new goods item in; a pledge isn't for sale. */
 export function InboundBar({ form, handleInbound }: InboundBarProps) {
-  const canSell = useFormValue(form, ({ goods_type }) => goods_type !== 3);
+  const canSell = useFormValue(form, ({ goods_type }) => goods_type !== goodsTypes.pledged);
   const isUsual = useShopSwitch('is_in_sync_trade');
   const [chosen, setChosen] = useState<boolean>();
   const sync = chosen ?? isUsual;
@@ -31,11 +32,16 @@ export function InboundBar({ form, handleInbound }: InboundBarProps) {
         </Touch>
       )}
       <View style={styles.buttons}>
-        <Touch style={[styles.only, !canSell && styles.alone]} onPress={() => void handleInbound(1, sync)}>
+        <Touch
+          style={[styles.only, !canSell && styles.alone]}
+          onPress={() => void handleInbound(shelfStatus.off, sync)}
+        >
           <Text style={[styles.onlyTitle, !canSell && styles.onBlue]}>仅入库</Text>
           <Text style={[styles.onlyNote, !canSell && styles.onBlue]}>商品入库不上架</Text>
         </Touch>
-        {canSell && <MainButton title="入库并上架" style={styles.shelve} onPress={() => handleInbound(2, sync)} />}
+        {canSell && (
+          <MainButton title="入库并上架" style={styles.shelve} onPress={() => handleInbound(shelfStatus.on, sync)} />
+        )}
       </View>
     </BottomBar>
   );

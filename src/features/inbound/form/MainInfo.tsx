@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { goodsTypes } from '@/core/codes/goods';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -17,7 +18,10 @@ import { noStandardConsignment, uniqueStock } from './rules';
 import { SectionCard } from './SectionCard';
 import { mainFields } from './sections';
 
-const goodsTypes = [1, 2, 3, 0].map((value) => ({ value, label: goodsTypeArr[value]?.name ?? '' }));
+const typeChoices = [goodsTypes.boughtIn, goodsTypes.consigned, goodsTypes.pledged, goodsTypes.other].map((value) => ({
+  value,
+  label: goodsTypeArr[value]?.name ?? '',
+}));
 const sources = [1, 2, 0].map((value) => ({ value, label: sourceArr[value] ?? '' }));
 const payments = [
   { value: 1, label: '生成打款单' },
@@ -38,7 +42,7 @@ export function MainInfo({ ref, form, type, isToBeUpdatedGoodsType, setTypeToCop
   const isTypeFixed = type === 'edit' && !isToBeUpdatedGoodsType;
 
   const chooseType = (goods_type: number) => {
-    if (goods_type !== 2) form.setItemData('goods_type', goods_type);
+    if (goods_type !== goodsTypes.consigned) form.setItemData('goods_type', goods_type);
     else if (form.storageData().in_stock_type?.id === 1) ToastBox.show(noStandardConsignment);
     else form.setStorageData({ goods_type, is_recover: null, in_stock_type: uniqueStock });
   };
@@ -73,7 +77,7 @@ export function MainInfo({ ref, form, type, isToBeUpdatedGoodsType, setTypeToCop
 
   const behaviours: Behaviours = {
     goods_type: () => ({
-      options: goodsTypes,
+      options: typeChoices,
       editable: !isTypeFixed,
       onChoose: chooseType,
       renderBottom: isTypeFixed ? copyHint : undefined,

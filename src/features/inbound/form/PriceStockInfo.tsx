@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import type { CatalogueEntry } from '@/core/api';
+import { goodsTypes } from '@/core/codes/goods';
 import { GoodClassArray } from '@/core/constants';
 import { checkInputNumber } from '@/core/format/input';
 import { isHiddenPrice } from '@/core/format/price';
@@ -33,7 +34,7 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
   const [opened, setOpened] = useState<'stockType' | 'date'>();
   const stockType = useFormValue(form, ({ in_stock_type }) => in_stock_type?.id);
   const pledgeEnd = useFormValue(form, ({ pledge_time }) => pledge_time);
-  const isPledge = useFormValue(form, ({ goods_type }) => goods_type === 3);
+  const isPledge = useFormValue(form, ({ goods_type }) => goods_type === goodsTypes.pledged);
   const isEdit = type === 'edit';
   const hide = () => setOpened(undefined);
 
@@ -73,7 +74,7 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
 
   const takeStockType = (chosen: CatalogueEntry) => {
     hide();
-    if (chosen.id === 1 && form.storageData().goods_type === 2) ToastBox.show(noStandardConsignment);
+    if (chosen.id === 1 && form.storageData().goods_type === goodsTypes.consigned) ToastBox.show(noStandardConsignment);
     else form.setItemData('in_stock_type', chosen);
   };
 

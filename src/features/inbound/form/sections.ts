@@ -1,4 +1,5 @@
 import type { CatalogueEntry } from '@/core/api';
+import { goodsTypes } from '@/core/codes/goods';
 import { isHiddenPrice, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import type { ErpGoodsAttribute } from '@/erp/common/api';
@@ -81,7 +82,7 @@ export const priceStockGroups: Field[][] = [
       isShow: ({ in_stock_type }, type) => in_stock_type?.id === 1 && type !== 'edit',
     }),
     input('stock_code', '系统编码', { placeholder: '不填则自动生成' }),
-    choice('pledge_time', '质押到期时间', { isShow: ({ goods_type }) => goods_type === 3 }),
+    choice('pledge_time', '质押到期时间', { isShow: ({ goods_type }) => goods_type === goodsTypes.pledged }),
   ],
 ];
 
@@ -109,7 +110,8 @@ export const mainFields: Field[] = [
   choice('in_stock_time', '回收时间', { required: true, placeholder: '选择回收时间' }),
   choice('staff', '回收人员', { required: true }),
   radio('is_recover', '回收打款', {
-    isShow: ({ goods_type }, type) => goods_type !== 2 && goods_type !== 3 && type !== 'edit',
+    isShow: ({ goods_type }, type) =>
+      goods_type !== goodsTypes.consigned && goods_type !== goodsTypes.pledged && type !== 'edit',
   }),
 ];
 

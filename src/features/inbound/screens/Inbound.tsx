@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { goodsTypes, type ShelfStatus, shelfStatus } from '@/core/codes/goods';
 import { emit } from '@/core/emitter';
 import { verifyGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
@@ -74,10 +75,10 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
     });
   };
 
-  const handleInbound = useLockFn(async (action: 1 | 2, sync: boolean) => {
+  const handleInbound = useLockFn(async (action: ShelfStatus, sync: boolean) => {
     if (!canSend()) return;
     // What isn't on the shelf isn't on the market.
-    if (action === 1 || !sync) return add({ goods_status_v2: action, is_sync_trade: 0 });
+    if (action === shelfStatus.off || !sync) return add({ goods_status_v2: action, is_sync_trade: 0 });
     const goods = form.storageData();
     if (!Number.parseInt(goods.peer_price ?? '', 10)) return ToastBox.show('同行价为空不支持同步至贸易售卖');
     if (await verifyGate(page, { ask: 'dialog', message: whyVerify })) setSyncing({ goods, visible: true });
@@ -123,7 +124,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
             ref={main}
             form={form}
             type={type}
-            isToBeUpdatedGoodsType={detail?.goods_type === -1}
+            isToBeUpdatedGoodsType={detail?.goods_type === goodsTypes.notSet}
             setTypeToCopy={setTypeToCopy}
           />
           <AttributeInfo form={form} type={type} />
@@ -142,7 +143,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
           onClose={hideSync}
           onConfirm={(choice) => {
             hideSync();
-            return add({ goods_status_v2: 2, is_sync_trade: 1, ...choice });
+            return add({ goods_status_v2: shelfStatus.on, is_sync_trade: 1, ...choice });
           }}
         />
       )}

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
+import { goodsTypes } from '@/core/codes/goods';
 import { useLockFn } from '@/core/lock';
 import { goPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -67,7 +68,7 @@ export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
                     swapPage(page, 'Inbound', { goods_type: goods_type ?? undefined, category_id, type: 'in' })
                   }
                 />
-                {Number(goods_type) !== 3 && (
+                {Number(goods_type) !== goodsTypes.pledged && (
                   <MainButton kind="outlined" title="打印标签" onPress={() => skipPage(page, 'PrintLabel', { id })} />
                 )}
                 <MainButton kind="outlined" title="回到工作台" onPress={() => goPage('ErpTab', { screen: '工作台' })} />

@@ -1,10 +1,11 @@
+import { goodsTypes } from '@/core/codes/goods';
 import { type CardChoice, CardChoiceSheet } from '@/ui/sheet/CardChoiceSheet';
 
-const goodsTypes: CardChoice[] = [
-  { id: 1, name: '回收', description: '各渠道回收类货品', icon: 'recycle' },
-  { id: 2, name: '寄卖', description: '客户寄卖类货品（售出后支持结款）', icon: 'handshake' },
-  { id: 3, name: '质押', description: '质押类商品，支持赎回', icon: 'lock-keyhole' },
-  { id: 0, name: '其他', description: '其他类型货品', icon: 'package' },
+const typeChoices: CardChoice[] = [
+  { id: goodsTypes.boughtIn, name: '回收', description: '各渠道回收类货品', icon: 'recycle' },
+  { id: goodsTypes.consigned, name: '寄卖', description: '客户寄卖类货品（售出后支持结款）', icon: 'handshake' },
+  { id: goodsTypes.pledged, name: '质押', description: '质押类商品，支持赎回', icon: 'lock-keyhole' },
+  { id: goodsTypes.other, name: '其他', description: '其他类型货品', icon: 'package' },
 ];
 
 interface InBoundTypeModalProps {
@@ -20,7 +21,7 @@ export const InBoundTypeModal = ({ handleConfirm, ...sheet }: InBoundTypeModalPr
   <CardChoiceSheet
     {...sheet}
     title="选择入库商品类型"
-    entries={goodsTypes}
+    entries={typeChoices}
     onChoose={(entry) => handleConfirm?.(entry.id, entry)}
   />
 );

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { shelfStatus } from '@/core/codes/goods';
 import { scaleSizeW } from '@/core/screen';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { CodeLine } from '@/erp/common/goodsList/GoodsRows';
@@ -24,8 +25,8 @@ export function TradeGoodsItemView({ item, onTapLight, onTapIdentify, onTapDelet
   return (
     <OrderCard>
       <CodeLine goods={item}>
-        {item.goods_status_v2 === 2 && <Text style={[styles.state, styles.listed]}>已上架</Text>}
-        {item.goods_status_v2 === 1 && <Text style={styles.state}>已下架</Text>}
+        {item.goods_status_v2 === shelfStatus.on && <Text style={[styles.state, styles.listed]}>已上架</Text>}
+        {item.goods_status_v2 === shelfStatus.off && <Text style={styles.state}>已下架</Text>}
       </CodeLine>
       <View style={styles.goods}>
         <ImagePre url={coverOf(item)} style={styles.picture} />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { stockStatus } from '@/core/codes/goods';
 import { verifyGate } from '@/core/gates';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -50,7 +51,7 @@ export default function SyncGoodsListPage({ route }: ScreenProps<'SyncGoodsListP
   const { pager, search, drawer } = useSearchedList<ErpGoodsRecord>({
     perPage: 100,
     ask(paging, filter, keyword) {
-      const unsynced = { goods_status: 1, is_sync_trade: 0, is_inner_stock_sync: 0 };
+      const unsynced = { goods_status: stockStatus.sellable, is_sync_trade: 0, is_inner_stock_sync: 0 };
       const query = { ...unsynced, ...formatFilterData(filter), keyword, ...sort.fields, w_id };
       if (paging.page === 1) {
         setMarked([]);

@@ -1,5 +1,6 @@
 import { pickBy } from 'es-toolkit/object/pickBy';
 import type { CatalogueEntry, PlatformItem } from '@/core/api';
+import type { ListingStart } from '@/core/codes/goods';
 import { formatDateTime } from '@/core/format/date';
 import { type Amount, isHiddenPrice, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
@@ -111,7 +112,7 @@ export function lackOf(form: GoodsForm) {
 }
 
 /** The request for a form that lacks nothing: only its category's attributes, and no empty field. */
-export function fieldsOf(form: GoodsForm, status: 0 | 1) {
+export function fieldsOf(form: GoodsForm, status: ListingStart) {
   const category_id = form.category?.id;
   const fields = {
     ...keyed(plainTexts, (key) => form[key].trim()),

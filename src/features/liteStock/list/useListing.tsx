@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
+import { listingStatus } from '@/core/codes/goods';
 import { fenToYuan } from '@/core/format/price';
 import { publishGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
@@ -43,7 +44,7 @@ export function useListing(refreshData: () => void) {
   };
 
   const upload = useLockFn(async (fields: Omit<Parameters<typeof oneKeyUploadGoods>[0], 'status'>, told?: string) => {
-    const call = oneKeyUploadGoods({ ...fields, status: 1, loading: true });
+    const call = oneKeyUploadGoods({ ...fields, status: listingStatus.onSale, loading: true });
     if (hasCode(await call.catch(() => undefined), bailLacking)) askForBail(page);
     else if (await succeed(call)) finish(told);
     else return;

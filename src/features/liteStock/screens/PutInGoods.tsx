@@ -1,5 +1,6 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type ListingStart, listingStatus } from '@/core/codes/goods';
 import { cleanYuan } from '@/core/format/price';
 import { useSetState } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -66,10 +67,11 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
   });
 
   const save = useSaving({ stock_code, onSaved: () => callBack?.(), onBailLacking: close('listing') });
-  const request = (status: 0 | 1) => fieldsOf({ ...form, shop_id: roles.staff?.boss_shop_id ?? form.shop_id }, status);
+  const request = (status: ListingStart) =>
+    fieldsOf({ ...form, shop_id: roles.staff?.boss_shop_id ?? form.shop_id }, status);
   const inAndSale = (kind: ServiceKind, fen: number) =>
     save({
-      ...request(1),
+      ...request(listingStatus.onSale),
       ...(kind === 0 ? { ident_type: 0, ident_type_detection: 0 } : serviceFields(kind)),
       peer_price: String(fen),
     });
@@ -172,7 +174,7 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
           kind="outlined"
           title="仅入库"
           disabled={Boolean(lack) || isUploading}
-          onPress={() => save(request(0))}
+          onPress={() => save(request(listingStatus.waiting))}
         />
         <MainButton
           style={styles.button}

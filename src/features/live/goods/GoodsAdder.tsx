@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { type ListingStart, listingStatus } from '@/core/codes/goods';
 import { GoodClass } from '@/core/grades';
 import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
@@ -59,7 +60,7 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
   const [priced, setPriced] = useState<PricedGoods>();
   const panel = useFilterPanel();
   const query = {
-    status: 0,
+    status: listingStatus.waiting,
     live_broadcast_id: liveId,
     sort_by: sort?.value || undefined,
     goods_title: searchKey || undefined,
@@ -81,7 +82,7 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
     added();
     ToastBox.show('添加成功！');
   });
-  const addOne = (status: 0 | 1) => (peer_price: number, option: number) =>
+  const addOne = (status: ListingStart) => (peer_price: number, option: number) =>
     addGoods([
       {
         stock_code: priced?.stock_code ?? '',
@@ -91,7 +92,7 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
         ident_type_detection: Number(option === 2),
       },
     ]);
-  const addMarked = (status: 0 | 1) =>
+  const addMarked = (status: ListingStart) =>
     addGoods(marked.map((row) => ({ ...row, peer_price: Number(row.peer_price), status })));
 
   const isMarked = ({ stock_code }: TradeGoodsItem) => marked.some((one) => one.stock_code === stock_code);
@@ -185,8 +186,8 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
         confirmStyle={dialogForm.confirm}
         corner={<DialogClose onPress={() => setOpen(undefined)} />}
         onBack={() => setOpen(undefined)}
-        onCancel={() => addMarked(0)}
-        onConfirm={() => addMarked(1)}
+        onCancel={() => addMarked(listingStatus.waiting)}
+        onConfirm={() => addMarked(listingStatus.onSale)}
       >
         <Text style={textStyles.label}>批量添加的商品按同行价在直播间销售</Text>
         <Touch
@@ -202,8 +203,8 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
       {priced && (
         <GoodsPriceDialog
           goods={priced}
-          onTapLeft={addOne(0)}
-          onTapRight={addOne(1)}
+          onTapLeft={addOne(listingStatus.waiting)}
+          onTapRight={addOne(listingStatus.onSale)}
           onClose={() => setPriced(undefined)}
         />
       )}

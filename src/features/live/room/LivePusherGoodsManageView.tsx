@@ -7,6 +7,7 @@ import {
   type LiveGoodsRow,
   upOrDownLiveGoodsApi,
 } from '@/core/api';
+import { listingStatus } from '@/core/codes/goods';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -89,7 +90,13 @@ export function LivePusherGoodsManageView({
   }
 
   async function onOrDown({ stock_code, issale }: LiveGoodsInfo) {
-    const reply = await succeed(upOrDownLiveGoodsApi({ live_broadcast_id, stock_code, status: issale ? 9 : 1 }));
+    const reply = await succeed(
+      upOrDownLiveGoodsApi({
+        live_broadcast_id,
+        stock_code,
+        status: issale ? listingStatus.takenOff : listingStatus.onSale,
+      }),
+    );
     if (!reply) return ToastBox.showTop(issale ? '下架失败' : '上架失败');
     if (reply.data?.result) actions.announceSale(stock_code, !issale);
     await reloadShown(pager, { perPage });

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { LiveGoodsRow } from '@/core/api';
+import { listingStatus } from '@/core/codes/goods';
 import type { LiveGoodsInfo } from '../types';
 
 type Text = string | undefined;
@@ -92,7 +93,7 @@ export const toGoodsInfo = (row: LiveGoodsRow): LiveGoodsInfo => ({
   degree: row.degree,
   price: row.peer_price,
   playing: row.is_explain === 1,
-  issale: row.status === 1,
+  issale: row.status === listingStatus.onSale,
   count: 1,
   available_stock_num: row.available_stock_num,
   saled: !(Number(row.available_stock_num) > 0),

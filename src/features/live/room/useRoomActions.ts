@@ -10,6 +10,7 @@ import {
   type LiveCurrentGoods,
   type LiveRoom,
 } from '@/core/api';
+import { listingStatus } from '@/core/codes/goods';
 import { useLockFn, useSetState } from '@/core/lock';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -177,7 +178,7 @@ export function useRoomActions(live: RoomState, setPanel: (panel?: Panel) => voi
       if (!goods?.available_stock_num) return ToastBox.show('商品已售罄!');
       const row = { ...goods, category_id: goods.category_id ?? 0, peer_price: Number(goods.peer_price) };
       if (type === 4) return merge({ priced: row });
-      const fresh = toGoodsInfo({ ...row, status: 1, sort: Number(goods_info.sort) });
+      const fresh = toGoodsInfo({ ...row, status: listingStatus.onSale, sort: Number(goods_info.sort) });
       askUser({
         confirmColor: colors.accent,
         content: '是否讲解当前商品',

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { LiveGoodsRow } from '@/core/api';
+import { type ListingSwitch, listingStatus } from '@/core/codes/goods';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -62,11 +63,11 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
       confirmColor: colors.accent,
       handleConfirm: () => send(...sending),
     });
-  const setSale = (to: 1 | 9, stock_code?: string) => () =>
+  const setSale = (to: ListingSwitch, stock_code?: string) => () =>
     updateLiveGoodsStatus({ ...inRoom, stock_code, status: to, loading: true });
 
   const takeOff = (stock_code: string) =>
-    confirm('确定下架该商品？', '确定下架', setSale(9, stock_code), () => {
+    confirm('确定下架该商品？', '确定下架', setSale(listingStatus.takenOff, stock_code), () => {
       if (stock_code === currentStockCode) sendToRoom(room?.broad_group_id, constructDownGoodsCustomMsg(stock_code));
     });
 
@@ -77,18 +78,23 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
         confirm('确定从直播间删除该商品？', '确定删除', () => delLiveGoods({ ...inRoom, stock_code, loading: true })),
       改序号: () => setSorted({ stock_code, sort: String(row.sort ?? '') }),
     };
-    if (row.status === 3) return always;
+    if (row.status === listingStatus.sold) return always;
     const sale =
-      row.status === 1
+      row.status === listingStatus.onSale
         ? { 下架: () => takeOff(stock_code) }
-        : { 上架: () => confirm('确定上架该商品？', '确定上架', setSale(1, stock_code)) };
+        : { 上架: () => confirm('确定上架该商品？', '确定上架', setSale(listingStatus.onSale, stock_code)) };
     return { ...always, 改价: () => setPriced(row), ...sale };
   }
 
   const renderRow = ({ item }: { item: LiveGoodsRow }) => (
     <View testID={`goods ${item.sort}`} style={styles.card}>
       <View style={goodsRow.row}>
-        <GoodsPicture url={item.front_pic} sort={item.sort} isSoldOut={item.status === 3} style={styles.picture}>
+        <GoodsPicture
+          url={item.front_pic}
+          sort={item.sort}
+          isSoldOut={item.status === listingStatus.sold}
+          style={styles.picture}
+        >
           {item.is_explain === 1 && <ExplainingMark isLow />}
         </GoodsPicture>
         <View style={goodsRow.texts}>
@@ -98,7 +104,9 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
           <GoodsTags goods={item} />
           <View style={goodsRow.foot}>
             <Price fen={item.peer_price} />
-            <Text style={textStyles.caption}>{tabs[item.status === 1 || item.status === 3 ? item.status : 2]}</Text>
+            <Text style={textStyles.caption}>
+              {tabs[item.status === listingStatus.onSale || item.status === listingStatus.sold ? item.status : 2]}
+            </Text>
           </View>
         </View>
       </View>
@@ -148,10 +156,13 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
             <MainButton
               kind="outlined"
               title="全部下架"
-              onPress={() => confirm('确定下架所有商品？', '全部下架', setSale(9))}
+              onPress={() => confirm('确定下架所有商品？', '全部下架', setSale(listingStatus.takenOff))}
             />
           ) : (
-            <MainButton title="全部上架" onPress={() => confirm('确定上架所有商品？', '全部上架', setSale(1))} />
+            <MainButton
+              title="全部上架"
+              onPress={() => confirm('确定上架所有商品？', '全部上架', setSale(listingStatus.onSale))}
+            />
           )}
         </BottomBar>
       )}

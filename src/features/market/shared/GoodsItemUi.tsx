@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { listingStatus } from '@/core/codes/goods';
 import { getLevel } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
 import { scaleSizeW } from '@/core/screen';
@@ -30,7 +31,7 @@ const serviceOf = ({ is_physical, ident_type_detection, ident_type }: TradeGoods
 
 /** The card of a goods item in the market's lists of two columns; all cards are equally high. */
 export function GoodsItemUi(props: GoodsItemUiProps) {
-  const { shop, gate = 'all', isChecked, status = 1 } = props;
+  const { shop, gate = 'all', isChecked, status = listingStatus.onSale } = props;
   const tap = useLockFn(async () => {
     const isFree = gate === 'none' || (gate === 'others' && (await isOwnShop(shop?.id)));
     if (isFree || (await mayOpenGoods())) props.onTapItem();
@@ -40,8 +41,10 @@ export function GoodsItemUi(props: GoodsItemUiProps) {
   return (
     <Touch testID="goods" style={[styles.card, props.style]} onPress={tap}>
       <ImagePre key={cover} url={cover} style={styles.cover} />
-      {status !== 1 && <Text style={styles.gone}>{goneText(props)}</Text>}
-      {status === 1 && props.merchant_goods_active_config && <Text style={styles.sale}>限时特卖</Text>}
+      {status !== listingStatus.onSale && <Text style={styles.gone}>{goneText(props)}</Text>}
+      {status === listingStatus.onSale && props.merchant_goods_active_config && (
+        <Text style={styles.sale}>限时特卖</Text>
+      )}
       {isChecked !== undefined && (
         <View style={styles.mark}>
           <CheckMark isChecked={isChecked} />

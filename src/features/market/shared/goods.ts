@@ -1,3 +1,4 @@
+import { listingStatus } from '@/core/codes/goods';
 import { formatPrice, getLevel } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import type { GoodsShop, TradeGoodsItem } from '../types';
@@ -33,8 +34,8 @@ export function chatCardOf(goods: TradeGoodsItem) {
 }
 
 /** Why goods can't be bought; "" while they can. */
-export const goneText = ({ status = 1, available_stock_num }: TradeGoodsItem) =>
-  status === 3 || !available_stock_num ? '已售出' : status === 1 ? '' : '已下架';
+export const goneText = ({ status = listingStatus.onSale, available_stock_num }: TradeGoodsItem) =>
+  status === listingStatus.sold || !available_stock_num ? '已售出' : status === listingStatus.onSale ? '' : '已下架';
 
 /** Without the words that stand for what nobody knew. */
 export const cleanTitle = (title?: string) =>

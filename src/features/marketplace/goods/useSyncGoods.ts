@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { stockStatus } from '@/core/codes/goods';
 import { isOk } from '@/core/request/outcome';
 import { erpGoodsList, type GoodsQuery } from '@/erp/common/api';
 import { useGoodsList } from '@/features/goods/shared/useGoodsList';
@@ -18,7 +19,7 @@ export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsPar
   function queryOf(conditions: GoodsQuery): GoodsQuery {
     const { sort_type, sort_rule } = conditions;
     const shelf = is_sync === 1 ? undefined : 2;
-    const shop = { goods_status: shelf && 1, sale_channel: 0, authorize_id, is_sync };
+    const shop = { goods_status: shelf && stockStatus.sellable, sale_channel: 0, authorize_id, is_sync };
     return {
       ...(photo ? { search_img_url: photo, sort_type, sort_rule } : { ...conditions, ...shop }),
       goods_status_v2: shelf,

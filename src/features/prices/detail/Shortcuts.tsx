@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { idenVerifyBrand } from '@/core/api';
+import { goodsTypes } from '@/core/codes/goods';
 import { generateUniqueId } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
 import { openPage, skipPage } from '@/core/navigation/navigation';
@@ -88,7 +89,7 @@ export function Shortcuts({ style, front_pic, onFollowed }: ShortcutsProps) {
       ...(brand && { brand: { name: brand.name, id: brand.id } }),
       ...(front_pic && { goods_pic_list: [{ img: front_pic, key: generateUniqueId() }] }),
     };
-    skipPage(page, 'Inbound', { goods_type: 1, type: 'in', category_id, defaultValue });
+    skipPage(page, 'Inbound', { goods_type: goodsTypes.boughtIn, type: 'in', category_id, defaultValue });
   });
 
   return (

@@ -1,6 +1,7 @@
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
 import { idenVerifyBrand } from '@/core/api';
+import { goodsTypes } from '@/core/codes/goods';
 import { generateUniqueId } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
@@ -67,7 +68,7 @@ export function useShortcuts(getNetUrl: () => Promise<string | undefined>): Shor
     if (!img) return;
     const brand = style.brand ? { id: style.brand.id, name: style.brand.name } : undefined;
     skipPage(page, 'Inbound', {
-      goods_type: 1,
+      goods_type: goodsTypes.boughtIn,
       type: 'in',
       category_id: style.category_id,
       defaultValue: { brand, goods_pic_list: [{ img, key: generateUniqueId() }] },

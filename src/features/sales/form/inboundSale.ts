@@ -1,3 +1,4 @@
+import { goodsTypes } from '@/core/codes/goods';
 import { yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import type { StorageData } from '@/features/inbound/types';
@@ -13,7 +14,7 @@ export function startOf({ category_id, title, images, ...known }: MarketPrefill 
       .map((img, index) => ({ img, key: `given-${index}` })),
     brand: known.brand_id ? { id: known.brand_id, name: known.brand_name } : null,
     degree: known.degree ? { id: known.degree, name: known.degreename } : null,
-    goods_type: 1,
+    goods_type: goodsTypes.boughtIn,
     source: 1,
   };
 }

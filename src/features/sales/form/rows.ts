@@ -1,3 +1,4 @@
+import { goodsTypes } from '@/core/codes/goods';
 import { type Amount, cleanYuan, fenToYuan, isHiddenPrice, yuanToFen } from '@/core/format/price';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
@@ -84,7 +85,7 @@ export const rowOfLock = (lock: GoodsLock): SaleFormGoodsRow => ({
   goods_code: '',
   stock_code: '',
   goods_title: '',
-  goods_type: -1,
+  goods_type: goodsTypes.notSet,
   ...lock.goods,
   ...fixedRow(lock),
   cost_price: costText(lock.goods?.cost_price),

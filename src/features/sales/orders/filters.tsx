@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { useImperativeHandle, useState } from 'react';
+import { goodsTypes } from '@/core/codes/goods';
 import { formatDate, getToday } from '@/core/format/date';
 import { useSetState } from '@/core/lock';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
@@ -21,7 +22,11 @@ const named = (ids: number[], nameOf: (id: number) => string) => ids.map((id) =>
 const options = (names: Record<string, string>) => Object.entries(names).map(([id, name]) => ({ id, name }));
 
 const goodsSections: FilterConfig = [
-  { title: '商品类型', key: 'goods_type', options: named([1, 2, 0], ErpUtil.getGoodsType) },
+  {
+    title: '商品类型',
+    key: 'goods_type',
+    options: named([goodsTypes.boughtIn, goodsTypes.consigned, goodsTypes.other], ErpUtil.getGoodsType),
+  },
   { title: '商品来源', key: 'goods_source', options: named([1, 2, 0], ErpUtil.getGoodsSource) },
   { title: '类目', key: 'category_id', type: 'category' },
   { title: '品牌', key: 'brand_id', type: 'brand' },

@@ -1,5 +1,6 @@
 import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { goodsTypes } from '@/core/codes/goods';
 import { GoodClassArray } from '@/core/constants';
 import { cleanYuan, yuanToFen } from '@/core/format/price';
 import { skipPage, swapPage } from '@/core/navigation/navigation';
@@ -111,8 +112,12 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
   const options1 = [
     select('brand_id', '品牌', (goods.erp_brand ?? goods.brand)?.name, selectBrand, true),
     select('degree', '成色', goods.degree?.name, () => setIsGrading(true)),
-    radio('goods_type', '商品类型', goods.goods_type, [[1, 2, 0], ErpUtil.getGoodsType], (code) =>
-      form.setItemData('goods_type', code),
+    radio(
+      'goods_type',
+      '商品类型',
+      goods.goods_type,
+      [[goodsTypes.boughtIn, goodsTypes.consigned, goodsTypes.other], ErpUtil.getGoodsType],
+      (code) => form.setItemData('goods_type', code),
     ),
     radio('source', '商品来源', goods.source, [[1, 2, 0], ErpUtil.getGoodsSource], (code) =>
       form.setItemData('source', code),

@@ -2,6 +2,7 @@ import { sumBy } from 'es-toolkit/math/sumBy';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { usePermission } from '@/core/account/permission';
+import { goodsTypes } from '@/core/codes/goods';
 import { cleanYuan, typedFen } from '@/core/format/price';
 import { useSetState } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
@@ -32,7 +33,6 @@ import type { InboundReturnBatch, ReturnOutcome } from '../types';
 type Row = PickedRow & { refund_amount_c: string };
 
 const reasons = ['鉴定不通过', '客户要求退回', '此商品不回收', '其他原因'].map((name) => ({ id: name, name }));
-const consigned = 2;
 
 const atCost = (row: PickedRow): Row => ({ ...row, refund_amount_c: yuanFor(row.cost_price, row.goods_num) });
 
@@ -43,7 +43,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   const [canSeeCost] = usePermission('is_show_cost');
   const [fields, setFields] = useSetState({
     customer: null as ErpGoodsRecord['customer'],
-    goods_type: 1,
+    goods_type: goodsTypes.boughtIn as number,
     reason: '',
     is_refunded: 0,
     vouchers: [] as string[],
@@ -104,7 +104,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
         return_num: row.goods_num,
         w_id: row.w_id,
         goods_warehouse_stock_id: row.goods_warehouse_stocks[0].id,
-        refund_amount_c: goods_type === consigned ? 0 : typedFen(row.refund_amount_c),
+        refund_amount_c: goods_type === goodsTypes.consigned ? 0 : typedFen(row.refund_amount_c),
       })),
     };
     return send({
@@ -128,7 +128,10 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
     if (!goods.hasRoom(0)) return;
     if (!reason) return ToastBox.show('请选择退款原因！');
     if (rows.length === 0) return ToastBox.show('请添加商品！');
-    if (goods_type !== consigned && goods.mark((row) => (row.refund_amount_c === '' ? '请输入退款金额!' : undefined)))
+    if (
+      goods_type !== goodsTypes.consigned &&
+      goods.mark((row) => (row.refund_amount_c === '' ? '请输入退款金额!' : undefined))
+    )
       return;
     if (isUploading) return ToastBox.show('图片上传中，请稍候');
     if (is_refunded === 1 && vouchers.length === 0) return ToastBox.show('请添加退款凭证！');
@@ -143,7 +146,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
       onStep={(step) => goods.change(index, atCost({ ...row, ...stepped(row, step) }))}
       onTapDel={() => removeRow(index)}
     >
-      {goods_type !== consigned && (
+      {goods_type !== goodsTypes.consigned && (
         <InputBox
           label="需退金额"
           value={row.refund_amount_c}
@@ -213,7 +216,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
         <TotalsBar
           count={sumBy(rows, (row) => row.goods_num)}
           sums={
-            goods_type === consigned
+            goods_type === goodsTypes.consigned
               ? [['成本合计', costTotal]]
               : [
                   ['成本合计', costTotal],

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { usePermission } from '@/core/account/permission';
+import { stockStatus } from '@/core/codes/goods';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -37,7 +38,8 @@ export default function ErpStockGoodsListPage({ route }: ScreenProps<'ErpStockGo
     kind: 'warehouse',
     perPage: 10,
     selectData,
-    ask: (paging, conditions) => erpGoodsList({ ...conditions, ...paging, status: 1, goods_status: 4, w_id: stockId }),
+    ask: (paging, conditions) =>
+      erpGoodsList({ ...conditions, ...paging, status: 1, goods_status: stockStatus.sellableAndLocked, w_id: stockId }),
   });
   const order = { w_id: stockId ?? '', callback: reload };
 

@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { noPermissionToast, usePermission } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
+import { goodsTypes } from '@/core/codes/goods';
 import { fenToYuan } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
 import { closePage, openPage, skipPage } from '@/core/navigation/navigation';
@@ -75,7 +76,7 @@ export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGo
 
   const sell = async (goods: ErpGoodsRecord) => {
     if (!canSell) return noPermissionToast();
-    if (goods.goods_type === -1) return ToastBox.show('该商品无商品类型，请去仓库商品补充信息');
+    if (goods.goods_type === goodsTypes.notSet) return ToastBox.show('该商品无商品类型，请去仓库商品补充信息');
     if (!goods.available_stock_num) return ToastBox.show('可售库存不足');
     if (!(await succeed(checkGoodsIsChecking({ goods_ids: id, loading: true })))) return;
     eventWithUserId('Erp.App.order_sale_create');

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePermission } from '@/core/account/permission';
+import { shelfStatus } from '@/core/codes/goods';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
@@ -132,7 +133,7 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
                 <>
                   <Tag text={item.temp_sale_out_text} tone="warning" />
                   {Boolean(item.goods_status_v2) &&
-                    (item.goods_status_v2 === 1 ? (
+                    (item.goods_status_v2 === shelfStatus.off ? (
                       <Tag text="未上架" tone="grey" />
                     ) : (
                       <Tag text="已上架" tone="accent" />

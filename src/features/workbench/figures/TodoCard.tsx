@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
+import { goodsTypes, recoverStatus } from '@/core/codes/goods';
 import { goPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
@@ -29,10 +30,10 @@ const own =
   (more?: object) =>
   (staffInfo: StaffFilter): object => ({ staffInfo, ...more });
 const unpaid = (staff: StaffFilter) => ({
-  filterData: { recover_status: 1, goods_type: 1, staff_id: staff?.id },
+  filterData: { recover_status: recoverStatus.unpaid, goods_type: goodsTypes.boughtIn, staff_id: staff?.id },
   selectData: {
-    recover_status: { id: 1, name: '未打款' },
-    goods_type: { id: 1, name: '回收' },
+    recover_status: { id: recoverStatus.unpaid, name: '未打款' },
+    goods_type: { id: goodsTypes.boughtIn, name: '回收' },
     staff_id: staff && [staff],
   },
 });

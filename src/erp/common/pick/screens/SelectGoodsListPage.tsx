@@ -1,5 +1,6 @@
 import { uniqBy } from 'es-toolkit/array/uniqBy';
 import { StyleSheet, Text, View } from 'react-native';
+import { stockStatus } from '@/core/codes/goods';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -33,7 +34,7 @@ export default function SelectGoodsListPage({ route }: ScreenProps<'SelectGoodsL
     ask: (paging, filter, keyword) =>
       erpGoodsList({
         ...paging,
-        goods_status: 4,
+        goods_status: stockStatus.sellableAndLocked,
         ...filter,
         ...request_params,
         keyword,

@@ -1,4 +1,5 @@
 import { usePermission } from '@/core/account/permission';
+import { shelfStatus, stockStatus } from '@/core/codes/goods';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -28,8 +29,8 @@ export default function SelectGoodsSingleListPage({ route }: ScreenProps<'Select
     ask: (paging, filter, keyword) =>
       erpGoodsList2({
         ...paging,
-        goods_status: 1,
-        goods_status_v2: 2,
+        goods_status: stockStatus.sellable,
+        goods_status_v2: shelfStatus.on,
         filter_no_goods_type: filter_no_goods_type || null,
         ...filter,
         keyword,

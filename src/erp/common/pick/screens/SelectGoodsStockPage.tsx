@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { goodsTypes } from '@/core/codes/goods';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -22,7 +23,7 @@ const nothing: ErpGoodsRecord = {
   stock_code: '',
   goods_code: '',
   goods_title: '',
-  goods_type: -1,
+  goods_type: goodsTypes.notSet,
   stock_num: 0,
   available_stock_num: 0,
   locked_stock_num: 0,
