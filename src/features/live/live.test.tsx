@@ -12,6 +12,7 @@ import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
+import { SessionStore } from '@/core/account/session';
 import { beginLiveRoomApi, muteOrForbidUserApi } from '@/core/api';
 import { joinGroup } from '@/features/chat/api';
 import { closeOrderInside } from '@/features/trade/api';
@@ -234,7 +235,7 @@ describe('a host', () => {
     expect(noticesOf(currentWorld(), 3)[0]?.title).toBe('您预约的直播开始了');
   });
 
-  test('answers a wish, and mutes who sent it only when the server does', async () => {
+  test('answers a wish, and mutes who sent it only with the right and when the server does', async () => {
     await host();
     const { stock_code } = room(13).offered[0]?.goods ?? {};
     await arrive(13, 6, { type: 7, goods_name: '求讲解1号商品', goods_info: { stock_code, sort: 1 } });
@@ -243,6 +244,10 @@ describe('a host', () => {
     await screen.findByTestId('explained');
     await waitFor(() => expect(sent(13).at(-1)).toMatchObject({ type: 4, stock_code }));
 
+    const isAdmin = jest.spyOn(SessionStore, 'isBossAdmin').mockResolvedValue(false);
+    await userEvent.press(screen.getByText(/陈曼/));
+    expect(screen.queryByText('禁言')).toBeNull();
+    isAdmin.mockRestore();
     await userEvent.press(screen.getByText(/陈曼/));
     next(muteOrForbidUserApi, { code: 0, data: { result: false } });
     await press('禁言');

@@ -1,0 +1,61 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { RouteName } from '@/core/navigation/routes';
+import { resetTapClock } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
+import { answerHost } from '@/host/hostModule';
+import { renderApp, startAs } from './render';
+import { areaFolders, paramsOf, type Samples, samplesIn } from './samples';
+
+// For tables that walk through many screens: the tests of a file that imports this run on a clock of their own.
+
+export type Name = string | RegExp;
+/** A screen, with the account and the parameters of its first sample or of the one that is named. */
+export type Place = RouteName | `${RouteName}:${string}`;
+/** A tap, or a field by its label or placeholder with what it is to hold. */
+export type Step = Name | [field: Name, text: string];
+
+beforeEach(() => void jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] }));
+
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.clearAllTimers();
+  jest.useRealTimers();
+});
+
+const samples: Samples = Object.assign({}, ...areaFolders().map(samplesIn));
+
+export const all = (name: Name) => [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)];
+
+/** Effects run when a step ends, so each step lets one more request follow from the last answer. */
+export async function settle() {
+  for (const ms of [0, 0, 0, 100, 400]) await act(() => jest.advanceTimersByTimeAsync(ms));
+}
+
+export async function open(place: Place) {
+  const [name = '', state] = place.split(':');
+  const sample = state ? samples[name]?.[state] : (Object.values(samples[name] ?? {})[0] ?? {});
+  if (!sample) throw new Error(`There is no sample ${place}.`);
+  const params = await paramsOf(sample);
+  await startAs(sample.as ?? 'owner');
+  for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
+  await renderApp(name, params);
+  await settle();
+}
+
+export async function take(steps: Step[]) {
+  for (const step of steps) {
+    resetTapClock();
+    ToastBox.hide();
+    if (Array.isArray(step)) {
+      const [name, text] = step;
+      const field =
+        screen.queryAllByPlaceholderText(name)[0] ?? screen.queryAllByLabelText(name)[0] ?? screen.getByLabelText(name);
+      await fireEvent.changeText(field, text);
+      await fireEvent(field, 'blur');
+    } else {
+      const target = all(step).at(-1) ?? screen.getByText(step);
+      await fireEvent.press(target, { nativeEvent: {}, stopPropagation: () => undefined });
+    }
+    await settle();
+  }
+}

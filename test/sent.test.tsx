@@ -1,0 +1,127 @@
+import { bidPrice } from '@/features/bids/api';
+import { findPublish, quoteEdit } from '@/features/buyRequests/api';
+import * as consignment from '@/features/consignment/api';
+import { editKDRecordAction } from '@/features/liteSales/api';
+import { requestXianYuAutoSyncSetting } from '@/features/marketplace/api';
+import { inOutBatchCreate } from '@/features/sellerReturns/api';
+import { getSmsXyd, updateExpressInside } from '@/features/trade/api';
+import { getAccountSms } from '@/features/wallet/api';
+import { stockAlbum } from '@/features/wallet/shared/testing';
+import { answerHost } from '@/host/hostModule';
+import { open, type Place, type Step, take } from './quick';
+
+// Amounts, grades and codes as they leave the phone, for forms whose own tests don't compare them.
+
+const photo = ['添加图片', '相册'];
+const pick: Step[] = [['编码、商品名、客户名、内码', 'VQ100100'], '搜索', '全选', '确认', '确定'];
+const card = '6228480322187654321';
+
+const rows: [what: string, place: Place, steps: Step[], endpoint: { path: string }, sent: object][] = [
+  [
+    "a seller's return that is refunded at once",
+    'BuildInQuitePage',
+    [/^退货原因 /, '鉴定不通过', ['需退金额', '19.99'], '已退款', ...photo, '确定提交', '确定提交'],
+    inOutBatchCreate,
+    {
+      is_refunded: 1,
+      refund_amount: 2_321_999,
+      goods_list: [{ refund_amount_c: 1999 }, { refund_amount_c: 2_320_000 }],
+    },
+  ],
+  [
+    'a buy request',
+    'CtcFindPublish',
+    [...photo, ['请输入价格（元）', '19.99'], /^成色/, /^99新/, '3天内', '7天', '确认发布'],
+    findPublish,
+    {
+      expected_price: 1999,
+      degree: 990,
+      expected_delivery_day: 3,
+      purchase_validity_day: 7,
+      brand_id: 101,
+      series_id: 1,
+    },
+  ],
+  [
+    'a changed quote',
+    'CtcQuote',
+    [['请输入价格（元）', '19.99'], '7天内', '提交报价'],
+    quoteEdit,
+    { quote_price: 1999, degree: 980, expected_delivery_day: 7 },
+  ],
+  [
+    "the bank's code for an order, whose amount is in yuan",
+    'OrderCreateInsidePage',
+    ['余额支付', '提交订单'],
+    getSmsXyd,
+    { tradeType: 9, mobile: '13800000001', amount: '59000' },
+  ],
+  [
+    "the bank's code for a new card",
+    'AddBank',
+    [['请输入银行卡卡号', card], ['请输入该银行卡预留手机号', '13900000009'], '获取验证码'],
+    getAccountSms,
+    { tradeType: '4', mobile: '13900000009', cardNo: card, cardName: '沈知远', idNo: '330102199003070001' },
+  ],
+  [
+    'a send-out order',
+    'GoodsDeliveryCreate',
+    [['请输入10个字符', '冬季'], '+ 添加商品', ...pick, ['输入结算价', '880'], '创建并发货'],
+    consignment.createConsignmentOrder,
+    { goods: [{ goods_id: 100, settle_price: 88_000 }] },
+  ],
+  [
+    'goods added to a send-out order, at their peer price',
+    'DeliveryGoodsList',
+    ['操作', '添加商品', ...pick],
+    consignment.addConsignmentGoods,
+    { goods: [{ goods_id: 100, settle_price: 2_480_000 }] },
+  ],
+  [
+    'a changed line of a send-out order',
+    'DeliveryGoodsEdit',
+    [['请输入结算价', '880'], /^保存|^确/],
+    consignment.editConsignmentGoods,
+    { settle_price: 88_000 },
+  ],
+  [
+    'a changed sale of the lite workbench',
+    'ModifyStockOrderView',
+    [['请输入退款金额', '19.99'], ['请输入总成本价', '4.35'], /^保存|^确/],
+    editKDRecordAction,
+    { goods_data: [{ refund_price: 1999, cost_price: 435 }] },
+  ],
+  [
+    "a merchant's bid",
+    'MerchantBidQuote',
+    [['最低价', '1000'], ['最高价', '1200'], '提交出价'],
+    bidPrice,
+    { bid_price: 100_000, max_bid_price: 120_000 },
+  ],
+  [
+    'a rule of the marketplace',
+    'SetSyncShopRules:fresh',
+    ['减价', ['金额', '50'], [/最低/, '100'], [/最高/, '900'], '开启自动同步', '确定'],
+    requestXianYuAutoSyncSetting,
+    { price: -5000, price_min: 10_000, price_max: 90_000 },
+  ],
+  [
+    'a changed waybill',
+    'UpdateExpressPage',
+    [[/单号/, 'SF123456789'], /^确|^提交|^保存/],
+    updateExpressInside,
+    { order_no: 'MY800011', express_id: 'SF123456789', company_code: 'shunfengkuaiyun' },
+  ],
+];
+
+test.each(rows)('%s', async (_, place, steps, { path }, sent) => {
+  stockAlbum();
+  answerHost('ImagePicker', 'openPicker', async () => [{ path: 'file:///bag', mime: 'image/jpeg', size: 9 }]);
+  await open(place);
+  const requests = jest.spyOn(globalThis, 'fetch');
+  await take(steps);
+  const bodies = requests.mock.calls
+    .filter(([address]) => new URL(String(address)).pathname.endsWith(path))
+    .map(([, init]) => JSON.parse(String(init?.body)));
+  expect(bodies).toMatchObject([sent]);
+});
