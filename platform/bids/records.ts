@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import type { BidApplication, BidOrder } from '@/features/bids/types';
 import { daysAgo } from '../clock';
 import { slotsOf } from '../estimates/catalogue';
@@ -47,9 +48,9 @@ const rows = {
 
 export const bidOrders = records((world): StoredBidOrder[] =>
   Object.values<[number, number, number, number[]]>(rows).flatMap(([user_id, status, days, shops], place) => {
-    const style = platformItems(world).filter(({ category_id }) => category_id === (place % 3 ? 1 : 157))[
-      place * 2 + 1
-    ];
+    const style = platformItems(world).filter(
+      ({ category_id }) => category_id === (place % 3 ? categoryIds.bags : categoryIds.watches),
+    )[place * 2 + 1];
     if (!style) return [];
     const id = 7001 + place;
     return {

@@ -1,4 +1,5 @@
 import { sumBy } from 'es-toolkit';
+import { categoryIds } from '@/core/codes/categories';
 import { membersPrice } from '@/features/care/create/rules';
 import type { HandOver, NurseOrder, NurseOrderGoods, OrderedProject } from '@/features/care/types';
 import { ownAddress } from '../address/records';
@@ -83,7 +84,7 @@ function quote(order: CareOrder) {
   const photos = order.nurse_goods_photo?.split(',') ?? [];
   order.order_goods = Array.from({ length: order.goods_num ?? 1 }, (_, index) => ({
     id: index + 1,
-    category_id: 1,
+    category_id: categoryIds.bags,
     front_pic: photos[index % photos.length],
     work_order: { vqo_work_order_nurse: [work] },
   }));
@@ -135,10 +136,10 @@ export function carryOn(world: World, order: CareOrder) {
 }
 
 const items: [category_id: number, look: string, projects: number[]][] = [
-  [1, 'flap-corvelle-black-quilt-gold-0', [101, 111]],
-  [157, 'diver-halvern-navy-links-silver-1', [211]],
-  [160, 'pump-corvelle-red-patent-gold-3', [401, 402]],
-  [1, 'tote-corvelle-tan-grain-gold-4', [121]],
+  [categoryIds.bags, 'flap-corvelle-black-quilt-gold-0', [101, 111]],
+  [categoryIds.watches, 'diver-halvern-navy-links-silver-1', [211]],
+  [categoryIds.shoes, 'pump-corvelle-red-patent-gold-3', [401, 402]],
+  [categoryIds.bags, 'tote-corvelle-tan-grain-gold-4', [121]],
 ];
 
 /** The newest first; the owner of the sample shop has one in each state. */
@@ -150,7 +151,7 @@ export const careOrders = records(
 
     return [2, 3, 4, 5, 6, 0, 7, 8, 1, 9].map((status, index) => {
       const lines = Array.from({ length: status === 2 || status === 8 ? 2 : 1 }, (_, line) => {
-        const [category_id = 1, look = '', projects = []] = items[(index + line) % items.length] ?? [];
+        const [category_id = categoryIds.bags, look = '', projects = []] = items[(index + line) % items.length] ?? [];
         const front_pic = pictureUrl(`goods/${look}/front.jpg`);
         return { id: line + 1, category_id, front_pic, level: projects.map(orderedProject) };
       });

@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import type { OfficialColorGroup, OfficialSize, YearCode } from '@/features/estimates/types';
 import { categories } from '../identify/catalogue';
 import { pointsOf } from '../identify/photos';
@@ -5,14 +6,12 @@ import { pictureUrl } from '../pictures';
 import type { World } from '../world';
 import type { Brand } from '../world/brands';
 
-const otherGoods = 180;
-
 /** The place of a category is the id of its configuration. */
 export const configurations = (world: World) =>
   categories(world).map(({ is_insured: _, ...category }, place) => ({ ...category, id: place + 1 }));
 
 export const estimateTypes = (world: World) =>
-  configurations(world).filter(({ category_id }) => category_id !== otherGoods);
+  configurations(world).filter(({ category_id }) => category_id !== categoryIds.other);
 
 /** An estimate asks for fewer photos than an authentication, a bid for the first one only. With a picture they are filled. */
 export const slotsOf = (category_id: number, image_url = '') =>
@@ -33,7 +32,7 @@ export const officialBrand: Brand = {
   english_brand_name: 'ZEPHRINE',
   pinyin: 'Z',
   logo: pictureUrl('brand/zephrine.png'),
-  category_ids: [1, 161],
+  category_ids: [categoryIds.bags, categoryIds.accessories],
 };
 
 export const estimatedBrands = (world: World) => [officialBrand, ...world.brands];

@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import {
   getAddRecordList,
   getEstimateConfigurationDetail,
@@ -55,7 +56,7 @@ answer(submitPriceEstimateOrder, (given, call) => {
   const { world, session } = call;
   const { form_token, ai_data, year_code_id, degree, ...fields } = given;
   const { id: brand_id = 0, name = '', logo = '' } = brandOf(world, given.brand_id) ?? {};
-  const { id: category_id = 1, name: categoryName = '箱包' } =
+  const { id: category_id = categoryIds.bags, name: categoryName = '箱包' } =
     world.categories.find(({ id }) => id === given.category_id) ?? {};
   const category = { id: category_id, name: categoryName };
   const { id, order_num, created_at } = makeOrder(call, 4, form_token ?? JSON.stringify(given), {

@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import type { PriceEstimateOrder, SupplementRecord, Valuation } from '@/features/estimates/types';
 import { daysAgo } from '../clock';
 import { platformItems, worth } from '../inbound/records';
@@ -65,7 +66,9 @@ const firstId = 3001;
 
 export const estimates = records((world): Estimate[] =>
   Object.values<[number, number, Valuation?]>(rows).flatMap(([status, days, more], place) => {
-    const style = platformItems(world).filter(({ category_id }) => category_id === (place === 3 ? 157 : 1))[place * 4];
+    const style = platformItems(world).filter(
+      ({ category_id }) => category_id === (place === 3 ? categoryIds.watches : categoryIds.bags),
+    )[place * 4];
     if (!style) return [];
     const { category_id, media } = style;
     const created_at = daysAgo(days);

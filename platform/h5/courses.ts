@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import type { GoodsPicture } from '../pictures';
 import { contents, teacherOf } from '../school/contents';
 import { settings } from '../settings';
@@ -21,7 +22,7 @@ const courses: Course[] = [
   {
     name: '箱包鉴定入门：从皮料到五金',
     cover: coverOf('bags'),
-    category: 1,
+    category: categoryIds.bags,
     shown: { shape: 'flap', colour: 'cream', finish: 'quilt', metal: 'gold', brand: 'VELQUOR', scene: 0 },
     teacher: '林知远',
     introduction: '十二个细节，看懂一只包的来历。适合刚入行的店主和回收师。',
@@ -30,7 +31,7 @@ const courses: Course[] = [
   {
     name: '腕表鉴定与行情',
     cover: coverOf('watches'),
-    category: 157,
+    category: categoryIds.watches,
     shown: { shape: 'diver', colour: 'navy', finish: 'links', metal: 'silver', brand: 'VELQUOR', scene: 0 },
     teacher: '周慕白',
     introduction: '机芯、表壳、表带逐项拆解，附当季二级市场行情。',
@@ -39,7 +40,7 @@ const courses: Course[] = [
   {
     name: '二奢门店的第一个月',
     cover: coverOf('store'),
-    category: 159,
+    category: categoryIds.jewellery,
     shown: { shape: 'tote', colour: 'brown', finish: 'canvas', metal: 'gold', brand: 'VELQUOR', scene: 0 },
     teacher: '沈嘉宁',
     introduction: '选址、备货、定价、直播，四周走完开店的每一步。',

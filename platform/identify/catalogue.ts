@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import {
   getAuthenSerialListData,
   getIdentityCategory,
@@ -11,10 +12,13 @@ import { ownerIdOf, standingOf } from '../standing';
 import type { World } from '../world';
 
 /** Clothes, and things of no category of their own, are authenticated without a guarantee. */
-const uninsured = [158, 180];
+const uninsured: number[] = [categoryIds.clothes, categoryIds.other];
 
 /** What can be sent in, by the kind of order: 1 for a CCIC listing, 2 for a judgement of the item itself. */
-const sentIn: Record<number, number[]> = { 1: [1, 157, 159], 2: [1, 157, 159, 160] };
+const sentIn: Record<number, number[]> = {
+  1: [categoryIds.bags, categoryIds.watches, categoryIds.jewellery],
+  2: [categoryIds.bags, categoryIds.watches, categoryIds.jewellery, categoryIds.shoes],
+};
 
 const pictureOf = (world: World, category: number) =>
   world.series.find(({ category_id }) => category_id === category)?.series ?? '';
@@ -109,7 +113,7 @@ answer(getRealIdentityBrandList, ({ c_id, type, ...paging }, { world }) =>
 answer(getIfBrandSupportIdentify, ({ category_id, brand_id = 0 }, { world, session }) => {
   const isKnown = serialsOf(world, brand_id, category_id).length > 0;
   return {
-    result: isKnown && category_id !== 180,
+    result: isKnown && category_id !== categoryIds.other,
     result_detection: isKnown && Boolean(sentIn[2]?.includes(category_id)),
     is_psa_shop: standingOf(world, ownerIdOf({ world, session })).is_franchisees === 1,
   };

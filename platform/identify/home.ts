@@ -1,4 +1,6 @@
 import { couponPopUp, getHomePopupAD, getVajraSwitch } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
+import { isOneOf } from '@/core/codes/isOneOf';
 import {
   getDetectionCategory,
   getHomeIdenList,
@@ -73,7 +75,9 @@ answer(getHomeIdenList, ({ type, ...paging }, { world }) => {
 
 answer(getDetectionCategory, (_, { world }) => ({
   data: categories(world)
-    .filter(({ category_id }) => [1, 157, 159, 160].includes(category_id))
+    .filter(({ category_id }) =>
+      isOneOf(category_id, [categoryIds.bags, categoryIds.watches, categoryIds.jewellery, categoryIds.shoes]),
+    )
     .map(({ is_insured: _, ...category }) => category),
 }));
 

@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import { getIdentError } from '@/features/identify/api';
 import { getAuthenticationPointAction } from '@/features/identify/photos/api';
 import type { PhotoSlot } from '@/features/identify/photos/types';
@@ -11,7 +12,7 @@ type Row = [name: string, outline: Outline, example: View | undefined, is_must?:
 
 const papers: Row[] = [['包装附件', 'box', 'set']];
 const points: Record<number, Row[]> = {
-  1: [
+  [categoryIds.bags]: [
     ['正面整体', 'bag', 'front', 1],
     ['背面整体', 'bagBack', 'back', 1],
     ['品牌标识', 'label', 'label', 1],
@@ -21,7 +22,7 @@ const points: Record<number, Row[]> = {
     ['拉链', 'zip', 'zip'],
     ...papers,
   ],
-  157: [
+  [categoryIds.watches]: [
     ['表盘正面', 'watch', 'front', 1],
     ['表背', 'watchBack', 'back', 1],
     ['表盘细节', 'detail', 'detail', 1],
@@ -30,7 +31,7 @@ const points: Record<number, Row[]> = {
     ['保卡', 'card', 'card'],
     ...papers,
   ],
-  158: [
+  [categoryIds.clothes]: [
     ['正面整体', 'coat', 'front', 1],
     ['背面整体', 'coatBack', undefined, 1],
     ['领标', 'label', 'label', 1],
@@ -38,14 +39,14 @@ const points: Record<number, Row[]> = {
     ['做工细节', 'detail', 'detail'],
     ['走线', 'stitches', 'stitches'],
   ],
-  159: [
+  [categoryIds.jewellery]: [
     ['正面整体', 'ring', 'front', 1],
     ['品牌刻印', 'ringInside', 'engraving', 1],
     ['镶嵌细节', 'detail', 'detail', 1],
     ['证书', 'card', 'card'],
     ...papers,
   ],
-  160: [
+  [categoryIds.shoes]: [
     ['外侧整体', 'shoe', 'front', 1],
     ['鞋底', 'sole', undefined, 1],
     ['鞋垫标识', 'insole', 'label', 1],
@@ -53,14 +54,14 @@ const points: Record<number, Row[]> = {
     ['走线细节', 'stitches', 'stitches'],
     ...papers,
   ],
-  161: [
+  [categoryIds.accessories]: [
     ['正面整体', 'thing', 'front', 1],
     ['背面整体', 'thingBack', undefined, 1],
     ['品牌标识', 'label', 'label', 1],
     ['做工细节', 'detail', 'detail'],
     ...papers,
   ],
-  180: [
+  [categoryIds.other]: [
     ['正面整体', 'thing', 'front', 1],
     ['品牌标识', 'engraving', 'engraving', 1],
     ['做工细节', 'detail', 'detail'],
@@ -83,7 +84,7 @@ export function pointsOf({
   category_id,
   image_url,
 }: Pick<Serial, 'id' | 'brand_id' | 'category_id' | 'image_url'>): PhotoSlot[] {
-  const mark = category_id === 1 ? marks[brand_id] : undefined;
+  const mark = category_id === categoryIds.bags ? marks[brand_id] : undefined;
   const rows = [...(points[category_id] ?? []), ...(mark ? [mark] : [])];
   return rows.map(([name, outline, example, is_must], index) => ({
     id: id * 100 + index + 1,

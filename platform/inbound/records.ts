@@ -1,4 +1,5 @@
 import type { CatalogueEntry, PlatformItem } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { event } from '../events';
 import { goodsPath, pictureUrl } from '../pictures';
 import { colours } from '../pictures/materials';
@@ -43,9 +44,10 @@ export const platformItems = records((world) =>
     const p_series = { id: series.id, name: series.name, other_name: series.other_name };
     const { p_series: _, series: __, size, jewelry_material, ...watch } = facts;
     // The makers of pens and suitcases publish no prices.
-    const official_price = style.category_id === 180 ? 0 : price * 100;
-    const isWatch = style.category_id === 157;
-    const length = style.category_id === 1 ? Number(/\d+/.exec(style.name)?.[0] ?? 18 + (style.id % 5) * 4) : 0;
+    const official_price = style.category_id === categoryIds.other ? 0 : price * 100;
+    const isWatch = style.category_id === categoryIds.watches;
+    const length =
+      style.category_id === categoryIds.bags ? Number(/\d+/.exec(style.name)?.[0] ?? 18 + (style.id % 5) * 4) : 0;
     const diameter = isWatch ? Number.parseInt(watch.watch_dial_diameter ?? '', 10) || 0 : 0;
     return {
       id: 5001 + place,
@@ -84,7 +86,7 @@ export const platformItems = records((world) =>
       size_classification: size_classification.id ? size_classification : null,
       platform_item_watch_ext: isWatch ? watch : null,
       platform_item_jewelry_ext: jewelry_material ? { jewelry_material } : null,
-      platform_item_footwear: style.category_id === 160 ? { size } : null,
+      platform_item_footwear: style.category_id === categoryIds.shoes ? { size } : null,
     } satisfies PlatformItem;
   }),
 );

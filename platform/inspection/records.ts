@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import { inspectionStatus } from '@/core/codes/inspection';
 import type { IdentBrand } from '@/features/identify/types';
 import type { DetectionPayType, DetectionShipment } from '@/features/inspection/types';
@@ -48,22 +49,22 @@ export function parcelOf(world: World, order: Detection, leg: 'out' | 'back', se
 }
 
 const rows = {
-  old: [inspectionStatus.completed, 200, 1, 3],
-  closed: [inspectionStatus.closed, 30, 159],
-  done: [inspectionStatus.completed, 20, 159, 1],
-  sentBack: [inspectionStatus.sentBack, 5, 1, 1],
-  failed: [inspectionStatus.toSendBack, 4, 157, 2],
-  testing: [inspectionStatus.inWork, 3, 1],
-  received: [inspectionStatus.received, 2, 160],
-  sent: [inspectionStatus.onItsWay, 1, 157],
-  booked: [inspectionStatus.pickupBooked, 0.5, 1],
-  toSend: [inspectionStatus.toHandOver, 0.3, 1],
-  unpaid: [inspectionStatus.unpaid, 0.1, 157],
+  old: [inspectionStatus.completed, 200, categoryIds.bags, 3],
+  closed: [inspectionStatus.closed, 30, categoryIds.jewellery],
+  done: [inspectionStatus.completed, 20, categoryIds.jewellery, 1],
+  sentBack: [inspectionStatus.sentBack, 5, categoryIds.bags, 1],
+  failed: [inspectionStatus.toSendBack, 4, categoryIds.watches, 2],
+  testing: [inspectionStatus.inWork, 3, categoryIds.bags],
+  received: [inspectionStatus.received, 2, categoryIds.shoes],
+  sent: [inspectionStatus.onItsWay, 1, categoryIds.watches],
+  booked: [inspectionStatus.pickupBooked, 0.5, categoryIds.bags],
+  toSend: [inspectionStatus.toHandOver, 0.3, categoryIds.bags],
+  unpaid: [inspectionStatus.unpaid, 0.1, categoryIds.watches],
 } satisfies Record<string, [status: number, days: number, category: number, result?: number]>;
 
 export const detections = records((world) =>
   Object.entries<(number | undefined)[]>(rows).flatMap(
-    ([name, [order_status = 0, days = 0, category_id = 1, result]], at): Detection[] => {
+    ([name, [order_status = 0, days = 0, category_id = categoryIds.bags, result]], at): Detection[] => {
       const id = 6001 + at;
       const brands = world.brands.filter(({ category_ids }) => category_ids.includes(category_id));
       const brand = brands[at % brands.length];

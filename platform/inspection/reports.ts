@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import { inspectionResults } from '@/core/codes/inspection';
 import { appraisalReportDetail } from '@/features/identifyOrders/api';
 import { getDetectionAppraisalDetail } from '@/features/inspection/api';
@@ -9,9 +10,9 @@ import { seenDetection } from './find';
 import { categoryName } from './orders';
 
 const traits: Record<number, { material: string; size: string; origin_area: string }> = {
-  1: { material: '小牛皮', size: '包底长 25cm', origin_area: '法国' },
-  157: { material: '精钢', size: '表径 40mm', origin_area: '瑞士' },
-  159: { material: '18K金', size: '总重 5.62g', origin_area: '意大利' },
+  [categoryIds.bags]: { material: '小牛皮', size: '包底长 25cm', origin_area: '法国' },
+  [categoryIds.watches]: { material: '精钢', size: '表径 40mm', origin_area: '瑞士' },
+  [categoryIds.jewellery]: { material: '18K金', size: '总重 5.62g', origin_area: '意大利' },
 };
 
 const gold = [
@@ -58,7 +59,7 @@ answer(getDetectionAppraisalDetail, ({ order_no }, call) => {
     degree: isPassed ? 980 : 0,
     maintenance,
     maintenance_count: maintenance.length,
-    metal_content: order.category_id === 159 ? gold : [],
+    metal_content: order.category_id === categoryIds.jewellery ? gold : [],
   };
 });
 

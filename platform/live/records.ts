@@ -1,4 +1,5 @@
 import type { LiveCurrentGoods, LiveStatus } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { type ListingStart, type ListingSwitch, listingStatus } from '@/core/codes/goods';
 import { type GroupEvent, groupName, serverName } from '@/features/live/types';
 import { type Call, Refusal } from '../answer';
@@ -90,9 +91,11 @@ function sampleRoom(world: World, { days, ...story }: Story): Room {
     .slice(-3)
     .map((one, place): RoomGoods => ({ goods: one, sort: place + 1, status: listingStatus.onSale }));
   if (story.id === 12 && offered[2]) offered[2].status = listingStatus.waiting;
-  const bags = goods.filter(({ category_id }) => category_id === 1);
+  const bags = goods.filter(({ category_id }) => category_id === categoryIds.bags);
   const shown =
-    story.id === 1 ? goods.find(({ category_id }) => category_id === 157) : (bags[story.id % bags.length] ?? goods[0]);
+    story.id === 1
+      ? goods.find(({ category_id }) => category_id === categoryIds.watches)
+      : (bags[story.id % bags.length] ?? goods[0]);
   const cover = shown?.front_pic.split(',')[0] ?? '';
   const hasRun = story.broad_status === 2 || story.broad_status === -1;
   const room: Room = {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { orderBy, range, remove } from 'es-toolkit';
 import { aiResultFeedBack, getPriceDataCount } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import {
   getAiSummary,
   getNewLevel,
@@ -118,7 +119,12 @@ answer(aiResultFeedBack, ({ spu_id, result }, { world, session }) => {
 });
 
 /** The older home names its four styles by the ids of an older library: the first of a category stands for each. */
-const featured: Record<string, number> = { 1650: 1, 6719: 157, 68368: 159, 78510: 160 };
+const featured: Record<string, number> = {
+  1650: categoryIds.bags,
+  6719: categoryIds.watches,
+  68368: categoryIds.jewellery,
+  78510: categoryIds.shoes,
+};
 
 answer(getStylePrices, ({ spu_id: id }, { world }) => {
   const style = pricedStyles(world).find(({ category_id }) => category_id === featured[id]) ?? styleOf(world, id);

@@ -1,4 +1,5 @@
 import { sortBy, uniq } from 'es-toolkit';
+import { categoryIds } from '@/core/codes/categories';
 import {
   clothOcr,
   getCheckPriceListNew,
@@ -72,7 +73,7 @@ function factsOf(style: Style, { look }: Model): Record<string, unknown> {
     ...shoe,
     season: shoe.seasons,
     ...Object.fromEntries([...Object.keys(jewelry), 'is_diamond'].map((key) => [key, undefined])),
-    ...(style.category_id === 159 && jewelFacts(look)),
+    ...(style.category_id === categoryIds.jewellery && jewelFacts(look)),
   };
 }
 
@@ -143,7 +144,7 @@ for (const endpoint of [getClothList, getHemersList]) {
 }
 
 answer(clothOcr, ({ image_src, image_type }, { world }) => {
-  const [best] = recognise(world, image_src, image_type === 1 ? 1 : 158);
+  const [best] = recognise(world, image_src, image_type === 1 ? categoryIds.bags : categoryIds.clothes);
   if (!best) return {};
   const style = styleOf(world, best.id);
   if (image_type === 0) return { ...labelOf(style), size: '36' };

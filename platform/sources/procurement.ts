@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import { getPurchaseContact, getPurchaseFindDetail, getPurchaseFindList } from '@/features/sources/api';
 import { answer, type Call, page } from '../answer';
 import { daysAgo } from '../clock';
@@ -5,7 +6,11 @@ import { platformItems } from '../inbound/records';
 import { found, records } from '../records';
 import { settings } from '../settings';
 
-const sizes: Record<number, string> = { 158: 'M', 159: '52 号', 160: '37.5' };
+const sizes: Record<number, string> = {
+  [categoryIds.clothes]: 'M',
+  [categoryIds.jewellery]: '52 号',
+  [categoryIds.shoes]: '37.5',
+};
 
 /** Styles that the chain wants to buy, the latest first. */
 const wanted = records((world) =>

@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import type { SyncSetting } from '@/features/sources/types';
 import type { Call } from '../answer';
 import { daysAgo } from '../clock';
@@ -35,7 +36,7 @@ export const syncSettings = records((): (SyncSetting & { shop_id: number })[] =>
       ...any,
       id: 2,
       shop_id: 103,
-      category_ids: [1, 157],
+      category_ids: [categoryIds.bags, categoryIds.watches],
       degrees: [1000, 990],
       peer_price_end: 8_000_000,
       profit: 20,

@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import type { Count } from '@/features/stockChecks/types';
 import { Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
@@ -80,12 +81,12 @@ export const stockChecks = records(
       Object.assign(sampleGoods(world, 423, { pieces: [[1, 3, 0]] }), { in_stock_type: 1 }),
     ];
     return [
-      { ...check(1, '上月腕表盘点', 32, own(157), Infinity), status: 1 },
+      { ...check(1, '上月腕表盘点', 32, own(categoryIds.watches), Infinity), status: 1 },
       check(
         2,
         '箱包月度盘点',
         1,
-        own(1).filter((goods) => !held.includes(goods)),
+        own(categoryIds.bags).filter((goods) => !held.includes(goods)),
         3,
       ),
       { ...check(3, '展柜抽查', 0.2, held, 0), check_type: 1, end_time: daysAgo(-2) },

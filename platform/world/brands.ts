@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import { pictureUrl } from '../pictures';
 
 export interface Brand {
@@ -12,27 +13,27 @@ export interface Brand {
 }
 
 const rows: [english: string, chinese: string, ...categories: number[]][] = [
-  ['CORVELLE', '珂薇尔', 1, 158, 160],
-  ['OSTRELLE', '奥瑟莉', 1],
-  ['BELISANDE', '贝丽桑', 1],
-  ['MARVENTO', '玛梵图', 1, 161],
-  ['TAVARRO', '塔瓦罗', 1],
-  ['FIORENNE', '菲欧恩', 1, 158],
-  ['LUNARETTE', '露娜瑞', 1],
-  ['HALVERN', '赫尔文', 157],
-  ['ORBISSON', '奥比森', 157],
-  ['NORDHELM', '诺德海姆', 157],
-  ['TESSARO', '泰萨罗', 157],
-  ['SELENQUE', '瑟兰珂', 157, 159],
-  ['AMARISSE', '阿玛瑞', 159],
-  ['PERLAINE', '珀兰', 159],
-  ['STRADELLO', '斯黛洛', 160],
-  ['CAVRENNE', '卡芙伦', 160],
-  ['WRENMOOR', '雷恩摩尔', 158],
-  ['OTTAVINE', '奥塔文', 161],
-  ['SOIRELLE', '丝芮尔', 161],
-  ['PENMARQ', '潘玛克', 180],
-  ['DROSSELIN', '卓赛琳', 180],
+  ['CORVELLE', '珂薇尔', categoryIds.bags, categoryIds.clothes, categoryIds.shoes],
+  ['OSTRELLE', '奥瑟莉', categoryIds.bags],
+  ['BELISANDE', '贝丽桑', categoryIds.bags],
+  ['MARVENTO', '玛梵图', categoryIds.bags, categoryIds.accessories],
+  ['TAVARRO', '塔瓦罗', categoryIds.bags],
+  ['FIORENNE', '菲欧恩', categoryIds.bags, categoryIds.clothes],
+  ['LUNARETTE', '露娜瑞', categoryIds.bags],
+  ['HALVERN', '赫尔文', categoryIds.watches],
+  ['ORBISSON', '奥比森', categoryIds.watches],
+  ['NORDHELM', '诺德海姆', categoryIds.watches],
+  ['TESSARO', '泰萨罗', categoryIds.watches],
+  ['SELENQUE', '瑟兰珂', categoryIds.watches, categoryIds.jewellery],
+  ['AMARISSE', '阿玛瑞', categoryIds.jewellery],
+  ['PERLAINE', '珀兰', categoryIds.jewellery],
+  ['STRADELLO', '斯黛洛', categoryIds.shoes],
+  ['CAVRENNE', '卡芙伦', categoryIds.shoes],
+  ['WRENMOOR', '雷恩摩尔', categoryIds.clothes],
+  ['OTTAVINE', '奥塔文', categoryIds.accessories],
+  ['SOIRELLE', '丝芮尔', categoryIds.accessories],
+  ['PENMARQ', '潘玛克', categoryIds.other],
+  ['DROSSELIN', '卓赛琳', categoryIds.other],
 ];
 
 export const makeBrands = (): Brand[] =>

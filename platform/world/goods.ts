@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import {
   goodsTypes,
   type RecoverStatus,
@@ -241,10 +242,10 @@ const metals: Record<GoodsPicture['metal'], [watch: string, jewel: string]> = {
   dark: ['黑钢', '黑金'],
 };
 const accessories: Record<number, string[]> = {
-  1: ['盒子', '防尘袋', '身份卡', '肩带'],
-  157: ['表盒', '保卡', '说明书', '表节'],
-  159: ['首饰盒', '证书'],
-  160: ['鞋盒', '防尘袋'],
+  [categoryIds.bags]: ['盒子', '防尘袋', '身份卡', '肩带'],
+  [categoryIds.watches]: ['表盒', '保卡', '说明书', '表节'],
+  [categoryIds.jewellery]: ['首饰盒', '证书'],
+  [categoryIds.shoes]: ['鞋盒', '防尘袋'],
 };
 
 /** By grade: what is left of the new price, and how the shops describe it. */
@@ -274,7 +275,7 @@ export const accessoriesOf = (category: number): Named[] =>
   (accessories[category] ?? ['盒子']).map((name, index) => ({ id: category * 100 + index + 1, name }));
 
 export function attributesOf({ series, style, look }: Model): Goods['erp_goods_attribute'] {
-  const isWatch = style.category_id === 157;
+  const isWatch = style.category_id === categoryIds.watches;
   const size = sizes.findIndex((name) => style.name.includes(name));
   const colour = colours[look.colour].name;
   const material = materials[look.finish];
@@ -284,8 +285,8 @@ export function attributesOf({ series, style, look }: Model): Goods['erp_goods_a
     material_classification: { id: Object.keys(materials).indexOf(look.finish) + 1, name: material },
     color_classification: { id: Object.keys(colours).indexOf(look.colour) + 1, name: colour },
     size_classification: { id: size + 1, name: sizes[size] ?? '' },
-    size: { 158: 'S', 160: '37' }[style.category_id] ?? '',
-    jewelry_material: style.category_id === 159 ? metals[look.metal][1] : '',
+    size: { [categoryIds.clothes]: 'S', [categoryIds.shoes]: '37' }[style.category_id] ?? '',
+    jewelry_material: style.category_id === categoryIds.jewellery ? metals[look.metal][1] : '',
     watch_movement: isWatch ? (look.shape === 'jewel' ? '石英' : '自动机械') : '',
     watch_dial_shape: isWatch ? (look.shape === 'square' ? '方形' : '圆形') : '',
     watch_dial_diameter: /(\d+) 毫米/.exec(style.name)?.[1] ?? '',

@@ -1,3 +1,5 @@
+import { categoryIds } from '@/core/codes/categories';
+
 /** A place of sale of a franchisee; `staff_ids` may sell there. */
 interface SubShop {
   id: number;
@@ -30,8 +32,8 @@ export const makeShopLists = () => ({
     { id: 4, shop_id: 103, shop_name: '春熙路店', staff_ids: [3] },
   ] as SubShop[],
   ownBrands: [
-    { id: 1, shop_id: 101, chinese_brand_name: '云栖工坊', category_ids: [1, 161] },
-    { id: 2, shop_id: 101, chinese_brand_name: '老匠人修复', category_ids: [1, 157] },
+    { id: 1, shop_id: 101, chinese_brand_name: '云栖工坊', category_ids: [categoryIds.bags, categoryIds.accessories] },
+    { id: 2, shop_id: 101, chinese_brand_name: '老匠人修复', category_ids: [categoryIds.bags, categoryIds.watches] },
   ] as OwnBrand[],
   positions: ['橱窗 A1', '橱窗 A2', '玻璃柜 B1', '玻璃柜 B2', '保险柜 C1', '后仓 D1'].map(
     (name, index): Position => ({ id: index + 1, shop_id: 101, name }),

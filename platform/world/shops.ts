@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import { pictureUrl } from '../pictures';
 
 export interface Shop {
@@ -46,7 +47,7 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     city: '杭州市',
     area: '上城区',
     address: '湖滨路 28 号 2 楼',
-    category_ids: [1, 159, 161],
+    category_ids: [categoryIds.bags, categoryIds.jewellery, categoryIds.accessories],
   },
   {
     id: 102,
@@ -58,7 +59,7 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     city: '上海市',
     area: '静安区',
     address: '愚园路 316 号',
-    category_ids: [157, 159],
+    category_ids: [categoryIds.watches, categoryIds.jewellery],
   },
   {
     id: 103,
@@ -71,7 +72,7 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     city: '成都市',
     area: '锦江区',
     address: '大慈寺路 66 号',
-    category_ids: [1, 160, 158],
+    category_ids: [categoryIds.bags, categoryIds.shoes, categoryIds.clothes],
   },
   {
     id: 104,
@@ -83,7 +84,7 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     city: '广州市',
     area: '天河区',
     address: '体育东路 108 号 1203',
-    category_ids: [1, 161],
+    category_ids: [categoryIds.bags, categoryIds.accessories],
   },
   {
     id: 105,
@@ -95,7 +96,7 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     city: '厦门市',
     area: '思明区',
     address: '沙坡尾 60 号',
-    category_ids: [1, 158],
+    category_ids: [categoryIds.bags, categoryIds.clothes],
     erp_shop_created: false,
   },
   {
@@ -123,7 +124,7 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     city: '北京市',
     area: '朝阳区',
     address: '建国路 88 号 B1',
-    category_ids: [1, 157, 159],
+    category_ids: [categoryIds.bags, categoryIds.watches, categoryIds.jewellery],
   },
 ];
 

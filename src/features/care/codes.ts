@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import type { Courier } from './types';
 
 export const ORDER_STATUS: Record<number, string> = {
@@ -47,10 +48,10 @@ export const courierOfNumber = (number = ''): Courier => (number.toUpperCase().s
 export const ownBrand = 259;
 
 export const categories = [
-  { category_id: 1, category_name: '箱包' },
-  { category_id: 157, category_name: '腕表' },
-  { category_id: 159, category_name: '首饰' },
-  { category_id: 160, category_name: '鞋靴' },
+  { category_id: categoryIds.bags, category_name: '箱包' },
+  { category_id: categoryIds.watches, category_name: '腕表' },
+  { category_id: categoryIds.jewellery, category_name: '首饰' },
+  { category_id: categoryIds.shoes, category_name: '鞋靴' },
   { category_id: ownBrand, category_name: '高定皮具' },
 ];
 

@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import type { IconName } from '@/ui/Icon';
 
 export const NeededJewelry = ['Necklace', 'Ring', 'Bangle', 'Earring', 'Bracelet', 'Eardrop', 'Brooch'];
@@ -13,20 +14,17 @@ interface Category {
   category: string[];
 }
 
-export const bags = 1;
-export const watches = 157;
-
 /** What every camera knows. */
 export const accessories: [Category, ...Category[]] = [
-  { id: bags, name: '箱包', icon: 'shopping-bag', category: ['HandBag', 'HANDBAGS'] },
-  { id: watches, name: '腕表', icon: 'watch', category: ['Watch', 'WATCH'] },
-  { id: 159, name: '首饰', icon: 'gem', category: [...NeededJewelry, 'ACCESSORY'] },
-  { id: 160, name: '鞋靴', icon: 'footprints', category: ['Shoes', 'SHOES'] },
+  { id: categoryIds.bags, name: '箱包', icon: 'shopping-bag', category: ['HandBag', 'HANDBAGS'] },
+  { id: categoryIds.watches, name: '腕表', icon: 'watch', category: ['Watch', 'WATCH'] },
+  { id: categoryIds.jewellery, name: '首饰', icon: 'gem', category: [...NeededJewelry, 'ACCESSORY'] },
+  { id: categoryIds.shoes, name: '鞋靴', icon: 'footprints', category: ['Shoes', 'SHOES'] },
 ];
 
 export const Categories: Category[] = [
   ...accessories,
-  { id: 158, name: '服装', icon: 'shirt', category: clothes.split(' ') },
+  { id: categoryIds.clothes, name: '服装', icon: 'shirt', category: clothes.split(' ') },
 ];
 
 export const NeededCategories = Categories.flatMap(({ category }) => category);

@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import { goodsTypes } from '@/core/codes/goods';
 import { GoodClass } from '@/core/grades';
 import { colors } from '@/ui/theme';
@@ -30,13 +31,13 @@ export const sourceOptions = [
 ];
 
 export const categoryList = [
-  { id: 1, name: '箱包' },
-  { id: 157, name: '腕表' },
-  { id: 158, name: '服装' },
-  { id: 159, name: '首饰' },
-  { id: 160, name: '鞋靴' },
-  { id: 161, name: '配饰' },
-  { id: 180, name: '其他' },
+  { id: categoryIds.bags, name: '箱包' },
+  { id: categoryIds.watches, name: '腕表' },
+  { id: categoryIds.clothes, name: '服装' },
+  { id: categoryIds.jewellery, name: '首饰' },
+  { id: categoryIds.shoes, name: '鞋靴' },
+  { id: categoryIds.accessories, name: '配饰' },
+  { id: categoryIds.other, name: '其他' },
 ];
 
 export const categoryObj: Record<number, { name: string }> = Object.fromEntries(

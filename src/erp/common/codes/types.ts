@@ -4,8 +4,6 @@
 export type ErpGoodsSource = 0 | 1 | 2;
 /** 0: nobody graded it. */
 export type ConditionGrade = 0 | 850 | 900 | 950 | 980 | 990 | 1000;
-/** 0 stands for all in tabs and filters. */
-export type GoodsCategoryId = 0 | 1 | 157 | 158 | 159 | 160 | 161 | 180;
 /** Awaits the refund, completed; any other is cancelled. */
 export type InboundReturnStatus = 1 | 2;
 

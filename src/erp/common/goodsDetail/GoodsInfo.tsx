@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import type { SizedPicture } from '@/ui/image/sizePictures';
@@ -31,13 +32,24 @@ type Title = keyof typeof tell;
 
 /** What is told of the goods of each category. */
 const titlesOf: Record<number, Title[]> = {
-  1: ['类目', '二级类目', '品牌', '系列', '款式', '材质', '颜色', '尺寸'],
-  157: ['类目', '品牌', '系列', '款式', '机芯类型', '表盘直径', '表盘颜色', '表壳材质', '表带材质', '表盘形状'],
-  158: ['类目', '二级类目', '品牌', '颜色', '尺码'],
-  159: ['类目', '二级类目', '品牌', '系列', '首饰材质', '尺码'],
-  160: ['类目', '二级类目', '品牌', '颜色', '尺码'],
-  161: ['类目', '二级类目', '品牌'],
-  180: ['类目', '品牌'],
+  [categoryIds.bags]: ['类目', '二级类目', '品牌', '系列', '款式', '材质', '颜色', '尺寸'],
+  [categoryIds.watches]: [
+    '类目',
+    '品牌',
+    '系列',
+    '款式',
+    '机芯类型',
+    '表盘直径',
+    '表盘颜色',
+    '表壳材质',
+    '表带材质',
+    '表盘形状',
+  ],
+  [categoryIds.clothes]: ['类目', '二级类目', '品牌', '颜色', '尺码'],
+  [categoryIds.jewellery]: ['类目', '二级类目', '品牌', '系列', '首饰材质', '尺码'],
+  [categoryIds.shoes]: ['类目', '二级类目', '品牌', '颜色', '尺码'],
+  [categoryIds.accessories]: ['类目', '二级类目', '品牌'],
+  [categoryIds.other]: ['类目', '品牌'],
 };
 
 /** What belongs to a goods item, what it is like, and how it is described. */
@@ -48,7 +60,7 @@ export function GoodsInfo({ goods, pictures }: { goods: Goods; pictures: (SizedP
   const titles = titlesOf[category_id];
   return (
     <>
-      {(category_id !== 180 || accessories.length > 0) && (
+      {(category_id !== categoryIds.other || accessories.length > 0) && (
         <View style={[styles.card, styles.accessories]}>
           <Text style={styles.title}>配件</Text>
           <View style={styles.tags}>

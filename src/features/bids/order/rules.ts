@@ -1,3 +1,5 @@
+import { categoryIds } from '@/core/codes/categories';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { GoodClass } from '@/core/grades';
@@ -24,18 +26,25 @@ export const bannersOf = ({ photos, other_pic }: BidOrder) => [
 
 /** The categories that have an attribute. */
 const attributes = {
-  材质: [1, 158, 159, 160],
-  颜色: [1],
-  尺寸: [1, 159],
-  尺码: [158, 160],
-  年份: [1, 157, 159],
-  编码: [159],
-  表径: [157],
-  配件: [1, 157, 158, 159, 160, 161],
+  材质: [categoryIds.bags, categoryIds.clothes, categoryIds.jewellery, categoryIds.shoes],
+  颜色: [categoryIds.bags],
+  尺寸: [categoryIds.bags, categoryIds.jewellery],
+  尺码: [categoryIds.clothes, categoryIds.shoes],
+  年份: [categoryIds.bags, categoryIds.watches, categoryIds.jewellery],
+  编码: [categoryIds.jewellery],
+  表径: [categoryIds.watches],
+  配件: [
+    categoryIds.bags,
+    categoryIds.watches,
+    categoryIds.clothes,
+    categoryIds.jewellery,
+    categoryIds.shoes,
+    categoryIds.accessories,
+  ],
 };
 type Attribute = keyof typeof attributes;
 
-export const hasAttribute = (category_id: number, label: Attribute) => attributes[label].includes(category_id);
+export const hasAttribute = (category_id: number, label: Attribute) => isOneOf(category_id, attributes[label]);
 
 export function factsOf(order: BidOrder) {
   const values: Record<Attribute, string | undefined> = {

@@ -2,6 +2,7 @@ import { xor } from 'es-toolkit/array/xor';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { type CatalogueEntry, getColorList, getMaterialListTrade } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { cleanYuan } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { GoodClassArray } from '@/core/grades';
@@ -192,7 +193,7 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
                   ) : (
                     choiceRow('颜色', 'color')
                   ))}
-                {category_id === 1 ? (
+                {category_id === categoryIds.bags ? (
                   <ChoiceRow
                     label="尺寸"
                     placeholder="请选择"

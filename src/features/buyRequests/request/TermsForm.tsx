@@ -1,6 +1,7 @@
 import { xor } from 'es-toolkit/array/xor';
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { fenToYuan, getLevel, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { GoodClassArray } from '@/core/grades';
@@ -97,7 +98,7 @@ export function TermsForm({ terms: { fields, set, pictures }, priceLabel, daysTi
   const [isFitting, setIsFitting] = useState(false);
   const { preview, showPreview } = usePreview();
   const fits = useRecord({
-    ask: () => getCtcFit({ category_id: 1, page: 1, per_page: 100 }),
+    ask: () => getCtcFit({ category_id: categoryIds.bags, page: 1, per_page: 100 }),
     read: ({ data }) => data,
   });
   const partNames = parts.flatMap((id) => fits.data?.find((fit) => Number(fit.id) === id)?.parts_name ?? []);

@@ -1,4 +1,5 @@
 import { ScrollView, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { getLevel } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
@@ -20,7 +21,8 @@ import { isOpen, largePhoto } from '../request/rules';
 export default function CtcQuoteDetail({ route }: ScreenProps<'CtcQuoteDetail'>) {
   const page = usePage();
   const { item, data } = route.params ?? {};
-  const fits = useRecord({ ask: () => getCtcFit({ category_id: 1, page: 1, per_page: 100 }) }).data?.data;
+  const fits = useRecord({ ask: () => getCtcFit({ category_id: categoryIds.bags, page: 1, per_page: 100 }) }).data
+    ?.data;
   const parts = fits
     ?.filter(({ id }) => commaList(data?.parts).includes(String(id)))
     .map(({ parts_name }) => parts_name);

@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import { buildSettings } from '@/core/config';
 import type { ProjectGroup } from '../types';
 
@@ -5,11 +6,11 @@ export const pictureOf = (category_id: number) => (buildSettings.carePictures as
 
 /** Prices in yuan, for as long as the catalogue says no others. */
 const tiles = [
-  { title: '箱包清洁', category_id: 1, defaultSelectedIds: [101], price: 199, line_price: 299 },
-  { title: '五金翻新', category_id: 1, defaultSelectedIds: [121], price: 299, line_price: 399 },
-  { title: '腕表抛光', category_id: 157, defaultSelectedIds: [211], price: 499, line_price: 699 },
-  { title: '首饰焕新', category_id: 159, defaultSelectedIds: [301], price: 99, line_price: 159 },
-  { title: '鞋靴精洗', category_id: 160, defaultSelectedIds: [401], price: 129, line_price: 199 },
+  { title: '箱包清洁', category_id: categoryIds.bags, defaultSelectedIds: [101], price: 199, line_price: 299 },
+  { title: '五金翻新', category_id: categoryIds.bags, defaultSelectedIds: [121], price: 299, line_price: 399 },
+  { title: '腕表抛光', category_id: categoryIds.watches, defaultSelectedIds: [211], price: 499, line_price: 699 },
+  { title: '首饰焕新', category_id: categoryIds.jewellery, defaultSelectedIds: [301], price: 99, line_price: 159 },
+  { title: '鞋靴精洗', category_id: categoryIds.shoes, defaultSelectedIds: [401], price: 129, line_price: 199 },
   { title: '高定皮具', category_id: 259, defaultSelectedIds: [501], price: 699, line_price: 999 },
 ];
 

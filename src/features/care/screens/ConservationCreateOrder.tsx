@@ -1,6 +1,7 @@
 import { xor } from 'es-toolkit/array/xor';
 import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { formatPrice } from '@/core/format/price';
 import { uploadCropImagP } from '@/core/media/picker';
 import { openPage } from '@/core/navigation/navigation';
@@ -33,11 +34,11 @@ import { bucketOf, chosenProjects, detailsOf, type GoodsEntry, getPrice, lackOf 
 import { pictureOf } from '../home/tiles';
 import { VipCard } from '../home/VipCard';
 
-const newEntry = (id: number): GoodsEntry => ({ id, category_id: 1, imageUrl: '', selected: [] });
+const newEntry = (id: number): GoodsEntry => ({ id, category_id: categoryIds.bags, imageUrl: '', selected: [] });
 
 /** The user gives each item a photo, a category and the care projects wanted. */
 export default function ConservationCreateOrder({ route }: ScreenProps<'ConservationCreateOrder'>) {
-  const { category_id = 1, defaultSelectedIds = [] } = route.params ?? {};
+  const { category_id = categoryIds.bags, defaultSelectedIds = [] } = route.params ?? {};
   const page = usePage();
   const scroller = useRef<ScrollViewInstance>(null);
   const catalogue = useRecord({ ask: () => getNurseProjectList() });

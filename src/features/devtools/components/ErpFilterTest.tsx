@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { getLastDay, getToday } from '@/core/format/date';
 import { scaleSizeW } from '@/core/screen';
 import { goodsTypeOptions } from '@/erp/common/codes/erpGoodsConstants';
@@ -61,9 +62,9 @@ const GoodsFilter = makeFilter<Period>(
 
 const tabs = [
   { id: 0, name: '全部' },
-  { id: 1, name: '箱包' },
-  { id: 157, name: '腕表' },
-  { id: 159, name: '首饰' },
+  { id: categoryIds.bags, name: '箱包' },
+  { id: categoryIds.watches, name: '腕表' },
+  { id: categoryIds.jewellery, name: '首饰' },
 ];
 
 /** The drawer under a search bar and category tabs, and what it hands back. */

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { categoryIds } from '@/core/codes/categories';
 import { useSetState } from '@/core/lock';
 import { ToastBox } from '@/core/toast';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
@@ -10,12 +11,12 @@ import { getDetectionBrandList } from '@/features/inspection/api';
 import { useRecord } from '@/ui/page/useRecord';
 
 const categories = [
-  { id: 1, name: '箱包' },
-  { id: 157, name: '腕表' },
-  { id: 159, name: '首饰' },
-  { id: 158, name: '服装' },
-  { id: 160, name: '鞋靴' },
-  { id: 161, name: '配饰' },
+  { id: categoryIds.bags, name: '箱包' },
+  { id: categoryIds.watches, name: '腕表' },
+  { id: categoryIds.jewellery, name: '首饰' },
+  { id: categoryIds.clothes, name: '服装' },
+  { id: categoryIds.shoes, name: '鞋靴' },
+  { id: categoryIds.accessories, name: '配饰' },
 ];
 
 /** Narrows the estimates by time, category and brand; "重置" counts at once. */

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { scaleSizeW } from '@/core/screen';
 import { estimatePicture } from '@/features/itemForm/shared/rules';
 import { VxFeedbackModal } from '@/ui/dialog/VxFeedbackModal';
@@ -61,11 +62,18 @@ export function StatusCard({ order, remark }: { order: PriceEstimateOrder; remar
   );
 }
 
-const specialists: Record<number, number> = { 1: 1, 157: 1, 159: 1, 161: 1, 158: 2, 160: 2 };
+const specialists: Record<number, number> = {
+  [categoryIds.bags]: 1,
+  [categoryIds.watches]: 1,
+  [categoryIds.jewellery]: 1,
+  [categoryIds.accessories]: 1,
+  [categoryIds.clothes]: 2,
+  [categoryIds.shoes]: 2,
+};
 
 export function ResultCard({ item }: { item: Valuation }) {
   const [isContacting, setIsContacting] = useState(false);
-  const specialist = specialists[item.category_id ?? 1];
+  const specialist = specialists[item.category_id ?? categoryIds.bags];
   return (
     <View style={layout.card}>
       <View style={styles.result}>

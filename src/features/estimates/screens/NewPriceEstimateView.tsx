@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { GoodClassArray } from '@/core/grades';
 import { useSetState } from '@/core/lock';
 import { swapPage } from '@/core/navigation/navigation';
@@ -156,7 +157,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
                 <ProgressLine share={fprocess(slots)} />
                 <SlotGrid slots={slots} category_id={category_id} onChange={changeSlots} />
                 {recognition.isBusy && <Text style={textStyles.caption}>正在识别款式…</Text>}
-                {category_id === 1 && recognition.hasFoundNothing && (
+                {category_id === categoryIds.bags && recognition.hasFoundNothing && (
                   <Text style={layout.warning}>未识别出款式，请确认主图为正面完整图</Text>
                 )}
               </View>

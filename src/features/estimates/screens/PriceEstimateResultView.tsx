@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { commaList } from '@/core/format/text';
 import { openPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -167,7 +168,7 @@ function Cards({ order }: { order: PriceEstimateOrder }) {
 function Actions({ order, onSupplied }: { order: PriceEstimateOrder; onSupplied: () => void }) {
   const page = usePage();
   const { id, order_number, status, valuation_merchant: item = {} } = order;
-  const { brand_id = 0, category_id = 1 } = item;
+  const { brand_id = 0, category_id = categoryIds.bags } = item;
 
   async function askService() {
     openPage(page, 'ServicePage', {

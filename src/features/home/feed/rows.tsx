@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { ContentRow } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { AppConfig } from '@/core/config';
 import { formatPrice } from '@/core/format/price';
 import { goPage } from '@/core/navigation/navigation';
@@ -70,7 +71,7 @@ export function RenderRankList({ item, index, changeTemp }: RowProps<RankRow>) {
   const color = change > 0 ? colors.danger : change < 0 ? colors.success : colors.body;
   const open = () => {
     changeTemp();
-    goPage('CheckPriceDetail', { id: item.spu_id, cid: 1, url: item.goods_pic, path: fromHomeFeed });
+    goPage('CheckPriceDetail', { id: item.spu_id, cid: categoryIds.bags, url: item.goods_pic, path: fromHomeFeed });
   };
   return (
     <Touch style={[styles.rank, index > 0 && styles.ruled]} onPress={open}>

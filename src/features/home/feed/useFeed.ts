@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ContentRow, getIdenDictList } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import type { Paging } from '@/core/request/endpoint';
 import { isOk } from '@/core/request/outcome';
 import { LogUtil, StorageUtil } from '@/core/storage';
@@ -32,7 +33,13 @@ const afterLastGoods = { end: 'short', cursor: goodsCursor } as const;
 
 /** The hottest bags of all brands, in the form of a paged list. */
 async function askRanking(paging: Paging) {
-  const reply = await getCheckRankList({ ...paging, category_id: 1, brand_id: 0, type: 1, date_period_type: 3 });
+  const reply = await getCheckRankList({
+    ...paging,
+    category_id: categoryIds.bags,
+    brand_id: 0,
+    type: 1,
+    date_period_type: 3,
+  });
   return reply && { ...reply, data: { data: reply.data?.[0]?.rank_list ?? [] } };
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { buildSettings } from '@/core/config';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { isANDROID, scaleSizeW } from '@/core/screen';
@@ -10,7 +11,7 @@ import { VideoComponents } from '@/ui/video/VideoComponents';
 import { identPicture } from '../shared/pictures';
 
 const heights = [856, 830, 1265, 1315, 840, 639, 793, 793, 807, 807, 932, 819];
-const videoOnly = [157, 158, 159, 160];
+const videoOnly: number[] = [categoryIds.watches, categoryIds.clothes, categoryIds.jewellery, categoryIds.shoes];
 const videos: Record<number, string> = buildSettings.identVideos;
 
 /** How to photograph an item for the experts: a video of its category, and pictures. */

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { parseFormat } from '@/core/format/time';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
@@ -8,7 +9,6 @@ import { colors, textStyles } from '@/ui/theme';
 
 const hour = 3_600_000;
 const step = 33;
-const bags = 1;
 
 interface ImageIdenCountDownProps {
   orderstatus: number;
@@ -24,7 +24,7 @@ export function ImageIdenCountDownView({
   all_identify_time,
   identify_countdown_time = 0,
 }: ImageIdenCountDownProps) {
-  const isTimed = category_id === bags && identify_countdown_time > 0 && all_identify_time !== undefined;
+  const isTimed = category_id === categoryIds.bags && identify_countdown_time > 0 && all_identify_time !== undefined;
   const [counted, setCounted] = useState({ from: all_identify_time, time: 0 });
   const time = (all_identify_time ?? 0) + (counted.from === all_identify_time ? counted.time : 0);
   const isLate = time >= hour;

@@ -1,5 +1,7 @@
 import { pickBy } from 'es-toolkit/object/pickBy';
 import type { CatalogueEntry, PlatformItem } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { cleanYuan } from '@/core/format/price';
 import { generateUniqueId } from '@/core/format/text';
 import type { GoodsPicture, StorageData } from '../types';
@@ -56,7 +58,8 @@ export const noPrefill: StorageData = {
 };
 
 /** Bags, watches, jewellery and shoes. */
-export const isAiSearch = (category_id?: number) => [1, 157, 159, 160].includes(Number(category_id));
+export const isAiSearch = (category_id?: number) =>
+  isOneOf(Number(category_id), [categoryIds.bags, categoryIds.watches, categoryIds.jewellery, categoryIds.shoes]);
 
 export const entryOf = (record?: Partial<CatalogueEntry> | null) =>
   record?.id ? { id: record.id, name: record.name } : null;

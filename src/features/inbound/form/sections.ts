@@ -1,4 +1,5 @@
 import type { CatalogueEntry } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { goodsTypes } from '@/core/codes/goods';
 import { isHiddenPrice, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
@@ -163,8 +164,15 @@ const colour = choice('color_classification', '颜色');
 const size = input('size', '尺码');
 
 const attributeTable: Record<number, Field[]> = {
-  1: [kind, series, style, choice('material_classification', '材质'), colour, choice('size_classification', '尺寸')],
-  157: [
+  [categoryIds.bags]: [
+    kind,
+    series,
+    style,
+    choice('material_classification', '材质'),
+    colour,
+    choice('size_classification', '尺寸'),
+  ],
+  [categoryIds.watches]: [
     series,
     style,
     choice('watch_movement', '机芯类型'),
@@ -174,10 +182,10 @@ const attributeTable: Record<number, Field[]> = {
     input('watch_belt_material', '表带材质'),
     choice('watch_dial_shape', '表盘形状'),
   ],
-  158: [kind, colour, size],
-  159: [kind, series, input('jewelry_material', '首饰材质'), size],
-  160: [kind, colour, size],
-  161: [kind],
+  [categoryIds.clothes]: [kind, colour, size],
+  [categoryIds.jewellery]: [kind, series, input('jewelry_material', '首饰材质'), size],
+  [categoryIds.shoes]: [kind, colour, size],
+  [categoryIds.accessories]: [kind],
 };
 
 export const attributeFields = (category_id?: number) => attributeTable[category_id ?? 0] ?? [];

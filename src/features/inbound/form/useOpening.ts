@@ -1,6 +1,7 @@
 import { debounce } from 'es-toolkit/function/debounce';
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+import { categoryIds } from '@/core/codes/categories';
 import { getToday } from '@/core/format/date';
 import { LogUtil } from '@/core/storage';
 import { askUser } from '@/ui/dialog/askUser';
@@ -15,7 +16,7 @@ import { dataFromDetail } from './sections';
 
 /** What the form holds when it is first drawn. */
 export function startOf({ type = 'in', category_id, goods_type, detail }: InboundParams): StorageData {
-  const category = Number(detail?.category_id ?? category_id) || 1;
+  const category = Number(detail?.category_id ?? category_id) || categoryIds.bags;
   if (detail && (type === 'edit' || type === 'copy')) return dataFromDetail({ ...detail, category_id: category }, type);
   return {
     category_id: category,

@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle } from 'react';
 import { getColorList, getMaterialListTrade, getSeriesListTrade } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { useSetState } from '@/core/lock';
 import { categoryObj, dialShapes, watchMovements } from '@/erp/common/codes/erpGoodsConstants';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
@@ -27,9 +28,11 @@ export function SpuFilter({ ref, categoryId, ...drawer }: LibraryFilterProps & {
   const series = useOptions(held('brand_id')?.brand_id, (brand_id) =>
     getSeriesListTrade({ page: 1, per_page: 1000, brand_id, pid: 0 }),
   );
-  const colours = useOptions((category === 1 || category === 160) && category, (id) => getColorList(dictionary(id)));
-  const materials = useOptions(category === 1 && category, (id) => getMaterialListTrade(dictionary(id)));
-  const isWatch = category === 157;
+  const colours = useOptions((category === categoryIds.bags || category === categoryIds.shoes) && category, (id) =>
+    getColorList(dictionary(id)),
+  );
+  const materials = useOptions(category === categoryIds.bags && category, (id) => getMaterialListTrade(dictionary(id)));
+  const isWatch = category === categoryIds.watches;
 
   return (
     <FilterDrawer

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
+import { categoryIds } from '@/core/codes/categories';
 import { goodsTypes } from '@/core/codes/goods';
 import { useLockFn } from '@/core/lock';
 import { goPage, skipPage, swapPage } from '@/core/navigation/navigation';
@@ -76,7 +77,7 @@ export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
             )}
           </View>
         </View>
-        {Number(category_id) !== 180 && (
+        {Number(category_id) !== categoryIds.other && (
           <>
             <Touch style={styles.identify} onPress={identify}>
               <Icon name="shield-check" size={36} color={colors.accent} />

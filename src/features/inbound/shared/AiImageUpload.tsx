@@ -1,6 +1,7 @@
 import { type ComponentRef, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { AppConfig } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import { saveImageToPhotoTwo } from '@/core/media/album';
@@ -109,7 +110,7 @@ export function AiImageUpload({ ref, form, maxLength = 9, handleSummary }: AiIma
     setIsPrefilled(true);
   };
   const choose = useLockFn(async (item: PlatformItem) => {
-    if (category !== 1) return bringIn(item);
+    if (category !== categoryIds.bags) return bringIn(item);
     const [summary, priceData] = await Promise.all([
       dataOf(getAiSummary({ item_id: item.id })),
       dataOf(getPriceData({ page: 1, per_page: 10, spu_id: item.id, sort_type: 3, transaction_status: 2 })),

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { mineInfoAction } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { together } from '@/core/request/together';
 import { scaleSizeW } from '@/core/screen';
 import { getIfBrandSupportIdentify, getVipServicePrice } from '@/features/identify/api';
@@ -10,7 +11,14 @@ import { colors, textStyles } from '@/ui/theme';
 import type { IdentChoice } from '../types';
 
 /** By category: the catalogue's entry for all brands that it doesn't list. */
-const otherBrands: Record<number, number> = { 1: 9001, 157: 9157, 158: 9158, 159: 9159, 160: 9160, 161: 9161 };
+const otherBrands: Record<number, number> = {
+  [categoryIds.bags]: 9001,
+  [categoryIds.watches]: 9157,
+  [categoryIds.clothes]: 9158,
+  [categoryIds.jewellery]: 9159,
+  [categoryIds.shoes]: 9160,
+  [categoryIds.accessories]: 9161,
+};
 
 const services = [
   { id: 1, key: 'ident_type', offered: 'result', name: '图片鉴定', text: '售出后由鉴定师看图出具结果' },

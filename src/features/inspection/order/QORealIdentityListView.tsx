@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { inspectionStatus } from '@/core/codes/inspection';
 import { isOneOf } from '@/core/codes/isOneOf';
 import { replacePage, skipPage } from '@/core/navigation/navigation';
@@ -54,7 +55,7 @@ const OrderFilterPanel = makeFilter(
         { id: 'sevenDays', name: '近7天' },
       ],
     },
-    { title: '品类', key: 'category_id', type: 'category', hiddenId: 180 },
+    { title: '品类', key: 'category_id', type: 'category', hiddenId: categoryIds.other },
     { title: '品牌', key: 'brand_id', type: 'brand' },
   ],
   { noErpBrand: true },

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { buildSettings } from '@/core/config';
 import { scaleSizeW } from '@/core/screen';
 import { identPicture } from '@/features/identify/shared/pictures';
@@ -93,8 +94,10 @@ export function GoodsInfo({ data }: { data: DetectionReport }) {
         ]}
       />
       {metal_content?.length ? <MetalContent data={metal_content} /> : null}
-      {(category_id === 157 || category_id === 159) && <TipText text="仪器测量存在误差,一切以实物为准。" />}
-      {category_id === 1 && (
+      {(category_id === categoryIds.watches || category_id === categoryIds.jewellery) && (
+        <TipText text="仪器测量存在误差,一切以实物为准。" />
+      )}
+      {category_id === categoryIds.bags && (
         <>
           <View style={styles.measuring}>
             <ImageCustom url={identPicture('measuring')} resizeMode="contain" style={styles.diagram} />

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { useLockFn } from '@/core/lock';
 import { goBack, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -47,7 +48,7 @@ export function SlotGrid({ slots, onChange, onFinished, category_id, isBid, isCo
       isBid,
       maxLength,
       category_id: slots[beginIndex]?.category_id,
-      frameUrlMap: category_id === 160 ? { 0: estimatePicture('shoe-frame') } : undefined,
+      frameUrlMap: category_id === categoryIds.shoes ? { 0: estimatePicture('shoe-frame') } : undefined,
       boolCompressedUpload: isCompressed,
       onlyFetchData: onChange,
       fetchData(taken, uploadSource) {

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { categoryIds } from '@/core/codes/categories';
 import { buildSettings } from '@/core/config';
 import { concatenate, generateHashCode } from '@/core/format/text';
 import type { OfficialSize } from '@/features/estimates/types';
@@ -7,7 +8,7 @@ import type { OfficialSize } from '@/features/estimates/types';
 export const officialBrandId = 259;
 
 export const hasOfficialTables = (brand_id: unknown, category_id: unknown) =>
-  Number(brand_id) === officialBrandId && Number(category_id) === 1;
+  Number(brand_id) === officialBrandId && Number(category_id) === categoryIds.bags;
 
 export const estimatePicture = (name: string) => `${buildSettings.estimatePictures}${name}.png`;
 

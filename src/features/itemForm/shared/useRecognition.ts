@@ -1,10 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
+import { categoryIds } from '@/core/codes/categories';
 import type { SeriesFilter } from '@/features/estimates/types';
 import { getAiImgV2, type RecognitionParams } from '@/features/recognition/api';
 import { useRecord } from '@/ui/page/useRecord';
-
-const accessories = 161;
 
 type Options = Omit<RecognitionParams, 'image_src'> & { variant?: string; loading?: boolean };
 
@@ -15,7 +14,7 @@ export function useRecognition(photo: string | undefined, { variant = '', ...par
   if (isFocused && asked !== photo) setAsked(photo);
   const record = useRecord({
     ask:
-      asked && params.category_id !== accessories
+      asked && params.category_id !== categoryIds.accessories
         ? () => getAiImgV2({ ...params, image_src: asked + variant, is_error_not_show: 1 })
         : undefined,
     of: [asked],

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type CatalogueEntry, getColorList, getMaterialListTrade, getSizeList } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { GoodClassArray } from '@/core/grades';
 import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
@@ -10,17 +11,14 @@ import type { PickedRows, PickerParams } from '@/erp/common/catalogue/routes';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { SelectModal } from '@/ui/sheet/SelectModal';
 import {
-  bags,
   belowBrand,
   type Classification,
   classifications,
   type FormProps,
   type GoodsForm,
   isCatalogued,
-  jewellery,
   levelOf,
   type TextKey,
-  watches,
 } from './rules';
 
 type Level = 4 | 5 | 6 | 9 | 10 | 12;
@@ -42,13 +40,13 @@ const attributes = {
 };
 
 const typed: Record<number, [TextKey, string][]> = {
-  [watches]: [
+  [categoryIds.watches]: [
     ['watch_dial_diameter', '表盘直径'],
     ['watch_dial_color', '表盘颜色'],
     ['watch_shell_material', '表壳材质'],
     ['watch_belt_material', '表带材质'],
   ],
-  [jewellery]: [['jewelry_material', '材质']],
+  [categoryIds.jewellery]: [['jewelry_material', '材质']],
 };
 
 type Entry = CatalogueEntry & { min?: number; max?: number };
@@ -74,7 +72,7 @@ export function CatalogueRows({ form, setForm, stock_code }: FormProps & { stock
   };
   const openAttribute = useLockFn(async (key: Classification) => {
     if (!brand) return ToastBox.show('请选择品牌');
-    const params = { category_id: bags, brand_id: brand.id, per_page: 9999, current_page: 1 };
+    const params = { category_id: categoryIds.bags, brand_id: brand.id, per_page: 9999, current_page: 1 };
     const reply = await succeed<{ data: Entry[] }>(attributes[key].ask(params));
     if (!reply) return;
     setSheet({ key, list: reply.data?.data ?? [] });
@@ -98,10 +96,11 @@ export function CatalogueRows({ form, setForm, stock_code }: FormProps & { stock
       {row('品牌', brand?.name, () => pick(4), true)}
       {row('成色', GoodClassArray.find(({ id }) => id === form.degree)?.name, () => setShown('grade'), true)}
       {isCatalogued(category) && row('系列', p_series?.name, () => pick(5))}
-      {(category?.id === bags || category?.id === watches) && row('款式', form.series?.name, () => pick(6))}
-      {category?.id === bags &&
+      {(category?.id === categoryIds.bags || category?.id === categoryIds.watches) &&
+        row('款式', form.series?.name, () => pick(6))}
+      {category?.id === categoryIds.bags &&
         classifications.map((key) => row(attributes[key].label, form[key]?.name, () => openAttribute(key)))}
-      {category?.id === watches && [
+      {category?.id === categoryIds.watches && [
         row('机芯类型', form.watch_movement, () => pick(9)),
         row('表盘形状', form.watch_dial_shape, () => pick(10)),
       ]}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type CatalogueEntry, mineInfoAction } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { verifyGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
@@ -20,7 +21,7 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import type { FormProps } from './rules';
 
-const other = { category_id: 180, category_name: '其他', category_pic: '' };
+const other = { category_id: categoryIds.other, category_name: '其他', category_pic: '' };
 
 /** What comes before a new goods item: a shop, its region, the category. */
 export function FirstSteps({ form, setForm }: FormProps) {

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { uploadCropImag } from '@/core/media/picker';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
@@ -18,7 +19,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { ShopImageUploadUi } from '@/ui/upload/ShopImageUploadUi';
 import { usePictures } from '@/ui/upload/usePictures';
 import { CardButtons, GoodsSummary } from '../shared/GoodsSummary';
-import { bags, type FormProps, isCatalogued, isUnknown, recognised, unrecognised } from './rules';
+import { type FormProps, isCatalogued, isUnknown, recognised, unrecognised } from './rules';
 
 const mostPictures = 9;
 const noticeOff = 'recognitionNoticeOff';
@@ -26,8 +27,9 @@ const noticeOff = 'recognitionNoticeOff';
 const noteOf = (item: PlatformItem) =>
   [
     `${item.p_series?.name ?? ''}${item.series?.name ?? ''}`,
-    item.category_id === bags && `${item.material_classification?.name ?? ''}${item.color_classification?.name ?? ''}`,
-    item.category_id === bags && item.size_classification?.name,
+    item.category_id === categoryIds.bags &&
+      `${item.material_classification?.name ?? ''}${item.color_classification?.name ?? ''}`,
+    item.category_id === categoryIds.bags && item.size_classification?.name,
   ]
     .filter(Boolean)
     .join('\n');

@@ -1,16 +1,17 @@
 import { pickBy } from 'es-toolkit/object/pickBy';
 import type { CatalogueEntry, PlatformItem } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import type { ListingStart } from '@/core/codes/goods';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { formatDateTime } from '@/core/format/date';
 import { type Amount, isHiddenPrice, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import type { TradeGoodsItem } from '@/features/market/types';
 import type { StockGoodsFields } from '../types';
 
-export const [bags, watches, jewellery] = [1, 157, 159];
-
 /** Recognition knows these categories, and their goods have a series. */
-export const isCatalogued = (category?: CatalogueEntry) => [bags, watches, jewellery].includes(category?.id ?? 0);
+export const isCatalogued = (category?: CatalogueEntry) =>
+  isOneOf(category?.id ?? 0, [categoryIds.bags, categoryIds.watches, categoryIds.jewellery]);
 
 export const classifications = ['material_classification', 'color_classification', 'size_classification'] as const;
 export type Classification = (typeof classifications)[number];
@@ -126,10 +127,11 @@ export function fieldsOf(form: GoodsForm, status: ListingStart) {
     brand_id: form.brand?.id,
     degree: form.degree,
     ...(isCatalogued(form.category) && { p_series_id: form.p_series?.id }),
-    ...((category_id === bags || category_id === watches) && { series_id: form.series?.id }),
-    ...(category_id === bags && Object.fromEntries(classifications.map((key) => [`${key}_id`, form[key]?.id]))),
-    ...(category_id === watches && keyed(watchTexts, (key) => form[key])),
-    ...(category_id === jewellery && { jewelry_material: form.jewelry_material }),
+    ...((category_id === categoryIds.bags || category_id === categoryIds.watches) && { series_id: form.series?.id }),
+    ...(category_id === categoryIds.bags &&
+      Object.fromEntries(classifications.map((key) => [`${key}_id`, form[key]?.id]))),
+    ...(category_id === categoryIds.watches && keyed(watchTexts, (key) => form[key])),
+    ...(category_id === categoryIds.jewellery && { jewelry_material: form.jewelry_material }),
   };
   return { ...pickBy(fields, Boolean), status } as StockGoodsFields;
 }

@@ -1,6 +1,7 @@
 import { omit } from 'es-toolkit/object/omit';
 import { useState } from 'react';
 import { getBrandListAction, getColorList, getMaterialListTrade, getSizeList } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { together } from '@/core/request/together';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
 import type { FilterConfig, FilterDrawerResult, FilterOption, FilterSelection } from '@/erp/common/filter/types';
@@ -20,7 +21,6 @@ interface TradeFilterProps {
   onClose: () => void;
 }
 
-const bags = 1;
 /** Stands for all brands that the catalogue doesn't know. */
 const unknownBrand = 299;
 const highestPrice = 20_000_000 * 100;
@@ -33,7 +33,7 @@ const attributes = [
 const choices = ['category_id', 'brand_id', 'series_id', 'degree', ...attributes.map(({ key }) => key)] as const;
 
 function askAttributes() {
-  const asked = { category_id: bags, page: 1, per_page: 100 };
+  const asked = { category_id: categoryIds.bags, page: 1, per_page: 100 };
   return together(getSizeList(asked), getColorList(asked), getMaterialListTrade(asked));
 }
 
@@ -70,7 +70,7 @@ export function TradeFilter(props: TradeFilterProps) {
     if (visible) setSelected(selectionOf(record, selected));
   }
   const category_id = Number((selected.category_id as FilterOption | null | undefined)?.id) || undefined;
-  const isOfBags = hasAttributes && category_id === bags;
+  const isOfBags = hasAttributes && category_id === categoryIds.bags;
   const brandList = useRecord({
     ask: hasAttributes && wasOpened ? () => getBrandListAction({ per_page: 100, page: 1, category_id }) : undefined,
     of: [category_id],

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
@@ -11,13 +12,12 @@ import { SearchShot } from '../search/SearchShot';
 import { MarketList } from '../shared/MarketList';
 import { useMarketList } from '../shared/useMarketList';
 
-const bags = 1;
 const searchStyle = '?x-oss-process=style/img-search';
 
 /** Finds goods that look like a photo: one that is taken here, or one that the opener has uploaded. */
 export default function TradeSearchCamera({ route }: ScreenProps<'TradeSearchCamera'>) {
   const [picture, setPicture] = useState(route.params?.searchImg);
-  const [category, setCategory] = useState(Number(route.params?.category_id) || bags);
+  const [category, setCategory] = useState<number>(Number(route.params?.category_id) || categoryIds.bags);
   if (!picture) return <SearchShot category={category} onCategory={setCategory} onUploaded={setPicture} />;
   return <Results picture={picture} category={category} onRetake={() => setPicture(undefined)} />;
 }

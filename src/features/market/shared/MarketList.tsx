@@ -1,6 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { scaleSizeW } from '@/core/screen';
 import { FilterButton } from '@/ui/form/FilterButton';
 import { Icon } from '@/ui/Icon';
@@ -33,9 +34,6 @@ interface MarketListProps extends Omit<WaterfallListProps<MarketRow>, 'pager' | 
   onRefresh?: () => void;
 }
 
-const bags = 1;
-/** This category has no brands. */
-const otherThings = 180;
 const sortRoom = scaleSizeW(300);
 
 /** Goods and shops of the market with their switch, category tabs, sort and filter drawer. */
@@ -96,11 +94,12 @@ export function MarketList(props: MarketListProps) {
               onPress={openSort}
             />
           )}
-          {!hasSortSwitch && filter.category_id !== otherThings && (
+          {/* This category has no brands. */}
+          {!hasSortSwitch && filter.category_id !== categoryIds.other && (
             <Control
               title="品牌筛选"
               isSet={Boolean(filter.brand_id)}
-              onPress={() => setDrawer({ ...filter, category_id: filter.category_id ?? bags })}
+              onPress={() => setDrawer({ ...filter, category_id: filter.category_id ?? categoryIds.bags })}
             />
           )}
           <FilterButton

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { usePermission } from '@/core/account/permission';
+import { categoryIds } from '@/core/codes/categories';
 import { GoodClassArray } from '@/core/grades';
 import { useLockFn, useSetState } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -41,7 +42,6 @@ const payers = [
   { id: 'buyer', name: '买家承担' },
   { id: 'seller', name: '卖家承担' },
 ];
-const otherCategory = 180;
 const foldedBrands = 6;
 
 const rowsOf = ({ data }: { data?: Option[] }) => data ?? [];
@@ -139,7 +139,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
             <Field label="类目">
               {chips(
                 'category_id',
-                categories.data?.filter(({ id }) => id !== otherCategory),
+                categories.data?.filter(({ id }) => id !== categoryIds.other),
               )}
             </Field>
           </FormCard>

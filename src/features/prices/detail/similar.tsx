@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
@@ -45,7 +46,7 @@ export function SimilarStrips({ sizes, series, spuId, confirmSelect, onMore }: S
               <Text style={styles.size}>{sizeLine(style)}</Text>
               {/* Only bags have a bottom to measure. */}
               <Text style={smallText}>
-                {style.category_id === 1 ? lengthLine(style) : (style.color_classification?.name ?? '-')}
+                {style.category_id === categoryIds.bags ? lengthLine(style) : (style.color_classification?.name ?? '-')}
               </Text>
             </View>
           </Touch>

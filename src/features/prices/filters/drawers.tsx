@@ -1,6 +1,7 @@
 import { pickBy } from 'es-toolkit/object/pickBy';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -37,7 +38,7 @@ interface DrawerProps {
 
 /** The filters of the keyword search. */
 export const AttributeFilterMask = (props: DrawerProps) => (
-  <FilterDrawer {...props} sections={filtersOf(props.selection, [158, 161])} />
+  <FilterDrawer {...props} sections={filtersOf(props.selection, [categoryIds.clothes, categoryIds.accessories])} />
 );
 
 /** All filters of the filtered search at once, with the count of what they would find. */

@@ -1,4 +1,5 @@
 import { omit } from 'es-toolkit/object/omit';
+import { categoryIds } from '@/core/codes/categories';
 import type { AttributeOption, CheckPriceNewSearchParams } from '../types';
 import * as tables from './options';
 
@@ -13,19 +14,37 @@ interface Filter {
   isMulti?: boolean;
 }
 
-const watch = (title: string, key: string, options: Filter['options']) => ({ title, key, options, of: [157] });
-const jewel = (title: string, key: string) => ({ title, key, isMulti: true, of: [159] });
-const shoe = (title: string, key: string, options: Filter['options']) => ({ title, key, options, of: [160] });
+const watch = (title: string, key: string, options: Filter['options']) => ({
+  title,
+  key,
+  options,
+  of: [categoryIds.watches],
+});
+const jewel = (title: string, key: string) => ({ title, key, isMulti: true, of: [categoryIds.jewellery] });
+const shoe = (title: string, key: string, options: Filter['options']) => ({
+  title,
+  key,
+  options,
+  of: [categoryIds.shoes],
+});
 
 /** In the order of the panels and of the summary. */
 const table = {
   category: { title: '品类', key: 'category_id' },
-  childCategory: { title: '类型', key: 'child_category_id', of: [159, 160] },
+  childCategory: { title: '类型', key: 'child_category_id', of: [categoryIds.jewellery, categoryIds.shoes] },
   brand: { title: '品牌', key: 'brand_id' },
   series: { title: '系列', key: 'p_series_id' },
   style: { title: '款式', key: 'series_id' },
-  material: { title: '材质', key: 'material_classification_id', of: [1, 159, 160] },
-  color: { title: '颜色', key: 'color_classification_id', of: [1, 159, 160] },
+  material: {
+    title: '材质',
+    key: 'material_classification_id',
+    of: [categoryIds.bags, categoryIds.jewellery, categoryIds.shoes],
+  },
+  color: {
+    title: '颜色',
+    key: 'color_classification_id',
+    of: [categoryIds.bags, categoryIds.jewellery, categoryIds.shoes],
+  },
   cases: watch('表壳材质', 'watch_shell_material', tables.casesListConst),
   size: watch('表径', 'length_start', tables.sizeListConst),
   move: watch('机芯', 'watch_movement', tables.moveListConst),
@@ -33,7 +52,7 @@ const table = {
   metalColor: jewel('金属颜色', 'metal_color'),
   gemstoneMaterial: jewel('宝石材质', 'diamond_material'),
   gemstoneColor: jewel('宝石颜色', 'diamond_color'),
-  isDiamond: { title: '是否有钻石', key: 'is_diamond', of: [159], options: tables.diamondListConst },
+  isDiamond: { title: '是否有钻石', key: 'is_diamond', of: [categoryIds.jewellery], options: tables.diamondListConst },
   shoesType: shoe('鞋跟类型', 'shoes_type', tables.shoesTypeListConst),
   gender: shoe('性别', 'gender', tables.sexListConst),
   heelHeight: shoe('鞋跟高度', 'height_type', tables.heelHeightListConst),

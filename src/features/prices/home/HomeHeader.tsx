@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
+import { categoryIds } from '@/core/codes/categories';
 import { toThousands } from '@/core/format/price';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
@@ -28,12 +29,12 @@ import { entries, openStyle, pictureOf } from '../rules';
 const hints = ['链条包', '潜水腕表', '托特包', '项链', '乐福鞋'];
 
 const categoryList = [
-  { id: 1, name: '箱包', icon: 'shopping-bag' },
-  { id: 157, name: '腕表', icon: 'watch' },
-  { id: 159, name: '首饰', icon: 'gem' },
-  { id: 160, name: '鞋靴', icon: 'footprints' },
-  { id: 158, name: '服装', icon: 'shirt', disabled: true },
-  { id: 161, name: '配饰', icon: 'glasses', disabled: true },
+  { id: categoryIds.bags, name: '箱包', icon: 'shopping-bag' },
+  { id: categoryIds.watches, name: '腕表', icon: 'watch' },
+  { id: categoryIds.jewellery, name: '首饰', icon: 'gem' },
+  { id: categoryIds.shoes, name: '鞋靴', icon: 'footprints' },
+  { id: categoryIds.clothes, name: '服装', icon: 'shirt', disabled: true },
+  { id: categoryIds.accessories, name: '配饰', icon: 'glasses', disabled: true },
 ];
 
 /** What the header shows; it can do without any of it. */
@@ -41,7 +42,11 @@ export function useHomeHeader() {
   const how = { focus: true, isQuiet: true };
   const follows = useRecord({ ...how, ask: () => getCareItem({ page: 1, per_page: 10 }) });
   const notices = useRecord({ ...how, ask: () => getPublicList({ page: 1, per_page: 10, release_status: 1 }) });
-  const counts = useRecord({ ...how, ask: () => getCategoryNum({ ids: '1,157,159,160' }) });
+  const counts = useRecord({
+    ...how,
+    ask: () =>
+      getCategoryNum({ ids: [categoryIds.bags, categoryIds.watches, categoryIds.jewellery, categoryIds.shoes].join() }),
+  });
   return {
     collectList: follows.data?.data ?? [],
     publicList: notices.data?.data ?? [],

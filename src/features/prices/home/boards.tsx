@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { CatalogueEntry } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { scaleSizeW } from '@/core/screen';
 import { Chip } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
@@ -18,19 +19,25 @@ interface PriceBoard {
   path?: number;
 }
 
-export const bagBoard: PriceBoard = { type: 1, name: '箱包榜', category_id: 1, path: 6 };
-export const watchBoard: PriceBoard = { type: 6, name: '腕表榜', category_id: 157, isNew: true, path: 17 };
-export const releaseBoard: PriceBoard = { type: 4, name: '新品榜', category_id: 1, path: 9 };
+export const bagBoard: PriceBoard = { type: 1, name: '箱包榜', category_id: categoryIds.bags, path: 6 };
+export const watchBoard: PriceBoard = {
+  type: 6,
+  name: '腕表榜',
+  category_id: categoryIds.watches,
+  isNew: true,
+  path: 17,
+};
+export const releaseBoard: PriceBoard = { type: 4, name: '新品榜', category_id: categoryIds.bags, path: 9 };
 
 const tabs: PriceBoard[] = [
   bagBoard,
-  { type: 8, name: '鞋靴榜', category_id: 160, isNew: true, path: 19 },
-  { type: 7, name: '首饰榜', category_id: 159, isNew: true, path: 18 },
+  { type: 8, name: '鞋靴榜', category_id: categoryIds.shoes, isNew: true, path: 19 },
+  { type: 7, name: '首饰榜', category_id: categoryIds.jewellery, isNew: true, path: 18 },
   watchBoard,
-  { type: 2, name: '涨幅榜', category_id: 1, path: 7 },
-  { type: 3, name: '跌幅榜', category_id: 1, path: 8 },
+  { type: 2, name: '涨幅榜', category_id: categoryIds.bags, path: 7 },
+  { type: 3, name: '跌幅榜', category_id: categoryIds.bags, path: 8 },
   releaseBoard,
-  { type: 5, name: '滞销榜', category_id: 1 },
+  { type: 5, name: '滞销榜', category_id: categoryIds.bags },
 ];
 
 export const boardExplanations = [

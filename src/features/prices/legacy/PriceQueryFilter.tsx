@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { getLevel } from '@/core/format/price';
 import { GoodClassArray } from '@/core/grades';
 import { scaleSizeW } from '@/core/screen';
@@ -18,9 +19,9 @@ export interface Condition {
 }
 
 const categories = [
-  { id: 1, name: '箱包' },
-  { id: 157, name: '腕表' },
-  { id: 159, name: '首饰' },
+  { id: categoryIds.bags, name: '箱包' },
+  { id: categoryIds.watches, name: '腕表' },
+  { id: categoryIds.jewellery, name: '首饰' },
 ];
 
 interface PriceQueryFilterProps {

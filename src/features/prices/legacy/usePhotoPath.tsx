@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
+import { categoryIds } from '@/core/codes/categories';
 import { versionAsText } from '@/core/format/version';
 import { goPage, openPage, swapPage } from '@/core/navigation/navigation';
 import { navigationRef } from '@/core/navigation/navigationRef';
@@ -12,9 +13,9 @@ import { Chip, chipRow } from '@/ui/form/Chip';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 
 const categorylist = [
-  { id: 1, category_name: '箱包', enabled: true },
+  { id: categoryIds.bags, category_name: '箱包', enabled: true },
   { id: 2, category_name: '腕表\n敬请期待', enabled: false },
-  { id: 159, category_name: '首饰\n敬请期待', enabled: false },
+  { id: categoryIds.jewellery, category_name: '首饰\n敬请期待', enabled: false },
   { id: 4, category_name: '鞋服\n敬请期待', enabled: false },
 ];
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, type NativeScrollEvent, StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
+import { categoryIds } from '@/core/codes/categories';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
@@ -21,7 +22,7 @@ import { getSearchData, type PriceFilterSelection, summaryOf } from '../filters/
 import { entries, openStyle } from '../rules';
 import { Suggestions } from '../search/Suggestions';
 
-const bags: PriceFilterSelection = { category: [{ id: 1, name: '箱包' }] };
+const bags: PriceFilterSelection = { category: [{ id: categoryIds.bags, name: '箱包' }] };
 
 interface Search {
   keyword: string;
@@ -42,7 +43,7 @@ export default function CheckPriceSearch({ route }: ScreenProps<'CheckPriceSearc
   );
   const { history, remember } = useHistory(startsAtOnce ? key : '');
   const hotList = useRecord({
-    ask: () => getCheckRankList({ category_id: 1, brand_id: 0, type: 1, date_period_type: 3 }),
+    ask: () => getCheckRankList({ category_id: categoryIds.bags, brand_id: 0, type: 1, date_period_type: 3 }),
     isQuiet: true,
   }).data?.[0]?.rank_list;
 

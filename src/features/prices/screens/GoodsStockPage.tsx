@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { CatalogueEntry } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { goPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -19,15 +20,17 @@ import { row, smallText, square } from '../cards/parts';
 import { entriesOf, isListed } from '../photo/library';
 import type { CheckPriceNewSearchParams, LibraryBrand } from '../types';
 
-const watches = 157;
 /** Clothes and accessories aren't sorted into series. */
-const withoutSeries = [158, 161];
+const withoutSeries: number[] = [categoryIds.clothes, categoryIds.accessories];
 
 const named = ({ id, name }: CatalogueEntry) => ({ id, name });
 
 /** The brands of a category with their series; each leads into the filtered search. */
 export default function GoodsStockPage({ route }: ScreenProps<'GoodsStockPage'>) {
-  const category = { id: Number(route.params?.categoryId) || 1, name: route.params?.categoryName ?? '箱包' };
+  const category = {
+    id: Number(route.params?.categoryId) || categoryIds.bags,
+    name: route.params?.categoryName ?? '箱包',
+  };
   const page = usePage();
   const pager = usePager<LibraryBrand>({
     ask: (paging) => getAiBrands({ ...paging, category_id: category.id, with_series: 1, with_child_category_id: 1 }),
@@ -36,7 +39,10 @@ export default function GoodsStockPage({ route }: ScreenProps<'GoodsStockPage'>)
     spinner: { first: true },
   });
   const categoryList = useRecord({
-    ask: category.id === watches ? undefined : () => getAiCategories({ parent_id: category.id, page: 1, per_page: 4 }),
+    ask:
+      category.id === categoryIds.watches
+        ? undefined
+        : () => getAiCategories({ parent_id: category.id, page: 1, per_page: 4 }),
     isQuiet: true,
   }).data?.data;
 
@@ -101,7 +107,7 @@ export default function GoodsStockPage({ route }: ScreenProps<'GoodsStockPage'>)
               <View style={styles.card}>
                 <SectionTitle title="热门搜索" more="查看全部" onMore={pickBrand} />
                 <View style={styles.grid}>
-                  {pager.rows.slice(0, category.id === watches ? 8 : 4).map((brand) => (
+                  {pager.rows.slice(0, category.id === categoryIds.watches ? 8 : 4).map((brand) => (
                     <HotTile
                       key={brand.id}
                       name={brand.chinese_brand_name}

@@ -1,3 +1,4 @@
+import { categoryIds } from '@/core/codes/categories';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { RecommandEntryView } from '@/features/identifyOrders/shared/RecommandEntryView';
 import { OlderDetail } from '../legacy/OlderDetail';
@@ -8,7 +9,7 @@ export default function PriceQueryDetailView({ route }: ScreenProps<'PriceQueryD
     <OlderDetail
       title="查价详情"
       id={route.params?.id}
-      entryView={({ category_id = 1, brand_id, p_series_id, series_id }) =>
+      entryView={({ category_id = categoryIds.bags, brand_id, p_series_id, series_id }) =>
         brand_id !== undefined && (
           <RecommandEntryView
             category_id={category_id}

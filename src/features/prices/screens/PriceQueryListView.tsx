@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getBrandListAction, type PlatformItem } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { getLevel } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -36,15 +37,14 @@ import { type Condition, PriceQueryFilter } from '../legacy/PriceQueryFilter';
 import { usePhotoPath } from '../legacy/usePhotoPath';
 import type { LibraryEntry } from '../types';
 
-const bags = 1;
 /** The one maker of bags whose year counts. */
 const datedBrand = 259;
 
 const realcategorylist = [
-  { id: bags, title: '箱包' },
-  { id: 157, title: '腕表' },
-  { id: 159, title: '首饰' },
-  { id: 160, title: '鞋靴' },
+  { id: categoryIds.bags, title: '箱包' },
+  { id: categoryIds.watches, title: '腕表' },
+  { id: categoryIds.jewellery, title: '首饰' },
+  { id: categoryIds.shoes, title: '鞋靴' },
 ];
 
 const filterratios = ['series', 'material', 'color'] as const;
@@ -56,12 +56,12 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
   const page = usePage();
   const { aiIdentificationAction, categoryView } = usePhotoPath({ replacesAlways: true });
   const [searchword, setSearchword] = useState('');
-  const [category_id, setCategory] = useState(bags);
+  const [category_id, setCategory] = useState<number>(categoryIds.bags);
   const [selection, setSelection] = useState<PriceFilterSelection>({});
   const [ratio, setRatio] = useState<Ratio>();
   const [degree, setDegree] = useState<number>();
   const [showCondition, setShowCondition] = useState(false);
-  const isBags = category_id === bags;
+  const isBags = category_id === categoryIds.bags;
 
   const pager = usePager<PlatformItem>({
     manual: true,
@@ -89,7 +89,7 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
     refreshData();
   }
   const brands = useRecord({
-    ask: () => getBrandListAction({ category_id: bags, page: 1, per_page: 1000, is_unknown: 1 }),
+    ask: () => getBrandListAction({ category_id: categoryIds.bags, page: 1, per_page: 1000, is_unknown: 1 }),
     read: ({ data }) => data?.map(({ id, chinese_brand_name, logo }) => ({ id, name: chinese_brand_name, logo })),
     blank: [],
     onLoaded: (all) =>
@@ -204,7 +204,7 @@ interface FilterProps {
 
 function PriceQueryFilterComponent({ name, start, confirmBlock, onClose }: FilterProps) {
   const [selection, setSelection] = useState(start);
-  const all = { page: 1, per_page: 500, category_id: bags };
+  const all = { page: 1, per_page: 500, category_id: categoryIds.bags };
   const sources: Record<Ratio, () => Promise<Reply<Page<LibraryEntry>>>> = {
     series: () => getPriceQuerySerialListData({ ...all, is_unknown: 1, brand_id: idOf(start, 'brand') }),
     material: () => getPriceQueryMaterialListData(all),

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, Vibration, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
+import { categoryIds } from '@/core/codes/categories';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -18,10 +19,10 @@ import { row } from '../cards/parts';
 import { useSendPhoto, Viewfinder } from '../photo/Viewfinder';
 
 const tabs = [
-  { id: 1, name: '箱包查价', icon: 'shopping-bag', label: 'HANDBAGS' },
-  { id: 157, name: '腕表查价', icon: 'watch', label: 'WATCH' },
-  { id: 159, name: '首饰查价', icon: 'gem', label: 'ACCESSORY' },
-  { id: 160, name: '鞋靴查价', icon: 'footprints', label: 'SHOES' },
+  { id: categoryIds.bags, name: '箱包查价', icon: 'shopping-bag', label: 'HANDBAGS' },
+  { id: categoryIds.watches, name: '腕表查价', icon: 'watch', label: 'WATCH' },
+  { id: categoryIds.jewellery, name: '首饰查价', icon: 'gem', label: 'ACCESSORY' },
+  { id: categoryIds.shoes, name: '鞋靴查价', icon: 'footprints', label: 'SHOES' },
 ] as const;
 type Tab = (typeof tabs)[number];
 

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { msxStr } from '@/core/format/input';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -40,7 +41,12 @@ export function Suggestions({ history, hotList, onSearch }: SuggestionsProps) {
           index={index}
           lines={1}
           onPress={() =>
-            skipPage(page, 'CheckPriceDetail', { id: item.spu_id, cid: 1, url: item.goods_pic, path: entries.search })
+            skipPage(page, 'CheckPriceDetail', {
+              id: item.spu_id,
+              cid: categoryIds.bags,
+              url: item.goods_pic,
+              path: entries.search,
+            })
           }
         >
           <Text style={smallText}>

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
+import { categoryIds } from '@/core/codes/categories';
 import { useLockFn } from '@/core/lock';
 import { ImageHelper, openAlbum } from '@/core/media/imageHelper';
 import { useBackKey } from '@/core/navigation/useBackKey';
@@ -18,7 +19,7 @@ import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { CommonStyles, card } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
-import { accessories, bags } from '../categories';
+import { accessories } from '../categories';
 import { bestLabel, recognizeImage } from '../pictures';
 import type { PhotoCameraParams } from '../routes';
 import { AiSameMask } from '../shared/AiSameMask';
@@ -46,7 +47,7 @@ export function PhotoRecognition({
   exchangeBlock,
 }: PhotoCameraParams & { exchangeBlock?: () => void }) {
   const camera = useRef<CameraRef>(null);
-  const [chosen, setChosen] = useState((resultImage && cid) || bags);
+  const [chosen, setChosen] = useState<number>((resultImage && cid) || categoryIds.bags);
   const [photo, setPhoto] = useState<Photo | undefined>(resultImage ? { path: resultImage } : undefined);
   const [cropRect, setCropRect] = useState<Box>();
   const [showTip, setShowTip] = useState(false);
@@ -97,7 +98,7 @@ export function PhotoRecognition({
 
   const startOver = () => {
     setPhoto(undefined);
-    if (!nameOf(chosen)) setChosen(bags);
+    if (!nameOf(chosen)) setChosen(categoryIds.bags);
   };
   const other = photo?.recognized === chosen ? undefined : photo?.recognized;
 

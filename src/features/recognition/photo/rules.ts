@@ -1,13 +1,19 @@
+import { categoryIds } from '@/core/codes/categories';
 import type { PictureFile } from '../shared/useSendPicture';
 
 /** Other labels of the detector name no category here. */
-export const labelCategories: Record<string, number> = { HANDBAGS: 1, WATCH: 157, SHOES: 160, ACCESSORY: 159 };
+export const labelCategories: Record<string, number> = {
+  HANDBAGS: categoryIds.bags,
+  WATCH: categoryIds.watches,
+  SHOES: categoryIds.shoes,
+  ACCESSORY: categoryIds.jewellery,
+};
 
 export const framingTips: Record<number, string> = {
-  1: '请将箱包主体放在虚线框内',
-  157: '请将腕表主体放在虚线框内',
-  159: '请将首饰主体放在虚线框内',
-  160: '请将鞋靴主体放在线框内',
+  [categoryIds.bags]: '请将箱包主体放在虚线框内',
+  [categoryIds.watches]: '请将腕表主体放在虚线框内',
+  [categoryIds.jewellery]: '请将首饰主体放在虚线框内',
+  [categoryIds.shoes]: '请将鞋靴主体放在线框内',
 };
 
 /** Why a file from the album can't be searched with. */

@@ -1,4 +1,4 @@
-import { bags, watches } from '../categories';
+import { categoryIds } from '@/core/codes/categories';
 import type { PlatformItem, StyleVariants } from '../types';
 
 /** The chosen value of each spec; one without a value lets all pass. */
@@ -15,7 +15,7 @@ const sizeName = ({ official_size_subtable: size }: PlatformItem) => `${size?.na
 
 /** What a candidate's card says under the name of its series. */
 export function candidateLines(item: PlatformItem, categoryId?: number) {
-  if (categoryId === watches) {
+  if (categoryId === categoryIds.watches) {
     const sides = [item.length, item.width].map((side) => Math.trunc(Number(side))).filter(Boolean);
     return [
       item.article_no || '暂无货号',
@@ -27,7 +27,7 @@ export function candidateLines(item: PlatformItem, categoryId?: number) {
     item.official_material_subtable?.name ?? '',
     item.official_size_subtable?.tag_default ? '' : sizeName(item),
   ];
-  return [item.series?.other_name || '-', ...(categoryId === bags ? ofBag : [])].filter(Boolean);
+  return [item.series?.other_name || '-', ...(categoryId === categoryIds.bags ? ofBag : [])].filter(Boolean);
 }
 
 export function specValue(item: PlatformItem, spec: string) {

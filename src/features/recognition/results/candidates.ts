@@ -1,5 +1,5 @@
+import { categoryIds } from '@/core/codes/categories';
 import { fenToYuan, formatPriceNew } from '@/core/format/price';
-import { bags } from '../categories';
 import type { AiRecognitionResult, PlatformItem } from '../types';
 
 const scoreOf = (style: PlatformItem) => style.ai_score ?? 0;
@@ -26,7 +26,9 @@ export function rangeText({ average_market_price: market }: PlatformItem, isBest
 }
 
 export const bagSizeText = ({ category_id, official_size_subtable: size }: PlatformItem) =>
-  category_id === bags && size?.length ? `尺寸 ${size.name ?? ''} ${size.length}*${size.height ?? 0}CM` : '';
+  category_id === categoryIds.bags && size?.length
+    ? `尺寸 ${size.name ?? ''} ${size.length}*${size.height ?? 0}CM`
+    : '';
 
 /** What was recognised, as filters of the style search; the candidates know the names. */
 export function filtersOf(query: AiRecognitionResult['similarQuery'], candidates: PlatformItem[]) {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
+import { categoryIds } from '@/core/codes/categories';
 import { getLevel } from '@/core/format/price';
 import { versionAsText } from '@/core/format/version';
 import { closePage, skipPage } from '@/core/navigation/navigation';
@@ -35,7 +36,7 @@ const keepsCamera = (version: string) => versionAsText(version, '1.3.4') > 0 || 
 
 /** The styles that were found for one picture, and the prices of the chosen one. */
 export default function AiResult({ route }: ScreenProps<'AiResult'>) {
-  const { url = '', category_id = 1, callBack } = route.params ?? {};
+  const { url = '', category_id = categoryIds.bags, callBack } = route.params ?? {};
   const page = usePage();
   const [picture = ''] = url.split('?x-oss-process');
   const [choice, setChoice] = useState<number>();

@@ -1,4 +1,5 @@
-import { accessories, bags, GetCategoryName } from '../categories';
+import { categoryIds } from '@/core/codes/categories';
+import { accessories, GetCategoryName } from '../categories';
 import { LiveRecognition } from '../live/LiveRecognition';
 import { bestLabel, recognizeImage } from '../pictures';
 import type { PictureFile } from '../shared/useSendPicture';
@@ -15,7 +16,7 @@ async function readStill(file: PictureFile, type: PhotoType) {
   if (!first) return [];
   const category = bestLabel(first) ?? first.category ?? '';
   if (labels.includes(category)) return [{ ...first, ...file, category }];
-  return isPicked ? [{ ...first, ...file, category: GetCategoryName(bags), confidence: 0 }] : [];
+  return isPicked ? [{ ...first, ...file, category: GetCategoryName(categoryIds.bags), confidence: 0 }] : [];
 }
 
 /** The plainer live camera: it knows no clothes, reads no codes and searches with whole pictures. */

@@ -1,4 +1,5 @@
 import type { CourseId } from '@/core/api';
+import { categoryIds } from '@/core/codes/categories';
 import { getParameterByName } from '@/core/format/text';
 import type { SchoolEntry, StripEntry, Teacher } from '../types';
 
@@ -38,7 +39,12 @@ export function brandPlaceOf(entries: Introduced[], selectedid: Id) {
   return entries.length > 0 ? Math.max(0, selectedid ? found : 0) : -1;
 }
 
-const entryOfCategory: Record<number, number> = { 1: 58, 157: 59, 160: 60, 159: 61 };
+const entryOfCategory: Record<number, number> = {
+  [categoryIds.bags]: 58,
+  [categoryIds.watches]: 59,
+  [categoryIds.shoes]: 60,
+  [categoryIds.jewellery]: 61,
+};
 
 /** The dictionary entry that a goods category opens on; an entry of another category never stands in. */
 export const categoryPlaceOf = (entries: Introduced[], category?: number) =>

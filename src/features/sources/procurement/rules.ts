@@ -1,5 +1,7 @@
 import { pick } from 'es-toolkit/object/pick';
 import { pickBy } from 'es-toolkit/object/pickBy';
+import { categoryIds } from '@/core/codes/categories';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { commaList } from '@/core/format/text';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
 import type { PurchaseFindOrder, PurchaseFindQuery } from '../types';
@@ -21,4 +23,4 @@ export function picturesOf({ photo, platform_item }: PurchaseFindOrder) {
 
 /** Clothes, jewellery and shoes come in sizes. */
 export const hasSize = ({ platform_item }: PurchaseFindOrder) =>
-  [158, 159, 160].includes(platform_item?.category_id ?? 0);
+  isOneOf(platform_item?.category_id ?? 0, [categoryIds.clothes, categoryIds.jewellery, categoryIds.shoes]);

@@ -1,6 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -20,10 +21,10 @@ import { CaseTabs } from './CaseTabs';
 /** 0: of all categories. */
 const tabs = [
   { id: 0, name: '全部' },
-  { id: 1, name: '箱包' },
-  { id: 157, name: '腕表' },
-  { id: 159, name: '首饰' },
-  { id: 160, name: '鞋靴' },
+  { id: categoryIds.bags, name: '箱包' },
+  { id: categoryIds.watches, name: '腕表' },
+  { id: categoryIds.jewellery, name: '首饰' },
+  { id: categoryIds.shoes, name: '鞋靴' },
 ];
 
 interface IndentifyResultListProps {
