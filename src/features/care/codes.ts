@@ -1,4 +1,5 @@
 import { categoryIds } from '@/core/codes/categories';
+import { backZipImage } from '@/core/media/backZipImage';
 import type { Courier } from './types';
 
 export const ORDER_STATUS: Record<number, string> = {
@@ -56,3 +57,5 @@ export const categories = [
 ];
 
 export const categoryName = (id: number) => categories.find(({ category_id }) => category_id === id)?.category_name;
+
+export const largePhoto = (url: string) => backZipImage(url, 4);

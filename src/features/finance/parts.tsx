@@ -1,13 +1,11 @@
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { commaList } from '@/core/format/text';
 import { scaleSizeW } from '@/core/screen';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { Caption, CopyMark, cardStyles } from '@/erp/common/list/cardParts';
-import { SelectImageView, type SelectImageViewRef } from '@/erp/common/pictures/SelectImageView';
-import { chipRow } from '@/ui/form/Chip';
-import { ImagePre } from '@/ui/image/ImagePre';
+import { ProofPhotos } from '@/erp/common/pictures/ProofPhotos';
 import { Picture } from '@/ui/image/Picture';
-import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import type { Payee } from './types';
@@ -38,27 +36,9 @@ export function PayeeView({ payee, name }: { payee?: Payee | null; name?: string
 }
 
 /** The pictures that prove a payment; a tap enlarges one, unless they stand on a card that is a button itself. */
-export function Vouchers({ joined, isStill }: { joined?: string; isStill?: boolean }) {
-  const viewer = useRef<SelectImageViewRef>(null);
-  const pictures = (joined ?? '')
-    .split(',')
-    .filter(Boolean)
-    .map((url) => ({ url }));
-  return (
-    <View style={chipRow}>
-      {pictures.map(({ url }, index) =>
-        isStill ? (
-          <ImagePre key={url} url={url} style={styles.voucher} />
-        ) : (
-          <Touch key={url} label={`凭证${index + 1}`} onPress={() => viewer.current?.showPreview(pictures, index)}>
-            <ImagePre url={url} style={styles.voucher} />
-          </Touch>
-        ),
-      )}
-      {!isStill && <SelectImageView ref={viewer} />}
-    </View>
-  );
-}
+export const Vouchers = ({ joined, isStill }: { joined?: string; isStill?: boolean }) => (
+  <ProofPhotos label="凭证" urls={commaList(joined)} isStill={isStill} />
+);
 
 export const RequiredLabel = ({ text }: { text: ReactNode }) => (
   <Text style={textStyles.label}>
@@ -70,5 +50,4 @@ export const RequiredLabel = ({ text }: { text: ReactNode }) => (
 const styles = StyleSheet.create({
   payee: { flexGrow: 1, flexShrink: 1, gap: scaleSizeW(6) },
   holder: { flexShrink: 1, color: colors.text, fontSize: scaleSizeW(26) },
-  voucher: { width: scaleSizeW(116), height: scaleSizeW(116), borderRadius: scaleSizeW(12) },
 });

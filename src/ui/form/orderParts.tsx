@@ -2,10 +2,8 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '../bottom/BottomBar';
 import { ImagePre } from '../image/ImagePre';
-import { usePreview } from '../image/usePreview';
 import { MainButton } from '../MainButton';
 import { layout } from '../page/layout';
-import { Touch } from '../Touch';
 import { Tag } from '../text/Tag';
 import { colors, textStyles } from '../theme';
 
@@ -25,46 +23,6 @@ export const BrandCard = ({ name, logo, category }: BrandCardProps) => (
     <Tag text={category} />
   </View>
 );
-
-interface PhotoTilesProps {
-  urls: string[];
-  /** So many have a tile; the viewer shows all. */
-  most?: number;
-  /** The last tile says how many there are. */
-  isCounted?: boolean;
-  /** The variants of the tiles and of the viewer. */
-  tileStyle?: string;
-  previewStyle?: string;
-}
-
-/** Photos four to a row, or five where a fifth would stand alone; a tap shows them large. */
-export function PhotoTiles({ urls, most, isCounted, tileStyle, previewStyle = '' }: PhotoTilesProps) {
-  const { preview, showPreview } = usePreview();
-  const shown = urls.slice(0, most);
-  if (shown.length === 0) return null;
-  const tile = [layout.tile, shown.length === 5 && styles.fifth];
-  return (
-    <View style={layout.grid}>
-      {shown.map((url, index) => (
-        <Touch
-          key={`${index}-${url}`}
-          label={`图片${index + 1}`}
-          onPress={() =>
-            showPreview(
-              urls.map((one) => one + previewStyle),
-              index,
-            )
-          }
-          style={tile}
-        >
-          <ImagePre url={url} params={tileStyle} style={tile} />
-          {isCounted && index === shown.length - 1 && <Text style={layout.band}>共{urls.length}张</Text>}
-        </Touch>
-      ))}
-      {preview}
-    </View>
-  );
-}
 
 /** A field of several lines, which grows with its text. */
 export const NoteField = (props: { value: string; placeholder: string; onChangeText: (text: string) => void }) => (
@@ -87,7 +45,6 @@ export const SubmitBar = ({ title, onPress }: { title: string; onPress: () => un
 
 const styles = StyleSheet.create({
   logo: { width: scaleSizeW(88), height: scaleSizeW(88), borderRadius: scaleSizeW(12) },
-  fifth: { width: scaleSizeW(118), height: scaleSizeW(118) },
   brand: { ...textStyles.title, flex: 1 },
   note: {
     ...textStyles.value,

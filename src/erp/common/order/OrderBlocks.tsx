@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import type { Amount } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
-import { Icon, type IconName } from '@/ui/Icon';
-import { Touch } from '@/ui/Touch';
+import { Icon } from '@/ui/Icon';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { ErpUtil } from '../codes/ErpUtil';
@@ -26,13 +25,6 @@ export const Note = ({ text, color = colors.caption }: { text?: string | false; 
   <Text numberOfLines={1} style={[styles.note, { color }]}>
     {text}
   </Text>
-);
-
-export const TextLink = ({ text, icon, onPress }: { text: string; icon?: IconName; onPress: () => void }) => (
-  <Touch hitSlop={scaleSizeW(22)} style={styles.group} onPress={onPress}>
-    {icon && <Icon name={icon} size={26} color={colors.accent} />}
-    <Text style={styles.link}>{text}</Text>
-  </Touch>
 );
 
 interface NumberLineProps {
@@ -132,7 +124,6 @@ const styles = StyleSheet.create({
   group: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
   shrinks: { flexShrink: 1 },
   note: { ...textStyles.caption, flexShrink: 1 },
-  link: { ...textStyles.caption, color: colors.accent },
   state: { color: colors.warning, fontSize: scaleSizeW(26), fontWeight: '600' },
   banner: {
     position: 'absolute',

@@ -3,8 +3,8 @@ import type { PlatformItem } from '@/core/api';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
-import { PhotoTiles } from '@/ui/form/orderParts';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { MainButton } from '@/ui/MainButton';
 import { layout } from '@/ui/page/layout';
 import { CustomModal } from '@/ui/sheet/CustomModal';
@@ -24,7 +24,7 @@ interface AiSameMaskProps {
 export const AiSameMask = ({ visible, list, url, spu_id, onSelected, handleClose }: AiSameMaskProps) => (
   <CustomModal visible={visible} title="识别出以下款式" style={styles.sheet} onRequestClose={handleClose}>
     <ScrollView contentContainerStyle={layout.sheet}>
-      <PhotoTiles urls={url ? [url] : []} />
+      <PhotoGrid urls={url ? [url] : []} />
       <View style={layout.grid}>
         {list.map((style) => (
           <View key={style.id} style={styles.card}>

@@ -4,10 +4,10 @@ import { getLevel } from '@/core/format/price';
 import { ConvertStrToDate, clockParts } from '@/core/format/time';
 import { scaleSizeW } from '@/core/screen';
 import { useDeadlines } from '@/core/useDeadlines';
-import { PhotoTiles } from '@/ui/form/orderParts';
 import type { IconName } from '@/ui/Icon';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { MainButton } from '@/ui/MainButton';
 import { layout } from '@/ui/page/layout';
 import { Touch } from '@/ui/Touch';
@@ -76,9 +76,9 @@ export const BidPrice = ({ label, bid }: { label: string; bid?: BidRecord | null
 export const GoodsCard = ({ order, isCounted }: { order: BidOrder; isCounted?: boolean }) => (
   <View style={layout.card}>
     <SectionTitle title="商品信息" />
-    <PhotoTiles
+    <PhotoGrid
       urls={bannersOf(order)}
-      {...(isCounted && { isCounted, most: 8, tileStyle: '?x-oss-process=style/preview-img' })}
+      {...(isCounted && { isCounted, most: 8, variant: '?x-oss-process=style/preview-img' })}
     />
     <View style={styles.facts}>
       {factsOf(order).map(([label, value], index) => (

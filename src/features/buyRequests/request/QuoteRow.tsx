@@ -10,8 +10,9 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
 import { Dialog } from '@/ui/dialog/Dialog';
-import { NoteField, PhotoTiles } from '@/ui/form/orderParts';
+import { NoteField } from '@/ui/form/orderParts';
 import { Icon } from '@/ui/Icon';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { MainButton } from '@/ui/MainButton';
 import { layout } from '@/ui/page/layout';
 import { copyText } from '@/ui/share/link';
@@ -82,7 +83,7 @@ export function QuoteRow({ quote, w_t_b_id, query_num, onLookedUp, onRated }: Qu
         <Text style={textStyles.caption}>{ageText(quote.created_at)}</Text>
       </PosterLine>
       <Tags {...quote} />
-      <PhotoTiles urls={commaList(quote.image)} previewStyle={largePhoto} />
+      <PhotoGrid urls={commaList(quote.image)} largeOf={largePhoto} />
       <View style={layout.spread}>
         <Text style={textStyles.caption}>承诺发货时间：{quote.expected_delivery_day}天内</Text>
         <PriceLine label="报价 " fen={quote.quote_price} />

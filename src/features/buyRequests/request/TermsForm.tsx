@@ -110,15 +110,7 @@ export function TermsForm({ terms: { fields, set, pictures }, priceLabel, daysTi
         <View style={layout.grid}>
           {photos.map((url, index) => (
             <View key={`${index}-${url}`} style={index >= mostPhotos && disabledLook}>
-              <Touch
-                label={`商品图片${index + 1}`}
-                onPress={() =>
-                  showPreview(
-                    photos.map((one) => one + largePhoto),
-                    index,
-                  )
-                }
-              >
+              <Touch label={`商品图片${index + 1}`} onPress={() => showPreview(photos.map(largePhoto), index)}>
                 <ImagePre url={url} style={layout.tile} />
               </Touch>
               <RemoveMark

@@ -5,9 +5,9 @@ import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { PhotoTiles } from '@/ui/form/orderParts';
 import { Avatar } from '@/ui/image/Avatar';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { layout } from '@/ui/page/layout';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
@@ -80,7 +80,7 @@ export const RequestCard = ({ request, children }: { request: BuyRequest; childr
     {children}
     <Text style={textStyles.title}>{titleOf(request)}</Text>
     <Tags {...request} />
-    <PhotoTiles urls={commaList(request.image)} previewStyle={largePhoto} />
+    <PhotoGrid urls={commaList(request.image)} largeOf={largePhoto} />
     <View>
       <FactRow label="期望采购价" value={<Price fen={request.expected_price} />} />
       <FactRow

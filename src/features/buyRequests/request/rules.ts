@@ -7,7 +7,7 @@ export const dateList2 = [1, 4, 7, 30, 90].map((id) => ({ id, name: `${id}天` }
 
 export const lookups = 3;
 export const boothSize = (isMember: unknown) => (isMember ? 10 : 4);
-export const largePhoto = '?x-oss-process=style/preview-iden';
+export const largePhoto = (url: string) => `${url}?x-oss-process=style/preview-iden`;
 
 export const titleOf = ({ brand_name, series_name, size, color, material }: BuyRequest) =>
   [brand_name, series_name, size, color, material].filter(Boolean).join(' ');

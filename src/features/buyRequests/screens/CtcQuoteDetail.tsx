@@ -5,7 +5,8 @@ import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { PhotoTiles, SubmitBar } from '@/ui/form/orderParts';
+import { SubmitBar } from '@/ui/form/orderParts';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -40,7 +41,7 @@ export default function CtcQuoteDetail({ route }: ScreenProps<'CtcQuoteDetail'>)
               <SectionTitle title="我的报价">
                 <Price fen={data.quote_price} />
               </SectionTitle>
-              <PhotoTiles urls={commaList(data.image)} previewStyle={largePhoto} />
+              <PhotoGrid urls={commaList(data.image)} largeOf={largePhoto} />
               <View>
                 <FactRow label="成色" value={getLevel(data.degree)} />
                 <FactRow label="配件" value={(parts ?? data.parts_arr)?.join('/') || '无'} />

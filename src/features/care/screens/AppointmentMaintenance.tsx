@@ -21,6 +21,7 @@ import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, FormLine, TextRow } from '@/ui/form/FormRow';
 import { Stepper } from '@/ui/form/Stepper';
 import { Icon, type IconName } from '@/ui/Icon';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
@@ -33,10 +34,9 @@ import { PhotoSlot } from '@/ui/upload/PhotoSlot';
 import { usePictures } from '@/ui/upload/usePictures';
 import { useSureSend } from '@/ui/useSureSend';
 import { createNurseOrder, createNurseOrderShipment, getNurseOrderDetail, getNurseOrderList } from '../api';
-import { courierNames } from '../codes';
+import { courierNames, largePhoto } from '../codes';
 import { CourierSheet } from '../handOver/CourierSheet';
 import { type HandOverForm, handOverOf } from '../handOver/rules';
-import { PictureGrid } from '../orders/PictureGrid';
 import { nameAndPhone } from '../orders/parcels';
 import type { HandOver, NurseAddress } from '../types';
 
@@ -163,9 +163,9 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
             <FormLine isRequired label="待养护商品图片" />
             <View style={styles.block}>
               <Text style={textStyles.caption}>请上传所有需养护的商品图片，避免商品丢失。</Text>
-              <PictureGrid urls={photos.urls} side={148} onRemove={photos.remove}>
+              <PhotoGrid urls={photos.urls} side={148} largeOf={largePhoto} onRemove={photos.remove}>
                 {photos.urls.length < most && <PhotoSlot label="添加图片" onPress={photos.add} />}
-              </PictureGrid>
+              </PhotoGrid>
             </View>
             <FormLine label="养护备注" />
             <View style={styles.block}>

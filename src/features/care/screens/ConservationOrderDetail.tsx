@@ -10,6 +10,7 @@ import { cardStyles } from '@/erp/common/list/cardParts';
 import { fullAddress } from '@/features/address/shared/fullAddress';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { PullDown } from '@/ui/list/PullDown';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -22,10 +23,9 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getNurseOrderDetail } from '../api';
-import { EXPRESS_STATE, ORDER_STATUS, ORDER_STATUS_COLOR, ORDER_TYPE } from '../codes';
+import { EXPRESS_STATE, largePhoto, ORDER_STATUS, ORDER_STATUS_COLOR, ORDER_TYPE } from '../codes';
 import { OrderButtons } from '../orders/OrderButtons';
 import { OrderItem } from '../orders/OrderItem';
-import { PictureGrid } from '../orders/PictureGrid';
 import { contactsOf, nameAndPhone, parcelsOf, type TracingEntry, traceParcels } from '../orders/parcels';
 import { useOrderActions } from '../orders/useOrderActions';
 import type { NurseOrder } from '../types';
@@ -134,7 +134,7 @@ function Facts({ order }: { order: NurseOrder }) {
       {photos.length > 0 && (
         <View style={cardStyles.card}>
           <SectionTitle title="预约信息" note={`共${order.goods_num ?? 1}件`} />
-          <PictureGrid urls={photos} />
+          <PhotoGrid urls={photos} columns={5} largeOf={largePhoto} />
           {order.nurse_remark ? <Text style={textStyles.label}>{order.nurse_remark}</Text> : null}
         </View>
       )}

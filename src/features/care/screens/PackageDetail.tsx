@@ -5,13 +5,13 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { systemAlert } from '@/host/systemAlert';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
-import { courierNames } from '../codes';
-import { PictureGrid } from '../orders/PictureGrid';
+import { courierNames, largePhoto } from '../codes';
 
 const timeText = (time?: string) =>
   time && dayjs(time).isSame(dayjs(), 'day') ? `今天 ${dayjs(time).format('HH:mm:ss')}` : time;
@@ -50,7 +50,7 @@ export default function PackageDetail({ route }: ScreenProps<'PackageDetail'>) {
             label={isReturn ? '回寄商品' : '寄出商品'}
             value={pictures.length > 0 ? `${pictures.length}张图片` : ''}
           />
-          <PictureGrid urls={pictures} />
+          <PhotoGrid urls={pictures} columns={5} largeOf={largePhoto} />
         </View>
         <View style={card}>
           {list.length === 0 && <Text style={textStyles.caption}>暂无物流轨迹，可在订单详情中查看最新进度</Text>}

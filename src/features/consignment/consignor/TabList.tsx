@@ -3,10 +3,10 @@ import { SessionStore } from '@/core/account/session';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { SearchView5 } from '@/erp/common/list/SearchView';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { PagedList } from '@/ui/list/PagedList';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors } from '@/ui/theme';
-import { ButtonBar } from '../parts/bars';
 import type { useStateList } from '../parts/useStateList';
 import type { ConsignorGoods, ConsignorGoodsStatus, ConsignorStatistics } from '../types';
 

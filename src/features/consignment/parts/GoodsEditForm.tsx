@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { yuanToFen } from '@/core/format/price';
 import type { Reply } from '@/core/request/endpoint';
 import { ToastBox } from '@/core/toast';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
 import { useSave } from '@/ui/form/useSave';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { ButtonBar, NoticeBand } from './bars';
+import { NoticeBand } from './bars';
 
 const prices = {
   whole: { maxLength: 8, keyboardType: 'number-pad', pattern: /^\d*$/, tidy: Math.trunc },

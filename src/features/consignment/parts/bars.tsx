@@ -31,12 +31,6 @@ type Button = ComponentProps<typeof MainButton>;
 
 const wide = (button: Button, index: number) => <MainButton key={index} {...button} style={styles.wide} />;
 
-/** Equally wide buttons below a screen; `false` leaves one out, and without any there is no bar. */
-export function ButtonBar({ buttons }: { buttons: (Button | false)[] }) {
-  const shown = buttons.filter((button) => button !== false);
-  return shown.length > 0 && <BottomBar style={styles.row}>{shown.map(wide)}</BottomBar>;
-}
-
 interface TotalBarProps extends Pick<ComponentProps<typeof Price>, 'format'> {
   count: number;
   fen: number;

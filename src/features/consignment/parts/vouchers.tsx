@@ -3,13 +3,11 @@ import { uploadCropImagP } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/image/ImagePre';
-import { usePreview } from '@/ui/image/usePreview';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { usePictures } from '@/ui/upload/usePictures';
 
 const most = 8;
@@ -33,25 +31,17 @@ interface ImageUploadModalProps {
 
 /** Photos in rows; a tap shows them large. */
 export function ImageUploadModal({ imgList, vouchers, canSave }: ImageUploadModalProps) {
-  const { showPreview, preview } = usePreview({ saveImg: canSave });
   return (
-    <View style={styles.grid}>
-      {imgList.map((url, index) => (
-        <View key={`${url}${index}`}>
-          <Touch label={`图片${index + 1}`} onPress={() => showPreview(imgList, index)}>
-            <ImagePre url={url} style={styles.tile} />
+    <View>
+      <PhotoGrid urls={imgList} side={150} canSave={canSave} onRemove={vouchers?.remove}>
+        {vouchers && imgList.length < most && (
+          <Touch disabled={vouchers.busy} style={[styles.tile, styles.add]} onPress={vouchers.add}>
+            <Icon name="camera" size={44} color={colors.caption} />
+            <Text style={textStyles.caption}>{vouchers.busy ? '上传中' : '上传凭证'}</Text>
           </Touch>
-          {vouchers && <RemoveMark label={`删除图片${index + 1}`} onPress={() => vouchers.remove(url)} />}
-        </View>
-      ))}
-      {vouchers && imgList.length < most && (
-        <Touch disabled={vouchers.busy} style={[styles.tile, styles.add]} onPress={vouchers.add}>
-          <Icon name="camera" size={44} color={colors.caption} />
-          <Text style={textStyles.caption}>{vouchers.busy ? '上传中' : '上传凭证'}</Text>
-        </Touch>
-      )}
+        )}
+      </PhotoGrid>
       {vouchers?.sheet}
-      {preview}
     </View>
   );
 }
@@ -79,7 +69,6 @@ export const VoucherModal = ({ visible, title, images, onClose }: VoucherModalPr
 );
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
   tile: {
     width: scaleSizeW(150),
     height: scaleSizeW(150),

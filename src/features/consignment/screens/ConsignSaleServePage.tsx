@@ -3,11 +3,11 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { cardStyles } from '@/erp/common/list/cardParts';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { Icon, type IconName } from '@/ui/Icon';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { ButtonBar } from '../parts/bars';
 
 const steps: [icon: IconName, title: string, text: string][] = [
   ['headset', '联系客服', '告诉我们您想寄卖的商品，约定到店或寄送'],

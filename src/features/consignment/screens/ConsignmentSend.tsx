@@ -7,6 +7,7 @@ import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { cardStyles } from '@/erp/common/list/cardParts';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
@@ -21,7 +22,6 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { consignmentExpressConfig, getConsignmentDetail, sendConsignment } from '../api';
-import { ButtonBar } from '../parts/bars';
 import { fieldStyles, TrackingField } from '../parts/fields';
 import { checkDefaultAccount, confirmPayee } from '../send/payee';
 

@@ -11,6 +11,7 @@ import { useSelectionSet } from '@/core/useSelectionSet';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { SearchView } from '@/erp/common/list/SearchView';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -26,7 +27,7 @@ import {
   getConsignmentGoodsListCount,
 } from '../api';
 import { useAction } from '../parts/actions';
-import { BasisChips, ButtonBar, StateTabs } from '../parts/bars';
+import { BasisChips, StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { ConsignedCard, goodsStatusIcon, PriceField, PriceLine } from '../parts/cards';
 import { DeliveryGoodsFilter } from '../parts/filters';

@@ -1,5 +1,6 @@
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
@@ -7,7 +8,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
 import { deleteConsignmentOrder, getConsignmentList, getConsignmentListCount } from '../api';
 import { useAction } from '../parts/actions';
-import { ButtonBar, StateTabs } from '../parts/bars';
+import { StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { OrderCard, orderTone } from '../parts/cards';
 import { useStateList } from '../parts/useStateList';

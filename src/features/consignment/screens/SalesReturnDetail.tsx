@@ -12,6 +12,7 @@ import { useSelectionSet } from '@/core/useSelectionSet';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { Caption, cardStyles, NumberLine } from '@/erp/common/list/cardParts';
 import { SaleOrderExpressModal, type SaleOrderExpressModalRef } from '@/features/sales/shared/SaleOrderExpressModal';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PullDown } from '@/ui/list/PullDown';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -30,7 +31,6 @@ import {
 import { pickReturnGoods, totals } from '../desk/parts';
 import { UpdateTrackingNumberModal } from '../desk/UpdateTrackingNumberModal';
 import { useAction, useHeldSending } from '../parts/actions';
-import { ButtonBar } from '../parts/bars';
 import { ConsignedCard, OrderCard, PriceLine, ReturnTag } from '../parts/cards';
 import { TrackingField } from '../parts/fields';
 import { useVouchers, VoucherCard } from '../parts/vouchers';

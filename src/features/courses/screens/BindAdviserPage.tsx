@@ -7,9 +7,9 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
-import { CheckMark } from '@/ui/form/CheckMark';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
+import { RadioRow } from '@/ui/form/RadioRow';
 import { Icon } from '@/ui/Icon';
 import { EmptyUi2 } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
@@ -18,7 +18,6 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
-import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
 import { bindCourseAdviser, getCourseAdviserList } from '../api';
@@ -83,16 +82,13 @@ function Advisers({ onBound }: { onBound: () => Promise<void> }) {
       <FormBody>
         <FormCard title="选择您的课程顾问">
           {offered.data?.map((staff) => (
-            <Touch
+            <RadioRow
               key={staff.id}
-              accessibilityRole="radio"
-              aria-checked={staff.id === chosen?.id}
+              title={staff.realname}
+              isChosen={staff.id === chosen?.id}
               style={styles.row}
               onPress={() => choose(staff)}
-            >
-              <Text style={styles.name}>{staff.realname}</Text>
-              <CheckMark isChecked={staff.id === chosen?.id} />
-            </Touch>
+            />
           ))}
         </FormCard>
       </FormBody>
@@ -106,12 +102,5 @@ function Advisers({ onBound }: { onBound: () => Promise<void> }) {
 const styles = StyleSheet.create({
   bound: { ...card, alignItems: 'center', gap: scaleSizeW(20), padding: scaleSizeW(32), paddingTop: scaleSizeW(56) },
   phone: { alignSelf: 'stretch', marginTop: scaleSizeW(20) },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: scaleSizeW(100),
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: colors.line,
-  },
-  name: { ...textStyles.value, flex: 1 },
+  row: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line },
 });

@@ -4,8 +4,8 @@ import { categoryIds } from '@/core/codes/categories';
 import { scaleSizeW } from '@/core/screen';
 import { estimatePicture } from '@/features/itemForm/shared/rules';
 import { VxFeedbackModal } from '@/ui/dialog/VxFeedbackModal';
-import { PhotoTiles } from '@/ui/form/orderParts';
 import { Icon } from '@/ui/Icon';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { layout } from '@/ui/page/layout';
 import { isDevServer } from '@/ui/share/wechat';
 import { Touch } from '@/ui/Touch';
@@ -135,7 +135,7 @@ export const BriefResult = ({ item }: { item: Valuation }) => (
 export const InfoCard = ({ item, hasStock, onMore }: { item: Valuation; hasStock: boolean; onMore?: () => void }) => (
   <View style={layout.card}>
     <SectionTitle title="估价信息" more="查看详情" onMore={onMore} />
-    <PhotoTiles urls={photosOf(item)} most={onMore && 4} />
+    <PhotoGrid urls={photosOf(item)} most={onMore && 4} />
     <View style={layout.row}>
       <Tag text={spacedGrade(item.degree)} />
       <Tag tone="grey" text={item.year_code_id?.name} />

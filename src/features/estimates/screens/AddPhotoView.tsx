@@ -8,7 +8,8 @@ import { ToastBox } from '@/core/toast';
 import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
 import type { PhotoSlot } from '@/features/identify/shared/camera';
 import { SlotGrid } from '@/features/itemForm/shared/SlotGrid';
-import { BrandCard, NoteField, PhotoTiles, SubmitBar } from '@/ui/form/orderParts';
+import { BrandCard, NoteField, SubmitBar } from '@/ui/form/orderParts';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -61,7 +62,7 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
           <SectionTitle title="估价师要求" />
           <RecordView isSmall record={records}>
             <Text style={textStyles.label}>{request?.remark || '无'}</Text>
-            {request && <PhotoTiles urls={recordPhotos(request)} />}
+            {request && <PhotoGrid urls={recordPhotos(request)} />}
           </RecordView>
         </View>
         <View style={layout.card}>

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
-import { PhotoTiles } from '@/ui/form/orderParts';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -37,7 +37,7 @@ export default function PriceEstimateMsgPage({ route }: ScreenProps<'PriceEstima
                     <Text style={styles.title}>
                       {record.staff ? '待补图' : '提交补图'} {record.created_at}
                     </Text>
-                    <PhotoTiles urls={recordPhotos(record)} />
+                    <PhotoGrid urls={recordPhotos(record)} />
                     <Text style={textStyles.label}>备注：{record.remark || '无'}</Text>
                   </View>
                 </View>

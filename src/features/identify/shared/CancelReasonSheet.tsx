@@ -1,11 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { CheckMark } from '@/ui/form/CheckMark';
+import { RadioRow } from '@/ui/form/RadioRow';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { Touch } from '@/ui/Touch';
-import { textStyles } from '@/ui/theme';
 
 const reasons = ['价格有点贵', '误操作下单', '暂时不需要', '其他'] as const;
 
@@ -22,16 +20,7 @@ export function CancelReasonSheet({ visible, onClose, onConfirm }: CancelReasonS
     <CustomModal visible={visible} title="订单取消" onRequestClose={onClose}>
       <View accessibilityRole="radiogroup" style={styles.rows}>
         {reasons.map((title) => (
-          <Touch
-            key={title}
-            accessibilityRole="radio"
-            aria-checked={title === chosen}
-            style={styles.row}
-            onPress={() => setChosen(title)}
-          >
-            <Text style={styles.reason}>{title}</Text>
-            <CheckMark isChecked={title === chosen} />
-          </Touch>
+          <RadioRow key={title} title={title} isChosen={title === chosen} onPress={() => setChosen(title)} />
         ))}
       </View>
       <View style={styles.buttons}>
@@ -44,8 +33,6 @@ export function CancelReasonSheet({ visible, onClose, onConfirm }: CancelReasonS
 
 const styles = StyleSheet.create({
   rows: { marginTop: scaleSizeW(24), paddingHorizontal: scaleSizeW(32) },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: scaleSizeW(88) },
-  reason: textStyles.value,
   buttons: { flexDirection: 'row', gap: scaleSizeW(24), padding: scaleSizeW(32) },
   button: { flex: 1 },
 });

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { StorageUtil } from '@/core/storage';
-import { TextLink } from '@/erp/common/order/OrderBlocks';
 import { card } from '@/ui/styles';
+import { TextLink } from '@/ui/text/TextLink';
 import { textStyles } from '@/ui/theme';
 import { orderLayout } from '../shared/OrderParts';
 

@@ -9,6 +9,7 @@ import { Line } from '@/erp/common/order/OrderBlocks';
 import { askUser } from '@/ui/dialog/askUser';
 import { Icon } from '@/ui/Icon';
 import { Avatar } from '@/ui/image/Avatar';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { card } from '@/ui/styles';
@@ -18,7 +19,7 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { NumberRow, OrderItem, orderLayout } from '../shared/OrderParts';
-import { PhotoGrid } from '../shared/PhotoGrid';
+import { pointPhotos } from '../shared/pointPhotos';
 import type { AuthenOrder } from '../types';
 import { commentsOf, itemOf, paymentLine, showresult, slotsOf, userPicturesOf } from './rules';
 
@@ -107,7 +108,7 @@ export function SubmissionSection({ order }: { order: AuthenOrder }) {
         </View>
       </View>
       {Boolean(remark) && <Text style={textStyles.label}>{remark}</Text>}
-      <PhotoGrid photos={userPicturesOf(order)} />
+      <PhotoGrid {...pointPhotos(userPicturesOf(order))} />
       <CustomModal
         visible={showRecord}
         title="鉴定记录"
@@ -126,7 +127,7 @@ export function SubmissionSection({ order }: { order: AuthenOrder }) {
                   <Text style={styles.step}>{title}</Text>
                   <Text style={textStyles.caption}>{time}</Text>
                 </Line>
-                <PhotoGrid photos={images} />
+                <PhotoGrid {...pointPhotos(images)} />
                 {Boolean(remarks) && <Text style={textStyles.label}>备注:{remarks}</Text>}
               </View>
             </View>

@@ -12,6 +12,7 @@ import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { Icon } from '@/ui/Icon';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { PullDown } from '@/ui/list/PullDown';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -39,7 +40,7 @@ import {
 } from '../image/rules';
 import { GoodsSection, OrderSection, PublishSection, SubmissionSection } from '../image/sections';
 import { orderLayout } from '../shared/OrderParts';
-import { PhotoGrid } from '../shared/PhotoGrid';
+import { pointPhotos } from '../shared/pointPhotos';
 import { RecommandEntryView } from '../shared/RecommandEntryView';
 import { PromiseLine, StateBanner, type StateLook, stateLook, verdictLook } from '../shared/Verdict';
 import type { AuthenOrder } from '../types';
@@ -181,7 +182,7 @@ function Order({ order, fromInside, isShowContent, onChanged, refresh }: OrderPr
           <View style={orderLayout.card}>
             <SectionTitle title="需要补拍" />
             <Text style={textStyles.label}>{request.remark}</Text>
-            <PhotoGrid photos={listIn(request.photos)} onPress={goAddPhoto} />
+            <PhotoGrid {...pointPhotos(listIn(request.photos))} onPress={goAddPhoto} />
           </View>
         )}
         <GoodsSection order={order} />

@@ -1,8 +1,10 @@
+import { compact } from 'es-toolkit/array/compact';
 import { StyleSheet, Text, View } from 'react-native';
 import { hasAndroidGallery } from '@/core/media/permission';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { usePreview } from '@/ui/image/usePreview';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -13,7 +15,6 @@ import { colors, textStyles } from '@/ui/theme';
 import { appraisalReportDetail } from '../api';
 import { isDecided } from '../image/rules';
 import { OrderItem, orderLayout } from '../shared/OrderParts';
-import { asPhotos, PhotoGrid } from '../shared/PhotoGrid';
 import { SavedSheet } from '../shared/SavedSheet';
 import { verdictLook } from '../shared/Verdict';
 import type { AppraisalReport } from '../types';
@@ -89,18 +90,14 @@ function Report({ report }: { report: AppraisalReport }) {
         <Heading text="外观检测" />
         <View style={styles.whole}>
           <View style={styles.first}>
-            <PhotoGrid photos={asPhotos(whole.slice(0, 1))} columns={1} onPress={() => showPreview(whole, 0)} />
+            <PhotoGrid urls={compact(whole.slice(0, 1))} columns={1} onPress={() => showPreview(whole, 0)} />
           </View>
           <View style={styles.rest}>
-            <PhotoGrid
-              photos={asPhotos(whole.slice(1))}
-              columns={3}
-              onPress={(index) => showPreview(whole, index + 1)}
-            />
+            <PhotoGrid urls={compact(whole.slice(1))} columns={3} onPress={(index) => showPreview(whole, index + 1)} />
           </View>
         </View>
         <Heading text="细节描述" />
-        <PhotoGrid photos={asPhotos(report.detail_img)} columns={5} />
+        <PhotoGrid urls={compact(report.detail_img ?? [])} columns={5} />
         <Text style={textStyles.caption}>
           温馨提示:细节图拍摄有一定放大效果，与肉眼存在差距。最终 以买卖双方沟通为准。
         </Text>

@@ -2,11 +2,12 @@ import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Divider } from '@/erp/common/order/OrderBlocks';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
 import { OrderItem } from './OrderParts';
-import { PhotoGrid } from './PhotoGrid';
+import { pointPhotos } from './pointPhotos';
 import { SavedSheet } from './SavedSheet';
 import { VerdictStamp, verdictLook } from './Verdict';
 
@@ -65,7 +66,7 @@ export function Letter({
           {hasVerdict && <VerdictStamp result={result} size={132} />}
         </View>
         <OrderItem image={image} brand={brand} category={category} note={note} />
-        <PhotoGrid photos={photos} columns={Math.max(3, photos.length)} />
+        <PhotoGrid {...pointPhotos(photos)} columns={Math.max(3, photos.length)} />
         <View>
           {facts.map(([label, value]) => (value ? <FactRow key={label} label={label} value={value} /> : null))}
         </View>

@@ -1,11 +1,12 @@
+import { compact } from 'es-toolkit/array/compact';
 import { StyleSheet, Text, View } from 'react-native';
 import { categoryIds } from '@/core/codes/categories';
 import { buildSettings } from '@/core/config';
 import { scaleSizeW } from '@/core/screen';
 import { identPicture } from '@/features/identify/shared/pictures';
-import { asPhotos, PhotoGrid } from '@/features/identifyOrders/shared/PhotoGrid';
 import { Icon, type IconName } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/image/ImageCustom';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { card } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
 import type { DetectionReport } from '../types';
@@ -24,7 +25,7 @@ const advantages: [IconName, string][] = [
 ];
 
 export const picturesOf = ({ photos, other_pic }: DetectionReport) =>
-  asPhotos([...(photos ?? []).map(({ result }) => result), ...(other_pic ?? [])]).slice(0, 4);
+  compact([...(photos ?? []).map(({ result }) => result), ...(other_pic ?? [])]).slice(0, 4);
 
 export const HeaderView = ({ order_no }: { order_no?: string }) => (
   <View style={styles.header}>
@@ -56,7 +57,7 @@ export function Conclusion({ data }: { data: DetectionReport }) {
   return (
     <>
       <CardTitle title="检测图片" />
-      <PhotoGrid photos={picturesOf(data)} />
+      <PhotoGrid urls={picturesOf(data)} />
       <CardTitle title="检测结论" />
       <Table
         column={[

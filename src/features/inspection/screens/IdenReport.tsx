@@ -17,7 +17,7 @@ const OldQOIdenResultView = ({ data }: { data: DetectionReport }) => (
     image={data.brand_logo}
     brand={[data.english_brand_name, data.chinese_brand_name].filter(Boolean).join('\n')}
     category={data.category_name || '箱包'}
-    photos={picturesOf(data)}
+    photos={picturesOf(data).map((image) => ({ image }))}
     facts={[
       ['鉴定单号', data.order_no],
       ['溯源码', data.trace_code],

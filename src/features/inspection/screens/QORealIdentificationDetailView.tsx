@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import { compact } from 'es-toolkit/array/compact';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { inspectionStatus } from '@/core/codes/inspection';
@@ -14,12 +15,12 @@ import { ToastBox } from '@/core/toast';
 import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
 import { useCountdownClock } from '@/features/identifyOrders/shared/deadline';
 import { NumberRow, OrderItem, orderLayout, Yuan } from '@/features/identifyOrders/shared/OrderParts';
-import { asPhotos, PhotoGrid } from '@/features/identifyOrders/shared/PhotoGrid';
 import { ContactCard } from '@/features/identifyOrders/shared/parcel';
 import { StateBanner, type StateLook, stateLook, verdictLook } from '@/features/identifyOrders/shared/Verdict';
 import type { PostalContact } from '@/features/identifyOrders/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { PullDown } from '@/ui/list/PullDown';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -108,7 +109,7 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
     inspectionStatus.completed,
   ]);
   const isOwn = !order.trade_no;
-  const idenP = asPhotos([order.positive_overall_image, ...(order.other_images ?? [])]);
+  const idenP = compact([order.positive_overall_image, ...(order.other_images ?? [])]);
 
   const paySuccess = () => {
     setHasPaid(true);
@@ -199,7 +200,7 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
             note={order.service_name}
             stamp={isTested ? stampOf(order) : undefined}
           />
-          <PhotoGrid photos={idenP} previewStyle="?x-oss-process=style/preview-iden" />
+          <PhotoGrid urls={idenP} columns={4} largeOf={(url) => `${url}?x-oss-process=style/preview-iden`} />
         </View>
         {isOneOf(status, [inspectionStatus.toHandOver, inspectionStatus.pickupBooked, inspectionStatus.onItsWay]) && (
           <ContactCard title="寄往" contact={buildSettings.inspectionCentre} copied="平台收货信息已复制" />

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { RadioRow } from '@/ui/form/RadioRow';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { RadioRow } from './RadioRow';
 
 interface BatchOperateModalProps<T> {
   visible: boolean;

@@ -8,6 +8,7 @@ import { Divider } from '@/erp/common/order/OrderBlocks';
 import { getIfBrandSupportIdentify, getVipServicePrice } from '@/features/identify/api';
 import { identFee } from '@/features/identify/shared/identFee';
 import { Dialog } from '@/ui/dialog/Dialog';
+import { RadioRow } from '@/ui/form/RadioRow';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { FactRow } from '@/ui/text/FactRow';
@@ -15,7 +16,6 @@ import { Price } from '@/ui/text/Price';
 import { colors } from '@/ui/theme';
 import { shopRate } from '../api';
 import type { GivenService, TradeListingItem } from '../types';
-import { RadioRow } from './RadioRow';
 
 interface GoodsPriceDialogProps {
   goods: TradeListingItem;

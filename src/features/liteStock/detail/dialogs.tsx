@@ -2,7 +2,6 @@ import { Linking, StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { TextLink } from '@/erp/common/order/OrderBlocks';
 import { saasOrderList } from '@/features/liteSales/api';
 import { placeText } from '@/features/market/shared/goods';
 import type { GoodsShop } from '@/features/market/types';
@@ -10,6 +9,7 @@ import { Dialog } from '@/ui/dialog/Dialog';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
+import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
 import { routeOf } from '../shared/routeOf';
 

@@ -7,8 +7,9 @@ import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
 import { Sum } from '@/erp/common/list/cardParts';
 import { FactCard, StateBlock, scrolledCards } from '@/erp/common/order/DetailFrame';
-import { ButtonBar, OrderGoodsCard } from '@/features/warehouses/shared/cards';
+import { OrderGoodsCard } from '@/features/warehouses/shared/cards';
 import { RecordDetail } from '@/features/warehouses/shared/RecordDetail';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { useRecord } from '@/ui/page/useRecord';
 import { FactRow } from '@/ui/text/FactRow';
 import { preGoodsDetail } from '../api';
@@ -80,13 +81,15 @@ export default function PreDetailPage({ route }: ScreenProps<'PreDetailPage'>) {
             {status === lockStatus.inForce && (
               <ButtonBar
                 buttons={[
-                  ['编辑', () => edit(lock)],
-                  ['解锁', () => askToRelease('确定')],
-                  ['去开单', () => sell('detail')],
+                  { title: '编辑', onPress: () => edit(lock) },
+                  { title: '解锁', onPress: () => askToRelease('确定') },
+                  { title: '去开单', onPress: () => sell('detail') },
                 ]}
               />
             )}
-            {status === lockStatus.sold && <ButtonBar buttons={[['查看销售订单', () => showSale(lock)]]} />}
+            {status === lockStatus.sold && (
+              <ButtonBar buttons={[{ title: '查看销售订单', onPress: () => showSale(lock) }]} />
+            )}
           </>
         );
       }}

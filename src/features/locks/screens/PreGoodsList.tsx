@@ -12,7 +12,8 @@ import { Caption, cardStyles, GoodsBlock, NumberLine, OpeningCard } from '@/erp/
 import { SearchView } from '@/erp/common/list/SearchView';
 import { useCounts } from '@/erp/common/list/useCounts';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
-import { ButtonBar, PriceText } from '@/features/warehouses/shared/cards';
+import { PriceText } from '@/features/warehouses/shared/cards';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -99,7 +100,9 @@ export default function PreGoodsList({ route }: ScreenProps<'PreGoodsList'>) {
         keyboardDismissMode="on-drag"
         renderItem={({ item }) => <LockCard lock={item} onEnded={() => dropLock(item.order_no)} />}
       />
-      <ButtonBar buttons={[['锁单', () => skipPage(page, 'PreGoodsPage', { callback: () => pager.reload() })]]} />
+      <ButtonBar
+        buttons={[{ title: '锁单', onPress: () => skipPage(page, 'PreGoodsPage', { callback: () => pager.reload() }) }]}
+      />
       <FilterMask {...drawer} />
     </PageFrame>
   );

@@ -12,17 +12,16 @@ import { shortest } from '@/features/membership/shared/parts';
 import { annualId, NAME_ENUM, wayOf } from '@/features/membership/shared/rules';
 import type { Coupon, MemberSku } from '@/features/membership/types';
 import { askUser } from '@/ui/dialog/askUser';
-import { CheckMark } from '@/ui/form/CheckMark';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { FormLine } from '@/ui/form/FormRow';
+import { RadioRow } from '@/ui/form/RadioRow';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { PayBar } from '@/ui/pay/PayBar';
 import { PayWayRows } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
-import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { requestXianYuCouponStatus, requestXianYuCreateOrder, requestXianYuGetAppid } from '../api';
@@ -123,18 +122,15 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
   const chooseCoupon = () =>
     skipPage(page, 'CouponSelPage', { coupon, use_type, callback: (next) => setPicked({ coupon: next }) });
   const item = (name: string | undefined, fen: number | undefined, sku?: MemberSku) => (
-    <Touch
+    <RadioRow
       key={sku?.id}
-      accessibilityRole="radio"
-      aria-checked={sku?.id === option?.id}
+      title={name}
+      isChosen={sku?.id === option?.id}
       disabled={isFixed}
-      style={styles.row}
       onPress={() => choose(sku)}
     >
-      <Text style={styles.name}>{name}</Text>
       <Price fen={fen} sign="￥" format={shortest} />
-      <CheckMark isChecked={sku?.id === option?.id} />
-    </Touch>
+    </RadioRow>
   );
   const informationList = offered(options.data ?? [], hasGift);
 
@@ -187,7 +183,6 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20), paddingVertical: scaleSizeW(24) },
-  name: { ...textStyles.value, flex: 1 },
   gain: { ...textStyles.value, color: colors.price },
   grey: { ...textStyles.value, color: colors.caption },
   rules: { gap: scaleSizeW(8), paddingHorizontal: scaleSizeW(48), paddingBottom: scaleSizeW(32) },

@@ -5,12 +5,12 @@ import { categoryIds } from '@/core/codes/categories';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { OnePreview } from '@/ui/image/OnePreview';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { Preview } from '../cards/Preview';
 import { Marks, row, smallText, square } from '../cards/parts';
 import { Strip } from '../cards/Strip';
 import { pictureOf } from '../rules';
@@ -117,7 +117,7 @@ export function SimilarContentView({
           </View>
         ))}
       </ScrollView>
-      <Preview url={preImg} onClose={() => setPreImg('')} />
+      <OnePreview url={preImg} onClose={() => setPreImg('')} />
     </CustomModal>
   );
 }

@@ -10,6 +10,7 @@ import { useStylePrices } from '@/features/recognition/shared/useStylePrices';
 import type { PlatformItem, StylePrices } from '@/features/recognition/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { ImagePre, ImagePre2 } from '@/ui/image/ImagePre';
+import { OnePreview } from '@/ui/image/OnePreview';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -18,7 +19,6 @@ import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { Preview } from '../cards/Preview';
 import { Amount, row, spread, square } from '../cards/parts';
 import { pictureOf } from '../rules';
 
@@ -121,7 +121,7 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
         onClose={() => setShowdegreelist(false)}
       />
       <CategoryModal ref={valuation} navigation={page.props.navigation} />
-      <Preview url={preImg} onClose={() => setPreImg('')} />
+      <OnePreview url={preImg} onClose={() => setPreImg('')} />
     </PageFrame>
   );
 }

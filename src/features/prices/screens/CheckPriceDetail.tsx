@@ -7,6 +7,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { OnePreview } from '@/ui/image/OnePreview';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { Skeleton } from '@/ui/page/Skeleton';
@@ -15,7 +16,6 @@ import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { getStyleDetail } from '../api';
-import { Preview } from '../cards/Preview';
 import { Marks, row, square } from '../cards/parts';
 import { useShare } from '../cards/useShare';
 import { MarketCards } from '../detail/MarketCards';
@@ -130,7 +130,7 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
   return (
     <PageFrame title="行情详情" rightIcon={detail.data && 'share-2'} rightAction={handleAction}>
       <RecordView record={detail}>{drawStyle}</RecordView>
-      <Preview url={preImg} onClose={() => setPreImg('')} />
+      <OnePreview url={preImg} onClose={() => setPreImg('')} />
       {shareSheet}
     </PageFrame>
   );

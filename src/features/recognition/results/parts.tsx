@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { PreviewImg } from '@/ui/image/PreviewImg';
 import { EmptyPicture } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { useInsets } from '@/ui/page/useInsets';
@@ -48,10 +47,6 @@ export const NothingFound = ({ onRetake }: { onRetake: () => void }) => (
     <MainButton title="重新拍摄" style={styles.retake} onPress={onRetake} />
   </View>
 );
-
-/** One picture as large as the screen, while there is one. */
-export const OnePreview = ({ url, onClose }: { url?: string; onClose: () => void }) =>
-  url ? <PreviewImg visible previewImgs={[{ url }]} showIndex={0} handleClose={onClose} /> : null;
 
 const styles = StyleSheet.create({
   grid: {

@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { saleSources } from '@/core/constants';
 import { scaleSizeW } from '@/core/screen';
 import { SheetButtons } from '@/erp/common/form/SheetButtons';
-import { CheckMark } from '@/ui/form/CheckMark';
+import { RadioRow } from '@/ui/form/RadioRow';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { Touch } from '@/ui/Touch';
-import { colors, textStyles } from '@/ui/theme';
+import { colors } from '@/ui/theme';
 
 export interface Entry {
   id: number;
@@ -52,18 +51,13 @@ export function RadioSelectDialog({
     >
       <ScrollView style={styles.list}>
         {list.map((entry) => (
-          <Touch
+          <RadioRow
             key={entry.id}
-            accessibilityRole="radio"
-            aria-checked={entry.id === ticked?.id}
+            title={entry.name}
+            isChosen={entry.id === ticked?.id}
             style={styles.row}
             onPress={() => setTicked(entry)}
-          >
-            <Text numberOfLines={1} style={styles.name}>
-              {entry.name}
-            </Text>
-            <CheckMark isChecked={entry.id === ticked?.id} />
-          </Touch>
+          />
         ))}
       </ScrollView>
       <SheetButtons
@@ -87,13 +81,8 @@ export const InBoundTypeModal = (props: SheetProps & { list: Entry[] }) => (
 const styles = StyleSheet.create({
   list: { minHeight: scaleSizeW(300), maxHeight: scaleSizeW(700), marginTop: scaleSizeW(24) },
   row: {
-    height: scaleSizeW(96),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: scaleSizeW(24),
     marginHorizontal: scaleSizeW(32),
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.line,
   },
-  name: { ...textStyles.value, flex: 1 },
 });

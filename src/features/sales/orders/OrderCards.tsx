@@ -8,11 +8,11 @@ import {
   NumberLine,
   OrderCard,
   ReceiverBlock,
-  TextLink,
   WarehouseNote,
 } from '@/erp/common/order/OrderBlocks';
 import { copyText } from '@/ui/share/link';
 import { Tag } from '@/ui/text/Tag';
+import { TextLink } from '@/ui/text/TextLink';
 import { colors } from '@/ui/theme';
 import { ButtonView, ButtonViewAfterSale, type CardActions } from '../components/CardButtons';
 import { isOverdue, OrderSource, OrderStatus } from '../rules';

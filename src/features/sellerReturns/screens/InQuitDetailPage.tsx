@@ -5,8 +5,9 @@ import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { Sum } from '@/erp/common/list/cardParts';
 import { FactCard, StateBlock, scrolledCards } from '@/erp/common/order/DetailFrame';
 import { Thumbnails } from '@/features/sales/shared/Thumbnails';
-import { ButtonBar, OrderGoodsCard } from '@/features/warehouses/shared/cards';
+import { OrderGoodsCard } from '@/features/warehouses/shared/cards';
 import { RecordDetail } from '@/features/warehouses/shared/RecordDetail';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { useRecord } from '@/ui/page/useRecord';
 import { FactRow } from '@/ui/text/FactRow';
 import { costOfReturn, refundOf, vouchersOf } from '../amounts';
@@ -61,8 +62,8 @@ export default function InQuitDetailPage({ route }: ScreenProps<'InQuitDetailPag
           {order.status === 1 && (
             <ButtonBar
               buttons={[
-                ['取消退货', () => askToCancel(order, '取消退货后会恢复可售库存，确认取消退货吗？')],
-                ['确认退款', () => openRefund(order, { resumes: true })],
+                { title: '取消退货', onPress: () => askToCancel(order, '取消退货后会恢复可售库存，确认取消退货吗？') },
+                { title: '确认退款', onPress: () => openRefund(order, { resumes: true }) },
               ]}
             />
           )}

@@ -15,7 +15,7 @@ import { TabView3 } from '@/erp/common/list/TabView';
 import { useCounts } from '@/erp/common/list/useCounts';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
 import { Thumbnails } from '@/features/sales/shared/Thumbnails';
-import { ButtonBar } from '@/features/warehouses/shared/cards';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -127,7 +127,9 @@ export default function InQuitGoodsListPage({ route }: ScreenProps<'InQuitGoodsL
       <SearchView {...search} placeholder="单号、编码、商品名" />
       <TabView3 tabs={tabs} tabIndex={tab} tabNum={[counts.wait_refund_count]} onTap={changeTab} />
       <PagedList pager={pager} renderItem={({ item }) => drawOrder(item)} />
-      <ButtonBar buttons={[['入库退货', () => skipPage(page, 'BuildInQuitePage', { callback: reload })]]} />
+      <ButtonBar
+        buttons={[{ title: '入库退货', onPress: () => skipPage(page, 'BuildInQuitePage', { callback: reload }) }]}
+      />
       {sheet}
       <CustomModal visible={vouchers.visible} title="退款凭证" onRequestClose={() => setVouchers({ visible: false })}>
         <View style={styles.vouchers}>

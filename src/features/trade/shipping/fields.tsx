@@ -8,12 +8,11 @@ import { Line, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/image/ImagePre';
+import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { selectExpressInside } from '../api';
 import type { Waybill } from '../types';
 import { usualCouriers } from './rules';
@@ -157,20 +156,14 @@ interface ProofUploadUiProps {
 
 /** The photos of a parcel, four to a row. */
 export const ProofUploadUi = ({ imgList, isEdit, handleUpload, handleDelete }: ProofUploadUiProps) => (
-  <View style={styles.grid}>
-    {imgList.map((url, index) => (
-      <View key={url}>
-        <ImagePre url={url} style={styles.tile} />
-        <RemoveMark label={`删除凭证${index + 1}`} onPress={() => handleDelete(url)} />
-      </View>
-    ))}
+  <PhotoGrid isStill label="凭证" urls={imgList} side={150} onRemove={handleDelete}>
     {isEdit && (
       <Touch style={[styles.tile, styles.add]} onPress={handleUpload}>
         <Icon name="image-plus" size={44} color={colors.caption} />
         <Text style={textStyles.caption}>上传图片</Text>
       </Touch>
     )}
-  </View>
+  </PhotoGrid>
 );
 
 const styles = StyleSheet.create({
@@ -184,7 +177,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.field,
   },
   input: { flex: 1, minWidth: 0 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
   tile: { width: scaleSizeW(150), height: scaleSizeW(150), borderRadius: scaleSizeW(12) },
   add: {
     alignItems: 'center',

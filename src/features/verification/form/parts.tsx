@@ -4,7 +4,7 @@ import { buildSettings } from '@/core/config';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
-import { Icon } from '@/ui/Icon';
+import { CheckMark } from '@/ui/form/CheckMark';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { usePreview } from '@/ui/image/usePreview';
 import { MainButton } from '@/ui/MainButton';
@@ -12,6 +12,7 @@ import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
+import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
 import { look } from './styles';
 
@@ -42,17 +43,11 @@ export const Required = ({ label, children }: { label: string; children?: ReactN
   </View>
 );
 
-export const TextLink = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Touch hitSlop={scaleSizeW(20)} onPress={onPress}>
-    <Text style={look.link}>{text}</Text>
-  </Touch>
-);
-
 export function ExampleLink({ pictures }: { pictures: string[] }) {
   const { showPreview, preview } = usePreview();
   return (
     <>
-      <TextLink text="查看示例" onPress={() => showPreview(pictures.map(creditPicture), 0)} />
+      <TextLink isLarge text="查看示例" onPress={() => showPreview(pictures.map(creditPicture), 0)} />
       {preview}
     </>
   );
@@ -75,11 +70,7 @@ export const RadioUi = (onChange: (selected: boolean) => void, selected: boolean
     hitSlop={scaleSizeW(22)}
     onPress={() => onChange(!selected)}
   >
-    {selected ? (
-      <Icon name="circle-check" size={40} color={colors.inverse} fill={colors.accent} />
-    ) : (
-      <View style={styles.ring} />
-    )}
+    <CheckMark isChecked={selected} />
   </Touch>
 );
 
@@ -87,7 +78,7 @@ export const CopyRow = ({ label, text = '', action = '复制' }: { label: string
   <View style={look.row}>
     <Text style={textStyles.label}>{label}</Text>
     <Text style={[textStyles.title, look.wide]}>{text}</Text>
-    <TextLink text={action} onPress={() => copyText(text, '复制成功！')} />
+    <TextLink isLarge text={action} onPress={() => copyText(text, '复制成功！')} />
   </View>
 );
 
@@ -127,13 +118,5 @@ const styles = StyleSheet.create({
   card: { ...card, gap: scaleSizeW(20), marginTop: 0, marginHorizontal: 0 },
   star: { color: colors.danger },
   strong: { ...textStyles.value, color: colors.warning, fontWeight: 'bold' },
-  ring: {
-    width: scaleSizeW(34),
-    height: scaleSizeW(34),
-    margin: scaleSizeW(3),
-    borderWidth: 1,
-    borderColor: colors.hint,
-    borderRadius: scaleSizeW(17),
-  },
   code: { width: scaleSizeW(200), height: scaleSizeW(200) },
 });

@@ -12,9 +12,9 @@ import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
 import { CreditSummary } from '../credit/cards';
-import { TextLink } from '../form/parts';
 import { look } from '../form/styles';
 
 /** Finds a user by WeChat account and shows who vouches for them. */
@@ -52,7 +52,7 @@ export default function CreditSearch() {
             clearInput={() => setValue('')}
           />
         </View>
-        <TextLink text="查询" onPress={search} />
+        <TextLink isLarge text="查询" onPress={search} />
       </View>
       {wechat_account === '' ? (
         <View style={styles.intro}>
@@ -60,6 +60,7 @@ export default function CreditSearch() {
           <Text style={textStyles.title}>交易之前，先查信用</Text>
           <Text style={textStyles.caption}>输入微信号，查看对方的认证与同行授信</Text>
           <TextLink
+            isLarge
             text="如何查询？"
             onPress={() => skipPage(page, 'WebView', { url: buildSettings.creditHelpPage })}
           />

@@ -18,20 +18,6 @@ export const Tip = ({ text }: { text: string }) => (
   </View>
 );
 
-export const TextLink = ({
-  text,
-  color = colors.accent,
-  onPress,
-}: {
-  text: string;
-  color?: string;
-  onPress: () => void;
-}) => (
-  <Touch hitSlop={scaleSizeW(22)} onPress={onPress}>
-    <Text style={[styles.link, { color }]}>{text}</Text>
-  </Touch>
-);
-
 /** One of the actions of a bottom bar, as an icon over its name. */
 export const IconAction = ({ icon, title, onPress }: { icon: IconName; title: string; onPress: () => void }) => (
   <Touch style={styles.action} onPress={onPress}>
@@ -76,7 +62,6 @@ export function TotalsStrip({
 const styles = StyleSheet.create({
   tip: { ...card, ...cardStyles.line, paddingVertical: scaleSizeW(16), backgroundColor: colors.warningSoft },
   tipText: { ...textStyles.caption, flex: 1, color: colors.warning },
-  link: { fontSize: scaleSizeW(26) },
   action: {
     minWidth: scaleSizeW(96),
     height: scaleSizeW(88),

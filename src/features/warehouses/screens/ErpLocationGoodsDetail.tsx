@@ -2,10 +2,10 @@ import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { erpGoodsDetail } from '@/erp/common/api';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { useRecord } from '@/ui/page/useRecord';
 import { GoodsSheet, listPrices } from '../components/GoodsSheet';
 import { usePlacing } from '../positions/usePlacing';
-import { ButtonBar } from '../shared/cards';
 import { RecordDetail } from '../shared/RecordDetail';
 
 /** A goods item that was scanned at a position, to check before it is put there. */
@@ -26,7 +26,7 @@ export default function ErpLocationGoodsDetail({ route }: ScreenProps<'ErpLocati
       {(goods) => (
         <>
           <GoodsSheet goods={goods} prices={listPrices} />
-          <ButtonBar buttons={[['添加至位置', add]]} />
+          <ButtonBar buttons={[{ title: '添加至位置', onPress: add }]} />
         </>
       )}
     </RecordDetail>

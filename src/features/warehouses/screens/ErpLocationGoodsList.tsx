@@ -9,6 +9,7 @@ import { type ErpGoodsRecord, erpGoodsList } from '@/erp/common/api';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { Caption, cardStyles } from '@/erp/common/list/cardParts';
 import { useCounts } from '@/erp/common/list/useCounts';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
@@ -19,7 +20,7 @@ import { positionGoodsCheckCode, positionGoodsListCount } from '../api';
 import { TotalsStrip } from '../components/parts';
 import { scanToAdd } from '../components/scanToAdd';
 import { usePlacing } from '../positions/usePlacing';
-import { ButtonBar, StockCard } from '../shared/cards';
+import { StockCard } from '../shared/cards';
 import { piecesOf } from '../shared/stock';
 import type { GoodsTotals } from '../types';
 
@@ -136,8 +137,8 @@ export default function ErpLocationGoodsList({ route }: ScreenProps<'ErpLocation
       {!mode && position_id !== 0 && (
         <ButtonBar
           buttons={[
-            ['扫码添加', scanGoods],
-            ['添加商品', addGoods],
+            { title: '扫码添加', onPress: scanGoods },
+            { title: '添加商品', onPress: addGoods },
           ]}
         />
       )}

@@ -13,9 +13,10 @@ import { SearchView } from '@/erp/common/list/SearchView';
 import { TradeMark } from '@/erp/common/pick/GoodsTags';
 import { GoodsListSort } from '@/features/goods/shared/GoodsListSort';
 import { useGoodsList } from '@/features/goods/shared/useGoodsList';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { ButtonBar, PriceText, StockFigures, TypeTag } from '../shared/cards';
+import { PriceText, StockFigures, TypeTag } from '../shared/cards';
 
 const { type, source, category, brand, degree, prices, paid } = goodsSections;
 const GoodsFilter = makeFilter([
@@ -62,8 +63,8 @@ export default function ErpStockGoodsListPage({ route }: ScreenProps<'ErpStockGo
       {!sortBar.openGroup && (
         <ButtonBar
           buttons={[
-            ['出库', () => skipPage(page, 'WearhouseOutStock', order)],
-            ['入库', () => skipPage(page, 'WearhouseInStock', order)],
+            { title: '出库', onPress: () => skipPage(page, 'WearhouseOutStock', order) },
+            { title: '入库', onPress: () => skipPage(page, 'WearhouseInStock', order) },
           ]}
         />
       )}

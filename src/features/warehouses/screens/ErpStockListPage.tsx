@@ -10,6 +10,7 @@ import { cardStyles, OpeningCard } from '@/erp/common/list/cardParts';
 import { SearchView2 } from '@/erp/common/list/SearchView';
 import { TabView2 } from '@/erp/common/list/TabView';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
@@ -17,7 +18,6 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { ButtonBar } from '../shared/cards';
 
 const tabs = ['已启用', '已停用'];
 const defaultWarehouse = 1;
@@ -60,7 +60,7 @@ export default function ErpStockListPage() {
           />
         )}
       />
-      <ButtonBar buttons={[['+ 新增仓库', () => edit()]]} />
+      <ButtonBar buttons={[{ title: '+ 新增仓库', onPress: () => edit() }]} />
     </PageFrame>
   );
 }

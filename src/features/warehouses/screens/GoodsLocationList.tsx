@@ -9,6 +9,7 @@ import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import type { GoodsPosition } from '@/erp/common/api';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -16,7 +17,6 @@ import { colors } from '@/ui/theme';
 import { delGoodsPosition } from '../api';
 import { AddLocationModal, PositionList, usePositions } from '../positions/PositionList';
 import { usePlacing } from '../positions/usePlacing';
-import { ButtonBar } from '../shared/cards';
 
 /** The places where the shop keeps its goods; a tap opens the goods of one. */
 export default function GoodsLocationList({ route }: ScreenProps<'GoodsLocationList'>) {
@@ -79,7 +79,7 @@ export default function GoodsLocationList({ route }: ScreenProps<'GoodsLocationL
           />
         </SelectionBar>
       ) : (
-        <ButtonBar buttons={[['添加位置', guarded(() => setIsAdding(true))]]} />
+        <ButtonBar buttons={[{ title: '添加位置', onPress: guarded(() => setIsAdding(true)) }]} />
       )}
       {isAdding && <AddLocationModal positions={positions} onClose={() => setIsAdding(false)} />}
     </PageFrame>

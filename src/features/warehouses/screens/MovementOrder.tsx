@@ -16,10 +16,11 @@ import { askUser } from '@/ui/dialog/askUser';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { createInOrOutStockOrder, inOrOutStockScanCheck } from '../api';
-import { actionBar, TextLink } from '../components/parts';
+import { actionBar } from '../components/parts';
 import { RetailCard, TypeTag } from '../shared/cards';
 import { piecesOf } from '../shared/stock';
 import { useDraft } from '../transit/useDraft';
@@ -115,7 +116,7 @@ export default function MovementOrder({ route }: ScreenProps<'WearhouseInStock' 
             corner={
               <>
                 <TypeTag hasPledge type={row.goods_type} />
-                <TextLink text="移除" color={colors.danger} onPress={() => removeItem(row)} />
+                <TextLink isLarge text="移除" color={colors.danger} onPress={() => removeItem(row)} />
               </>
             }
           />
@@ -126,7 +127,7 @@ export default function MovementOrder({ route }: ScreenProps<'WearhouseInStock' 
         <Text style={textStyles.value}>
           共<Text style={styles.total}> {sumBy(rows, piecesOf)} </Text>件
         </Text>
-        <TextLink text="清空" onPress={() => ask('是否要清空已添加的商品？', () => changeRows(() => []))} />
+        <TextLink isLarge text="清空" onPress={() => ask('是否要清空已添加的商品？', () => changeRows(() => []))} />
         <View style={cardStyles.end}>
           <MainButton kind="outlined" title="选择商品" onPress={goSelectGoods} />
           <MainButton title="扫码添加" onPress={scanAddGoods} />

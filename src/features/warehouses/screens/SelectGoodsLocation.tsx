@@ -5,10 +5,10 @@ import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
 import type { GoodsPosition } from '@/erp/common/api';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { AddLocationModal, PositionList, usePositions } from '../positions/PositionList';
 import { usePlacing } from '../positions/usePlacing';
-import { ButtonBar } from '../shared/cards';
 
 type Choice = Partial<GoodsPosition> & { id: number };
 
@@ -35,8 +35,8 @@ export default function SelectGoodsLocation({ route }: ScreenProps<'SelectGoodsL
       />
       <ButtonBar
         buttons={[
-          ['取消', () => closePage(page)],
-          ['确定', confirm],
+          { title: '取消', onPress: () => closePage(page) },
+          { title: '确定', onPress: confirm },
         ]}
       />
       {isAdding && <AddLocationModal positions={positions} onClose={() => setIsAdding(false)} />}

@@ -9,13 +9,14 @@ import { useSelectionSet } from '@/core/useSelectionSet';
 import { erpGoodsDetail } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import { scrolledCards } from '@/erp/common/order/DetailFrame';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { Table } from '../components/Table';
-import { ButtonBar, HeaderCard } from '../shared/cards';
+import { HeaderCard } from '../shared/cards';
 
 interface Kind {
   title: string;
@@ -90,7 +91,7 @@ export default function StockChoice({ route }: ScreenProps<'StockSelectReturn'>)
                 ]}
               />
             </ScrollView>
-            <ButtonBar buttons={[[button, confirm]]} />
+            <ButtonBar buttons={[{ title: button, onPress: confirm }]} />
           </>
         )}
       </RecordView>

@@ -6,11 +6,12 @@ import { usePage } from '@/core/navigation/usePage';
 import { erpGoodsDetail } from '@/erp/common/api';
 import { scrolledCards } from '@/erp/common/order/DetailFrame';
 import { TradeMark } from '@/erp/common/pick/GoodsTags';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Table } from '../components/Table';
-import { ButtonBar, HeaderCard } from '../shared/cards';
+import { HeaderCard } from '../shared/cards';
 import { piecesOf } from '../shared/stock';
 
 /** How many pieces of one goods item lie in each warehouse. */
@@ -40,7 +41,10 @@ export default function StockDistributionPage({ route }: ScreenProps<'StockDistr
             {goods.in_stock_type === 1 && (
               <ButtonBar
                 buttons={[
-                  ['修改库存', () => (canEdit ? skipPage(page, 'UpdateStock', { id: goods.id }) : noPermissionToast())],
+                  {
+                    title: '修改库存',
+                    onPress: () => (canEdit ? skipPage(page, 'UpdateStock', { id: goods.id }) : noPermissionToast()),
+                  },
                 ]}
               />
             )}

@@ -7,10 +7,10 @@ import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { AreaRow, FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { temporaryGoodsEdit } from '../api';
 import { Tip } from '../components/parts';
-import { ButtonBar } from '../shared/cards';
 
 /** The name and the count that a goods item has in one temporary warehouse only. */
 export default function TemporaryEditGoods({ route: { params } }: ScreenProps<'TemporaryEditGoods'>) {
@@ -56,7 +56,7 @@ export default function TemporaryEditGoods({ route: { params } }: ScreenProps<'T
           />
         </RowCard>
       </FormScroll>
-      <ButtonBar buttons={[['保存', save]]} />
+      <ButtonBar buttons={[{ title: '保存', onPress: save }]} />
     </PageFrame>
   );
 }

@@ -13,6 +13,7 @@ import { ToastBox } from '@/core/toast';
 import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
 import { checkGoodsIsChecking } from '@/features/stockChecks/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { MainButton } from '@/ui/MainButton';
 import { useRecord } from '@/ui/page/useRecord';
@@ -22,7 +23,6 @@ import { colors, textStyles } from '@/ui/theme';
 import { addTemporaryGoods, temporaryGoodsDelete } from '../api';
 import { GoodsSheet, listPrices } from '../components/GoodsSheet';
 import { actionBar, IconAction } from '../components/parts';
-import { ButtonBar } from '../shared/cards';
 import { RecordDetail } from '../shared/RecordDetail';
 import { piecesOf } from '../shared/stock';
 
@@ -85,7 +85,11 @@ export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGo
 
   const barOf = (goods: ErpGoodsRecord) => {
     if (isAdding)
-      return <ButtonBar buttons={[['添加至临时仓', () => finish(addTemporaryGoods, '添加成功', callback)]]} />;
+      return (
+        <ButtonBar
+          buttons={[{ title: '添加至临时仓', onPress: () => finish(addTemporaryGoods, '添加成功', callback) }]}
+        />
+      );
     if (!goods.temp_warehouse_stock_num || !piecesOf(goods)) {
       return (
         <BottomBar>

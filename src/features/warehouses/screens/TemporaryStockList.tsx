@@ -11,6 +11,7 @@ import { Caption, cardStyles } from '@/erp/common/list/cardParts';
 import { FigureRow } from '@/erp/common/list/FigureRow';
 import { SearchView2 } from '@/erp/common/list/SearchView';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { Icon } from '@/ui/Icon';
@@ -21,7 +22,6 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { delTemporaryStock, saveTemporaryStock, temporaryStockList } from '../api';
 import { NameDialog } from '../components/NameDialog';
-import { ButtonBar } from '../shared/cards';
 import type { TemporaryWarehouse } from '../types';
 
 /** The shop's temporary warehouses, to open one or to choose one. */
@@ -100,7 +100,13 @@ export default function TemporaryStockList({ route }: ScreenProps<'TemporaryStoc
           </Touch>
         )}
       />
-      <ButtonBar buttons={[isPicker ? [confirmTitle, confirm] : ['新增临时仓', () => setIsAdding(true)]]} />
+      <ButtonBar
+        buttons={[
+          isPicker
+            ? { title: confirmTitle, onPress: confirm }
+            : { title: '新增临时仓', onPress: () => setIsAdding(true) },
+        ]}
+      />
       {isAdding && (
         <NameDialog<TemporaryWarehouse>
           title="添加临时仓"

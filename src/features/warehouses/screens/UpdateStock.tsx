@@ -9,6 +9,7 @@ import { erpGoodsDetail } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import { FormScroll } from '@/erp/common/form/FormParts';
 import { Caption } from '@/erp/common/list/cardParts';
+import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { Chip } from '@/ui/form/Chip';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -18,7 +19,7 @@ import { useSureSend } from '@/ui/useSureSend';
 import { updateStock } from '../api';
 import { Tip } from '../components/parts';
 import { Table } from '../components/Table';
-import { ButtonBar, HeaderCard } from '../shared/cards';
+import { HeaderCard } from '../shared/cards';
 import { differenceOf, editedStock, noEdit, type StockEdit } from '../stockEdit';
 
 const isStopped = ({ warehouse_status }: GoodsWarehouseStock) => warehouse_status === 2;
@@ -105,7 +106,7 @@ export default function UpdateStock({ route }: ScreenProps<'UpdateStock'>) {
                 ]}
               />
             </FormScroll>
-            <ButtonBar buttons={[['确认提交', submit]]} />
+            <ButtonBar buttons={[{ title: '确认提交', onPress: submit }]} />
           </>
         )}
       </RecordView>

@@ -8,8 +8,8 @@ import { PullDown } from '@/ui/list/PullDown';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { TextLink } from '@/ui/text/TextLink';
 import { getTransitGoodsStaffCount, getTransitGoodsStaffList } from '../api';
-import { TextLink } from '../components/parts';
 import { Table } from '../components/Table';
 import { TransitGoods } from '../transit/TransitGoods';
 
@@ -59,6 +59,7 @@ export default function WearhouseTransit({ route }: ScreenProps<'WearhouseTransi
                     '明细',
                     (staff) => (
                       <TextLink
+                        isLarge
                         key="link"
                         text="查看"
                         onPress={() => skipPage(page, 'WearhouseTransitStaff', { staff, w_id })}

@@ -7,9 +7,7 @@ import { goodsTypeArr } from '@/erp/common/codes/erpGoodsConstants';
 import { getDegree } from '@/erp/common/codes/getDegree';
 import { Photo } from '@/erp/common/goodsList/GoodsRows';
 import { Caption, cardStyles, GoodsBlock, NumberLine, OpeningCard } from '@/erp/common/list/cardParts';
-import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CheckMark } from '@/ui/form/CheckMark';
-import { MainButton } from '@/ui/MainButton';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
@@ -165,21 +163,6 @@ export const OrderGoodsCard = ({
     </View>
   ) : null;
 
-/** Buttons below a screen, equally wide; the last is the main one. */
-export const ButtonBar = ({ buttons }: { buttons: [title: string, onPress: () => unknown][] }) => (
-  <BottomBar style={styles.bar}>
-    {buttons.map(([title, onPress], index) => (
-      <MainButton
-        key={title}
-        title={title}
-        kind={index === buttons.length - 1 ? 'blue' : 'outlined'}
-        style={styles.button}
-        onPress={onPress}
-      />
-    ))}
-  </BottomBar>
-);
-
 const styles = StyleSheet.create({
   price: { ...textStyles.caption, minWidth: '50%' },
   figures: { gap: scaleSizeW(40) },
@@ -189,6 +172,4 @@ const styles = StyleSheet.create({
   photo: { width: scaleSizeW(164), height: scaleSizeW(164), borderRadius: scaleSizeW(12) },
   texts: { flex: 1, justifyContent: 'space-between', gap: scaleSizeW(8) },
   title: { ...textStyles.value, fontWeight: '500' },
-  bar: { flexDirection: 'row', gap: scaleSizeW(20) },
-  button: { flex: 1 },
 });

@@ -1,21 +1,23 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { CheckMark } from '@/ui/form/CheckMark';
-import { Touch } from '@/ui/Touch';
-import { textStyles } from '@/ui/theme';
+import { Touch } from '../Touch';
+import { textStyles } from '../theme';
+import { CheckMark } from './CheckMark';
 
 interface RadioRowProps {
-  title: string;
+  title?: string;
   isChosen: boolean;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
   onPress: () => void;
   /** Before the mark. */
   children?: ReactNode;
 }
 
 /** One of a few options, on a line of its own. */
-export const RadioRow = ({ title, isChosen, onPress, children }: RadioRowProps) => (
-  <Touch accessibilityRole="radio" aria-checked={isChosen} style={styles.row} onPress={onPress}>
+export const RadioRow = ({ title, isChosen, style, children, ...touch }: RadioRowProps) => (
+  <Touch accessibilityRole="radio" aria-checked={isChosen} style={[styles.row, style]} {...touch}>
     <Text style={styles.title}>{title}</Text>
     {children}
     <CheckMark isChecked={isChosen} />
