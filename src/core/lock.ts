@@ -1,3 +1,4 @@
+import { delay } from 'es-toolkit/promise/delay';
 import { useCallback, useState } from 'react';
 
 function makeLock() {
@@ -23,6 +24,21 @@ export function lockFn<A extends unknown[], R>(action: (...given: A) => R | Prom
 export function useLockFn<A extends unknown[], R>(action: (...given: A) => R | Promise<R>) {
   const [lock] = useState(makeLock);
   return useCallback((...given: A) => lock(() => action(...given)), [action, lock]);
+}
+
+/** A lock that the screen shows: `run` does one piece of work at a time, and stays busy `holdFor` milliseconds longer. */
+export function useBusy({ holdFor = 0 } = {}) {
+  const [lock] = useState(makeLock);
+  const [isBusy, setBusy] = useState(false);
+  const run = <R>(work: () => Promise<R>) =>
+    lock(() => {
+      setBusy(true);
+      return work().finally(async () => {
+        if (holdFor) await delay(holdFor);
+        setBusy(false);
+      });
+    });
+  return [isBusy, run] as const;
 }
 
 type Patch<S> = Partial<S> | null | undefined;

@@ -151,12 +151,8 @@ export const aiResultFeedBack = post<{
   result: number;
   identification_mark_id: number;
 }>('/app/v1/platform/ai-price-feedback');
-export const distributorOrderList = get('api/v1/member/distribution-member-order');
-export const getSaleIdenCardList = get('api/v1/ident-card-sale/app-list');
 export const getSaleIdenCardListDetail = get('api/v1/ident-card-sale/app-detail');
-export const createSaleIdenCardOrder = post('api/v1/ident-card-order/create-order');
 export const getDistributor = get('api/v1/offline-class-user/user-is-consultant');
-export const getIdenCardDistributorOrderList = get('api/v1/ident-card-order/distributor-order-list');
 /** How many offers (2) and deals (1) a style has. */
 export const getPriceDataCount = get<
   { sort_type: number; spu_id: number },

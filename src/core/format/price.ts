@@ -15,6 +15,9 @@ export function fenToYuan(value: Amount) {
   return isHiddenPrice(value) ? value : Number(value) / 100 || 0;
 }
 
+/** Plain yuan, as an amount field begins with them: "19.9". A hidden price stays as it is. */
+export const yuanText = (fen: Amount) => String(fenToYuan(fen));
+
 /** The amount to send for what was typed; null when that is no amount. */
 export function yuanToFen(value: Amount, options: { text: true }): string | null;
 export function yuanToFen(value: Amount, options?: { text?: false }): number | null;

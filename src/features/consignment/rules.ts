@@ -42,4 +42,4 @@ export const startYuan = (goods: BasisPrices, field: SettlePriceField) => Math.t
 /** The name of an order or a transfer. */
 export const cleanName = (text: string) => text.replace(/[\r\n]/g, '').slice(0, 10);
 
-export const yuanText = (fen: Amount) => formatPrice((Number(fen) || 0) / 100);
+export const groupedYuan = (fen: Amount) => formatPrice((Number(fen) || 0) / 100);

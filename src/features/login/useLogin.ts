@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { handleLogin, type LoginResult, type NotRegistered, requestAutoLogin, type ShopChoice } from '@/core/api';
-import { useLockFn } from '@/core/lock';
+import { useBusy } from '@/core/lock';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
@@ -17,23 +17,21 @@ interface LoginOptions {
 /** Logs somebody in from a screen: one attempt at a time, and whatever its end, the screen is free again. */
 export function useLogin({ region, successText }: LoginOptions) {
   const page = usePage();
-  const [isBusy, setBusy] = useState(false);
+  const [isBusy, run] = useBusy();
   const [choice, setChoice] = useState({ isOpen: false, shops: [] as ShopChoice[], alias: '' });
 
   /** Resolves with what stopped the attempt, or with nothing. */
-  const attempt = useLockFn(async (steps: () => Promise<void>) => {
-    setBusy(true);
-    try {
-      await steps();
-      return undefined;
-    } catch (refusal) {
-      const text = untoldText(refusal);
-      if (text) ToastBox.show(text);
-      return { refusal };
-    } finally {
-      setBusy(false);
-    }
-  });
+  const attempt = (steps: () => Promise<void>) =>
+    run(async () => {
+      try {
+        await steps();
+        return undefined;
+      } catch (refusal) {
+        const text = untoldText(refusal);
+        if (text) ToastBox.show(text);
+        return { refusal };
+      }
+    });
 
   const welcome = async (result: LoginResult, alias: string) => {
     await saveLogin(result);

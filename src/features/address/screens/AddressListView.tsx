@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
+import { useBusy } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -30,7 +29,7 @@ import type { UserAddress } from '../types';
 /** The user's address book; opened with `fetchAddress`, a tap hands an address to the caller. */
 export default function AddressListView({ route }: ScreenProps<'AddressListView'>) {
   const page = usePage();
-  const [isSending, setIsSending] = useState(false);
+  const [isSending, run] = useBusy();
   const book = useRecord({
     ask: () => getMyAddressList({ page: 1, per_page: 200 }),
     read: ({ data }): UserAddress[] => data ?? [],
@@ -38,12 +37,11 @@ export default function AddressListView({ route }: ScreenProps<'AddressListView'
     focus: true,
   });
 
-  const send = useLockFn(async (call: () => Promise<Reply<unknown>>, failure: string) => {
-    setIsSending(true);
-    if (isOk(await call().catch(() => undefined))) await book.reload();
-    else ToastBox.show(failure);
-    setIsSending(false);
-  });
+  const send = (call: () => Promise<Reply<unknown>>, failure: string) =>
+    run(async () => {
+      if (isOk(await call().catch(() => undefined))) await book.reload();
+      else ToastBox.show(failure);
+    });
 
   const choose = (row: UserAddress) => {
     if (!isIntercept()) return;

@@ -2,7 +2,7 @@ import { xor } from 'es-toolkit/array/xor';
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { categoryIds } from '@/core/codes/categories';
-import { fenToYuan, getLevel, yuanToFen } from '@/core/format/price';
+import { getLevel, yuanText, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { GoodClassArray } from '@/core/grades';
 import { useSetState } from '@/core/lock';
@@ -34,7 +34,7 @@ const mostPhotos = 5;
 /** The fields that requests and quotes share, with the values that they start from. */
 export function useTerms(start: Partial<Terms> = {}, fen?: number) {
   const [fields, set] = useSetState({
-    price: fen ? String(fenToYuan(fen)) : '',
+    price: fen ? yuanText(fen) : '',
     photos: commaList(start.image),
     degree: start.degree,
     parts: commaList(start.parts).map(Number),

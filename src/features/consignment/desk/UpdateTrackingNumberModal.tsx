@@ -7,8 +7,8 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { textStyles } from '@/ui/theme';
 import { updateTrackingNumberApi } from '../api';
-import { useAction } from '../parts/actions';
 import { fieldStyles, TrackingField } from '../parts/fields';
+import { useAction } from '../parts/useAction';
 
 interface UpdateTrackingNumberModalProps {
   visible: boolean;

@@ -7,7 +7,7 @@ import { cardStyles } from '@/erp/common/list/cardParts';
 import { Avatar } from '@/ui/image/Avatar';
 import { textStyles } from '@/ui/theme';
 import type { PickerParams } from '../routes';
-import { yuanText } from '../rules';
+import { groupedYuan } from '../rules';
 import type { DeskCustomer } from '../types';
 
 /** Every request for the desk's stock names it. */
@@ -18,7 +18,7 @@ export const totals = (order: {
   total_price?: number;
 }): [string, number | string | undefined][] => [
   ['合计数量', order.goods_num],
-  ['合计金额', `¥${yuanText(order.total_price)}`],
+  ['合计金额', `¥${groupedYuan(order.total_price)}`],
 ];
 
 /** Opens the picker on what a customer has consigned, without the `rows` that the return has already. */

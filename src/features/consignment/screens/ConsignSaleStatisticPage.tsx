@@ -9,7 +9,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
 import { consignIncomeStatistics, getConsignmentIncome } from '../api';
 import { ownPhone } from '../consignor/TabList';
-import { yuanText } from '../rules';
+import { groupedYuan } from '../rules';
 
 /** What the user's consigned goods have brought; a phone in the parameters is never trusted. */
 export default function ConsignSaleStatisticPage({ route }: ScreenProps<'ConsignSaleStatisticPage'>) {
@@ -26,7 +26,7 @@ export default function ConsignSaleStatisticPage({ route }: ScreenProps<'Consign
               <View style={cardStyles.line}>
                 <Figure label="成交数" value={`${figures[4] ?? 0}件`} />
                 <View style={styles.rule} />
-                <Figure label="预计收益合计" value={`¥${yuanText(figures[5])}`} />
+                <Figure label="预计收益合计" value={`¥${groupedYuan(figures[5])}`} />
               </View>
             </View>
             <View style={cardStyles.card}>

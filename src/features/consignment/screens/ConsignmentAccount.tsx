@@ -16,7 +16,7 @@ import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { delConsignmentAccount, getConsignmentAccountList, setDefaultConsignmentAccount } from '../api';
-import { useAction } from '../parts/actions';
+import { useAction } from '../parts/useAction';
 import { AddAccountModal } from '../send/AddAccountModal';
 import { AccountFacts } from '../send/payee';
 import type { ConsignmentPayeeAccount } from '../types';

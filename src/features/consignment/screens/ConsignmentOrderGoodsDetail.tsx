@@ -9,8 +9,8 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { batchDeleteConsignmentGoods, getConsignmentGoodsDetail } from '../api';
-import { useAction } from '../parts/actions';
 import { GoodsDetailView, stockFigures } from '../parts/GoodsDetailView';
+import { useAction } from '../parts/useAction';
 import { canChangeGoods } from '../send/orders';
 import type { ConsignmentOrderGoods } from '../types';
 

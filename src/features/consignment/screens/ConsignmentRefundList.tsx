@@ -9,7 +9,7 @@ import { StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { OrderCard, ReturnTag } from '../parts/cards';
 import { useStateList } from '../parts/useStateList';
-import { returnTabs, yuanText } from '../rules';
+import { groupedYuan, returnTabs } from '../rules';
 import { useConfirmReturn } from '../send/orders';
 import type { ConsignmentReturnOrder, Counts } from '../types';
 
@@ -39,7 +39,7 @@ export default function ConsignmentRefundList() {
             state={<ReturnTag status={item.status} />}
             figures={[
               ['退回数量', item.goods_num],
-              ['合计金额', `¥${yuanText(item.total_price)}`],
+              ['合计金额', `¥${groupedYuan(item.total_price)}`],
             ]}
             note={[0, 2].includes(item.status) ? (item.tracking_number ?? '') : undefined}
             onPress={() => skipPage(page, 'ConsignmentRefundGoodsList', { id: item.id })}

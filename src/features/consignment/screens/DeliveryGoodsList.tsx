@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { fenToYuan } from '@/core/format/price';
+import { yuanText } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -26,11 +26,11 @@ import {
   getConsignmentGoodsList,
   getConsignmentGoodsListCount,
 } from '../api';
-import { useAction } from '../parts/actions';
 import { BasisChips, StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { ConsignedCard, goodsStatusIcon, PriceField, PriceLine } from '../parts/cards';
 import { DeliveryGoodsFilter } from '../parts/filters';
+import { useAction } from '../parts/useAction';
 import { asPage, useStateList } from '../parts/useStateList';
 import { VoucherModal } from '../parts/vouchers';
 import { basisFen, orderGoodsTabs, startYuan } from '../rules';
@@ -169,7 +169,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
             {mode === 'edit_price' ? (
               <PriceField
                 keyboardType="decimal-pad"
-                value={typed[item.id]?.yuan ?? String(fenToYuan(item.settle_price))}
+                value={typed[item.id]?.yuan ?? yuanText(item.settle_price)}
                 onChangeText={(yuan) => setTyped({ ...typed, [item.id]: { stock_code: item.stock_code, yuan } })}
               />
             ) : (

@@ -7,12 +7,12 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
 import { deleteConsignmentOrder, getConsignmentList, getConsignmentListCount } from '../api';
-import { useAction } from '../parts/actions';
 import { StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { OrderCard, orderTone } from '../parts/cards';
+import { useAction } from '../parts/useAction';
 import { useStateList } from '../parts/useStateList';
-import { yuanText } from '../rules';
+import { groupedYuan } from '../rules';
 import { openShipping } from '../send/orders';
 import { checkDefaultAccount } from '../send/payee';
 import type { ConsignmentOrder, Counts } from '../types';
@@ -65,7 +65,7 @@ export default function GoodsDeliveryList() {
             state={<Tag text={item.status_name} tone={orderTone(item.status)} />}
             figures={[
               ['数量', item.goods_num],
-              ['合计金额', yuanText(item.total_cost_price || item.total_price)],
+              ['合计金额', groupedYuan(item.total_cost_price || item.total_price)],
             ]}
             note={`${item.staff_name ?? ''}｜${item.created_at?.slice(0, 10) ?? ''}`}
             onPress={() => skipPage(page, 'DeliveryGoodsList', { title: item.name, id: item.id })}

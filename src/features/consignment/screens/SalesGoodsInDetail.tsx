@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { emit } from '@/core/emitter';
 import { commaList } from '@/core/format/text';
+import { useBusy } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -28,9 +29,9 @@ import {
   salesStorageApi,
 } from '../api';
 import { source, totals } from '../desk/parts';
-import { useAction, useHeldSending } from '../parts/actions';
 import { StateTabs } from '../parts/bars';
 import { ConsignedCard, goodsStatusIcon, OrderCard, PriceLine } from '../parts/cards';
+import { useAction } from '../parts/useAction';
 import { useStateList } from '../parts/useStateList';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
 import { orderGoodsTabs } from '../rules';
@@ -43,7 +44,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
   const act = useAction(id);
   const vouchers = useVouchers();
   const selection = useSelectionSet();
-  const [isSending, hold] = useHeldSending();
+  const [isSending, hold] = useBusy({ holdFor: 500 });
   const [wantsDelete, setWantsDelete] = useState(false);
 
   const record = useRecord({ ask: () => salesDetailApi({ id }), of: [id] });

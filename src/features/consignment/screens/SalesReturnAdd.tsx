@@ -19,7 +19,7 @@ import { salesReturnCreateApi } from '../api';
 import { pickReturnGoods } from '../desk/parts';
 import { TotalBar } from '../parts/bars';
 import { ConsignedCard, PriceLine, RemoveLink } from '../parts/cards';
-import { basisFen, yuanText } from '../rules';
+import { basisFen, groupedYuan } from '../rules';
 
 /** A new return: the desk picks what goes back to one shop. */
 export default function SalesReturnAdd({ route: { params } }: ScreenProps<'SalesReturnAdd'>) {
@@ -71,7 +71,7 @@ export default function SalesReturnAdd({ route: { params } }: ScreenProps<'Sales
             goods={goods}
             end={<RemoveLink onPress={() => setChosen(chosen.filter((one) => one !== goods))} />}
           >
-            <PriceLine fen={goods.cost_price} note={`零售价：¥${yuanText(goods.retail_price)}`} />
+            <PriceLine fen={goods.cost_price} note={`零售价：¥${groupedYuan(goods.retail_price)}`} />
           </ConsignedCard>
         ))}
       </ScrollView>

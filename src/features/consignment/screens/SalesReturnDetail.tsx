@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { emit } from '@/core/emitter';
 import { commaList } from '@/core/format/text';
+import { useBusy } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -30,9 +31,9 @@ import {
 } from '../api';
 import { pickReturnGoods, totals } from '../desk/parts';
 import { UpdateTrackingNumberModal } from '../desk/UpdateTrackingNumberModal';
-import { useAction, useHeldSending } from '../parts/actions';
 import { ConsignedCard, OrderCard, PriceLine, ReturnTag } from '../parts/cards';
 import { TrackingField } from '../parts/fields';
+import { useAction } from '../parts/useAction';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
 
 /** One return at the desk: change its goods until the shop confirms, then ship it with photos. */
@@ -44,7 +45,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
   const vouchers = useVouchers();
   const selection = useSelectionSet();
   const trace = useRef<SaleOrderExpressModalRef>(null);
-  const [isSending, hold] = useHeldSending();
+  const [isSending, hold] = useBusy({ holdFor: 500 });
   const [wantsDelete, setWantsDelete] = useState(false);
   const [tracking_number, setNumber] = useState('');
   const [showTrackingNumberModal, setShowTrackingNumberModal] = useState(false);

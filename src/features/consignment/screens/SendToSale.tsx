@@ -16,11 +16,11 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { delSendToSale, receiveDel, receiveExtractionCode, sentTosaleList } from '../api';
-import { useAction } from '../parts/actions';
 import { StateTabs } from '../parts/bars';
 import { Stamp } from '../parts/cards';
+import { useAction } from '../parts/useAction';
 import { useStateList } from '../parts/useStateList';
-import { yuanText } from '../rules';
+import { groupedYuan } from '../rules';
 import { AddSendToSaleModal } from '../transfer/AddSendToSaleModal';
 import { senderDeleted } from '../transfer/lines';
 import type { SendToSaleOrder } from '../types';
@@ -135,7 +135,7 @@ function TransferCard({ item, isReceiver, onPress, onRemove }: TransferCardProps
       <FigureRow
         figures={[
           ['库存数', toThousands(item.stock_num ?? 0)],
-          ['预估总价', `¥${yuanText(item.total_price)}`],
+          ['预估总价', `¥${groupedYuan(item.total_price)}`],
         ]}
       />
       <View style={cardStyles.line}>

@@ -9,8 +9,8 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { sendToSaleGoodsDetail } from '../api';
-import { useAction } from '../parts/actions';
 import { GoodsDetailView, stockFigures } from '../parts/GoodsDetailView';
+import { useAction } from '../parts/useAction';
 import { removeLines } from '../transfer/lines';
 import type { SendToSaleItemDetail } from '../types';
 

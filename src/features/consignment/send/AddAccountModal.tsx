@@ -9,8 +9,8 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { colors, textStyles } from '@/ui/theme';
 import { addConsignmentAccount, editConsignmentAccount } from '../api';
-import { useAction } from '../parts/actions';
 import { fieldStyles } from '../parts/fields';
+import { useAction } from '../parts/useAction';
 import type { ConsignmentPayeeAccount, PayeeFields } from '../types';
 
 interface AddAccountModalProps {

@@ -4,7 +4,7 @@ import type { PageRef } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
 import { consignmentReturnConfirm } from '../api';
-import { useAction } from '../parts/actions';
+import { useAction } from '../parts/useAction';
 import type { ConsignmentOrder } from '../types';
 
 /** Until the desk has stored an order, the shop may change its goods. */

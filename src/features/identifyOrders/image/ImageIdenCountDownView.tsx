@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { categoryIds } from '@/core/codes/categories';
 import { parseFormat } from '@/core/format/time';
+import { useInFront } from '@/core/navigation/useInFront';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { timeParts } from '@/ui/text/Countdown';
@@ -30,13 +31,17 @@ export function ImageIdenCountDownView({
   const isLate = time >= hour;
   const isRunning = isTimed && !isLate && (orderstatus === 1 || orderstatus === 2);
 
+  // By the clock, since the digits rest while the screen is covered or the app is away.
+  const start = useRef(0);
+  const isInFront = useInFront();
   useEffect(() => {
-    if (!isRunning) return;
-    // By the clock, since timers rest while the app is away.
-    const start = Date.now();
-    const timer = setInterval(() => setCounted({ from: all_identify_time, time: Date.now() - start }), step);
-    return () => clearInterval(timer);
+    if (isRunning && all_identify_time !== undefined) start.current = Date.now();
   }, [isRunning, all_identify_time]);
+  useEffect(() => {
+    if (!isRunning || !isInFront) return;
+    const timer = setInterval(() => setCounted({ from: all_identify_time, time: Date.now() - start.current }), step);
+    return () => clearInterval(timer);
+  }, [isRunning, isInFront, all_identify_time]);
 
   if (!isTimed || ![1, 2, 5].includes(orderstatus)) return null;
   const color = isLate ? colors.danger : colors.text;

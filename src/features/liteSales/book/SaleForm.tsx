@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { getToday } from '@/core/format/date';
-import { cleanYuan, yuanToFen } from '@/core/format/price';
+import { cleanYuan, yuanText, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { useSetState } from '@/core/lock';
 import { uploadImag } from '@/core/media/picker';
@@ -18,7 +18,7 @@ import { SelectModal } from '@/ui/sheet/SelectModal';
 import { ShopImageUploadUi } from '@/ui/upload/ShopImageUploadUi';
 import { usePictures } from '@/ui/upload/usePictures';
 import type { SaasSaleRecord, SaleFields } from '../types';
-import { isReturned, orderTypes, yuanText } from './rules';
+import { isReturned, orderTypes } from './rules';
 import { useStaff } from './useStaff';
 
 const ownTypes = orderTypes.slice(0, 3);

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 import { liteSaleStatus } from '@/core/codes/sales';
 import { formatDate } from '@/core/format/date';
-import { type Amount, fenToYuan } from '@/core/format/price';
 import type { SaasSaleRecord } from '../types';
 
 export const orderTypes = ['同行订单', '零售订单', '其他订单', '线上销售订单'].map((name, index) => ({
@@ -15,8 +14,6 @@ export const isReturned = ({ status = liteSaleStatus.sold }: SaasSaleRecord) => 
 
 export const stateOf = (record: SaasSaleRecord) =>
   isReturned(record) ? ({ text: '已退货', tone: 'grey' } as const) : ({ text: '已售出', tone: 'success' } as const);
-
-export const yuanText = (fen: Amount) => String(fenToYuan(fen));
 
 export const periods = [
   { id: 'yesterday', name: '昨天', back: 1, unit: 'day' },

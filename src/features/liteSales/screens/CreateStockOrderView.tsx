@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { eventWithUserId } from '@/core/analytics';
+import { yuanText } from '@/core/format/price';
 import { skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -11,7 +12,6 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { useSureSend } from '@/ui/useSureSend';
 import { recordGoodsSale } from '../api';
-import { yuanText } from '../book/rules';
 import { type SaleAmounts, SaleForm } from '../book/SaleForm';
 import { SoldGoods } from '../book/SoldGoods';
 import type { SaleFields } from '../types';

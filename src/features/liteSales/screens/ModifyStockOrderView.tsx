@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { yuanText } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -9,7 +10,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { editKDRecordAction, recordGoodsDetail } from '../api';
-import { isReturned, yuanText } from '../book/rules';
+import { isReturned } from '../book/rules';
 import { type SaleAmounts, SaleForm } from '../book/SaleForm';
 import { SoldGoods } from '../book/SoldGoods';
 import type { SaasSaleRecord, SaleFields } from '../types';

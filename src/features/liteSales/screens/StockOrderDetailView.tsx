@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Amount } from '@/core/format/price';
+import { yuanText } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
@@ -21,7 +22,7 @@ import { Tag } from '@/ui/text/Tag';
 import { ShopImageUploadUi } from '@/ui/upload/ShopImageUploadUi';
 import { recordGoodsDetail } from '../api';
 import { type Returning, ReturnSheet } from '../book/ReturnSheet';
-import { isReturned, orderTypeName, stateOf, yuanText } from '../book/rules';
+import { isReturned, orderTypeName, stateOf } from '../book/rules';
 import { SoldGoods } from '../book/SoldGoods';
 import type { SaasSaleRecord } from '../types';
 

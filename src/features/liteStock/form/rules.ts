@@ -49,13 +49,13 @@ export const blankForm = (category?: CatalogueEntry): GoodsForm => ({
   category,
 });
 
-const yuanText = (fen: Amount) => (isHiddenPrice(fen) || !Number(fen) ? '' : String(Number(fen) / 100));
+const yuanOrEmpty = (fen: Amount) => (isHiddenPrice(fen) || !Number(fen) ? '' : String(Number(fen) / 100));
 
 export function formOf(detail: TradeGoodsItem): GoodsForm {
   const goods = { ...detail.extAttrib, ...detail };
   return {
     ...keyed(texts, (key) => goods[key] ?? ''),
-    ...keyed(prices, (key) => yuanText(goods[key])),
+    ...keyed(prices, (key) => yuanOrEmpty(goods[key])),
     ...keyed(entries, (key) => {
       const id = goods[`${key}_id`];
       return id ? { id, name: goods[`${key}_name`] ?? '' } : undefined;

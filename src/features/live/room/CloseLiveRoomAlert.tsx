@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useEverySecond } from '@/core/navigation/useInFront';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { colors } from '@/ui/theme';
 import { DialogClose } from './DialogClose';
@@ -16,11 +17,7 @@ const warning = '关闭后本场直播将无法继续；暂时离开可稍后从
 export function CloseLiveRoomAlert({ handleClose, handleLeave, handleConfirm }: CloseLiveRoomAlertProps) {
   const [left, setLeft] = useState(5);
   const isWaiting = left > 0;
-  useEffect(() => {
-    if (!isWaiting) return;
-    const timer = setInterval(() => setLeft((seconds) => seconds - 1), 1000);
-    return () => clearInterval(timer);
-  }, [isWaiting]);
+  useEverySecond(() => setLeft((seconds) => seconds - 1), isWaiting);
   return (
     <Dialog
       visible

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { usePermission } from '@/core/account/permission';
 import { lockStatus } from '@/core/codes/sales';
-import { type Amount, fenToYuan, toThousands } from '@/core/format/price';
+import { fenToYuan, toThousands, yuanText } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -44,7 +44,6 @@ const FilterMask = makeFilter([
 ]);
 
 const at = (day: unknown, time: string) => (day ? `${String(day).slice(0, 10)} ${time}` : undefined);
-const plain = (fen: Amount) => String(fenToYuan(fen ?? 0));
 
 /** The locks that are in force, with their totals; each can be released or turned into a sale. */
 export default function PreGoodsList({ route }: ScreenProps<'PreGoodsList'>) {
@@ -81,8 +80,8 @@ export default function PreGoodsList({ route }: ScreenProps<'PreGoodsList'>) {
         hasFailed={pager.hasFailed}
         cells={[
           ['锁单库存', toThousands(counts.lock_goods_stock_count ?? 0)],
-          ['定金总额', plain(counts.lock_goods_deposit_amount)],
-          ['总成本', canSeeCost ? plain(counts.total_cost) : '*****'],
+          ['定金总额', yuanText(counts.lock_goods_deposit_amount)],
+          ['总成本', canSeeCost ? yuanText(counts.total_cost) : '*****'],
         ]}
       />
       <CountStrip

@@ -37,11 +37,11 @@ function askAttributes() {
   return together(getSizeList(asked), getColorList(asked), getMaterialListTrade(asked));
 }
 
-const yuanText = (fen?: number) => (fen === undefined ? '' : String(Math.round(fen / 100)));
+const wholeYuan = (fen?: number) => (fen === undefined ? '' : String(Math.round(fen / 100)));
 
 /** The record as the drawer marks it; of what `known` has marked the names are kept. */
 function selectionOf(record: TradeFilterRecord, known: FilterSelection): FilterSelection {
-  const selection: FilterSelection = { price: [yuanText(record.peer_price_start), yuanText(record.peer_price_end)] };
+  const selection: FilterSelection = { price: [wholeYuan(record.peer_price_start), wholeYuan(record.peer_price_end)] };
   for (const key of choices) {
     const id = record[key];
     const held = known[key] as FilterOption | null | undefined;

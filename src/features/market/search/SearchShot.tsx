@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppConfig } from '@/core/config';
-import { useLockFn } from '@/core/lock';
+import { useBusy, useLockFn } from '@/core/lock';
 import { uploadCropImagP } from '@/core/media/picker';
 import type { UploadItem } from '@/core/media/upload';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -27,16 +27,15 @@ export function SearchShot({ category, onCategory, onUploaded }: SearchShotProps
   const camera = useRef<CameraRef>(null);
   const categories = useTradeCategories().data ?? [];
   const { ossUpload } = useUploader();
-  const [isSending, setIsSending] = useState(false);
+  const [isSending, run] = useBusy();
   const [showsTips, setShowsTips] = useState(false);
 
-  const send = useLockFn(async (picked: UploadItem | UploadItem[]) => {
-    setIsSending(true);
-    const urls = await ossUpload(album, AppConfig.bucket, [picked].flat(), AppConfig.cdnUrl, false).catch(() => []);
-    setIsSending(false);
-    const [url] = urls || [];
-    if (url) onUploaded(url);
-  });
+  const send = (picked: UploadItem | UploadItem[]) =>
+    run(async () => {
+      const urls = await ossUpload(album, AppConfig.bucket, [picked].flat(), AppConfig.cdnUrl, false).catch(() => []);
+      const [url] = urls || [];
+      if (url) onUploaded(url);
+    });
   const shoot = useLockFn(() => camera.current?.takePhoto());
 
   return (

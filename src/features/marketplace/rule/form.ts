@@ -1,5 +1,5 @@
 import { omitBy } from 'es-toolkit/object/omitBy';
-import { fenToYuan, typedFen } from '@/core/format/price';
+import { typedFen, yuanText } from '@/core/format/price';
 import { type PriceSetting, type RuleList, ruleLists, type XianYuAutoSyncSetting } from '../types';
 
 export const peerPrice = 2;
@@ -21,7 +21,7 @@ type RuleForm = PriceForm &
 export const wholeYuan = (typed: string, before: string) =>
   /^\d*$/.test(typed) ? typed.replace(/^0+(?=\d)/, '') : before;
 
-const yuanText = (fen?: number) => String(fenToYuan(Math.abs(fen ?? 0)));
+const unsignedYuan = (fen?: number) => yuanText(Math.abs(fen ?? 0));
 const eachList = <T>(make: (list: RuleList) => T) =>
   Object.fromEntries(ruleLists.map((list) => [list, make(list)])) as Record<RuleList, T>;
 
@@ -32,11 +32,11 @@ export const formOf = (rule: Partial<XianYuAutoSyncSetting>): RuleForm => ({
       .filter(Boolean)
       .map(Number),
   ),
-  price_min: yuanText(rule.price_min),
-  price_max: yuanText(rule.price_max),
+  price_min: unsignedYuan(rule.price_min),
+  price_max: unsignedYuan(rule.price_max),
   price_type: rule.price_type || 1,
   priceSizeType: (rule.price ?? 0) < 0 ? 2 : 1,
-  price: yuanText(rule.price),
+  price: unsignedYuan(rule.price),
   expect_sync_time: rule.expect_sync_time ?? '',
   trade_rule: rule.trade_rule || 'yhbOptional',
   assume_rule: rule.assume_rule || 'buyer',

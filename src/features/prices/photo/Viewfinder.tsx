@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
+import { useBusy } from '@/core/lock';
 import { uploadImag } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
 import { type PictureFile, useSendPicture } from '@/features/recognition/shared/useSendPicture';
@@ -12,17 +12,6 @@ import { Load } from '@/ui/page/Load';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { row, square } from '../cards/parts';
-
-/** Uploads one photo and gives its address, or nothing after the uploader's toast. */
-export function useSendPhoto() {
-  const sendPicture = useSendPicture();
-  const [isSending, setIsSending] = useState(false);
-  const send = useLockFn((file: PictureFile) => {
-    setIsSending(true);
-    return sendPicture(file).finally(() => setIsSending(false));
-  });
-  return { send, isSending };
-}
 
 const album = 2;
 
@@ -40,11 +29,12 @@ interface ViewfinderProps {
 export function Viewfinder({ hint, image, onChange, children }: ViewfinderProps) {
   const camera = useRef<CameraRef>(null);
   const [lightsOn, setLightsOn] = useState(false);
-  const { send, isSending } = useSendPhoto();
+  const sendPicture = useSendPicture();
+  const [isSending, send] = useBusy();
   const paddingBottom = useBottomGap();
 
   async function upload(file?: PictureFile) {
-    const url = file && (await send(file));
+    const url = file && (await send(() => sendPicture(file)));
     if (url) onChange(url);
   }
 

@@ -2,11 +2,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, Vibration, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { categoryIds } from '@/core/codes/categories';
+import { useBusy } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { AiSameMask } from '@/features/recognition/shared/AiSameMask';
+import { useSendPicture } from '@/features/recognition/shared/useSendPicture';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Icon } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/image/ImageCustom';
@@ -16,7 +18,7 @@ import { CommonStyles, card, disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { row } from '../cards/parts';
-import { useSendPhoto, Viewfinder } from '../photo/Viewfinder';
+import { Viewfinder } from '../photo/Viewfinder';
 
 const tabs = [
   { id: categoryIds.bags, name: '箱包查价', icon: 'shopping-bag', label: 'HANDBAGS' },
@@ -32,7 +34,8 @@ export default function PriceQueryMiddlePage({ route }: ScreenProps<'PriceQueryM
   const detected = tabs.find(({ label }) => label === category?.toUpperCase());
   const page = usePage();
   const marginBottom = useBottomGap();
-  const { send, isSending } = useSendPhoto();
+  const sendPicture = useSendPicture();
+  const [isSending, send] = useBusy();
   const [path, setPath] = useState(route.params?.path);
   const [tapped, setTapped] = useState<Tab>();
   const [url, setUrl] = useState('');
@@ -41,7 +44,7 @@ export default function PriceQueryMiddlePage({ route }: ScreenProps<'PriceQueryM
 
   async function search(photo = path) {
     // A file that a browser holds has an address like "blob:http://…".
-    const address = !photo || photo.startsWith('http') ? photo : await send({ path: photo });
+    const address = !photo || photo.startsWith('http') ? photo : await send(() => sendPicture({ path: photo }));
     if (!address) return;
     setUrl(address);
     setStep('searching');

@@ -30,17 +30,17 @@ export type MoneyField = 'order_reality_price' | 'cost_price' | 'after_money';
 type Change = Partial<SaleFormGoodsRow>;
 
 /** A hidden price counts as 0. */
-const yuanText = (fen: Amount) => String(Number(fenToYuan(fen)) || 0);
+const yuanOrZero = (fen: Amount) => String(Number(fenToYuan(fen)) || 0);
 /** A hidden cost stays empty, so that it is never sent. */
-const costText = (fen: Amount) => (fen == null || isHiddenPrice(fen) ? '' : yuanText(fen));
-const times = (yuan: string, count: number) => yuanText((yuanToFen(yuan) ?? 0) * count);
+const costText = (fen: Amount) => (fen == null || isHiddenPrice(fen) ? '' : yuanOrZero(fen));
+const times = (yuan: string, count: number) => yuanOrZero((yuanToFen(yuan) ?? 0) * count);
 
 type Priced = Pick<ErpGoodsRecord, 'peer_price' | 'retail_price'>;
 
 /** Peers and bought-in goods have the code 1, walk-in customers and consigned goods the code 2. */
 export function unitPrice(goods: Priced, type?: number) {
-  if (type === 1) return yuanText(goods.peer_price);
-  return type === 2 ? yuanText(goods.retail_price) : undefined;
+  if (type === 1) return yuanOrZero(goods.peer_price);
+  return type === 2 ? yuanOrZero(goods.retail_price) : undefined;
 }
 
 /** One row of one piece for each warehouse that has some to sell. */
@@ -64,7 +64,7 @@ const fixedRow = ({ goods_id, goods_num, w_id, warehouse, order_reality_price }:
   goods_num,
   w_id,
   goods_warehouse_stocks: [{ warehouse_name: warehouse?.name, warehouse_code: warehouse?.code }],
-  order_reality_price: yuanText(order_reality_price),
+  order_reality_price: yuanOrZero(order_reality_price),
   order_reality_price_per: '',
 });
 
@@ -90,7 +90,7 @@ export const rowOfLock = (lock: GoodsLock): SaleFormGoodsRow => ({
   ...fixedRow(lock),
   cost_price: costText(lock.goods?.cost_price),
   before_money: lock.before_money,
-  after_money: yuanText(lock.after_money),
+  after_money: yuanOrZero(lock.after_money),
 });
 
 /** The row as it is priced for a customer of this type; one without a price stays without. */
@@ -117,7 +117,7 @@ export function typed(field: MoneyField, text: string, { before_money = 0 }: Cha
   if (field === 'cost_price') return { cost_price: yuan };
   if (field === 'order_reality_price') return { order_reality_price: yuan, order_reality_price_per: yuan, error: '' };
   // A lock is sold for its deposit and the tail money.
-  return { after_money: yuan, order_reality_price: yuanText(before_money + (yuanToFen(yuan) ?? 0)), error: '' };
+  return { after_money: yuan, order_reality_price: yuanOrZero(before_money + (yuanToFen(yuan) ?? 0)), error: '' };
 }
 
 /** A field that is left holds a number. */

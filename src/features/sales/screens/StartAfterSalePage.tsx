@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { afterSaleTypes, refundStatus, refundWays, saleStatus } from '@/core/codes/sales';
-import { cleanYuan, fenToYuan, yuanToFen } from '@/core/format/price';
+import { cleanYuan, yuanText, yuanToFen } from '@/core/format/price';
 import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -62,7 +62,7 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
     ask: () => saleOrderDetail({ order_no }),
     of: [order_no],
     onLoaded(loaded) {
-      setForm({ refund_num: piecesToReturn(loaded), amount: String(fenToYuan(loaded.order_reality_price)) });
+      setForm({ refund_num: piecesToReturn(loaded), amount: yuanText(loaded.order_reality_price) });
       setChosen({
         order_type:
           loaded.order_status === saleStatus.shipped ? afterSaleTypes.returnAndRefund : afterSaleTypes.refundOnly,

@@ -1,12 +1,22 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useEverySecond } from '@/core/navigation/useInFront';
 import { scaleSizeW } from '@/core/screen';
 import { dispatch } from '@/store/store';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { OnAirBars } from '@/ui/video/OnAirBars';
 import { Cover } from '../components/Cover';
-import { beginText, headingOf, isPlaying, promotedOf, type SchoolLiveItem, timeannounce, timeDiff } from './live';
+import {
+  beginText,
+  headingOf,
+  isPlaying,
+  promotedOf,
+  type SchoolLiveItem,
+  timeannounce,
+  timeDiff,
+  untilNextTurn,
+} from './live';
 import { Section, Sideways } from './Section';
 
 interface LiveListViewProps {
@@ -18,10 +28,13 @@ interface LiveListViewProps {
 /** The course platform's broadcasts with their countdowns; it also tells the tab bar when one is on. */
 export function LiveListView({ list, jmp, moreAction }: LiveListViewProps) {
   const [now, setNow] = useState(Date.now);
+  useEverySecond(() => setNow(Date.now()));
+
+  // The tab bar hears of a broadcast's beginning and end under any tab, where the seconds rest.
   useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), 1000);
-    return () => clearInterval(timer);
-  }, []);
+    const timer = setTimeout(() => setNow(Date.now()), untilNextTurn(list, now));
+    return () => clearTimeout(timer);
+  }, [list, now]);
 
   const isPlayingLive = list.some((live) => isPlaying(live, now));
   useEffect(() => {

@@ -38,6 +38,14 @@ export const placeholderLives: SchoolLiveItem[] = [1, 2].map((id) => ({
 
 export const isPlaying = ({ begintime, endtime }: SchoolLiveItem, now: number) => begintime < now && now < endtime;
 
+const minute = 60_000;
+
+/** Milliseconds until a broadcast has begun or ended; a minute at most, since timers stand still while the phone sleeps. */
+export function untilNextTurn(list: SchoolLiveItem[], now: number) {
+  const turns = list.flatMap(({ begintime, endtime }) => [begintime + 1, endtime]).filter((time) => time > now);
+  return Math.min(minute, ...turns.map((time) => time - Date.now()));
+}
+
 export const beginText = ({ begintime }: SchoolLiveItem) => dayjs(begintime).format('MM月DD日 HH:mm');
 
 export function timeannounce(live: SchoolLiveItem, now: number) {

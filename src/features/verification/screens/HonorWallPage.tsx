@@ -1,6 +1,7 @@
 import { delay } from 'es-toolkit/promise/delay';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useBusy } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { StorageUtil } from '@/core/storage';
@@ -22,7 +23,6 @@ import { CertificateDisplay } from '../credit/CertificateDisplay';
 import { saveCertificate, sharePicture, shareWall, shareWays } from '../credit/honourShare';
 import { Body, BottomButton, Section } from '../form/parts';
 import { look } from '../form/styles';
-import { useSubmit } from '../form/useSubmit';
 import type { HonourCertificate } from '../types';
 
 type ShareKind = 'poster' | 'picture' | 'wall';
@@ -40,7 +40,7 @@ export default function HonorWallPage({ route }: ScreenProps<'HonorWallPage'>) {
   const [selected, setSelected] = useState<HonourCertificate>();
   const [panel, setPanel] = useState<ShareKind>();
   const [showsGuide, setShowsGuide] = useState(false);
-  const { submit: pose, isSending: isPosing } = useSubmit();
+  const [isPosing, pose] = useBusy();
   const poster: Shot = useRef(null);
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   const wall = record.data;

@@ -1,6 +1,7 @@
 import { delay } from 'es-toolkit/promise/delay';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { useBusy } from '@/core/lock';
 import { skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -16,7 +17,6 @@ import { checkFace, readMetaInfo } from '../face';
 import { InputClearUi } from '../form/InputClearUi';
 import { Body, BottomButton, LabelValueUi, Required, Section } from '../form/parts';
 import { look } from '../form/styles';
-import { useSubmit } from '../form/useSubmit';
 
 /** Takes name and identity number, and proves them with a face check. */
 export default function NameIdentifyPage({ route }: ScreenProps<'NameIdentifyPage'>) {
@@ -24,12 +24,12 @@ export default function NameIdentifyPage({ route }: ScreenProps<'NameIdentifyPag
   const phone = useRecord({ ask: () => getIdentifyBasicUser({}), isQuiet: true }).data?.phone;
   const [name, setName] = useState('');
   const [idCard, setIdCard] = useState('');
-  const { submit, isSending } = useSubmit();
-  const result = useSubmit();
+  const [isSending, submit] = useBusy();
+  const [isAwaiting, awaitResult] = useBusy();
 
   // Whatever the answer: the result page judges by the user's record.
   const selectresult = (certify_id: string, wait: number) =>
-    result.submit(async () => {
+    awaitResult(async () => {
       await delay(wait);
       await succeed(getResultFace({ certify_id }));
       swapPage(page, 'NameIdentifyStatuePage', { fromPage: route.params?.fromPage });
@@ -38,7 +38,7 @@ export default function NameIdentifyPage({ route }: ScreenProps<'NameIdentifyPag
   const onTapNext = () => {
     if (!name) return ToastBox.show('请输入姓名！');
     if (!idCard) return ToastBox.show('请输入身份证号！');
-    if (result.isSending) return;
+    if (isAwaiting) return;
     return submit(async () => {
       const meta_info = await readMetaInfo();
       if (meta_info === undefined) return;
@@ -65,7 +65,7 @@ export default function NameIdentifyPage({ route }: ScreenProps<'NameIdentifyPag
         </Touch>
       </Body>
       <BottomButton title="下一步" onPress={onTapNext} />
-      {(isSending || result.isSending) && <Load />}
+      {(isSending || isAwaiting) && <Load />}
     </PageFrame>
   );
 }

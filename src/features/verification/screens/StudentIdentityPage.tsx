@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
 import { commaList } from '@/core/format/text';
+import { useBusy } from '@/core/lock';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -16,7 +17,6 @@ import { ImageUploadUi, useProof } from '../form/ImageUploadUi';
 import { InputClearUi } from '../form/InputClearUi';
 import { Body, BottomButton, ExampleLink, Required, Section, UnderReviewButton } from '../form/parts';
 import { StudentProgressUi } from '../form/progress';
-import { useSubmit } from '../form/useSubmit';
 import { type CerType, CerTypeDialog } from '../student/CerTypeDialog';
 
 const cerTypes = ['护理', '鉴定', '精品', '腕表', '名酒', '鞋服'].map((name, index) => ({ id: index + 1, name }));
@@ -29,7 +29,7 @@ export default function StudentIdentityPage() {
   const [isChoosing, setChoosing] = useState(false);
   const [isTyping, setTyping] = useState(false);
   const proof = useProof('append');
-  const { submit, isSending } = useSubmit();
+  const [isSending, submit] = useBusy();
   const record = useRecord({
     ask: () => studentIdentifySelect(),
     blank: {},

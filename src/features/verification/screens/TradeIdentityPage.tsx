@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { mineInfoAction } from '@/core/api';
+import { useBusy } from '@/core/lock';
 import { swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -13,7 +14,6 @@ import { colors, textStyles } from '@/ui/theme';
 import { getIdentifyBasicUser, tradeIdentify } from '../api';
 import { Body, BottomButton, Section } from '../form/parts';
 import { look } from '../form/styles';
-import { useSubmit } from '../form/useSubmit';
 
 const ways = {
   1: {
@@ -33,7 +33,7 @@ export default function TradeIdentityPage() {
   const page = usePage();
   const phone = useRecord({ ask: () => getIdentifyBasicUser({}), isQuiet: true }).data?.phone ?? '';
   const [select, setSelect] = useState<1 | 2>(1);
-  const { submit, isSending } = useSubmit();
+  const [isSending, submit] = useBusy();
 
   const apply = () =>
     submit(async () => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { periodToNow } from '@/core/format/time';
+import { useBusy } from '@/core/lock';
 import { swapPage } from '@/core/navigation/navigation';
 import { useEverySecond } from '@/core/navigation/useInFront';
 import { usePage } from '@/core/navigation/usePage';
@@ -27,14 +28,13 @@ import {
 } from '../form/parts';
 import { WxProgressUi } from '../form/progress';
 import { look } from '../form/styles';
-import { useSubmit } from '../form/useSubmit';
 
 /** Takes the user's WeChat account; during the review it shows the passcode that the staff will ask for. */
 export default function WxIdentityPage() {
   const page = usePage();
   const [wxAcc, setWxAcc] = useState('');
   const [showAcc, setShowAcc] = useState(true);
-  const { submit, isSending } = useSubmit();
+  const [isSending, submit] = useBusy();
   const record = useRecord({
     ask: () => wxIdentifySelect(),
     blank: {},

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
-import { useSetState } from '@/core/lock';
+import { useBusy, useSetState } from '@/core/lock';
 import { skipPage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -19,7 +19,6 @@ import { ImageUploadUi, StudentImageUploadUi, useProof } from '../form/ImageUplo
 import { Body, BottomButton, ExampleLink, Required, Section } from '../form/parts';
 import { StudentProgressUi } from '../form/progress';
 import { look } from '../form/styles';
-import { useSubmit } from '../form/useSubmit';
 import type { CourseRelation, StudyStage } from '../types';
 import { askCourses, categoryId, categoryName, reservedCategory } from './courses';
 
@@ -53,7 +52,7 @@ export function CourseForm({ title, isAddition = false, course, callback }: Cour
   const stored = course?.student_graduate_img || course?.student_img;
   const proof = useProof(isAddition ? 'append' : 'first', stored ? [stored] : []);
   const [isPicking, setPicking] = useState(false);
-  const { submit, isSending } = useSubmit();
+  const [isSending, submit] = useBusy();
 
   const { stage, category, runId } = form;
   const asksNumber = stage === 2 && !isAddition;

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { yuanText } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { RecordView } from '@/ui/page/RecordView';
 import { card } from '@/ui/styles';
@@ -9,7 +10,6 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import type { statisticsSaleList } from '../api';
 import type { Period, RankingRow, StatisticsFilter } from '../types';
-import { plainYuan } from './money';
 import { useFigures } from './useFigures';
 
 export interface RankingColumn {
@@ -59,7 +59,7 @@ export function RankingCard({ title, request, range, filterData, moreNumber, col
             </View>
             {column.map(({ key, isMoney }, index) => (
               <Text key={key} numberOfLines={1} style={[styles.value, place(index)]}>
-                {isMoney ? plainYuan(row[key]) : row[key]}
+                {isMoney ? yuanText(row[key]) : row[key]}
               </Text>
             ))}
           </View>

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
 import type { Amount } from '@/core/format/price';
+import { yuanText } from '@/core/format/price';
 import { publishGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { openPage, skipPage } from '@/core/navigation/navigation';
@@ -27,7 +28,6 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { saasGoodsData, saasRefundData, saasSalesData } from '../api';
 import { FigureGrid } from '../figures/FigureGrid';
-import { plainYuan } from '../figures/money';
 import { GoodsOpen } from '../functions/GoodsOpen';
 import { FirstVisit } from '../lite/FirstVisit';
 
@@ -58,7 +58,7 @@ const entries: { title: string; icon: IconName; router: RouteName; extra?: objec
   { title: '经营分析', icon: 'chart-column', router: 'ManageAnalyPage' },
 ];
 
-const yuan = (fen: Amount) => (fen == null ? fen : plainYuan(fen));
+const yuan = (fen: Amount) => (fen == null ? fen : yuanText(fen));
 
 const drawSales = (data: Partial<Record<string, Amount>>) => (
   <FigureGrid

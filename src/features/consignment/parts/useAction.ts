@@ -1,6 +1,3 @@
-import { delay } from 'es-toolkit/promise/delay';
-import { useState } from 'react';
-import { useLockFn } from '@/core/lock';
 import type { Reply } from '@/core/request/endpoint';
 import { ToastBox } from '@/core/toast';
 import { type Doubt, useSureSend } from '@/ui/useSureSend';
@@ -22,16 +19,4 @@ export function useAction(subject?: number) {
         onDone();
       },
     });
-}
-
-/** Runs a sending, and stays busy for half a second after its answer. */
-export function useHeldSending() {
-  const [isSending, setIsSending] = useState(false);
-  const hold = useLockFn(async (send: () => Promise<unknown>) => {
-    setIsSending(true);
-    await send();
-    await delay(500);
-    setIsSending(false);
-  });
-  return [isSending, hold] as const;
 }
