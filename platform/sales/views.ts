@@ -1,6 +1,5 @@
 import type { RoleRight } from '@/core/account/permission';
 import { saleStatus } from '@/core/codes/sales';
-
 import type { OrderQuery, SaleOrder, SaleOrderRow } from '@/features/sales/types';
 import type { Call } from '../answer';
 import { xianYuShops } from '../marketplace/records';

@@ -1,4 +1,5 @@
 import { joinScreens, registerScreens } from '@/core/navigation/registry';
+import type { RouteName, ScreenEntry } from '@/core/navigation/routes';
 import { catalogueScreens } from '@/erp/common/catalogue/routes';
 import { pickScreens } from '@/erp/common/pick/routes';
 import { printScreens } from '@/erp/common/print/routes';
@@ -52,7 +53,7 @@ import { workbenchScreens } from '@/features/workbench/routes';
 export { loginScreens, padScreens };
 
 /** All screens above the tabs: one line for each area. */
-export const screens = joinScreens([
+const joined = joinScreens([
   scanScreens,
   printScreens,
   catalogueScreens,
@@ -101,5 +102,10 @@ export const screens = joinScreens([
   workbenchScreens,
   devScreens,
 ]);
+
+/** The tab bar, the login and the tablet's screen are drawn apart; any other declared route needs its screen here. */
+type AboveTabs = Exclude<RouteName, 'Tabbar' | keyof typeof loginScreens | keyof typeof padScreens>;
+
+export const screens: Record<string, ScreenEntry> = joined satisfies Record<AboveTabs, ScreenEntry>;
 
 registerScreens(screens);

@@ -3,14 +3,16 @@ import type { RouteName, ScreenEntry, ScreenTable } from './routes';
 
 let screens = new Map<string, ScreenEntry>();
 
+type NamesIn<Table> = Table extends ScreenTable ? keyof Table : never;
+
 /** The areas' tables as one, in which no name stands twice. */
-export function joinScreens(tables: ScreenTable[]) {
-  const joined: ScreenTable = {};
+export function joinScreens<T extends ScreenTable[]>(tables: [...T]) {
+  const joined: Record<string, ScreenEntry> = {};
   for (const [name, entry] of tables.flatMap((table) => Object.entries(table))) {
     if (name in joined) throw new Error(`Registered twice: ${name}`);
     joined[name] = entry;
   }
-  return joined;
+  return joined as Record<NamesIn<T[number]>, ScreenEntry>;
 }
 
 /** The shell says here which screens there are, so that links can ask without importing them. */

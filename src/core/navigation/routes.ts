@@ -34,4 +34,5 @@ export interface ScreenEntry {
   dev?: boolean;
 }
 
-export type ScreenTable = Record<string, ScreenEntry>;
+/** An area's table `satisfies` this, and so keeps its names for the shell's check that none is missing. */
+export type ScreenTable = Partial<Record<RouteName, ScreenEntry>>;

@@ -27,7 +27,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends AddressRoutes {}
 }
 
-export const addressScreens: ScreenTable = {
+export const addressScreens = {
   AddressListView: { screen: lazy(() => import('./screens/AddressListView')) },
   AddAddressView: { screen: lazy(() => import('./screens/AddAddressView')) },
-};
+} satisfies ScreenTable;

@@ -22,7 +22,7 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const bidScreens: ScreenTable = {
+export const bidScreens = {
   BidCaseList: { screen: lazy(() => import('./screens/BidCaseList')) },
   BidCaseDetail: { screen: lazy(() => import('./screens/BidCaseDetail')) },
   AddBid: { screen: lazy(() => import('./screens/AddBid')) },
@@ -31,4 +31,4 @@ export const bidScreens: ScreenTable = {
   MerchantBidList: { screen: lazy(() => import('./screens/MerchantBidList')) },
   MerchantBidQuote: { screen: lazy(() => import('./screens/MerchantBidQuote')) },
   BidMerchantJoin: { screen: lazy(() => import('./screens/BidMerchantJoin')) },
-};
+} satisfies ScreenTable;

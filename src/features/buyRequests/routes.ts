@@ -23,7 +23,7 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const buyRequestScreens: ScreenTable = {
+export const buyRequestScreens = {
   CtcFind: { screen: lazy(() => import('./screens/CtcFind')) },
   CtcFindSku: { screen: lazy(() => import('./screens/CtcFindSku')) },
   CtcFindWindow: { screen: lazy(() => import('./screens/CtcFindWindow')) },
@@ -35,4 +35,4 @@ export const buyRequestScreens: ScreenTable = {
   CtcQuote: { screen: lazy(() => import('./screens/CtcQuote')) },
   CtcQuoteDetail: { screen: lazy(() => import('./screens/CtcQuoteDetail')) },
   CtcQuoteList: { screen: lazy(() => import('./screens/CtcQuoteList')) },
-};
+} satisfies ScreenTable;

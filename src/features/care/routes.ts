@@ -21,7 +21,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends CareRoutes {}
 }
 
-export const careScreens: ScreenTable = {
+export const careScreens = {
   ConservationHome: { screen: lazy(() => import('./screens/ConservationHome')) },
   ConservationCreateOrder: { screen: lazy(() => import('./screens/ConservationCreateOrder')) },
   SubmitOrder: { screen: lazy(() => import('./screens/SubmitOrder')) },
@@ -32,4 +32,4 @@ export const careScreens: ScreenTable = {
   ConservationRecharge: { screen: lazy(() => import('./screens/ConservationRecharge')) },
   BalanceRecord: { screen: lazy(() => import('./screens/BalanceRecord')) },
   ContactCustomerService: { screen: lazy(() => import('./screens/Connect')) },
-};
+} satisfies ScreenTable;

@@ -19,7 +19,7 @@ declare module '@/core/navigation/routes' {
 
 const service = lazy(() => import('./screens/ServicePage'));
 
-export const chatScreens: ScreenTable = {
+export const chatScreens = {
   ChatView: { screen: lazy(() => import('./screens/ChatView')) },
   ConversationListView: { screen: lazy(() => import('./screens/ConversationListView')) },
   Notice: { screen: lazy(() => import('./screens/Notice')) },
@@ -27,4 +27,4 @@ export const chatScreens: ScreenTable = {
   ServicePage: { screen: service },
   ServicePageLine: { screen: service },
   ServicePageNew: { screen: lazy(() => import('./screens/ServicePageNew')) },
-};
+} satisfies ScreenTable;

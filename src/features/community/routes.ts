@@ -22,7 +22,7 @@ declare module '@/core/navigation/routes' {
 
 const invite = lazy(() => import('./screens/Invite'));
 
-export const communityScreens: ScreenTable = {
+export const communityScreens = {
   Community: { screen: lazy(() => import('./screens/CommunityHome')), link: true },
   CommunityRules: { screen: lazy(() => import('./screens/CommunityRules')) },
   CommunityDetail: { screen: lazy(() => import('./screens/CommunityDetail')), link: true },
@@ -31,4 +31,4 @@ export const communityScreens: ScreenTable = {
   SubmitSuccessAndInvite: { screen: invite },
   Invite: { screen: invite },
   SearchFriend: { screen: lazy(() => import('./screens/SearchFriend')) },
-};
+} satisfies ScreenTable;

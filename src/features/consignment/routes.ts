@@ -72,7 +72,7 @@ declare module '@/core/navigation/routes' {
 const picker = lazy(() => import('./screens/SendToSaleSelectGoods'));
 const statistics = lazy(() => import('./screens/ConsignSaleStatisticPage'));
 
-export const consignmentScreens: ScreenTable = {
+export const consignmentScreens = {
   GoodsDeliveryList: { screen: lazy(() => import('./screens/GoodsDeliveryList')) },
   GoodsDeliveryCreate: { screen: lazy(() => import('./screens/GoodsDeliveryCreate')) },
   ConsignmentSend: { screen: lazy(() => import('./screens/ConsignmentSend')) },
@@ -104,4 +104,4 @@ export const consignmentScreens: ScreenTable = {
   ConsignmentSelectGoods: { screen: picker },
   ConsignSaleStatisticPage: { screen: statistics },
   RevenueStatistics: { screen: statistics },
-};
+} satisfies ScreenTable;

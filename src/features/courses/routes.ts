@@ -28,7 +28,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends CourseRoutes {}
 }
 
-export const courseScreens: ScreenTable = {
+export const courseScreens = {
   XetOrderConfirmPage: { screen: lazy(() => import('./screens/ExpoOrderConfirm')) },
   ExpoOrderConfirmOffline: { screen: lazy(() => import('./screens/ExpoOrderConfirmOffline')) },
   XetAgreementPage: { screen: lazy(() => import('./screens/XetAgreementPage')) },
@@ -46,4 +46,4 @@ export const courseScreens: ScreenTable = {
   ScanCodePlan: { screen: lazy(() => import('./screens/ScanCodePlan')) },
   SpecialDetailView: { screen: lazy(() => import('./screens/SpecialDetailView')) },
   BindAdviserPage: { screen: lazy(() => import('./screens/BindAdviserPage')) },
-};
+} satisfies ScreenTable;

@@ -24,7 +24,7 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const customerScreens: ScreenTable = {
+export const customerScreens = {
   CustomListPage: { screen: lazy(() => import('./screens/CustomListPage')) },
   CustomDetailPage: { screen: lazy(() => import('./screens/CustomDetailPage')) },
   BuildCustomPage: { screen: lazy(() => import('./screens/BuildCustomPage')) },
@@ -33,4 +33,4 @@ export const customerScreens: ScreenTable = {
   CustomRecycleListPage: { screen: lazy(() => import('./screens/CustomRecycleListPage')) },
   CustomOrderListPage: { screen: lazy(() => import('./screens/CustomOrderListPage')) },
   InBoundSelectView: { screen: lazy(() => import('./screens/SelectCustomer')) },
-};
+} satisfies ScreenTable;

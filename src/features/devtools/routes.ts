@@ -49,7 +49,7 @@ declare module '@/core/navigation/routes' {
 }
 
 /** Screens for developers only. */
-export const devScreens: ScreenTable = {
+export const devScreens = {
   TestPage: { screen: lazy(() => import('./screens/TestPage')), dev: true },
   CreditButtonListPage: { screen: lazy(() => import('./screens/CreditButtonListPage')), dev: true },
   WxTestPage: { screen: lazy(() => import('./screens/WxTestPage')), dev: true },
@@ -83,4 +83,4 @@ export const devScreens: ScreenTable = {
   ListTests: { screen: lazy(() => import('./screens/ListTests')), dev: true },
   WidgetTests: { screen: lazy(() => import('./screens/WidgetTests')), dev: true },
   WidgetsBase: { screen: lazy(() => import('./screens/WidgetsBase')), dev: true },
-};
+} satisfies ScreenTable;

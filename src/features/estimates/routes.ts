@@ -45,7 +45,7 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const estimateScreens: ScreenTable = {
+export const estimateScreens = {
   ValuationSelectBrand: { screen: lazy(() => import('./screens/ValuationSelectBrand')) },
   NewPriceEstimateView: { screen: lazy(() => import('./screens/NewPriceEstimateView')) },
   PriceEstimateView: { screen: lazy(() => import('./screens/PriceEstimateView')) },
@@ -56,4 +56,4 @@ export const estimateScreens: ScreenTable = {
   PriceEstimateMsgPage: { screen: lazy(() => import('./screens/PriceEstimateMsgPage')) },
   AllSizeView: { screen: lazy(() => import('./screens/AllSizeView')) },
   SizeColorView: { screen: lazy(() => import('./screens/SizeColorView')) },
-};
+} satisfies ScreenTable;

@@ -42,7 +42,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends ExhibitionRoutes {}
 }
 
-export const exhibitionScreens: ScreenTable = {
+export const exhibitionScreens = {
   ExpositionHomeView: { screen: lazy(() => import('./screens/ExpositionHomeView')) },
   ExpositionDetailView: { screen: lazy(() => import('./screens/ExpositionDetailView')) },
   ExhibitionPayView: { screen: lazy(() => import('./screens/ExhibitionPayView')) },
@@ -55,4 +55,4 @@ export const exhibitionScreens: ScreenTable = {
   ExhibitionAddUserView: { screen: lazy(() => import('./screens/ExhibitionAddUserView')) },
   ExhibitionAddSuggestionView: { screen: lazy(() => import('./screens/ExhibitionAddSuggestionView')) },
   ExhibitionRecommandPersonListView: { screen: lazy(() => import('./screens/ExhibitionRecommandPersonListView')) },
-};
+} satisfies ScreenTable;

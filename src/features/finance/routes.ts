@@ -21,7 +21,7 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const financeScreens: ScreenTable = {
+export const financeScreens = {
   QuitMoneyListPage: { screen: lazy(() => import('./screens/QuitMoneyListPage')) },
   RecycleMoneyListPage: { screen: lazy(() => import('./screens/RecycleMoneyListPage')) },
   RecycleTransferList: { screen: lazy(() => import('./screens/RecycleTransferListPage')) },
@@ -30,4 +30,4 @@ export const financeScreens: ScreenTable = {
   SelectConsignGoodsListPage: { screen: lazy(() => import('./screens/SelectConsignGoodsListPage')) },
   ConsignBillListPage: { screen: lazy(() => import('./screens/ConsignBillListPage')) },
   ConsignOrderDetailPage: { screen: lazy(() => import('./screens/ConsignOrderDetailPage')) },
-};
+} satisfies ScreenTable;

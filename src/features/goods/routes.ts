@@ -17,7 +17,7 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const goodsScreens: ScreenTable = {
+export const goodsScreens = {
   ErpGoodsList: { screen: lazy(() => import('./screens/ErpGoodsList')) },
   WarehouseGoodsList: { screen: lazy(() => import('./screens/WarehouseGoodsList')) },
   PledgeGoodsList: { screen: lazy(() => import('./screens/PledgeGoodsList')) },
@@ -26,4 +26,4 @@ export const goodsScreens: ScreenTable = {
   BatchUpdate: { screen: lazy(() => import('./screens/BatchUpdate')) },
   ErpGoodsShare: { screen: lazy(() => import('./screens/ErpGoodsShare')) },
   SyncStatusPage: { screen: lazy(() => import('./screens/SyncStatusPage')) },
-};
+} satisfies ScreenTable;

@@ -31,6 +31,7 @@ declare module '@/core/navigation/routes' {
     IdentificationAddPhotoView: { order_num: string } | undefined;
     IdentificationConfirmView: IdentificationConfirmParams | undefined;
     IdentificationPayDoneView: IdentificationPayDoneParams | undefined;
+    IdentifyPayResultView: undefined;
     /** `type` 1: for items that are traced by a listing code. */
     IdentificationProtocolView: { type?: 1 } | undefined;
     /** `show`: begins at once, with the category. */
@@ -43,7 +44,7 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const identifyScreens: ScreenTable = {
+export const identifyScreens = {
   IdentifyADView: { screen: lazy(() => import('./screens/IdentifyADView')) },
   IdentifyChooseSerialView: { screen: lazy(() => import('./screens/IdentifyChooseSerialView')) },
   IdentifyCaseDetail: { screen: lazy(() => import('./screens/IdentifyCaseDetail')) },
@@ -62,4 +63,4 @@ export const identifyScreens: ScreenTable = {
   IdentificationProtocolView: { screen: lazy(() => import('./screens/IdentificationProtocolView')) },
   IdentificationPayDoneView: { screen: lazy(() => import('./screens/IdentificationPayDoneView')) },
   IdentifyPayResultView: { screen: lazy(() => import('./screens/IdentifyPayResultView')) },
-};
+} satisfies ScreenTable;

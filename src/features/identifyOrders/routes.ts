@@ -29,7 +29,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends IdentifyOrderRoutes {}
 }
 
-export const identifyOrderScreens: ScreenTable = {
+export const identifyOrderScreens = {
   CombineListView: { screen: lazy(() => import('./screens/CombineListView')) },
   IdentificationListView: { screen: lazy(() => import('./screens/IdentificationListView')) },
   IdentificationResultView: { screen: lazy(() => import('./screens/IdentificationResultView')) },
@@ -38,4 +38,4 @@ export const identifyOrderScreens: ScreenTable = {
   IdentificationFinalResultView: { screen: lazy(() => import('./screens/IdentificationFinalResultView')) },
   IdentificationFinalResultViewNew: { screen: lazy(() => import('./screens/IdentificationFinalResultViewNew')) },
   NewIdentificationFinalResultView: { screen: lazy(() => import('./screens/NewIdentificationFinalResultView')) },
-};
+} satisfies ScreenTable;

@@ -65,7 +65,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends InboundRoutes {}
 }
 
-export const inboundScreens: ScreenTable = {
+export const inboundScreens = {
   Inbound: { screen: lazy(() => import('./screens/Inbound')) },
   GoodsOk: { screen: lazy(() => import('./screens/InboundSuccess')) },
   SelectErpBrand: { screen: lazy(() => import('./screens/SelectErpBrand')) },
@@ -75,4 +75,4 @@ export const inboundScreens: ScreenTable = {
   SelectSpu: { screen: lazy(() => import('./screens/SelectSpu')) },
   BagBrandIndexPage: { screen: lazy(() => import('./screens/BagBrandIndexPage')) },
   SelectBrandPage: { screen: lazy(() => import('./screens/SelectBrandPage')) },
-};
+} satisfies ScreenTable;

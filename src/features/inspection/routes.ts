@@ -27,7 +27,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends InspectionRoutes {}
 }
 
-export const inspectionScreens: ScreenTable = {
+export const inspectionScreens = {
   QOIdentifyChooseBrandView: { screen: lazy(() => import('./screens/QOIdentifyChooseBrandView')) },
   QOIdentificationConfirmView: { screen: lazy(() => import('./screens/QOIdentificationConfirmView')) },
   QOIdentificationPayDoneView: { screen: lazy(() => import('./screens/QOIdentificationPayDoneView')) },
@@ -35,4 +35,4 @@ export const inspectionScreens: ScreenTable = {
   QORealIdentificationDetailView: { screen: lazy(() => import('./screens/QORealIdentificationDetailView')) },
   QoCombineListView: { screen: lazy(() => import('./screens/QoCombineListView')) },
   IdenReport: { screen: lazy(() => import('./screens/IdenReport')) },
-};
+} satisfies ScreenTable;

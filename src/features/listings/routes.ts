@@ -11,7 +11,7 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const listingsScreens: ScreenTable = {
+export const listingsScreens = {
   QuorGoodsListPage: { screen: lazy(() => import('./screens/QuorGoodsListPage')) },
   SyncGoodsListPage: { screen: lazy(() => import('./screens/SyncGoodsListPage')) },
-};
+} satisfies ScreenTable;

@@ -16,11 +16,11 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends LiteSalesRoutes {}
 }
 
-export const liteSalesScreens: ScreenTable = {
+export const liteSalesScreens = {
   StockOrderListView: { screen: lazy(() => import('./screens/StockOrderListView')) },
   StockOrderDetailView: { screen: lazy(() => import('./screens/StockOrderDetailView')) },
   StockRefundSuccessView: { screen: lazy(() => import('./screens/StockRefundSuccessView')) },
   CreateStockOrderView: { screen: lazy(() => import('./screens/CreateStockOrderView')) },
   ModifyStockOrderView: { screen: lazy(() => import('./screens/ModifyStockOrderView')) },
   CreateStockOrderSuccessView: { screen: lazy(() => import('./screens/CreateStockOrderSuccessView')) },
-};
+} satisfies ScreenTable;

@@ -24,9 +24,9 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends LiteStockRoutes {}
 }
 
-export const liteStockScreens: ScreenTable = {
+export const liteStockScreens = {
   PutInGoods: { screen: lazy(() => import('./screens/PutInGoods')) },
   MyStockGoodsListView: { screen: lazy(() => import('./screens/MyStockGoodsListView')) },
   ChooseGoodsListView: { screen: lazy(() => import('./screens/ChooseGoodsListView')) },
   StockGoodsDetailView: { screen: lazy(() => import('./screens/StockGoodsDetailView')) },
-};
+} satisfies ScreenTable;

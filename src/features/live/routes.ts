@@ -30,7 +30,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends LiveRoutes {}
 }
 
-export const liveScreens: ScreenTable = {
+export const liveScreens = {
   MyLiveListPage: { screen: lazy(() => import('./screens/MyLiveListPage')) },
   LiveApplyPage: { screen: lazy(() => import('./screens/LiveApplyPage')) },
   LiveDataPage: { screen: lazy(() => import('./screens/LiveDataPage')) },
@@ -44,4 +44,4 @@ export const liveScreens: ScreenTable = {
   LiveOrderListPage: { screen: lazy(() => import('./screens/LiveOrderListPage')) },
   LivePusherEndPlayView: { screen: lazy(() => import('./screens/LivePusherEndPlayView')), dev: true },
   LivePrePage: { screen: lazy(() => import('./screens/LivePrePage')) },
-};
+} satisfies ScreenTable;

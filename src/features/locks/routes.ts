@@ -23,8 +23,8 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const lockScreens: ScreenTable = {
+export const lockScreens = {
   PreGoodsPage: { screen: lazy(() => import('./screens/PreGoodsPage')) },
   PreGoodsList: { screen: lazy(() => import('./screens/PreGoodsList')) },
   PreDetailPage: { screen: lazy(() => import('./screens/PreDetailPage')) },
-};
+} satisfies ScreenTable;

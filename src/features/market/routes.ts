@@ -30,7 +30,7 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const marketScreens: ScreenTable = {
+export const marketScreens = {
   PurchaseGoodsList: { screen: lazy(() => import('./screens/PurchaseGoodsList')) },
   PurchaseSearchPage: { screen: lazy(() => import('./screens/PurchaseSearchPage')) },
   PurchaseSearchGoodsList: { screen: lazy(() => import('./screens/PurchaseSearchGoodsList')) },
@@ -43,4 +43,4 @@ export const marketScreens: ScreenTable = {
   MyBid: { screen: lazy(() => import('./screens/MyBid')) },
   MyFoot: { screen: lazy(() => import('./screens/MyFoot')) },
   SaleRules: { screen: lazy(() => import('./screens/SaleRules')) },
-};
+} satisfies ScreenTable;

@@ -22,7 +22,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends MarketplaceRoutes {}
 }
 
-export const marketplaceScreens: ScreenTable = {
+export const marketplaceScreens = {
   XianyuShopList: { screen: lazy(() => import('./screens/XianyuShopList')) },
   SyncRules: { screen: lazy(() => import('./screens/SyncRules')) },
   XianyuShopDetail: { screen: lazy(() => import('./screens/XianyuShopDetail')) },
@@ -33,4 +33,4 @@ export const marketplaceScreens: ScreenTable = {
   ErpXianYuGoodsList: { screen: lazy(() => import('./screens/ErpXianYuGoodsList')) },
   SyncRecordList: { screen: lazy(() => import('./screens/SyncRecordList')) },
   SyncRecordDetail: { screen: lazy(() => import('./screens/SyncRecordDetail')) },
-};
+} satisfies ScreenTable;

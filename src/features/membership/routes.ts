@@ -33,7 +33,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends MembershipRoutes {}
 }
 
-export const membershipScreens: ScreenTable = {
+export const membershipScreens = {
   OpenVip: { screen: lazy(() => import('./screens/OpenVip')) },
   CouponPayPage: { screen: lazy(() => import('./screens/CouponPayPage')) },
   VipResult: { screen: lazy(() => import('./screens/VipResult')) },
@@ -52,4 +52,4 @@ export const membershipScreens: ScreenTable = {
   NewRights: { screen: lazy(() => import('./screens/NewRights')) },
   VipRulesPage: { screen: lazy(() => import('./screens/VipRulesPage')) },
   DistributionCentre: { screen: lazy(() => import('./screens/DistributionCentre')) },
-};
+} satisfies ScreenTable;

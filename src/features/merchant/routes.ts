@@ -18,11 +18,11 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends MerchantRoutes {}
 }
 
-export const merchantScreens: ScreenTable = {
+export const merchantScreens = {
   SettleIn: { screen: lazy(() => import('./screens/SettleIn')) },
   BindAccount: { screen: lazy(() => import('./screens/BindAccount')) },
   Recharge: { screen: lazy(() => import('./screens/Recharge')) },
   MyBail: { screen: lazy(() => import('./screens/MyBail')) },
   FirstRecharge: { screen: lazy(() => import('./screens/FirstRecharge')) },
   BuyerRefund: { screen: lazy(() => import('./screens/BuyerRefund')) },
-};
+} satisfies ScreenTable;

@@ -21,7 +21,7 @@ declare module '@/core/navigation/routes' {
 /** The last tab of the main bar. */
 export const Mine = lazy(() => import('./screens/Mine'));
 
-export const mineScreens: ScreenTable = {
+export const mineScreens = {
   Setting: { screen: lazy(() => import('./screens/Setting')) },
   MineScoreView: { screen: lazy(() => import('./screens/MineScoreView')) },
   MineNickNameView: { screen: lazy(() => import('./screens/MineNickNameView')) },
@@ -30,4 +30,4 @@ export const mineScreens: ScreenTable = {
   ActivityRules: { screen: lazy(() => import('./screens/ActivityRules')) },
   MyCollectPage: { screen: lazy(() => import('./screens/MyCollectPage')) },
   MyFollowPage: { screen: lazy(() => import('./screens/MyFollowPage')) },
-};
+} satisfies ScreenTable;

@@ -8,6 +8,6 @@ declare module '@/core/navigation/routes' {
 }
 
 /** The tablet's one screen. */
-export const padScreens: ScreenTable = {
+export const padScreens = {
   PadGoods: { screen: lazy(() => import('./screens/PadGoods')) },
-};
+} satisfies ScreenTable;

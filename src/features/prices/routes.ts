@@ -55,7 +55,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends PriceRoutes {}
 }
 
-export const priceScreens: ScreenTable = {
+export const priceScreens = {
   CheckPriceHome: { screen: lazy(() => import('./screens/CheckPriceHome')) },
   CheckPriceDetail: { screen: lazy(() => import('./screens/CheckPriceDetail')) },
   CheckPriceSearch: { screen: lazy(() => import('./screens/CheckPriceSearch')) },
@@ -74,4 +74,4 @@ export const priceScreens: ScreenTable = {
   AiIdentificationDetailView: { screen: lazy(() => import('./screens/AiIdentificationDetailView')) },
   AiIdentificationListView: { screen: lazy(() => import('./screens/AiIdentificationListView')) },
   AndroidIdentifyPage: { screen: lazy(() => import('./screens/AndroidIdentifyPage')) },
-};
+} satisfies ScreenTable;

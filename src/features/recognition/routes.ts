@@ -21,10 +21,10 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends RecognitionRoutes {}
 }
 
-export const recognitionScreens: ScreenTable = {
+export const recognitionScreens = {
   LiveIdentPage: { screen: lazy(() => import('./screens/CombinedCameraView')) },
   LiveIdentificationView: { screen: lazy(() => import('./screens/LiveIdentificationView')) },
   PriceQueryAICameraView: { screen: lazy(() => import('./screens/PriceQueryAICameraView')) },
   AiResult: { screen: lazy(() => import('./screens/AiResult')) },
   PriceQueryDetailAi: { screen: lazy(() => import('./screens/PriceQueryDetailAi')) },
-};
+} satisfies ScreenTable;

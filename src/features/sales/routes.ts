@@ -61,7 +61,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends SalesRoutes {}
 }
 
-export const salesScreens: ScreenTable = {
+export const salesScreens = {
   OpenOrderPage: { screen: lazy(() => import('./screens/OpenOrderPage')) },
   NoWearhouseOpenOrder: { screen: lazy(() => import('./screens/NoWearhouseOpenOrder')) },
   InputAddressPage: { screen: lazy(() => import('./screens/InputAddressPage')) },
@@ -74,4 +74,4 @@ export const salesScreens: ScreenTable = {
   StartAfterSalePage: { screen: lazy(() => import('./screens/StartAfterSalePage')) },
   AfterSalesOrderListPage: { screen: lazy(() => import('./screens/AfterSalesOrderListPage')) },
   AfterSalesDetailPage: { screen: lazy(() => import('./screens/AfterSalesDetailPage')) },
-};
+} satisfies ScreenTable;

@@ -29,7 +29,7 @@ declare module '@/core/navigation/routes' {
 /** Also the knowledge tab. */
 export const Web = lazy(() => import('./screens/Web'));
 
-export const schoolScreens: ScreenTable = {
+export const schoolScreens = {
   Web: { screen: Web },
   SxyCourse: { screen: lazy(() => import('./screens/SxyCourse')) },
   StudyProgressList: { screen: lazy(() => import('./screens/StudyProgressList')) },
@@ -42,4 +42,4 @@ export const schoolScreens: ScreenTable = {
   AllTeachersView: { screen: lazy(() => import('./screens/AllTeachersView')) },
   DictionaryView: { screen: lazy(() => import('./screens/DictionaryView')) },
   AllHotBrandsView: { screen: lazy(() => import('./screens/AllHotBrandsView')) },
-};
+} satisfies ScreenTable;

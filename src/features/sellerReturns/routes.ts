@@ -12,8 +12,8 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const sellerReturnScreens: ScreenTable = {
+export const sellerReturnScreens = {
   BuildInQuitePage: { screen: lazy(() => import('./screens/BuildInQuitePage')) },
   InQuitGoodsListPage: { screen: lazy(() => import('./screens/InQuitGoodsListPage')) },
   InQuitDetailPage: { screen: lazy(() => import('./screens/InQuitDetailPage')) },
-};
+} satisfies ScreenTable;

@@ -37,7 +37,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends ShopSettingsRoutes {}
 }
 
-export const shopSettingsScreens: ScreenTable = {
+export const shopSettingsScreens = {
   ShopMainSettingPage: { screen: lazy(() => import('./screens/ShopMainSettingPage')) },
   ShopSendSettingPage: { screen: lazy(() => import('./screens/ShopSendSettingPage')) },
   ShopPrintSettingPage: { screen: lazy(() => import('./screens/ShopPrintSettingPage')) },
@@ -54,4 +54,4 @@ export const shopSettingsScreens: ScreenTable = {
   LevelDescription: { screen: lazy(() => import('./screens/LevelDescription')) },
   ErpMine: { screen: lazy(() => import('./screens/ErpMine')) },
   reviewRecordList: { screen: lazy(() => import('./screens/ReviewRecordList')) },
-};
+} satisfies ScreenTable;

@@ -37,7 +37,7 @@ declare module '@/core/navigation/routes' {
 /** Also the second tab of the chain's own account. */
 export const Franchisee = lazy(() => import('./screens/Franchisee'));
 
-export const sourceScreens: ScreenTable = {
+export const sourceScreens = {
   Franchisee: { screen: Franchisee },
   CommercialListView: { screen: lazy(() => import('./screens/CommercialListView')) },
   CommercialDetailView: { screen: lazy(() => import('./screens/CommercialDetailView')) },
@@ -53,4 +53,4 @@ export const sourceScreens: ScreenTable = {
   PurchaseLeasePage: { screen: lazy(() => import('./screens/PurchaseLeasePage')) },
   LeaseGoodsPage: { screen: lazy(() => import('./screens/LeaseGoodsPage')) },
   LeaseRules: { screen: lazy(() => import('./screens/LeaseRules')) },
-};
+} satisfies ScreenTable;

@@ -15,9 +15,9 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends StaffRoutes {}
 }
 
-export const staffScreens: ScreenTable = {
+export const staffScreens = {
   EmpManagerPage: { screen: lazy(() => import('./screens/EmpManagerPage')) },
   EmpAddPage: { screen: lazy(() => import('./screens/EmpAddPage')) },
   RoleManage: { screen: lazy(() => import('./screens/RoleManage')) },
   EmpAddRole: { screen: lazy(() => import('./screens/EmpAddRole')) },
-};
+} satisfies ScreenTable;

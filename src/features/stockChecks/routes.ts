@@ -31,7 +31,7 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const stockCheckScreens: ScreenTable = {
+export const stockCheckScreens = {
   StockCheckList: { screen: lazy(() => import('./screens/StockCheckList')) },
   AddStockCheck: { screen: lazy(() => import('./screens/AddStockCheck')) },
   StockCheckingList: { screen: lazy(() => import('./screens/StockCheckingList')) },
@@ -42,4 +42,4 @@ export const stockCheckScreens: ScreenTable = {
   StockWarningList: { screen: lazy(() => import('./screens/StockWarning')) },
   StockWarningAdd: { screen: lazy(() => import('./screens/StockWarningAdd')) },
   StockWarningGoodsList: { screen: lazy(() => import('./screens/StockWarningGoodsList')) },
-};
+} satisfies ScreenTable;

@@ -26,7 +26,7 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const tradeScreens: ScreenTable = {
+export const tradeScreens = {
   OrderCreateInsidePage: { screen: lazy(() => import('./screens/OrderCreateInsidePage')) },
   PayStatusInsidePage: { screen: lazy(() => import('./screens/PayStatusInsidePage')) },
   OrderListInsidePage: { screen: lazy(() => import('./screens/OrderListInsidePage')) },
@@ -36,4 +36,4 @@ export const tradeScreens: ScreenTable = {
   SelectProofPage: { screen: lazy(() => import('./screens/SelectProofPage')) },
   AfterSalePage: { screen: lazy(() => import('./screens/AfterSalePage')) },
   DegreeListView: { screen: lazy(() => import('./screens/DegreeListView')) },
-};
+} satisfies ScreenTable;

@@ -42,7 +42,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends VerificationRoutes {}
 }
 
-export const verificationScreens: ScreenTable = {
+export const verificationScreens = {
   BusIdentifyStatuePage: { screen: lazy(() => import('./screens/BusIdentifyStatuePage')) },
   CreditCard: { screen: lazy(() => import('./screens/CreditCard')) },
   CreditDetail: { screen: lazy(() => import('./screens/CreditDetail')) },
@@ -67,4 +67,4 @@ export const verificationScreens: ScreenTable = {
   TradeWxIdentityPage: { screen: lazy(() => import('./screens/TradeWxIdentityPage')) },
   WxIdentifyStatuePage: { screen: lazy(() => import('./screens/WxIdentifyStatuePage')) },
   WxIdentityPage: { screen: lazy(() => import('./screens/WxIdentityPage')) },
-};
+} satisfies ScreenTable;

@@ -28,7 +28,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends WalletRoutes {}
 }
 
-export const walletScreens: ScreenTable = {
+export const walletScreens = {
   PayResult: { screen: lazy(() => import('./screens/PayResult')) },
   MyBank: { screen: lazy(() => import('./screens/MyBank')) },
   AddBank: { screen: lazy(() => import('./screens/AddBank')) },
@@ -37,4 +37,4 @@ export const walletScreens: ScreenTable = {
   MyBalance: { screen: lazy(() => import('./screens/MyBalance')) },
   Withdraw: { screen: lazy(() => import('./screens/Withdraw')) },
   CompanyPayView: { screen: lazy(() => import('./screens/CompanyPayView')) },
-};
+} satisfies ScreenTable;

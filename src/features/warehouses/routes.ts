@@ -78,7 +78,7 @@ const movementOrder = { screen: lazy(() => import('./screens/MovementOrder')) };
 const stockChoice = { screen: lazy(() => import('./screens/StockChoice')) };
 const temporaryList = { screen: lazy(() => import('./screens/TemporaryStockList')) };
 
-export const warehouseScreens: ScreenTable = {
+export const warehouseScreens = {
   ErpBuildMoveStockPage: moveForm,
   ErpMoveGoodsPage: moveForm,
   WearhouseInStock: movementOrder,
@@ -107,4 +107,4 @@ export const warehouseScreens: ScreenTable = {
   TemporaryGoodsList: { screen: lazy(() => import('./screens/TemporaryGoodsList')) },
   TemporaryGoodsDetail: { screen: lazy(() => import('./screens/TemporaryGoodsDetail')) },
   TemporaryEditGoods: { screen: lazy(() => import('./screens/TemporaryEditGoods')) },
-};
+} satisfies ScreenTable;

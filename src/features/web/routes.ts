@@ -15,4 +15,4 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends WebRoutes {}
 }
 
-export const webScreens: ScreenTable = { WebView: { screen: lazy(() => import('./screens/WebView')) } };
+export const webScreens = { WebView: { screen: lazy(() => import('./screens/WebView')) } } satisfies ScreenTable;

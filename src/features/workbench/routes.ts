@@ -13,9 +13,9 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends WorkbenchRoutes {}
 }
 
-export const workbenchScreens: ScreenTable = {
+export const workbenchScreens = {
   ErpTab: { screen: lazy(() => import('./screens/ErpTab')) },
   HomeGuidePage: { screen: lazy(() => import('./screens/HomeGuidePage')) },
   ManageAnalyPage: { screen: lazy(() => import('./screens/ManageAnalyPage')) },
   SaasHomePage: { screen: lazy(() => import('./screens/SaasHomePage')) },
-};
+} satisfies ScreenTable;

@@ -55,6 +55,6 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const catalogueScreens: ScreenTable = {
+export const catalogueScreens = {
   selectGoodsCat: { screen: lazy(() => import('./screens/CenterIdenSelect')) },
-};
+} satisfies ScreenTable;

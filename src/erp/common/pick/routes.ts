@@ -51,11 +51,11 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends PickRoutes {}
 }
 
-export const pickScreens: ScreenTable = {
+export const pickScreens = {
   SelectGoodsListPage: { screen: lazy(() => import('./screens/SelectGoodsListPage')) },
   SelectGoodsSingleListPage: { screen: lazy(() => import('./screens/SelectGoodsSingleListPage')) },
   SelectGoodsStockPage: { screen: lazy(() => import('./screens/SelectGoodsStockPage')) },
   SelectCustomPage: { screen: lazy(() => import('./screens/SelectCustomPage')) },
   ErpSelectEmpSingleListPage: { screen: lazy(() => import('./screens/ErpSelectEmpSingleListPage')) },
   ErpSelectEmpListPage: { screen: lazy(() => import('./screens/ErpSelectEmpListPage')) },
-};
+} satisfies ScreenTable;

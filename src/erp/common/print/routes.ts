@@ -16,7 +16,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends PrintRoutes {}
 }
 
-export const printScreens: ScreenTable = {
+export const printScreens = {
   PrintLabel: { screen: lazy(() => import('./screens/PrintLabel')) },
   ConnectPrinter: { screen: lazy(() => import('./screens/ConnectPrinter')) },
-};
+} satisfies ScreenTable;

@@ -24,7 +24,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes extends ScanRoutes {}
 }
 
-export const scanScreens: ScreenTable = {
+export const scanScreens = {
   ScanQRCode: { screen: lazy(() => import('./screens/ScanQRCode')) },
   ErpScan: { screen: lazy(() => import('./screens/ErpScan')) },
-};
+} satisfies ScreenTable;

@@ -1,68 +1,89 @@
-import type { CatalogueEntry } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { goodsTypes } from '@/core/codes/goods';
 import { isHiddenPrice, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
+import { joinRecords } from '@/core/joinRecords';
 import type { ErpGoodsAttribute } from '@/erp/common/api';
 import { degreeObj } from '@/erp/common/codes/erpGoodsConstants';
-import type { InboundDetail, InboundMode, InboundRequest, PriceKey, StorageData } from '../types';
+import type { EntryKey, InboundDetail, InboundMode, InboundRequest, PriceKey, StorageData, TextKey } from '../types';
 import { entryOf, removeEmptyValues, standardStock, toPictures, uniqueStock } from './rules';
 
 /** What each section of the goods form shows, sends and reads of a stored goods item. */
 
 export type FieldKey = keyof StorageData;
 
-export interface Field {
-  key: FieldKey;
-  name: string;
-  type: 'select' | 'input' | 'radio';
+/** Chosen like records, but sent as they are. */
+const chosenTexts = ['pledge_time', 'in_stock_time', 'watch_movement', 'watch_dial_shape'] as const;
+
+type ChoiceKey = EntryKey | (typeof chosenTexts)[number] | 'customer' | 'warehouse' | 'parts';
+type CodeKey = 'goods_type' | 'source' | 'is_recover';
+
+interface FieldOptions {
   placeholder?: string;
   required?: boolean;
   /** A hidden field is neither checked nor sent. */
   isShow?: (data: StorageData, type: InboundMode) => boolean;
 }
 
-type Values = Record<string, unknown>;
+export type Field = FieldOptions & { name: string } & (
+    | { type: 'select'; key: ChoiceKey }
+    | { type: 'input'; key: TextKey }
+    | { type: 'radio'; key: CodeKey }
+  );
 
 interface Section {
-  getSubmitValue(data: StorageData, type: InboundMode): Values;
+  getSubmitValue(data: StorageData, type: InboundMode): InboundRequest;
   setDataFromDetail(detail: InboundDetail, attributes: ErpGoodsAttribute, type: InboundMode): StorageData;
 }
 
-const choice = (key: FieldKey, name: string, more?: Partial<Field>): Field => ({
+const choice = (key: ChoiceKey, name: string, more?: FieldOptions): Field => ({
   key,
   name,
   type: 'select',
   placeholder: `请选择${name}`,
   ...more,
 });
-const input = (key: FieldKey, name: string, more?: Partial<Field>) =>
-  choice(key, name, { type: 'input', placeholder: `请输入${name}`, ...more });
-const radio = (key: FieldKey, name: string, more?: Partial<Field>) =>
-  choice(key, name, { type: 'radio', required: true, ...more });
+const input = (key: TextKey, name: string, more?: FieldOptions): Field => ({
+  key,
+  name,
+  type: 'input',
+  placeholder: `请输入${name}`,
+  ...more,
+});
+const radio = (key: CodeKey, name: string, more?: FieldOptions): Field => ({
+  key,
+  name,
+  type: 'radio',
+  placeholder: `请选择${name}`,
+  required: true,
+  ...more,
+});
 
 export const isShown = (field: Field, data: StorageData, type: InboundMode) => field.isShow?.(data, type) ?? true;
 
 const priceKeys: PriceKey[] = ['cost_price', 'peer_price', 'agent_price', 'retail_price'];
-const isPriceKey = (key: string): key is PriceKey => priceKeys.some((price) => price === key);
+const isOneOf = <K extends FieldKey>(keys: readonly K[], key: FieldKey): key is K => keys.some((one) => one === key);
 
-/** Chosen like records, but sent as they are. */
-const chosenTexts: FieldKey[] = ['pledge_time', 'in_stock_time', 'watch_movement', 'watch_dial_shape'];
+/** A computed key alone would escape the types. */
+const sent = <K extends keyof InboundRequest>(key: K, value: InboundRequest[K] | null): InboundRequest => ({
+  [key]: value ?? undefined,
+});
 
-function sentAs({ key, type }: Field, data: StorageData): Values {
-  if (isPriceKey(key)) {
+function sentAs({ key, type }: Field, data: StorageData): InboundRequest {
+  if (isOneOf(priceKeys, key)) {
     const text = data[key] ?? '';
     // Who may not see a price must not overwrite it.
     if (isHiddenPrice(text)) return {};
-    return { [key]: (/^\d/.test(text) && yuanToFen(text, { text: true })) || '0' };
+    return sent(key, (/^\d/.test(text) && yuanToFen(text, { text: true })) || '0');
   }
-  if (type !== 'select' || chosenTexts.includes(key)) return { [key]: data[key] ?? null };
-  const id = (data[key] as CatalogueEntry | null | undefined)?.id ?? null;
-  return key === 'degree' || key === 'in_stock_type' ? { [key]: id } : { [`${key}_id`]: id };
+  if (type !== 'select') return sent(key, data[key]);
+  if (isOneOf(chosenTexts, key)) return sent(key, data[key]);
+  if (key === 'parts') return { accessories: data.parts?.map(({ id }) => id).join() };
+  return sent(key === 'degree' || key === 'in_stock_type' ? key : `${key}_id`, data[key]?.id);
 }
 
-const submitValues = (fields: Field[], data: StorageData, type: InboundMode): Values =>
-  Object.assign({}, ...fields.filter((field) => isShown(field, data, type)).map((field) => sentAs(field, data)));
+const submitValues = (fields: Field[], data: StorageData, type: InboundMode) =>
+  joinRecords(fields.filter((field) => isShown(field, data, type)).map((field) => sentAs(field, data)));
 
 export const priceStockGroups: Field[][] = [
   [
@@ -89,7 +110,7 @@ export const priceStockGroups: Field[][] = [
 
 const priceStock: Section = {
   getSubmitValue: (data, type) => submitValues(priceStockGroups.flat(), data, type),
-  setDataFromDetail(detail, _, type) {
+  setDataFromDetail(detail, _, type): StorageData {
     const price = (key: PriceKey) => (isHiddenPrice(detail[key]) && type !== 'edit' ? '0' : String(detail[key] ?? ''));
     return {
       brand: entryOf(detail.brand),
@@ -119,21 +140,19 @@ export const mainFields: Field[] = [
 const codeOf = (code?: number) => (code !== undefined && code >= 0 ? code : null);
 
 const main: Section = {
-  getSubmitValue(data, type) {
-    const { customer_name = null, customer_phone = null, account } = data.customer ?? {};
+  getSubmitValue(data, type): InboundRequest {
+    const { customer_name, customer_phone, account } = data.customer ?? {};
     return {
       ...submitValues(mainFields, data, type),
       customer_name,
       customer_phone,
-      ...(account && {
-        account_type: account.type,
-        account_number: account.account_number,
-        account_name: account.account_name,
-        bank_name: account.bank_name || null,
-      }),
+      account_type: account?.type,
+      account_number: account?.account_number,
+      account_name: account?.account_name,
+      bank_name: account?.bank_name ?? undefined,
     };
   },
-  setDataFromDetail(detail, _, type) {
+  setDataFromDetail(detail, _, type): StorageData {
     const { customer, staff, account_type, account_number, account_name, bank_name } = detail;
     return {
       source: codeOf(detail.source),
@@ -156,7 +175,7 @@ const main: Section = {
 };
 
 /** A brand of the shop's own has no series. */
-const ofCatalogueBrand: Partial<Field> = { isShow: ({ erp_brand }) => !erp_brand };
+const ofCatalogueBrand: FieldOptions = { isShow: ({ erp_brand }) => !erp_brand };
 const kind = choice('child_category', '二级类目');
 const series = choice('p_series', '系列', ofCatalogueBrand);
 const style = choice('series', '款式', ofCatalogueBrand);
@@ -199,14 +218,13 @@ export const commonFields: Field[] = [
 const noteKeys = ['word_description', 'inner_code', 'inner_code_img', 'detail_img', 'remark', 'remark_img'] as const;
 
 const attribute: Section = {
-  getSubmitValue: (data, type) => ({
-    ...submitValues(attributeFields(data.category_id), data, type),
-    position_id: data.position?.id ?? null,
-    accessories: data.parts?.map(({ id }) => id).join() || null,
-    ...Object.fromEntries(noteKeys.map((key) => [key, data[key] || null])),
-  }),
-  setDataFromDetail(detail, attributes) {
-    const all: Values = { ...detail, ...attributes };
+  getSubmitValue: (data, type) =>
+    joinRecords([
+      submitValues([...attributeFields(data.category_id), ...commonFields], data, type),
+      ...noteKeys.map((key) => sent(key, data[key])),
+    ]),
+  setDataFromDetail(detail, attributes): StorageData {
+    const all: Partial<Record<FieldKey, unknown>> = { ...detail, ...attributes };
     return {
       position: entryOf({ id: detail.position_id ?? undefined, name: detail.position_name ?? '' }),
       parts: detail.accessories,
@@ -221,10 +239,10 @@ const sections = [priceStock, main, attribute];
 /** The form as a request. */
 export function getSubmitValue(data: StorageData, type: InboundMode): InboundRequest {
   const [front_pic, ...others] = (data.goods_pic_list ?? []).map(({ img }) => img);
-  return removeEmptyValues({
-    ...Object.assign({}, ...sections.map((section) => section.getSubmitValue(data, type))),
-    ai_goods_id: data.ai_goods_id,
-    goods_title: data.goods_title,
+  return removeEmptyValues<InboundRequest>({
+    ...joinRecords(sections.map((section) => section.getSubmitValue(data, type))),
+    ai_goods_id: data.ai_goods_id ?? undefined,
+    goods_title: data.goods_title ?? undefined,
     category_id: data.category_id,
     front_pic,
     replenish_pic: others.join(),
@@ -237,7 +255,7 @@ export const dataFromDetail = (detail: InboundDetail, type: InboundMode): Storag
   category_id: detail.category_id,
   goods_pic_list: toPictures([...commaList(detail.front_pic), ...commaList(detail.replenish_pic)]),
   ...(type === 'copy' && { ai_goods_id: detail.ai_goods_id }),
-  ...Object.assign({}, ...sections.map((one) => one.setDataFromDetail(detail, detail.erp_goods_attribute ?? {}, type))),
+  ...joinRecords(sections.map((one) => one.setDataFromDetail(detail, detail.erp_goods_attribute ?? {}, type))),
 });
 
 /** What changes when an edit goes on as a copy; prices that were hidden can then be typed. */

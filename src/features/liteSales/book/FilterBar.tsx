@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { getToday } from '@/core/format/date';
+import { joinRecords } from '@/core/joinRecords';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { DateModal } from '@/erp/common/filter/DateModal';
@@ -27,7 +28,7 @@ const timeOptions = () => periods.map((period) => ({ name: period.name, query: t
 
 export const thisYear = (): Choices => ({ [time]: timeOptions().at(-1) });
 export const queryOf = (choices: Choices): SaleQuery =>
-  Object.assign({}, ...Object.values(choices).map((option) => option?.query));
+  joinRecords(Object.values(choices).map((option) => option?.query));
 
 const sorts = [
   { name: '开单时间升序', query: { sort_by: 'sales_time', sort: 'asc' } },
