@@ -6,7 +6,7 @@ import { requestXianYuAutoSyncSetting } from '@/features/marketplace/api';
 import { inOutBatchCreate } from '@/features/sellerReturns/api';
 import { getSmsXyd, updateExpressInside } from '@/features/trade/api';
 import { getAccountSms } from '@/features/wallet/api';
-import { stockAlbum } from '@/features/wallet/shared/testing';
+import { stockAlbum } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import { open, type Place, type Step, take } from './quick';
 

@@ -23,7 +23,9 @@ function screensByFolder() {
   const routes = require.context('..', true, /^\.\/(features|erp)\/.+\/routes\.ts$/);
   const all = screenNamesIn({ screens, loginScreens, padScreens });
   const registeredIn = (file: string) => screenNamesIn(routes(file)).filter((name) => all.includes(name));
-  const areas = routes.keys().map((file) => [file.slice('./'.length, -'/routes.ts'.length), registeredIn(file)]);
+  const areas = routes
+    .keys()
+    .map((file) => [file.slice('./'.length, -'/routes.ts'.length), registeredIn(file)] as const);
   return { ...Object.fromEntries(areas), shell: ['Tabbar'] };
 }
 

@@ -20,6 +20,19 @@ export type TradePayType = 0 | (typeof payTypes)[keyof typeof payTypes];
 /** `audit_status` of the proof of a bank transfer. */
 export const transferStatus = { inReview: 0, accepted: 1, rejected: 2 } as const;
 
+interface Payable {
+  status: number;
+  pay_type?: number;
+  merchant_goods_order_transfer?: { audit_status?: number } | null;
+}
+
+/** What an unpaid order waits for: the buyer's payment, or the review of a transfer's proof. */
+export function awaitedBy({ status, pay_type, merchant_goods_order_transfer: proof }: Payable) {
+  if (status !== tradeStatus.unpaid) return;
+  if (pay_type !== payTypes.transfer) return 'payment';
+  if (proof?.audit_status === transferStatus.inReview) return 'review';
+}
+
 /** `source` of the request that cancels an order. */
 export const cancelSources = { buyer: 1, seller: 5, undecidedInspection: 8 } as const;
 

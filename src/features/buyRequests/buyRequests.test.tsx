@@ -7,7 +7,7 @@ import { act, screen, userEvent } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit';
 import { resetTapClock } from '@/core/tap';
 import { tap } from '@/features/sales/testing';
-import { fill } from '@/features/wallet/shared/testing';
+import { fill } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import { findPublish, getQuotePhone, quotePublish } from './api';
 import { priceInput, readStyle } from './request/rules';

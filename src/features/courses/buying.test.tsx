@@ -10,7 +10,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { formatFullTime } from '@/core/format/time';
 import { resetTapClock } from '@/core/tap';
-import { fill, payEveryBill } from '@/features/wallet/shared/testing';
+import { fill, payEveryBill } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import {
   bindCourseAdviser,

@@ -5,7 +5,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { press } from '@test/user';
 import { screen, waitFor } from '@testing-library/react-native';
-import { fill } from '@/features/wallet/shared/testing';
+import { fill } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import { saveNote } from './api';
 import { readTasks, safeDecodeURIComponent } from './classes/rules';

@@ -20,7 +20,6 @@ import { ToastBox } from '@/core/toast';
 import { liveList } from '@/features/live/api';
 import { getTradeGoodsList } from '@/features/market/api';
 import { getCheckRankList } from '@/features/prices/api';
-import { shareTitle } from '@/features/shopCard/shared/shareTitle';
 import { workStatistics } from '@/features/workbench/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -41,13 +40,9 @@ const back = () =>
     resetTapClock();
   });
 
-test('amounts and the title of a share are cut, not rounded', () => {
+test('amounts are cut, not rounded', () => {
   const fen = [0, null, 999_999, 1_000_000, 1_234_567, 12_500_000, 123_456_789, '-'];
   expect(fen.map(formatNumber)).toEqual(['0', '0', '9,999', '1万', '1.23万', '12.5万', '123.45万', '-']);
-  expect(['一二三四五六七', '一二三四五六'].map((name) => shareTitle(name).split(' ')[0])).toEqual([
-    '一二三四五六...',
-    '一二三四五六',
-  ]);
 });
 
 test('a session starts: chat, the token for the phone, and the unread count', async () => {

@@ -1,8 +1,3 @@
-export interface ShopLabel {
-  type: string;
-  name?: string;
-}
-
 export interface BannerItem {
   id: number;
   image?: string;

@@ -2,9 +2,8 @@ import { next } from '@platform/answer';
 import { renderScreen, shownScreen } from '@test/render';
 import { press, type } from '@test/user';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { SelectModal } from '@/ui/sheet/SelectModal';
 import { addCustomShopBrand, getStaffOrder } from './api';
-import { BrandLogoStrip } from './shared/filterBar';
+import { BrandLogoStrip } from './library/filterBar';
 
 const hasLeft = (name: string) => waitFor(() => expect(shownScreen()?.name).not.toBe(name));
 
@@ -79,21 +78,6 @@ test('the library drops the series of another brand, and ends with the unknown s
   expect(screen.getAllByText(/^泰萨罗 方庭/)).toHaveLength(4);
   await press('未知款式');
   expect(callBack.mock.calls[0][0]).toMatchObject({ id: 1, price: '0', brand: { name: 'unknown/未知' } });
-});
-
-test('a sheet of several options forgets what was cancelled and answers in the order of its list', async () => {
-  const handleConfirm = jest.fn();
-  const list = ['盒子', '保卡', '票据'].map((name, id) => ({ id, name }));
-  await render(
-    <SelectModal visible multiple title="配件" id={[2]} {...{ list, handleConfirm }} handleCancel={() => {}} />,
-  );
-  for (const text of ['保卡', '取消', '盒子', '确认选择']) await press(text);
-  expect(handleConfirm.mock.calls).toEqual([
-    [
-      [2, 0],
-      [list[0], list[2]],
-    ],
-  ]);
 });
 
 test('a strip of many brands ends with a tile for the others', async () => {

@@ -11,7 +11,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { formatFullTime } from '@/core/format/time';
 import { resetTapClock } from '@/core/tap';
-import { payEveryBill, tap } from '@/features/wallet/shared/testing';
+import { payEveryBill, tap } from '@/features/wallet/testing';
 import * as device from '@/host/device';
 import { answerHost } from '@/host/hostModule';
 import { createSaleIdenCardOrder, createVipOrderV2, getVipPriceList, payForAddCard, payMemberOrder } from './api';

@@ -6,7 +6,7 @@ import { cardsOf } from '@platform/wallet/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { enterCard, enterCode, fill, payEveryBill, stockAlbum, tap } from '@/features/wallet/shared/testing';
+import { enterCard, enterCode, fill, payEveryBill, stockAlbum, tap } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import { applyReturnBail, buyerApplyReturn, confirmOpen, getOrcCard, handleDiscern, rechargeBail } from './api';
 

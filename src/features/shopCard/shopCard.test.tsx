@@ -7,8 +7,9 @@ import { render, screen, waitFor } from '@testing-library/react-native';
 import { ToastBox } from '@/core/toast';
 import { answerHost } from '@/host/hostModule';
 import { getShopShareQrcode } from './api';
-import { codeParams, problemOf, type ShareChoices, tapCategory } from './share/choices';
+import { codeParams, problemOf, type ShareChoices, tapCategory } from './applet/choices';
 import { ShopEvaluateDialog } from './shared/ShopEvaluateDialog';
+import { shareTitle } from './shared/shareTitle';
 import { UserGradeContent } from './shared/UserGradeContent';
 
 test('the level follows the number of goods', async () => {
@@ -38,6 +39,13 @@ test('a bad review needs words and loses its labels', async () => {
   await press('提交评价');
   await waitFor(() => expect(onSubmit).toHaveBeenCalledTimes(1));
   expect(reviews(currentWorld()).at(-1)).toMatchObject({ shop_id: 101, user_id: 8, type: 30, label: [] });
+});
+
+test('a long name is cut in the title of a share', () => {
+  expect(['一二三四五六七', '一二三四五六'].map((name) => shareTitle(name).split(' ')[0])).toEqual([
+    '一二三四五六...',
+    '一二三四五六',
+  ]);
 });
 
 test('the choices of a share become its parameters', () => {

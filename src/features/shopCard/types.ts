@@ -1,3 +1,8 @@
+export interface ShopLabel {
+  type: string;
+  name?: string;
+}
+
 /** 10 favourable, 30 unfavourable. */
 export type ReviewKind = 10 | 30;
 

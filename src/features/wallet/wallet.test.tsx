@@ -12,7 +12,7 @@ import { typedFen } from '@/core/format/price';
 import { resetTapClock } from '@/core/tap';
 import { addBank, balanceWithdraw, getAccountSms } from './api';
 import { keepAmount } from './shared/rules';
-import { codeSentTo, enterCard, enterCode, fill, stockAlbum, tap } from './shared/testing';
+import { codeSentTo, enterCard, enterCode, fill, stockAlbum, tap } from './testing';
 
 const phone = '13800000001';
 const money = () => amountIn(currentWorld(), balance(1));

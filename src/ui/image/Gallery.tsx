@@ -8,7 +8,7 @@ import { colors } from '../theme';
 import { ImagePre2 } from './ImagePre';
 import { PreviewImg } from './PreviewImg';
 
-/** The pictures of a goods item to swipe through, with their count; a tap shows them large. */
+/** Pictures to swipe through, with their count; a tap shows them large. */
 export function Gallery({ pictures }: { pictures: string[] }) {
   const [index, setIndex] = useState(0);
   const [isLarge, setIsLarge] = useState(false);

@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { card } from '../styles';
 import { colors, textStyles } from '../theme';
 
+/** The usual arrangements of a page of cards. */
 export const layout = StyleSheet.create({
   page: { paddingBottom: scaleSizeW(32) },
   card: { ...card, gap: scaleSizeW(20) },

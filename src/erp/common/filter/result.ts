@@ -7,7 +7,7 @@ const isRange = (held?: FilterHeld): held is [string, string] => Array.isArray(h
 
 /** The amounts that were typed the wrong way round, in their order. */
 export function turnedRanges(config: FilterConfig, selected: FilterSelection): FilterSelection {
-  const turned = keysOf(config, 'inputRange').flatMap((key) => {
+  const turned = keysOf(config, 'inputRange').flatMap((key): [string, FilterHeld][] => {
     const held = selected[key];
     if (!isRange(held)) return [];
     const [min, max] = held;

@@ -97,10 +97,9 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     });
 
   const fill = (field: SettlePriceField) => {
-    const filled = pager.rows.map((line) => [
-      line.id,
-      { stock_code: line.stock_code, yuan: String(basisFen(line, field) / 100) },
-    ]);
+    const filled = pager.rows.map(
+      (line) => [line.id, { stock_code: line.stock_code, yuan: String(basisFen(line, field) / 100) }] as const,
+    );
     setBasis(field);
     setTyped({ ...typed, ...Object.fromEntries(filled) });
   };

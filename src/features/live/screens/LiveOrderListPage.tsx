@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { tradeStatus } from '@/core/codes/trade';
+import { awaitedBy, tradeStatus } from '@/core/codes/trade';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -170,7 +170,7 @@ function LiveOrderItemView({
   return (
     <View style={styles.card}>
       <Touch style={styles.body} onPress={goDetail}>
-        {!isSale && <PayNote order={item} onEnd={onDeadline} />}
+        {!isSale && <PayNote awaited={awaitedBy(item)} deadline={item.close_auto_time} onEnd={onDeadline} />}
         <View style={styles.line}>
           <Avatar url={shop?.avatar} size={44} />
           <Text numberOfLines={1} style={styles.name}>

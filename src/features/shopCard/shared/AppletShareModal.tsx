@@ -25,9 +25,9 @@ import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { getShopShareQrcode } from '../api';
-import { allCategories, codeParams, problemOf, type ShareChoices, tapCategory } from '../share/choices';
-import { ShopPoster } from '../share/ShopPoster';
-import { hasWechat, sharedEvent, showTip } from '../share/tip';
+import { allCategories, codeParams, problemOf, type ShareChoices, tapCategory } from '../applet/choices';
+import { ShopPoster } from '../applet/ShopPoster';
+import { hasWechat, sharedEvent, showTip } from '../applet/tip';
 import type { ShopShareData } from '../types';
 import { useShopCard } from './useShopCard';
 

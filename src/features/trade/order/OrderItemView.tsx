@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { tradeStatus } from '@/core/codes/trade';
+import { awaitedBy, tradeStatus } from '@/core/codes/trade';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -39,7 +39,7 @@ export function OrderItemView({ item, isSale, actions, goDetail, onExpired }: Or
 
   return (
     <OrderCard onPress={goDetail}>
-      {!isSale && <PayNote order={item} onEnd={onExpired} />}
+      {!isSale && <PayNote awaited={awaitedBy(item)} deadline={item.close_auto_time} onEnd={onExpired} />}
       <ShopLine shop={isSale ? item.buy_user_shop : item.sell_user_shop} onPress={goDetail}>
         <Text style={[styles.state, { color }]}>{state ?? '已关闭'}</Text>
       </ShopLine>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { currentShopId } from '@/core/account/session';
-import { payTypes, tradeStatus } from '@/core/codes/trade';
+import { awaitedBy, payTypes, tradeStatus } from '@/core/codes/trade';
 import { openPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -143,7 +143,9 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
             refreshControl={<PullDown refreshing={record.pulling} onRefresh={record.pull} />}
           >
             {data.status !== tradeStatus.received && <NoteBar isSale={isSale} />}
-            {(isPayable || offers?.修改支付凭证) && <PayNote isCard order={data} onEnd={refreshData} />}
+            {(isPayable || offers?.修改支付凭证) && (
+              <PayNote isCard awaited={awaitedBy(data)} deadline={data.close_auto_time} onEnd={refreshData} />
+            )}
             <Delivery order={data} isSale={isSale} loads={record.loads} onChanged={refreshData} />
             <GoodsCard order={data} isSale={isSale}>
               <Amounts order={data} isSale={isSale} />

@@ -9,8 +9,8 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { getCheckBrand } from '../api';
-import type { LibraryFilterProps } from '../library/SpuFilter';
-import { useOptions } from '../library/useOptions';
+import type { LibraryFilterProps } from './SpuFilter';
+import { useOptions } from './useOptions';
 
 /** A drawer that narrows styles of the catalogue by category, brand and grade. */
 export function SpuGradeFilter({ ref, ...drawer }: LibraryFilterProps) {
