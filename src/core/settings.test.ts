@@ -53,6 +53,9 @@ test('a release pretends nothing and trusts no test site', async () => {
     expect(['https://shop.cn/', 'https://test.shop.cn/'].map(mayHoldToken)).toEqual([true, false]);
     const { authorizeUrl, bindingOrigin } = await import('@/features/marketplace/shops/binding');
     expect(bindingOrigin).toBe('https://bind.shop.cn');
+    expect((await import('@/ui/share/wechat')).isDevServer).toBe(false);
+    // Uploads may lie on the API's host.
+    expect(mayHoldToken(release.baseUrl)).toBe(false);
     expect(authorizeUrl({ appid: 'a', is_authorize: 0, member_price: 1 })).not.toContain('test.shop.cn');
   });
 });

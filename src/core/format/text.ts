@@ -1,3 +1,4 @@
+import { withoutNulls } from '../request/nulls';
 import { randomText } from '../request/signature';
 
 export { isEqual } from 'es-toolkit/predicate/isEqual';
@@ -59,10 +60,10 @@ export const commaList = (joined: Text | number) =>
     .split(',')
     .filter(Boolean);
 
-/** JSON text from outside; what can't be read counts as absent. */
+/** JSON text from outside; what can't be read counts as absent, and so do its null fields. */
 export function readJson(text: Text): unknown {
   try {
-    return JSON.parse(text ?? '');
+    return withoutNulls(JSON.parse(text ?? ''));
   } catch {
     return undefined;
   }

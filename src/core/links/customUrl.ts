@@ -23,5 +23,7 @@ export function parseCustomUrl(url: string): CustomUrl {
 export async function openCustomUrl(page: PageRef, url: string) {
   const { path, params } = parseCustomUrl(url);
   if (!mayLinkOpen(path)) return;
-  if ((await passVerification(page)) && (await passTradeGate())) openPage(page, path, outsideParams(path, params));
+  // An invitation binds unasked, and nothing tells whose page the link comes from.
+  const { invite_code: _, ...given } = params;
+  if ((await passVerification(page)) && (await passTradeGate())) openPage(page, path, outsideParams(path, given));
 }

@@ -62,6 +62,14 @@ describe.each<[string, (route: string, params: object) => Promise<unknown>]>([
   });
 });
 
+test('the server may name an invitation, a link that anybody can write may not', async () => {
+  registerScreens({ LivePlayerListView: { screen: () => null, link: true } });
+  await act(() => openCustomUrl(page, 'tosvi://LivePlayerListView?selectedRoomID=1&invite_code=AB'));
+  expect(shownScreen()?.params).toEqual({ selectedRoomID: '1' });
+  await act(() => openLink(page, 'LivePlayerListView', { invite_code: 'CD', selectedRoomID: null }));
+  expect(shownScreen()?.params).toEqual({ invite_code: 'CD' });
+});
+
 test('what is no screen shows as a text or in the browser', async () => {
   await act(() => openLink(page, '活动暂未开始'));
   expect(ToastBox.toast?.text).toBe('活动暂未开始');

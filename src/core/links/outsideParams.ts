@@ -1,4 +1,5 @@
 import type { RouteName, RouteParams } from '../navigation/routes';
+import { withoutNulls } from '../request/nulls';
 
 type Given<N extends RouteName> = Required<NonNullable<RouteParams<N>>>;
 type FunctionKeys<P> = { [K in keyof P]: P[K] extends (...given: never[]) => unknown ? K : never }[keyof P];
@@ -47,5 +48,5 @@ const ownParams: { [N in RouteName]?: readonly (keyof Given<N>)[] } = {
 export function outsideParams(route: RouteName, given: unknown): Record<string, unknown> | undefined {
   if (typeof given !== 'object' || given === null || Array.isArray(given)) return undefined;
   const barred: unknown[] = [...Object.keys(callbacks), ...nesting, ...(ownParams[route] ?? [])];
-  return Object.fromEntries(Object.entries(given).filter(([key]) => !barred.includes(key)));
+  return Object.fromEntries(Object.entries(withoutNulls(given)).filter(([key]) => !barred.includes(key)));
 }

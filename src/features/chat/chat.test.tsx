@@ -46,6 +46,25 @@ test.each<[string, unknown]>([
   await waitFor(() => expect(screen.getAllByText('暂不支持此消息')).toHaveLength(2));
 });
 
+test('the ids that the other phone gives its messages neither break the chat nor hide a message', async () => {
+  const ids = [{ toString: 1 }, 'twice', 'twice', 'twice'];
+  for (const [at, client_id] of ids.entries()) {
+    const from = at === 1 ? 'velquor_1' : 'velquor_3';
+    const to = at === 1 ? 'velquor_3' : 'velquor_1';
+    postMessage(currentWorld(), {
+      from,
+      to,
+      client_id: client_id as string,
+      body: { type: 'text', text: `第${at}句` },
+    });
+  }
+  const errors = jest.spyOn(console, 'error');
+  await renderScreen('ChatView', { convId: 'velquor_3' });
+  expect(await screen.findAllByText(/^第\d句$/)).toHaveLength(4);
+  expect(errors).not.toHaveBeenCalled();
+  errors.mockRestore();
+});
+
 test('a message that could not be sent stays, also after leaving, and arrives once', async () => {
   await renderScreen('ConversationListView');
   await press('周予安');

@@ -220,6 +220,14 @@ test('a cancelled payment leads to the order, which closes by itself in time', a
   expect(await screen.findByText('自动取消')).toBeOnTheScreen();
 });
 
+test('an order that comes with nothing to pay is no failed payment, and is shown', async () => {
+  await openCheckout();
+  next(createCourseOrder, { code: 0, data: { order_num: 'K1' } });
+  await press('确认支付');
+  await reach('MyLesson');
+  expect(screen.getByText('支付结果确认中，请以订单状态为准')).toBeOnTheScreen();
+});
+
 test('course orders that come late do not stand among the offline ones', async () => {
   await renderScreen('MyLesson');
   const late = Promise.withResolvers<void>();

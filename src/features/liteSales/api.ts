@@ -13,7 +13,7 @@ export const recordGoodsSale = post<
 export const editKDRecordAction = post<
   SaleFields & {
     id: number;
-    refund_time?: string;
+    refund_time: string | null;
     refund_reason?: string;
     goods_data: [{ stock_code: string; refund_price: number | null; cost_price: number }];
   }

@@ -6,7 +6,7 @@ import { linkPart } from '@/ui/share/link';
 const isOneOf = (parts: string[], url: string) => parts.some((part) => url.includes(part));
 
 export const isActivity = (url: string) => isOwnPage(url) && url.includes('/pages/activity/index');
-export const isRanking = (url: string) => url.includes('/pages/storeRanking/index');
+export const isRanking = (url: string) => isOwnPage(url) && url.includes('/pages/storeRanking/index');
 
 /** Own pages that nobody shares, or that are shared in a way of their own. */
 const unshared = [
@@ -45,10 +45,6 @@ export function invitationIn(url: string) {
   const [name, code = ''] = pairsOf(url).findLast((pair) => pair.join('=').includes('invite_code')) ?? [];
   return name === 'invite_code' && isOwnPage(url) ? code : '';
 }
-
-/** For an address that a foreign page opens: it may lead to an own page, but invites nobody. */
-export const withoutInvitation = (url: string) =>
-  invitationIn(url) ? url.replace(/([?&]invite_code=)[^&]*/g, '$1') : url;
 
 export interface Person {
   avatar: string;

@@ -41,18 +41,21 @@ test('an invitation in the address is bound to the user', async () => {
   await waitFor(() => expect(requests().filter((url) => url.endsWith('users/invite'))).toHaveLength(1));
 });
 
-test('a foreign page binds no invitation, by its own address or by one that it opens', async () => {
-  const foreign = 'https://a.example/?a=1&invite_code=AB';
-  await renderScreen('WebView', { url: foreign, invite_code: 'AB' });
-  await shownPage.show(foreign);
-  await shownPage.open(`${lesson}&invite_code=AB&invite_code=CD`);
-  await waitFor(() => expect(shownScreen()?.params).toMatchObject({ url: expect.stringContaining(lesson) }));
-  await shownPage.show(lesson);
-  expect(sent('users/invite')).toBe(0);
+test.each(['WebView', 'HandBook'] as const)(
+  'a foreign page in %s binds no invitation, nor by a page that it opens',
+  async (name) => {
+    const foreign = 'https://a.example/?a=1&invite_code=AB';
+    await renderScreen(name, { url: foreign, invite_code: 'AB' });
+    await shownPage.show(foreign);
+    await shownPage.open(`${lesson}&invite_code=AB&invite_code=CD`);
+    await waitFor(() => expect(shownScreen()?.params).toMatchObject({ url: expect.stringContaining(lesson) }));
+    await shownPage.show(lesson);
+    expect(sent('users/invite')).toBe(0);
 
-  await shownPage.open(`${lesson}&invite_code=EF`);
-  await waitFor(() => expect(sent('users/invite')).toBe(1));
-});
+    await shownPage.open(`${lesson}&invite_code=EF`);
+    await waitFor(() => expect(sent('users/invite')).toBe(1));
+  },
+);
 
 test('the token reaches own pages only, however the address changes', async () => {
   await renderScreen('WebView', { url: lesson });

@@ -28,7 +28,7 @@ const goConnect = () => launchMini('/pages/vip/connect?name=chat_wx_1', isDebug)
 /** Stands before the goods of the peer market: says what the shop still lacks, and leads there. */
 export function UnLockModal() {
   const visible = useStore((state) => state.lockVisible);
-  const count = useStore((state) => state.tradeInfo.erp_goods_count);
+  const count = useStore((state) => state.tradeInfo.erp_goods_count ?? 0);
   const leave = () => {
     hide();
     goBack();

@@ -20,8 +20,8 @@ async function handOver(method: string, record: object) {
   return true;
 }
 
-/** Some calls open the preview version of the mini-program where the app talks to a development server. */
-export const isDevServer = AppConfig.baseUrl.includes('dev');
+/** Some calls open the preview version of the mini-program where the app talks to a development server; a release never. */
+export const isDevServer = buildSettings.standIns && AppConfig.baseUrl.includes('dev');
 
 const miniProgram = (test: boolean, userName = buildSettings.wechatMiniProgram) => ({
   userName,

@@ -6,7 +6,7 @@ import { isIOS } from '@/core/screen';
 import { Load } from '../page/Load';
 import { LoadFailure } from '../page/LoadFailure';
 import { colors } from '../theme';
-import { originOf } from './guards';
+import { originOf, withoutInvitation } from './guards';
 import { type ShownPage, WebFrame, type WebFrameHandle } from './WebFrame';
 
 export interface WebViewHandle {
@@ -98,7 +98,8 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
   };
 
   const openAddress = (address: string) => {
-    if (isWebAddress(address)) on.loadUrl?.(address);
+    if (isWebAddress(address))
+      on.loadUrl?.(isOwnPage(latest.current?.url ?? '') ? address : withoutInvitation(address));
   };
 
   const receive = (text: string, sender: string) => {

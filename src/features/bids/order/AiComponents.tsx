@@ -25,7 +25,7 @@ interface AiComponentsProps {
 export function AiComponents({ style, degree, onSearch }: AiComponentsProps) {
   const id = style?.id;
   const [tapped, setTapped] = useState<number>();
-  const grade = tapped ?? GoodClassArray.find((one) => one.id === degree)?.id ?? 1000;
+  const grade = tapped ?? GoodClassArray.find((one) => one.id === Number(degree))?.id ?? 1000;
   const summary = useRecord({
     ask: id
       ? () =>

@@ -1,6 +1,7 @@
 import { SessionStore } from '@/core/account/session';
 import { AppConfig } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
+import { withoutNulls } from '@/core/request/nulls';
 import { standIn } from '@/host/hostModule';
 import { dispatch, getState } from '@/store/store';
 import { newsPath } from '../api';
@@ -33,7 +34,7 @@ async function askNews(ended: AbortSignal, after?: number) {
       headers: { Authorization: `Bearer ${token}` },
       signal: request.signal,
     });
-    const news = response.ok ? ((await response.json()) as ChatNews) : undefined;
+    const news = response.ok ? withoutNulls((await response.json()) as ChatNews) : undefined;
     return Array.isArray(news?.messages) ? { ...news, messages: news.messages.map(received) } : undefined;
   } catch {
     return undefined;

@@ -52,7 +52,8 @@ export function ThreadView({ thread, cantChat, offer, onAvatar, onCard, onRemind
         ref={list}
         inverted={rows.length > 0}
         data={rows}
-        keyExtractor={(row) => row.client_id}
+        // The other phone may give any of its messages any `client_id`.
+        keyExtractor={(row) => ('id' in row && row.from.username !== self.username ? `peer ${row.id}` : row.client_id)}
         initialNumToRender={15}
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"

@@ -40,4 +40,8 @@ export function readBody(given: unknown): MessageBody {
 }
 
 /** Every message that arrives passes here before anything looks into it. */
-export const received = (message: ChatMessage): ChatMessage => ({ ...message, body: readBody(message.body) });
+export const received = (message: ChatMessage): ChatMessage => ({
+  ...message,
+  client_id: typeof message.client_id === 'string' ? message.client_id : '',
+  body: readBody(message.body),
+});

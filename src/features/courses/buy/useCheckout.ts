@@ -6,6 +6,7 @@ import { isOk, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { ColorPalette } from '@/ui/colors';
 import { askUser, type Question } from '@/ui/dialog/askUser';
+import { tellOpen } from '@/ui/pay/makePayment';
 import { usePayment } from '@/ui/pay/usePayment';
 import type { PlacedOrder } from '../types';
 
@@ -45,7 +46,11 @@ export function useCheckout(tab: number, showResult: (order_num: string) => void
       const placed = outcome.data as PlacedOrder | null;
       order.current = placed?.order_num ?? '';
       if (placed?.is_paid) return showResult(order.current);
-      await pay({ way: payType === 2 ? 'alipay' : 'wechat', body: placed?.payment?.body });
+      const body = placed?.payment?.body;
+      if (body || !order.current) return pay({ way: payType === 2 ? 'alipay' : 'wechat', body });
+      // The order stands, and may have cost nothing: only its list can tell.
+      tellOpen();
+      showOrder();
     });
 
   return { payType, setPayType, place, isBusy, isUnsure };

@@ -32,7 +32,7 @@ export function PriceEstimateAIView({ ai_data }: { ai_data: PlatformItem[] }) {
   const levels = prices.data?.level ?? [];
   const platformRows = levels
     .flatMap((level) => level.platform_reference ?? [])
-    .filter((row) => !degree || row.degree === degree);
+    .filter((row) => !degree || Number(row.degree) === Number(degree));
 
   function select(id: number) {
     setChosenId(id);

@@ -9,7 +9,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { asReceived } from '@/core/request/nulls';
 import { together } from '@/core/request/together';
 import { ToastBox } from '@/core/toast';
-import { isFilled, type PhotoSlot } from '@/features/identify/shared/camera';
+import { isFilled, type PhotoSlot, slotsText } from '@/features/identify/shared/camera';
 import { ColorSheet, SizeSheet } from '@/features/itemForm/shared/officialSheets';
 import { hasOfficialTables, inCm, officialBrandId } from '@/features/itemForm/shared/rules';
 import { SlotGrid } from '@/features/itemForm/shared/SlotGrid';
@@ -128,7 +128,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
             official_size_name: chooseSize?.name_en,
             official_size_subtable_id: chooseSize?.id ?? 0,
           }),
-          shop_photo: JSON.stringify(slots.filter(isFilled)),
+          shop_photo: slotsText(slots.filter(isFilled)),
           form_token,
           illustrate: remark,
           ai_data: recognition.result && JSON.stringify(asReceived(recognition.result)),

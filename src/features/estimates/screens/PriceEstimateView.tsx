@@ -8,7 +8,7 @@ import { closePage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { isFilled, type PhotoSlot } from '@/features/identify/shared/camera';
+import { isFilled, type PhotoSlot, slotsText } from '@/features/identify/shared/camera';
 import { CategorySheet } from '@/features/itemForm/shared/CategoryModal';
 import { estimatePicture, officialBrandId } from '@/features/itemForm/shared/rules';
 import { SlotGrid } from '@/features/itemForm/shared/SlotGrid';
@@ -116,7 +116,7 @@ export default function PriceEstimateView() {
       brand_id: brand.id,
       year_code_id: year?.id,
       wechat: isinner ? wxno : undefined,
-      shop_photo: JSON.stringify(slots.filter(isFilled)),
+      shop_photo: slotsText(slots.filter(isFilled)),
       form_token,
       illustrate: remark,
     };

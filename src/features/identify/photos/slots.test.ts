@@ -55,3 +55,10 @@ test('a photo that still has to go up keeps its slot: the next one is for anothe
 test('photos without a slot get one of their own', () => {
   expect(images(placePhoto(placePhoto(points, 'x', -1), 'y', 4))).toBe('- - - x y');
 });
+
+test('a point goes back with the null fields that it came with, and without marks that it has lost', () => {
+  const point = { id: 1, appraisal_classify_id: 3, name: '正面', remark: null };
+  const slots = readSlots(JSON.stringify([{ ...point, image: 'a.jpg', isCode: true }])) ?? [];
+  expect(slots[0]).toHaveProperty('remark', undefined);
+  expect(JSON.parse(wireForm(removePhoto(slots, 0)).photos)).toEqual([point]);
+});

@@ -1,4 +1,5 @@
 import { readJson } from '@/core/format/text';
+import { asReceived } from '@/core/request/nulls';
 import type { IdentificationActionParams, PhotoSlot } from './types';
 
 export const isFilled = ({ image }: PhotoSlot) => Boolean(image);
@@ -30,10 +31,14 @@ export function startSlots(points: PhotoSlot[], given: Partial<IdentificationAct
   return slots;
 }
 
+/** Slots as JSON text: each whole, as the server wrote it, with the photo and the marks that it has now. */
+export const slotsText = (slots: PhotoSlot[]) =>
+  JSON.stringify(slots.map(({ image, isCode, ...slot }) => ({ ...asReceived(slot), image, isCode })));
+
 /** How a list of slots travels to the server. */
 export function wireForm(slots: PhotoSlot[]) {
   const others = slots.filter((slot) => !isPoint(slot) && isFilled(slot)).map(({ image }) => image);
-  return { photos: JSON.stringify(slots.filter(isPoint)), ...(others.length > 0 && { other_pic: others.join(',') }) };
+  return { photos: slotsText(slots.filter(isPoint)), ...(others.length > 0 && { other_pic: others.join(',') }) };
 }
 
 /** A list of slots out of JSON text; nothing when it can't be read. */

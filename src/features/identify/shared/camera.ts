@@ -9,7 +9,7 @@ import { readSlots } from '../photos/slots';
 import type { PhotoSlot } from '../photos/types';
 
 export { SlotPicture } from '../photos/components/SlotPicture';
-export { clearPhoto, isFilled, readSlots } from '../photos/slots';
+export { clearPhoto, isFilled, readSlots, slotsText } from '../photos/slots';
 export type { PhotoSlot, UploadSource } from '../photos/types';
 
 export async function askCamera() {

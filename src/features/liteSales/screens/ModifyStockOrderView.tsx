@@ -31,7 +31,7 @@ export default function ModifyStockOrderView({ route }: ScreenProps<'ModifyStock
     const call = editKDRecordAction({
       ...fields,
       id,
-      refund_time: record.refund_time,
+      refund_time: record.refund_time ?? null,
       ...(isReturned(record) && { refund_reason }),
       goods_data: [{ stock_code: record.detail?.[0]?.stock_code ?? '', refund_price, cost_price }],
       loading: true,

@@ -2,7 +2,6 @@ import { getTIMUserLoginInfoApi, type LiveCurrentGoods } from '@/core/api';
 import { readJson } from '@/core/format/text';
 import { dataOf } from '@/core/request/outcome';
 import { LogUtil } from '@/core/storage';
-import type { LiveGoodsInfo } from '../types';
 import {
   type GroupListener,
   groupService,
@@ -52,7 +51,8 @@ function entryOf(body: Body, { userID, nickName = '' }: Sender): LiveChatEntry |
   if (body.type === 2) return { type: 2, userID, user: nickName };
   if (body.type === 3) return { type: 3, userID, user: nickName.slice(0, 6) };
   if (body.type !== 7 && body.type !== 11) return undefined;
-  const goods_info = recordOf(body.goods_info) as LiveGoodsInfo | undefined;
+  const named = recordOf(body.goods_info);
+  const goods_info = named && { stock_code: textOf(named.stock_code), sort: numberOf(named.sort) };
   const message = { title: textOf(body.goods_name), url: textOf(body.goods_pic), goods_info };
   return { type: body.type === 7 ? 1 : 4, uid: userID, username: nickName, role: numberOf(body.user_role), message };
 }

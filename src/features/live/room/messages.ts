@@ -67,7 +67,7 @@ interface Speaker {
 export interface GoodsCard {
   title: string;
   url?: string;
-  goods_info?: LiveGoodsInfo;
+  goods_info?: Pick<LiveGoodsInfo, 'stock_code' | 'sort'>;
 }
 
 /** -1 welcome, 0 a line, 1 a wish for an explanation, 2 a follow, 3 a share, 4 a bid. */

@@ -171,14 +171,14 @@ export function useRoomActions(live: RoomState, setPanel: (panel?: Panel) => voi
   /** The shop's side answers a viewer's wish or bid. Only the code of the card is believed; the rest is read anew. */
   const answerCard = ({ type, message: { goods_info } }: CardEntry) =>
     run(async () => {
-      if (typeof goods_info?.stock_code !== 'string') return;
+      if (!goods_info?.stock_code) return;
       const reply = await succeed(nonePSAGoodsDetail({ stock_code: goods_info.stock_code, source: 2 }));
       if (!reply) return;
       const goods = reply.data;
       if (!goods?.available_stock_num) return ToastBox.show('商品已售罄!');
       const row = { ...goods, category_id: goods.category_id ?? 0, peer_price: Number(goods.peer_price) };
       if (type === 4) return merge({ priced: row });
-      const fresh = toGoodsInfo({ ...row, status: listingStatus.onSale, sort: Number(goods_info.sort) });
+      const fresh = toGoodsInfo({ ...row, status: listingStatus.onSale, sort: goods_info.sort });
       askUser({
         confirmColor: colors.accent,
         content: '是否讲解当前商品',

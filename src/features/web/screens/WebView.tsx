@@ -18,7 +18,7 @@ import { LinkShare } from '../components/LinkShare';
 import { PosterShare } from '../components/PosterShare';
 import { RankingShare } from '../components/RankingShare';
 import type { WebViewParams } from '../routes';
-import { canShareLink, hidesTitle, invitationIn, isRanking, withoutInvitation } from '../rules';
+import { canShareLink, hidesTitle, invitationIn, isRanking } from '../rules';
 import { useCourseLogin } from '../shared/useCourseLogin';
 import { usePageMessages } from '../usePageMessages';
 import { postInvite, usePerson } from '../usePerson';
@@ -67,11 +67,6 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
     return () => endLogPageView(name);
   }, [url, isPageShow]);
 
-  const openNext = (next: string) => {
-    const target = urlIdentify(next);
-    openPage({ props: { navigation } }, 'WebView', { url: isOwnPage(address) ? target : withoutInvitation(target) });
-  };
-
   const shown = { address, title, start, person };
   const hasPoster = hasAction(start, title)?.flag;
   const buttons = (
@@ -97,7 +92,7 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
           onTitleChangeAction={setTitle}
           onUrlChangeAction={setAddress}
           htmlMessage={obey}
-          loadUrl={openNext}
+          loadUrl={(next) => openPage({ props: { navigation } }, 'WebView', { url: urlIdentify(next) })}
         />
       ) : (
         <EmptyUi3 url="globe" msg="无法打开此网页" />
