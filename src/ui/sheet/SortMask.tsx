@@ -5,14 +5,6 @@ import { Icon } from '../Icon';
 import { Touch } from '../Touch';
 import { colors, textStyles } from '../theme';
 
-export const sortOptions = [
-  { title: '默认排序', value: '' },
-  { title: '价格升序', value: 'asc' },
-  { title: '价格降序', value: 'desc' },
-] as const;
-
-export type Sort = (typeof sortOptions)[number]['value'];
-
 interface SortMaskProps<T> {
   visible: boolean;
   options: readonly T[];

@@ -6,7 +6,7 @@ import { scaleSizeW } from '@/core/screen';
 import { FilterButton } from '@/ui/form/FilterButton';
 import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
-import { type Sort, SortMask, sortOptions } from '@/ui/sheet/SortMask';
+import { SortMask } from '@/ui/sheet/SortMask';
 import { Touch } from '@/ui/Touch';
 import { PageSwitchUi } from '@/ui/tabs/PageSwitchUi';
 import { TabLayout } from '@/ui/tabs/TabLayout';
@@ -14,7 +14,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { TradeFilter } from '../browse/TradeFilter';
 import { type MarketRow, WaterfallList, type WaterfallListProps } from '../browse/WaterfallList';
 import type { TradeFilterRecord } from '../types';
-import type { MarketChoice, MarketListState } from './useMarketList';
+import { type MarketChoice, type MarketListState, type Sort, sortOptions } from './useMarketList';
 
 interface MarketListProps extends Omit<WaterfallListProps<MarketRow>, 'pager' | 'ref' | 'onRefresh'> {
   list: MarketListState;

@@ -3,10 +3,17 @@ import type { Page, Reply } from '@/core/request/endpoint';
 import { getTradeCategory } from '@/erp/common/api';
 import { usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
-import type { Sort } from '@/ui/sheet/SortMask';
 import type { ShopQuery, TradeGoodsQuery } from '../api';
 import type { MarketRow } from '../browse/WaterfallList';
 import type { ShopCard, TradeFilterRecord, TradeGoodsItem } from '../types';
+
+export const sortOptions = [
+  { title: '默认排序', value: '' },
+  { title: '价格升序', value: 'asc' },
+  { title: '价格降序', value: 'desc' },
+] as const;
+
+export type Sort = (typeof sortOptions)[number]['value'];
 
 /** What the user has chosen above a list. */
 export interface MarketChoice {
