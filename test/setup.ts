@@ -24,6 +24,15 @@ jest.mock('expo-network', () => ({
   addNetworkStateListener: () => ({ remove: () => undefined }),
 }));
 
+// The preset's modal never says that it has come up.
+jest.mock('react-native/Libraries/Modal/Modal', () => {
+  const preset = jest.requireActual('@react-native/jest-preset/jest/mocks/Modal');
+  preset.default.prototype.componentDidMount = function () {
+    this.props.onShow?.();
+  };
+  return preset;
+});
+
 // The preset's own measuring doesn't fit this React Native.
 Object.assign(Image, { getSize: (_: string, onSize: (width: number, height: number) => void) => onSize(320, 240) });
 

@@ -1,7 +1,9 @@
+import { StackActions } from '@react-navigation/native';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { press, type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { goPage, navigationRef } from '@/core/navigation/navigation';
+import { endSession } from '@/core/account/account';
+import { closePage, goBack, goPage, navigationRef, pageReset, swapPage } from '@/core/navigation/navigation';
 import { StorageUtil } from '@/core/storage';
 import { askUser } from '@/ui/dialog/askUser';
 
@@ -57,6 +59,27 @@ test('the workbench is left by a swipe, and a result page that has no way back s
   expect(shownScreen()?.name).toBe('起点');
 });
 
+const held = () => ({ props: { route: navigationRef.value?.getCurrentRoute() } }) as Parameters<typeof closePage>[0];
+
+test.each([
+  ['goBack', () => goBack(), 'AddressListView'],
+  ['closePage', () => closePage(held()), 'AddressListView'],
+  ['swapPage', () => swapPage(held(), 'OrderPayDone'), 'OrderPayDone'],
+  ['goPage to one below', () => goPage('AddressListView'), 'AddressListView'],
+  ['popTo', () => navigationRef.value?.dispatch(StackActions.popTo('AddressListView')), 'AddressListView'],
+  ['popToTop', () => navigationRef.value?.dispatch(StackActions.popToTop()), '起点'],
+  ['pageReset', () => pageReset('OrderPayDone'), 'OrderPayDone'],
+  ['a logout', () => endSession('settings'), 'Login'],
+])('%s leaves a screen that holds the swipe, and the next one is free', async (_, leave, next) => {
+  await renderScreen('AddressListView');
+  await press('修改沈知远的地址');
+  await screen.findByPlaceholderText('请输入姓名');
+  expect(topScreen()?.props.preventNativeDismiss).toBe(true);
+  await act(async () => leave());
+  await waitFor(() => expect(shownScreen()?.name).toBe(next));
+  expect(topScreen()?.props.preventNativeDismiss).toBeFalsy();
+});
+
 test("the home's pop-up waits behind the tab that a new seller starts on, and swallows no question", async () => {
   await startAs('newcomer');
   await StorageUtil.save('firstGoTrade', true);
@@ -67,5 +90,15 @@ test("the home's pop-up waits behind the tab that a new seller starts on, and sw
   await press('好的');
   expect(screen.queryByLabelText('查看活动', { includeHiddenElements: true })).toBeNull();
   await press('首页');
+  expect(await screen.findByLabelText('查看活动', {}, { timeout: 3000 })).toBeOnTheScreen();
+});
+
+test('an open window makes way for the screen that a push opens, and comes back', async () => {
+  await renderScreen('Tabbar', undefined, { as: 'newcomer' });
+  await screen.findByLabelText('查看活动', {}, { timeout: 3000 });
+  await act(async () => goPage('OrderPayDone'));
+  await screen.findByText('回到首页');
+  expect(screen.queryByLabelText('查看活动', { includeHiddenElements: true })).toBeNull();
+  await swipeBack();
   expect(await screen.findByLabelText('查看活动', {}, { timeout: 3000 })).toBeOnTheScreen();
 });

@@ -5,7 +5,8 @@ import type { ScreenEntry, ScreenTable } from '@/core/navigation/routes';
 import { screenLayout } from './screenLayout';
 
 export const Stack = createNativeStackNavigator();
-const options = { headerShown: false } as const;
+// Newer iPhones take a drag anywhere for the swipe back, which a held screen obeys at its first move: only the edge counts.
+const options = { headerShown: false, fullScreenGestureEnabled: false } as const;
 
 export const drawScreens = (table: ScreenTable) =>
   Object.entries(table)

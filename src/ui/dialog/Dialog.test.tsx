@@ -12,6 +12,7 @@ import {
   FixedConfirmDialog,
 } from './ConfirmDialog';
 import { ConfirmMask } from './ConfirmMask';
+import { Dialog } from './Dialog';
 import { NoticeMask } from './NoticeMask';
 import { ToastOutlet } from './ToastOutlet';
 
@@ -111,4 +112,13 @@ test('a toast shows once, above the open window', async () => {
   expect(screen.getAllByText('请填写金额')).toHaveLength(1);
   await screen.rerender(app(false));
   expect(screen.getAllByText('请填写金额')).toHaveLength(1);
+});
+
+test.each([false, true])('a dialog makes room for the keyboard (isView: %s)', async (isView) => {
+  await render(<Dialog visible isView={isView} title="创建寄卖传送" />);
+  const frame = () => screen.container.queryAll(({ props }) => props.onLayout)[0];
+  const layout = { x: 0, y: 0, width: 390, height: 844 };
+  await act(async () => frame()?.props.onLayout({ persist: () => undefined, nativeEvent: { layout } }));
+  await act(async () => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { screenY: 544, height: 300 } }));
+  expect(frame()).toHaveStyle({ paddingBottom: 300 });
 });

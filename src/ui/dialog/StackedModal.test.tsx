@@ -12,6 +12,7 @@ jest.mock('react-native/Libraries/Modal/Modal', () => ({
 
 const modals = () => screen.queryAllByTestId('modal', { includeHiddenElements: true });
 const states = () => modals().map(({ props }) => props.visible);
+const endPresentation = () => act(() => modals().at(-1)?.props.onShow());
 const endDismissal = () => act(() => modals().at(-1)?.props.onDismiss());
 
 const Windows = ({ open }: { open: string }) => (
@@ -66,7 +67,7 @@ test('a question shows above a sheet that stays open, and outlives it', async ()
   expect(screen.getByText('question')).toBeOnTheScreen();
 });
 
-test('a window whose screen is covered before its turn waits for the screen; an open one stays', async () => {
+test('a window whose screen is covered before its turn waits for the screen', async () => {
   const showIn = (isFocused: boolean, open: string) =>
     screen.rerender(
       <NavigationContext value={{ isFocused: () => isFocused, addListener: () => () => undefined } as never}>
@@ -79,8 +80,16 @@ test('a window whose screen is covered before its turn waits for the screen; an 
   expect(states()).toEqual([]);
   await showIn(true, 'question');
   expect(states()).toEqual([true]);
-  await showIn(false, 'question');
-  expect(states()).toEqual([true]);
+});
+
+test('a window that iOS refuses, as under the album, is presented again until it has come up', async () => {
+  const [refused] = modals();
+  await act(() => jest.advanceTimersByTime(1500));
+  const [second] = modals();
+  expect(second === refused).toBe(false);
+  await endPresentation();
+  await act(() => jest.advanceTimersByTime(5000));
+  expect(modals()[0] === second).toBe(true);
 });
 
 test('a window that is unmounted holds nobody up for long', async () => {

@@ -1,8 +1,7 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { createContext, type ReactNode, use, useEffect, useId, useLayoutEffect } from 'react';
-import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
+import { createContext, type ReactNode, use, useEffect, useId, useLayoutEffect, useState } from 'react';
+import { AppState, Modal, type ModalProps, StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
-import { useInFront } from '@/core/navigation/useInFront';
 
 interface Opened {
   id: string;
@@ -67,27 +66,51 @@ export function afterModal(action: () => void) {
 export function StackedModal({ visible, children, ...props }: ModalProps) {
   const id = useId();
   const parent = use(Parent);
-  const isPresented = useStack(({ presented }) => presented.includes(id));
-  // One whose screen is covered before its turn has come would count as presented, and never be.
-  const isInFront = useInFront();
-  const isOpen = Boolean(visible) && parent.isOpen && (isInFront || isPresented);
+  const isOpen = Boolean(visible) && parent.isOpen;
   useEffect(() => {
     if (!isOpen) return;
     change(({ opened }) => ({ opened: [...opened, { id, parent: parent.id }] }));
     return () => change(({ opened }) => ({ opened: opened.filter((one) => one.id !== id) }));
   }, [id, isOpen, parent.id]);
 
+  const isPresented = useStack(({ presented }) => presented.includes(id));
+  const { attempt, onShow } = useAttempts(isPresented && isOpen);
   const isTop = useStack(({ presented }) => presented.at(-1) === id);
   if (!isPresented) return isOpen ? <Layer id={id}>{children}</Layer> : null;
   return (
     // Dismissing a modal that has another above it would take only that one away.
-    <Modal {...props} visible={isOpen || !isTop} onDismiss={() => release(id)}>
+    <Modal key={attempt} {...props} visible={isOpen || !isTop} onShow={onShow} onDismiss={() => release(id)}>
       <Parent value={{ id, isOpen }}>
         {children}
         {isTop && isOpen && <Layers />}
       </Parent>
     </Modal>
   );
+}
+
+/** Far longer than a modal takes to come up. */
+const longestRise = 1500;
+
+/** While the system's camera or album is up or leaving, iOS refuses a modal and says nothing: only a new one asks again. */
+function useAttempts(isDue: boolean) {
+  const [attempt, setAttempt] = useState(0);
+  const [isUp, setIsUp] = useState(false);
+  useEffect(() => {
+    if (!isDue || isUp) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    // Nothing comes up while the app is away.
+    const wait = () => {
+      clearTimeout(timer);
+      if (AppState.currentState !== 'background') timer = setTimeout(setAttempt, longestRise, attempt + 1);
+    };
+    wait();
+    const returns = AppState.addEventListener('change', wait);
+    return () => {
+      clearTimeout(timer);
+      returns.remove();
+    };
+  }, [isDue, isUp, attempt]);
+  return { attempt, onShow: () => setIsUp(true) };
 }
 
 /** Hands its content to the topmost modal, together with the screen that it belongs to. */

@@ -25,9 +25,8 @@ Content.displayName = 'Content';
 export function Window({ visible: isWanted, onRequestClose, animationType = 'fade', children }: WindowProps) {
   // Each opening makes a new window: in a browser the newest then lies above all others.
   const [opening, setOpening] = useState({ visible: false, count: 0 });
-  // It opens only with its own screen in front: iOS presents nothing from a covered one.
-  const isInFront = useInFront();
-  const visible = isWanted && (isInFront || opening.visible);
+  // iOS presents nothing from a covered screen, and Android takes that screen's windows away without a word.
+  const visible = useInFront() && isWanted;
   if (opening.visible !== visible) setOpening({ visible, count: opening.count + Number(visible) });
 
   const goBack = useLatest(onRequestClose);

@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { DeviceEventEmitter, Platform, Text } from 'react-native';
@@ -96,4 +97,32 @@ test('a country is found by any of its names and chosen by a tap', async () => {
   await pass(300);
   expect(onSelect.mock.calls).toEqual([[china]]);
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test('a sheet steps aside while its screen is covered; one that was closing stays closed', async () => {
+  const onRequestClose = jest.fn();
+  const show = (isFocused: boolean, visible: boolean) =>
+    screen.rerender(
+      <NavigationContext value={{ isFocused: () => isFocused, addListener: () => () => undefined } as never}>
+        <CustomModal visible={visible} onRequestClose={onRequestClose}>
+          <Text>选择店铺</Text>
+        </CustomModal>
+      </NavigationContext>,
+    );
+  await render(<Text />);
+  await show(true, true);
+  await show(false, true);
+  await pass(1000);
+  expect(isShown('选择店铺')).toBe(false);
+  await show(true, true);
+  expect(isShown('选择店铺')).toBe(true);
+  expect(onRequestClose).not.toHaveBeenCalled();
+
+  await show(true, false);
+  await pass(100);
+  await show(false, false);
+  await pass(1000);
+  await show(true, false);
+  expect(isShown('选择店铺')).toBe(false);
+  expect(onRequestClose).toHaveBeenCalledTimes(1);
 });

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import {
   Animated,
   type LayoutChangeEvent,
@@ -8,6 +8,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
+import { useInFront } from '@/core/navigation/useInFront';
 import { Window } from '../dialog/Window';
 import { glide, useMotion } from '../motion';
 import { colors } from '../theme';
@@ -47,25 +48,40 @@ export function SlidingPanel(props: SlidingPanelProps) {
   const away = useMotion(isDrawer && visible ? 0 : 1);
   const onClosed = useLatest(props.onRequestClose);
 
+  const isInFront = useInFront();
+  const isClosing = useRef(false);
+
   const open = () => glide(away, 0, duration).start();
-  const close = () =>
-    glide(away, 1, duration).start(({ finished }) => {
-      if (!finished) return;
-      setIsShown(false);
-      setSize(0);
-      onClosed.current?.();
-    });
+  const finish = () => {
+    isClosing.current = false;
+    setIsShown(false);
+    setSize(0);
+    onClosed.current?.();
+  };
+  const close = () => {
+    if (!isInFront) return finish();
+    isClosing.current = true;
+    glide(away, 1, duration).start(({ finished }) => finished && finish());
+  };
   const follow = useLatest(() => {
     // What isn't open has no close to report.
     if (!visible) return isShown ? close() : undefined;
     // A close that is under way ends here, and the window stays.
     away.stopAnimation();
+    isClosing.current = false;
     setIsShown(true);
     if (size) open();
+  });
+  // A covered screen has no window, and nothing slides without one: a close ends now, an open panel comes in anew.
+  const stepAside = useLatest(() => {
+    away.setValue(1);
+    setSize(0);
+    if (isClosing.current) finish();
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the owner's change of mind moves the panel.
   useEffect(() => follow.current(), [visible]);
+  useEffect(() => (isInFront ? undefined : stepAside.current()), [isInFront, stepAside]);
   useEffect(() => () => away.stopAnimation(), [away]);
 
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
