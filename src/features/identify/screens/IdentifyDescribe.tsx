@@ -13,9 +13,9 @@ export default function IdentifyDescribe() {
       <PageTop title="如何鉴定" />
       <ScrollView contentContainerStyle={styles.content}>
         <Text style={styles.text}>1，商品入库后，可在库存商品详情中图片鉴定</Text>
-        <ImageCustom url={identPicture('describe-1')} style={styles.stock} />
+        <ImageCustom url={identPicture('describe-1', 'png')} style={styles.stock} />
         <Text style={styles.text}>2，图片鉴定通过后，将会在商品详情展示图</Text>
-        <ImageCustom url={identPicture('describe-2')} style={styles.detail} />
+        <ImageCustom url={identPicture('describe-2', 'png')} style={styles.detail} />
       </ScrollView>
     </View>
   );

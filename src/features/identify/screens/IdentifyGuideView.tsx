@@ -36,7 +36,10 @@ export default function IdentifyGuideView() {
           <Fragment key={title}>
             <Text style={styles.title}>{title}</Text>
             <Text style={styles.text}>{text}</Text>
-            <ImageCustom url={identPicture(picture)} style={{ width: scaleSizeW(660), height: scaleSizeW(height) }} />
+            <ImageCustom
+              url={identPicture(picture, 'png')}
+              style={{ width: scaleSizeW(660), height: scaleSizeW(height) }}
+            />
           </Fragment>
         ))}
         <Text style={[styles.text, styles.last]}>拍摄时有疑问，可以在鉴定首页联系客服。</Text>

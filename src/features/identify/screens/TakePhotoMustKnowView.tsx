@@ -30,7 +30,7 @@ export default function TakePhotoMustKnowView({ route }: ScreenProps<'TakePhotoM
           heights.map((height, at) => (
             <ImageCustom
               key={at}
-              url={identPicture(`shooting-${at + 1}`)}
+              url={identPicture(`shooting-${at + 1}`, 'png')}
               style={{ width: scaleSizeW(690), height: scaleSizeW(height * 2) }}
             />
           ))}

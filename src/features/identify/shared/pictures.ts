@@ -1,7 +1,8 @@
 import { buildSettings } from '@/core/config';
 
-/** The fixed pictures of the service's own pages. */
-export const identPicture = (name: string) => `${buildSettings.identPictures}${name}.png`;
+/** The fixed pictures of the service's own pages; only one with clear parts is a PNG, which weighs six times as much. */
+export const identPicture = (name: string, type: 'jpg' | 'png' = 'jpg') =>
+  `${buildSettings.identPictures}${name}.${type}`;
 
 /** One picture for each group of goods, in the order of the experts' groups. */
 export const samples = [

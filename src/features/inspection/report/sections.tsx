@@ -76,7 +76,7 @@ export function GoodsInfo({ data }: { data: DetectionReport }) {
   const signatures = (
     <View style={styles.signatures}>
       {[1, 2, 3].map((at) => (
-        <ImageCustom key={at} url={identPicture(`signature-${at}`)} style={styles.signature} />
+        <ImageCustom key={at} url={identPicture(`signature-${at}`, 'png')} style={styles.signature} />
       ))}
     </View>
   );
@@ -101,7 +101,7 @@ export function GoodsInfo({ data }: { data: DetectionReport }) {
       {category_id === categoryIds.bags && (
         <>
           <View style={styles.measuring}>
-            <ImageCustom url={identPicture('measuring')} resizeMode="contain" style={styles.diagram} />
+            <ImageCustom url={identPicture('measuring', 'png')} resizeMode="contain" style={styles.diagram} />
             <Text style={textStyles.caption}>包底长度测量示意图</Text>
           </View>
           <TipText text="手工测量存在(1-2cm)误差,一切以实物为准。" />
