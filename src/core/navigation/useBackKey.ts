@@ -7,19 +7,18 @@ import { useInFront } from './useInFront';
 /** While a screen is in front, the back key, and on iOS the swipe back, do what its back button does. */
 export function useBackKey(leave: () => void) {
   const isInFront = useInFront();
-  const onBack = useEffectEvent(leave);
-  useEffect(() => {
-    if (!isInFront) return;
-    return onBackKey(() => {
-      onBack();
-      return true;
-    });
-  }, [isInFront]);
+  const onBack = useEffectEvent(() => {
+    if (isInFront) leave();
+    return isInFront;
+  });
+  // It keeps its place while covered: asked anew, a screen would get ahead of its own panels and windows.
+  useEffect(() => onBackKey(() => onBack()), []);
   useSwipeBack(leave, isInFront && Platform.OS === 'ios');
 }
 
-/** As with the key, only the newest is asked: a panel before its screen. */
-const waiting: string[] = [];
+/** As with the key, only the newest that holds is asked: a panel before its screen. */
+const holders = new Map<string, boolean>();
+const newestHolder = () => [...holders].findLast(([, isHeld]) => isHeld)?.[0];
 
 /**
  * iOS calls off the swipe on a screen that is marked as held, and sends a `POP` instead. `usePreventRemove` would also
@@ -32,21 +31,23 @@ function useSwipeBack(leave: () => void, isHeld: boolean) {
   const { setPreventRemove, notifyPreventRemove } = use(PreventRemoveContext) ?? {};
   const onSwipe = useEffectEvent(leave);
   useEffect(() => {
+    holders.set(id, isHeld);
+  }, [id, isHeld]);
+  useEffect(() => () => void holders.delete(id), [id]);
+  useEffect(() => {
     if (!isHeld || !navigation || !key) return;
     const mark = (isOn: boolean) => {
       setPreventRemove?.(id, key, isOn);
       notifyPreventRemove?.();
     };
     mark(true);
-    waiting.push(id);
     const stopHearing = navigation.addListener('beforeRemove', (event) => {
-      if (event.data.action.type !== 'POP' || waiting.at(-1) !== id) return;
+      if (event.data.action.type !== 'POP' || newestHolder() !== id) return;
       event.preventDefault();
       onSwipe();
     });
     return () => {
       stopHearing();
-      waiting.splice(waiting.indexOf(id), 1);
       mark(false);
     };
   }, [isHeld, navigation, key, id, setPreventRemove, notifyPreventRemove]);

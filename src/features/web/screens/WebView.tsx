@@ -57,8 +57,8 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
     reportStudy();
   };
 
-  const onBack = useEffectEvent(stepBack);
-  useEffect(() => (isPageShow ? onBackKey(() => onBack()) : undefined), [isPageShow]);
+  const onBack = useEffectEvent(() => isPageShow && stepBack());
+  useEffect(() => onBackKey(() => onBack()), []);
 
   useEffect(() => {
     const name = pageViews.get(url);
