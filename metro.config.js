@@ -19,7 +19,7 @@ const serialize = config.serializer.customSerializer;
 config.serializer.customSerializer = async (...graph) => {
   const bundle = await serialize(...graph);
   for (const file of bundle.artifacts ?? []) {
-    if (file.type === 'js' && !file.metadata.isAsync) file.source = withChunkTable(file.source);
+    if (file.type === 'js') file.source = withChunkTable(file.source);
   }
   return bundle;
 };

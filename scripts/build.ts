@@ -32,17 +32,21 @@ async function build(folder: string, ...platforms: string[]) {
   if (code !== 0) process.exit(1);
 }
 
-const firstBundleLimit = 1_250_000;
-
-/** One import too many in the shell or the login makes every start slower. */
-function checkFirstBundle() {
-  const [, file] = /src="([^"]+\/index-[^"]+)"/.exec(readFileSync('dist/web/index.html', 'utf8')) ?? [];
-  const { size } = statSync(`dist/web${file}`);
-  if (size <= firstBundleLimit) return;
-  console.error(
-    `The first bundle has ${size} bytes, over ${firstBundleLimit}: load lazily what the login doesn't need.`,
-  );
-  process.exit(1);
+/** One import too many in the shell, the login or the home makes every start slower. */
+function checkStartBundles() {
+  const [, first = ''] = /src="([^"]+\/index-[^"]+)"/.exec(readFileSync('dist/web/index.html', 'utf8')) ?? [];
+  const folder = path.dirname(`dist/web${first}`);
+  const signedIn = readdirSync(folder).find((name) => name.startsWith('SignedIn-'));
+  const limits = [
+    [path.basename(first), 1_250_000, 'the login'],
+    [signedIn, 650_000, 'the home'],
+  ] as const;
+  for (const [file, limit, screen] of limits) {
+    const { size } = statSync(`${folder}/${file}`);
+    if (size <= limit) continue;
+    console.error(`${file} has ${size} bytes, over ${limit}: load lazily what ${screen} doesn't need.`);
+    process.exit(1);
+  }
 }
 
 async function main() {
@@ -50,7 +54,7 @@ async function main() {
   // The browser tests need the web app only, and take the last one if nothing has changed since.
   const isForTests = process.argv.includes('--for-tests');
   if (!isForTests || !isWebFresh) await build('dist/web', 'web');
-  checkFirstBundle();
+  checkStartBundles();
   if (!isForTests) await build('dist/phones', 'android', 'ios');
 }
 

@@ -1,5 +1,6 @@
 import { makePermissions } from '@platform/world/roles';
 import { act, screen } from '@testing-library/react-native';
+import type { RoleRight } from '@/core/account/permission';
 import { SessionStore, type StaffInfo } from '@/core/account/session';
 import { emit } from '@/core/emitter';
 import { ToastBox } from '@/core/toast';
@@ -12,11 +13,13 @@ import { shownScreen } from './render';
 /** The roles of the lite workbench, by their ids. */
 const liteRoles = { lite_book: 1, lite_sell: 2, lite_cost: 4 };
 
+type Right = RoleRight | 'admin' | keyof typeof liteRoles;
+
 const noRight = '暂无此功能权限，请联系管理员开通权限';
 const noPlacing = '暂无商品位置编辑权限';
 
 /** The missing right, the screen, the taps of which the last is refused, and the refusal if it isn't the usual one. */
-const refused: [right: string, place: Place, taps: Name[], told?: string][] = [
+const refused: [right: Right, place: Place, taps: Name[], told?: string][] = [
   ['order_sale', 'ErpTab', ['订单待发货']],
   ['order_sale', 'SaleOrderStatusPage', ['订单管理']],
   ['order_sale', 'PreDetailPage:sold', [/查看订单|销售订单/], '无对应模块访问权限'],
@@ -95,7 +98,7 @@ const refused: [right: string, place: Place, taps: Name[], told?: string][] = [
 const cost = /成本/;
 
 /** The missing right, the screen, what it shows only with the right (or the mask in its place), and the taps that lead there. */
-const hidden: [right: string, place: Place, shown: Name | { mask: Name }, taps?: Name[]][] = [
+const hidden: [right: Right, place: Place, shown: Name | { mask: Name }, taps?: Name[]][] = [
   ['goods_cost_price', 'ErpGoodsList', cost],
   ['goods_cost_price', 'ErpGoodsDetail', cost],
   ['goods_cost_price', 'WarehouseGoodsList', cost],
@@ -145,18 +148,18 @@ const hidden: [right: string, place: Place, shown: Name | { mask: Name }, taps?:
 const tags = makePermissions().flatMap(({ children }) => children);
 
 /** The phone takes the user for staff who have every right but this one, and are no `admin`. */
-function withhold(right: string) {
+function withhold(right?: Right) {
   jest.spyOn(SessionStore, 'isBossAdmin').mockResolvedValue(false);
   jest.spyOn(SessionStore, 'getStaffPermission').mockResolvedValue(tags.filter((tag) => tag.front_end_tag !== right));
-  if (!(right in liteRoles)) return;
+  if (!right || !(right in liteRoles)) return;
   const role_ids = Object.entries(liteRoles).flatMap(([name, id]) => (name === right ? [] : id));
   jest.spyOn(SessionStore, 'getStaffInfo').mockResolvedValue({ role_ids } as StaffInfo);
 }
 
 /** Gives the right back, and goes to the same spot; only a screen that doesn't follow the change is opened anew. */
-async function grant(right: string, place: Place, taps: Name[], isFollowed: () => boolean) {
+async function grant(right: Right, place: Place, taps: Name[], isFollowed: () => boolean) {
   jest.restoreAllMocks();
-  if (right !== 'admin' && !(right in liteRoles)) withhold('nothing');
+  if (right !== 'admin' && !(right in liteRoles)) withhold();
   await act(async () => emit('rightsChange'));
   await settle();
   if (isFollowed()) return;
