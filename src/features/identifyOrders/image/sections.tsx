@@ -19,8 +19,8 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { NumberRow, OrderItem, orderLayout } from '../shared/OrderParts';
-import { pointPhotos } from '../shared/pointPhotos';
 import type { AuthenOrder } from '../types';
+import { pointPhotos } from './pointPhotos';
 import { commentsOf, itemOf, paymentLine, showresult, slotsOf, userPicturesOf } from './rules';
 
 /** The item; once it is judged, the way to the opinion letter. */

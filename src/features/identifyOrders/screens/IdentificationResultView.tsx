@@ -27,6 +27,7 @@ import { cancelIdentityOrderAction, getAuthenOrderDetail } from '../api';
 import { BoundGoods } from '../BoundGoods';
 import { FirstVisitTip } from '../image/FirstVisitTip';
 import { ImageIdenCountDownView } from '../image/ImageIdenCountDownView';
+import { pointPhotos } from '../image/pointPhotos';
 import {
   authenStates,
   commentsOf,
@@ -40,7 +41,6 @@ import {
 } from '../image/rules';
 import { GoodsSection, OrderSection, PublishSection, SubmissionSection } from '../image/sections';
 import { orderLayout } from '../shared/OrderParts';
-import { pointPhotos } from '../shared/pointPhotos';
 import { RecommandEntryView } from '../shared/RecommandEntryView';
 import { PromiseLine, StateBanner, type StateLook, stateLook, verdictLook } from '../shared/Verdict';
 import type { AuthenOrder } from '../types';

@@ -6,8 +6,8 @@ import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
+import { pointPhotos } from '../image/pointPhotos';
 import { OrderItem } from './OrderParts';
-import { pointPhotos } from './pointPhotos';
 import { SavedSheet } from './SavedSheet';
 import { VerdictStamp, verdictLook } from './Verdict';
 
