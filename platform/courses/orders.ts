@@ -1,4 +1,4 @@
-import { partition } from 'es-toolkit';
+import { partition, sumBy } from 'es-toolkit';
 import {
   cancelOfflineOrder,
   createCourseOrder,
@@ -61,21 +61,23 @@ function refuseUnlessUnpaid(order: OwnOrder) {
     throw new Refusal(42501, order.order_state === 5 ? '订单已关闭' : '订单已支付');
 }
 
-/** A promotion takes the place of any coupon. */
+/** A student's promotion takes the place of any coupon; a member's price takes one on top. */
 function priceOf(call: Call, goods: CourseGoods, couponId?: number | null) {
   const { is_student, is_member } = standingOf(call.world, call.session.userId);
-  const cut = (promotions_type: number, discount_value: number, coupon_id?: number) => ({
-    fee: Math.max(0, goods.sell_price - discount_value),
-    discounts: discount_value ? [{ promotions_type, discount_value }] : [],
+  const priced = (cuts: [promotions_type: number, discount_value: number][], coupon_id?: number) => ({
+    fee: Math.max(0, goods.sell_price - sumBy(cuts, ([, fen]) => fen)),
+    discounts: cuts
+      .filter(([, fen]) => fen > 0)
+      .map(([promotions_type, discount_value]) => ({ promotions_type, discount_value })),
     coupon_id,
   });
-  if (is_student && goods.studentCut) return cut(2, goods.studentCut);
-  if (is_member && goods.memberCut) return cut(30, goods.memberCut);
-  if (!couponId) return cut(0, 0);
+  if (is_student && goods.studentCut) return priced([[2, goods.studentCut]]);
+  const forMember: [number, number] = [30, (is_member && goods.memberCut) || 0];
+  if (!couponId) return priced([forMember]);
   const coupon = usableCoupon(call, 'school', couponId, goods.sell_price);
   const reason = reasonAgainst(call, coupon, goods);
   if (reason) throw new Refusal(42502, reason);
-  return cut(10, coupon.amount, coupon.id);
+  return priced([forMember, [10, coupon.amount]], coupon.id);
 }
 
 function reasonAgainst(call: Call, { id, contents, from, threshold }: OwnCoupon, goods: CourseGoods) {

@@ -139,11 +139,19 @@ test('the confirmed coupon is paid with and spent; one that was only tried is no
   expect(spent.map(({ name }) => name)).toEqual(['商学院全场通用券']);
 });
 
+test("a member's recommended coupon comes off the member's price", async () => {
+  await renderScreen('XetOrderConfirmPage', { id: 3 });
+  await screen.findByText(/合计.*429/);
+  await agree();
+  await press('确认支付');
+  await reach('PayResultPage');
+  expect(orders()[0]).toMatchObject({ goods_id: 3, actual_fee: 42_900, coupon_id: expect.any(Number) });
+});
+
 test.each([
-  ['a member', 30, true, 8],
-  ['a member whose coupon the preview refuses', 30, false, null],
-  ['a student', 2, true, null],
-])('%s orders with the recommended coupon only if the total counts it', async (_, promotions_type, isTaken, sent) => {
+  ['a member whose coupon the preview refuses', 30, false],
+  ['a student', 2, true],
+])('%s orders without the recommended coupon', async (_, promotions_type, isTaken) => {
   const preview = (final_price: number) => ({
     code: 0,
     data: { goods_info: { name: '课', final_price }, goods_discount_info: [{ promotions_type, discount_value: 100 }] },
@@ -161,10 +169,10 @@ test.each([
   await renderScreen('XetOrderConfirmPage', { id: 3 });
   await screen.findByText(/已享会员优惠价|学员福利/);
   await agree();
-  if (promotions_type === 30) await screen.findByText(isTaken ? /合计.*429/ : /合计.*479/);
+  if (promotions_type === 30) await screen.findByText(/合计.*479/);
   await press('确认支付');
   const ordered = () => requests.mock.calls.find(([address]) => String(address).includes(createCourseOrder.path));
-  await waitFor(() => expect(JSON.parse(String(ordered()?.[1]?.body))).toMatchObject({ user_coupon_id: sent }));
+  await waitFor(() => expect(JSON.parse(String(ordered()?.[1]?.body))).toMatchObject({ user_coupon_id: null }));
   requests.mockRestore();
 });
 
