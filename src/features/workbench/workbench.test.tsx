@@ -24,7 +24,15 @@ import { SignedIn } from '@/shell/signedInPart';
 import { getState } from '@/store/store';
 import { useFullVideo } from '@/ui/video/fullVideo';
 import { rangeProblem } from './analysis/ranges';
-import { allPermissionFun, empAnaly, profileAnaly, setCommonFun, workStatistics } from './api';
+import {
+  allPermissionFun,
+  empAnaly,
+  profileAnaly,
+  saasRefundData,
+  saasSalesData,
+  setCommonFun,
+  workStatistics,
+} from './api';
 import { restingShift } from './service/DraggableButton';
 
 const ok = (data: unknown) => ({ code: 0, data });
@@ -248,6 +256,14 @@ test("the analysis shows fen as yuan, the staff's amounts as they come, and keep
   await press('员工数据');
   expect(await screen.findByText('123,456')).toBeOnTheScreen();
   expect(screen.getByRole('radio', { name: '今日' })).toBeChecked();
+});
+
+test('the lite workbench shows its rates as they arrive', async () => {
+  next(saasSalesData, ok({ profit_margin: '23.5%' }));
+  next(saasRefundData, ok({ return_rate: 0.25 }));
+  await renderScreen('SaasHomePage', undefined, { as: 'liteSeller' });
+  await figure('毛利率', '23.5%');
+  await figure('退货率', '0.25');
 });
 
 test('the video that the lite workbench opens by itself ends with that screen', async () => {
