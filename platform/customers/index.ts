@@ -9,8 +9,8 @@ import { daysAgo, now, nowText } from '../clock';
 import { found, nextId, records } from '../records';
 import { figuresOf, refundedNum, salesOf } from '../sales/records';
 import { staffOf } from '../standing';
-import type { Goods } from '../world';
 import type { Customer, PayeeAccount } from '../world/customers';
+import { piecesOf } from '../world/goods';
 
 interface Stamp {
   staff_name: string;
@@ -63,8 +63,6 @@ function matching(call: Call, { keyword = '', type, gender, birthday_number }: C
       `${customer.name}${customer.phone}`.includes(String(keyword).trim()),
   );
 }
-
-const piecesOf = (goods: Goods) => goods.stock_num + goods.on_way_num + goods.sold_num;
 
 function dealingsOf({ world, session }: Call, { id }: Customer) {
   const goods = world.goods.filter(({ shop_id, customer }) => shop_id === session.shopId && customer?.id === id);

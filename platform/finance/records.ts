@@ -6,12 +6,11 @@ import { recycleBin } from '../goods/records';
 import { goodsBooked, goodsEdited } from '../inbound/records';
 import { records } from '../records';
 import { type Goods, sampleGoods, type World } from '../world';
+import { piecesOf } from '../world/goods';
 
 /** A deleted item's seller is owed all the same. */
 const goodsOf = (world: World, shopId: number): Goods[] =>
   [...world.goods, ...recycleBin(world)].filter(({ shop_id }) => shop_id === shopId);
-
-const piecesOf = (goods: Goods) => goods.stock_num + goods.on_way_num + goods.sold_num;
 
 /** What the shop owes for goods that it has bought in; it follows the item's cost until it is paid. */
 export interface Purchase {

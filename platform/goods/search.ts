@@ -1,7 +1,8 @@
-import { goodsTypes, stockStatus } from '@/core/codes/goods';
+import { goodsTypes, recoverStatus, stockStatus } from '@/core/codes/goods';
 import type { GoodsQuery } from '@/erp/common/api';
 import { recognise } from '../recognition/recognise';
 import type { Goods, World } from '../world';
+import { awaitsPayment } from '../world/goods';
 import { authenticationsOf, type DeletedGoods, pledgeStateOf } from './records';
 
 type Row = Goods & Partial<DeletedGoods>;
@@ -38,7 +39,6 @@ const sameFields = [
   'degree',
   'in_stock_type',
   'goods_status_v2',
-  'recover_status',
   'is_sync_trade',
 ] as const;
 
@@ -64,6 +64,8 @@ export const conditions: Record<string, Condition> = {
       ? goods.available_stock_num > 0
       : given !== stockStatus.sellableAndLocked || goods.stock_num > 0,
   filter_no_goods_type: (goods, given) => !given || goods.goods_type >= goodsTypes.other,
+  recover_status: (goods, given) =>
+    Number(given) === recoverStatus.unpaid ? awaitsPayment(goods) : goods.recover_status === Number(given),
   c_id: (goods, given) => !given || goods.customer?.id === given,
   spu_id: (goods, given) => goods.erp_goods_attribute.series.id === given,
   staff_id: among((goods) => goods.staff?.id),

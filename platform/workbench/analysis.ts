@@ -20,9 +20,9 @@ import { answer, type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { figuresOf, refundedNum, type Sale } from '../sales/records';
 import { shopGoods } from '../standing';
-import type { Goods } from '../world/goods';
+import { type Goods, piecesOf } from '../world/goods';
 import { day, timeText } from '../world/time';
-import { ifCostShown, isWithin, nameOf, percent, piecesOf, salesSum, salesWithin } from './sums';
+import { ifCostShown, isWithin, nameOf, percent, salesSum, salesWithin } from './sums';
 
 const owners = { right: 'goods_cost_price' } as const;
 

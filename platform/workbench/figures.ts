@@ -1,5 +1,5 @@
 import { groupBy, mapValues, sumBy } from 'es-toolkit';
-import { goodsTypes, recoverStatus } from '@/core/codes/goods';
+import { goodsTypes } from '@/core/codes/goods';
 import { saleStatus } from '@/core/codes/sales';
 import { saleSources } from '@/core/saleSources';
 import {
@@ -13,9 +13,9 @@ import type { FiguresQuery, TodoKey } from '@/features/workbench/types';
 import { answer, type Call } from '../answer';
 import { afterSalesOf, isOverdue, type Sale, salesOf } from '../sales/records';
 import { isInCharge, shopGoods, staffOf } from '../standing';
-import type { Goods } from '../world/goods';
+import { awaitsPayment, type Goods, piecesOf } from '../world/goods';
 import { todoSources } from './records';
-import { ifCostShown, isWithin, nameOf, piecesOf, salesSum, salesWithin } from './sums';
+import { ifCostShown, isWithin, nameOf, salesSum, salesWithin } from './sums';
 
 /** Only owners and administrators get the whole shop's figures, whatever is asked. */
 const counts = (call: Call, { show_type }: FiguresQuery, staffId?: number) =>
@@ -111,9 +111,7 @@ answer(workTodo, (query, call) => {
     );
 
   const waiting: Partial<Record<TodoKey, (number | undefined)[]>> = {
-    recovery_count: inGoods(
-      (goods) => goods.goods_type === goodsTypes.boughtIn && goods.recover_status === recoverStatus.unpaid,
-    ),
+    recovery_count: inGoods((goods) => goods.goods_type === goodsTypes.boughtIn && awaitsPayment(goods)),
     orders_count: inSales((sale) => sale.order_status === saleStatus.toShip),
     orders_timeout: inSales(isOverdue),
     refund_gooods_count: inAfterSales(0),

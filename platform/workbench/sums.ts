@@ -4,7 +4,6 @@ import type { Call } from '../answer';
 import { amountOf, figuresOf, refundedNum, type Sale, salesOf } from '../sales/records';
 import { hasRight } from '../standing';
 import type { World } from '../world';
-import type { Goods } from '../world/goods';
 
 type Day = string | number | null | undefined | unknown[];
 
@@ -14,9 +13,6 @@ export const isWithin = (time: string, first: Day, last: Day) =>
 
 export const salesWithin = ({ world, session }: Call, first: Day, last: Day) =>
   salesOf(world, session.shopId).filter(({ sales_time }) => isWithin(sales_time, first, last));
-
-/** All pieces of an item that were booked in, wherever they are now. */
-export const piecesOf = (goods: Goods) => goods.stock_num + goods.on_way_num + goods.sold_num;
 
 export const nameOf = (world: World, staffId?: number) =>
   world.staff.find(({ id }) => id === staffId)?.staff_name ?? '未指定';

@@ -1,11 +1,13 @@
 import { paramsOf, type Stage } from '@test/samples';
 import { sumBy } from 'es-toolkit';
-import { goodsLocationList } from '@/erp/common/api';
+import { erpGoodsList, goodsLocationList } from '@/erp/common/api';
 import { getFinanceRecycleList } from '@/features/finance/api';
 import { warehouseGoodsCount } from '@/features/goods/api';
 import { positionGoodsListCount } from '@/features/warehouses/api';
 import { empAnaly, profileAnaly, workTodo } from '@/features/workbench/api';
 import { daysAgo } from '../clock';
+import { moveStock } from '../stock';
+import { awaitsPayment } from '../world/goods';
 
 const asOwner = (steps: (stage: Stage) => Promise<void>) =>
   paramsOf({ params: (stage) => steps(stage).then(() => undefined) });
@@ -18,14 +20,28 @@ describe('figures that the owner sees in several places agree', () => {
       }
     }));
 
-  test('what was bought in and is not paid', () =>
-    asOwner(async ({ ask }) => {
-      const { recovery_count } = await ask(workTodo, { show_type: 2, start_time: '', end_time: '' });
+  test('what was bought in and is not paid, also once it is sold, doubled or given back', () =>
+    asOwner(async ({ ask, world }) => {
       const unpaid = { recover_status: 1, goods_type: 1 };
-      const { total_stock_num } = await ask(warehouseGoodsCount, unpaid);
-      const { total } = await ask(getFinanceRecycleList, { status: 0, page: 1, per_page: 10 });
-      expect(recovery_count).toBeGreaterThan(0);
-      expect([total_stock_num, total]).toEqual([recovery_count, recovery_count]);
+      const paging = { page: 1, per_page: 10 };
+      const entries = async () => [
+        (await ask(workTodo, { show_type: 2, start_time: '', end_time: '' })).recovery_count,
+        (await ask(erpGoodsList, { ...unpaid, ...paging })).total,
+        (await ask(getFinanceRecycleList, { status: 0, ...paging })).total,
+      ];
+      const pieces = (await ask(warehouseGoodsCount, unpaid)).total_stock_num ?? 0;
+      expect(await entries()).toEqual([pieces, pieces, pieces]);
+
+      const owed = world.goods.filter(
+        (goods) => goods.shop_id === 101 && awaitsPayment(goods) && goods.available_stock_num === 1,
+      );
+      const [sold = 0, doubled = 0, returned = 0] = owed.map(({ id }) => id);
+      moveStock({ world }, { entry: '入库退货' }, [
+        { goods_id: sold, count: 1, from: 'sellable', to: 'sold' },
+        { goods_id: doubled, count: 1, from: 'outside', to: 'sellable' },
+        { goods_id: returned, count: 1, from: 'sellable', to: 'outside' },
+      ]);
+      expect(await entries()).toEqual([pieces - 1, pieces - 1, pieces - 1]);
     }));
 
   test("the profit and the staff's shares of it", () =>

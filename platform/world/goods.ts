@@ -419,3 +419,9 @@ export function sampleGoods(
   world.goods.push(goods);
   return goods;
 }
+
+/** All pieces of an item that were booked in, wherever they are now. */
+export const piecesOf = (goods: Goods) => goods.stock_num + goods.on_way_num + goods.sold_num;
+
+/** Nothing is owed for an item that has gone back to its seller. */
+export const awaitsPayment = (goods: Goods) => goods.recover_status === recoverStatus.unpaid && piecesOf(goods) > 0;

@@ -4,7 +4,7 @@ import { colors, textStyles } from '@/ui/theme';
 
 interface CountStripProps {
   /** `false` leaves a cell out. */
-  cells: ([label: string, figure: string] | false)[];
+  cells: ([label: string, figure: string, unit?: string] | false)[];
   /** What the figures are read from, as far as it has come. */
   counts: object;
   /** Of the list: figures that never came are then unknown, not 0. */
@@ -21,6 +21,7 @@ export const CountStrip = ({ cells, counts, hasFailed }: CountStripProps) => (
             <Text style={textStyles.caption}>{cell[0]}</Text>
             <Text numberOfLines={1} style={textStyles.title}>
               {hasFailed && Object.keys(counts).length === 0 ? '--' : cell[1]}
+              {cell[2] && <Text style={styles.unit}>{cell[2]}</Text>}
             </Text>
           </View>
         ),
@@ -31,5 +32,6 @@ export const CountStrip = ({ cells, counts, hasFailed }: CountStripProps) => (
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', paddingVertical: scaleSizeW(12), backgroundColor: colors.card },
   cell: { flex: 1, alignItems: 'center', gap: scaleSizeW(6) },
+  unit: { ...textStyles.caption, fontWeight: 'normal' },
   separated: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: colors.line },
 });

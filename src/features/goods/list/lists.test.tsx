@@ -152,9 +152,9 @@ describe('the warehouse', () => {
   test('the figures follow the conditions, and staff without the right see no cost', async () => {
     only(100, 200, 800);
     await renderScreen('WarehouseGoodsList', undefined, { as: 'trainee' });
-    expect(await screen.findByText('10')).toBeOnTheScreen();
+    expect(await screen.findByText('10件')).toBeOnTheScreen();
     await userEvent.press(screen.getByRole('tab', { name: '已上架' }));
-    expect(await screen.findByText('9')).toBeOnTheScreen();
+    expect(await screen.findByText('9件')).toBeOnTheScreen();
     await tap('操作');
     expect(screen.queryByText(/成本/)).toBeNull();
     expect(screen.queryByText('批量更新')).toBeNull();
