@@ -7,6 +7,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { screen, waitFor } from '@testing-library/react-native';
+import { remove } from 'es-toolkit';
 import { nativeEmitter } from '@/core/emitter';
 import { formatFullTime } from '@/core/format/time';
 import { resetTapClock } from '@/core/tap';
@@ -140,6 +141,7 @@ test('the confirmed coupon is paid with and spent; one that was only tried is no
 });
 
 test("a member's recommended coupon comes off the member's price", async () => {
+  remove(subscriptions(currentWorld()), ({ goods_id }) => goods_id === 3);
   await renderScreen('XetOrderConfirmPage', { id: 3 });
   await screen.findByText(/合计.*429/);
   await agree();
