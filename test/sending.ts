@@ -39,7 +39,6 @@ interface SendingAction {
 const find = (name: Name) => [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)].at(-1);
 const notice = /本次提交可能已经生效/;
 const question = /再次提交可能会重复/;
-const patiently = <T>(check: () => T) => waitFor(check, { timeout: 5000 });
 
 /** Lets whatever is under way go on, with real timers or fake ones. */
 const pause = () =>
@@ -94,7 +93,7 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
   const isDone = () => (typeof done === 'function' ? done() : Boolean(find(done)));
 
   async function tap(name: Name, times = 1) {
-    const button = await patiently(() => find(name) ?? screen.getByText(name));
+    const button = await waitFor(() => find(name) ?? screen.getByText(name));
     resetTapClock();
     // Nothing is drawn between the taps.
     await act(async () => {
@@ -106,7 +105,7 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
   async function send(times = 1) {
     for (const step of taps.slice(0, -1)) await (typeof step === 'function' ? step() : tap(step));
     await tap(taps.at(-1) as Name, times);
-    await patiently(() => expect({ requests: line.sent }).not.toEqual({ requests: 0 }));
+    await waitFor(() => expect({ requests: line.sent }).not.toEqual({ requests: 0 }));
   }
 
   return {
@@ -114,13 +113,13 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
     isDone,
     tap,
     async readNotice() {
-      await patiently(() => screen.getByText('提交结果未知'));
+      await waitFor(() => screen.getByText('提交结果未知'));
       screen.getByText(notice);
       await tap('我知道了');
     },
     /** Answers the question before a repeat, if it is asked. */
     async answer(button: '取消' | '继续提交') {
-      await patiently(() => expect({ spinner: isSpinning() }).toEqual({ spinner: false }));
+      await waitFor(() => expect({ spinner: isSpinning() }).toEqual({ spinner: false }));
       if (find(question)) await tap(button);
     },
     send,
@@ -149,8 +148,8 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
     expectNothing: () => expect({ ...count(), toldSuccess: isDone() }).toEqual({ ...before, toldSuccess: false }),
     expectOnce: () => expect(count()).toEqual(once),
     expectSuccess: () =>
-      patiently(() => expect({ ...count(), toldSuccess: isDone() }).toEqual({ ...once, toldSuccess: true })),
-    expectNoSpinner: () => patiently(() => expect({ spinner: isSpinning() }).toEqual({ spinner: false })),
+      waitFor(() => expect({ ...count(), toldSuccess: isDone() }).toEqual({ ...once, toldSuccess: true })),
+    expectNoSpinner: () => waitFor(() => expect({ spinner: isSpinning() }).toEqual({ spinner: false })),
   };
 }
 
@@ -165,7 +164,7 @@ const failing =
   async (run, { endpoint, refused = reason }) => {
     next(endpoint, how);
     await run.send();
-    await patiently(() =>
+    await waitFor(() =>
       how === 'unreachable' ? expect({ told: isTold() }).toEqual({ told: true }) : screen.getAllByText(refused),
     );
     await run.expectNoSpinner();
@@ -193,7 +192,7 @@ const trials: Record<string, Trial> = {
   async 'a lost answer leaves it done once'(run, { endpoint, repeatsAfterLoss }) {
     next(endpoint, 'lost');
     await run.send();
-    await patiently(() => expect({ told: isTold() || run.isDone() }).toEqual({ told: true }));
+    await waitFor(() => expect({ told: isTold() || run.isDone() }).toEqual({ told: true }));
     await run.expectNoSpinner();
     if (!repeatsAfterLoss && !run.isDone()) await run.insist();
     await run.expectNoSpinner();
@@ -217,11 +216,11 @@ const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
       await run.readNotice();
       run.expectNothing();
       await run.insist();
-      await patiently(() => screen.getByText(question));
+      await waitFor(() => screen.getByText(question));
       await run.tap('取消');
       await book();
       await run.insist();
-      await patiently(() => expect({ told: run.isDone() || Boolean(find(question)) }).toEqual({ told: true }));
+      await waitFor(() => expect({ told: run.isDone() || Boolean(find(question)) }).toEqual({ told: true }));
       expect({ requests: run.line.sent }).toEqual({ requests: 1 });
       run.expectOnce();
     },
@@ -231,7 +230,7 @@ const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
     ({ isHarmless }) => isHarmless,
     async (run) => {
       const book = await run.timeOut();
-      await patiently(() => expect({ told: isTold() }).toEqual({ told: true }));
+      await waitFor(() => expect({ told: isTold() }).toEqual({ told: true }));
       await run.expectNoSpinner();
       run.expectNothing();
       await run.insist();
@@ -254,7 +253,7 @@ const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
       run.line.isCut = false;
       await edit?.();
       await run.insist();
-      await patiently(() => screen.getByText(question));
+      await waitFor(() => screen.getByText(question));
       await run.tap('取消');
       expect({ requests: run.line.sent, toldSuccess: run.isDone() }).toEqual({ requests: 1, toldSuccess: false });
       run.expectOnce();
@@ -275,7 +274,7 @@ const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
       await run.readNotice();
       expect(count()).not.toEqual(before);
       await run.insist();
-      await patiently(() => screen.getByText(question));
+      await waitFor(() => screen.getByText(question));
       expect({ toldSuccess: run.isDone() }).toEqual({ toldSuccess: false });
     },
   ],

@@ -1,7 +1,7 @@
 import '@/host/basics';
 import { holdClock } from '@platform/clock';
 import { resetPlatform } from '@platform/index';
-import { cleanup } from '@testing-library/react-native';
+import { cleanup, configure } from '@testing-library/react-native';
 import { Image, Platform } from 'react-native';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
@@ -35,6 +35,9 @@ jest.mock('react-native/Libraries/Modal/Modal', () => {
 
 // The preset's own measuring doesn't fit this React Native.
 Object.assign(Image, { getSize: (_: string, onSize: (width: number, height: number) => void) => onSize(320, 240) });
+
+// A search ends as soon as it finds. The usual limit of a second is less than an upload takes on a busy machine.
+configure({ asyncUtilTimeout: 5000 });
 
 connect();
 endTimersWithFile();

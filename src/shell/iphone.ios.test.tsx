@@ -90,15 +90,15 @@ test("the home's pop-up waits behind the tab that a new seller starts on, and sw
   await press('好的');
   expect(screen.queryByLabelText('查看活动', { includeHiddenElements: true })).toBeNull();
   await press('首页');
-  expect(await screen.findByLabelText('查看活动', {}, { timeout: 3000 })).toBeOnTheScreen();
+  expect(await screen.findByLabelText('查看活动')).toBeOnTheScreen();
 });
 
 test('an open window makes way for the screen that a push opens, and comes back', async () => {
   await renderScreen('Tabbar', undefined, { as: 'newcomer' });
-  await screen.findByLabelText('查看活动', {}, { timeout: 3000 });
+  await screen.findByLabelText('查看活动');
   await act(async () => goPage('OrderPayDone'));
   await screen.findByText('回到首页');
   expect(screen.queryByLabelText('查看活动', { includeHiddenElements: true })).toBeNull();
   await swipeBack();
-  expect(await screen.findByLabelText('查看活动', {}, { timeout: 3000 })).toBeOnTheScreen();
+  expect(await screen.findByLabelText('查看活动')).toBeOnTheScreen();
 });

@@ -87,9 +87,7 @@ test('offered goods go when the user types; a bid is sent by itself and opens it
   await screen.findByText('发送商品');
   await type('请输入消息', '在');
   expect(screen.queryByText('托特包')).toBeNull();
-  await waitFor(() => expect(written().map(({ body }) => body)).toEqual([{ type: 'card', card: isProduct }]), {
-    timeout: 3000,
-  });
+  await waitFor(() => expect(written().map(({ body }) => body)).toEqual([{ type: 'card', card: isProduct }]));
   await press('链条包');
   expect(shownScreen()).toMatchObject({ name: 'MyGoodsDetailView', params: { stock_code: 'B2' } });
 });

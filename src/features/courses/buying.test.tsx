@@ -193,7 +193,7 @@ test('a coupon that runs out leaves the total', async () => {
   next(getCouponListCon, { code: 0, data: { can_use: [coupon] } }, { code: 0, data: { can_use: [] } });
   await opening;
   await screen.findByText('-¥200');
-  await waitFor(() => expect(screen.queryByText('-¥200')).toBeNull(), { timeout: 5000 });
+  await waitFor(() => expect(screen.queryByText('-¥200')).toBeNull());
 });
 
 test('a student spends no coupon beside the promotion', async () => {
@@ -246,5 +246,5 @@ test('course orders that come late do not stand among the offline ones', async (
   await press('线下订单');
   await screen.findByText('待成交');
   late.resolve();
-  await expect(screen.findByText('取消订单')).rejects.toThrow();
+  await expect(screen.findByText('取消订单', {}, { timeout: 1000 })).rejects.toThrow();
 });

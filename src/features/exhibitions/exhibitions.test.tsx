@@ -25,7 +25,7 @@ const orders = () => exhibitionOrders(currentWorld());
 const paid = () => ({ paid: orders().filter(({ payment_at }) => payment_at).length });
 const count = () => ({ ...paid(), orders: orders().length });
 const isOn = (name: string) => () => shownScreen()?.name === name;
-const reaches = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name), { timeout: 4000 });
+const reaches = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name));
 
 async function tap(...names: (string | RegExp)[]) {
   for (const name of names) {
@@ -164,10 +164,10 @@ test('an attendee is saved only when the face was taken', async () => {
   await type('请输入微信号', 'x');
   next(getExhibitionFaceRecognizeResult, { code: 0, data: { code: -8 } }, { code: 0, data: { code: 0 } });
   await tap('提交');
-  expect(await screen.findByText('该人脸已注册', {}, { timeout: 4000 })).toBeOnTheScreen();
+  expect(await screen.findByText('该人脸已注册')).toBeOnTheScreen();
   expect(wechatName()).toBe('yunqi_1');
   await tap('提交');
-  await waitFor(() => expect(wechatName()).toBe('yunqi_1x'), { timeout: 4000 });
+  await waitFor(() => expect(wechatName()).toBe('yunqi_1x'));
 });
 
 const guest = {
@@ -207,7 +207,7 @@ test('who is invited by phone completes the attendee that the buyer entered, and
   await type('请输入微信号', 'x');
   next(getExhibitionFaceRecognizeResult, { code: 0, data: { code: 0 } });
   await tap('提交');
-  await waitFor(() => expect(partners(currentWorld())[1]?.wx_num).toBe('yunqi_2x'), { timeout: 4000 });
+  await waitFor(() => expect(partners(currentWorld())[1]?.wx_num).toBe('yunqi_2x'));
   await act(() => expect(getExhibitionPartnerDetail({ id: 1 })).rejects.toBeDefined());
 });
 
@@ -261,7 +261,7 @@ test('an open invitation is answered under the login phone and takes the free pl
   await waitFor(() => expect(screen.getByRole('button', { name: '提交' })).toBeEnabled());
   next(getExhibitionFaceRecognizeResult, { code: 0, data: { code: 0 } });
   await tap('提交');
-  await waitFor(() => expect(partners(currentWorld())).toHaveLength(5), { timeout: 4000 });
+  await waitFor(() => expect(partners(currentWorld())).toHaveLength(5));
   expect(partners(currentWorld())[4]).toMatchObject({ user_id: 2, phone: guest.phone });
   expect(sampleOrder(currentWorld(), 'tickets').places[3]?.partner_id).toBe(5);
 });

@@ -39,7 +39,7 @@ async function openMine(as: SampleAccount = 'owner', prepare?: () => unknown) {
   await startAs(as);
   prepare?.();
   await renderApp('Tabbar', { screen: 'Mine' });
-  await screen.findByText(/^[已未]实名$/, {}, { timeout: 5000 });
+  await screen.findByText(/^[已未]实名$/);
 }
 
 describe('the tab', () => {

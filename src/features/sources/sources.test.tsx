@@ -67,7 +67,7 @@ test.each([
 ])('%s with %o asks its own source', async (name, params, endpoint, fields) => {
   const asked = watchRequests();
   await renderScreen(name as RouteName, params);
-  await screen.findAllByTestId('goods', {}, { timeout: 5000 });
+  await screen.findAllByTestId('goods');
   expect(asked(endpoint)[0]).toEqual({ ...paging, ...fields });
 });
 

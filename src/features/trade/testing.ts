@@ -9,7 +9,7 @@ import { resetTapClock } from '@/core/tap';
 
 export const order = (name: SampleName) => sampleOrder(currentWorld(), name);
 
-export const sees = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 5000 });
+export const sees = (text: string | RegExp) => screen.findAllByText(text);
 
 export async function tap(...names: (string | RegExp)[]) {
   for (const name of names) {

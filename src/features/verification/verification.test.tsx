@@ -27,8 +27,7 @@ const tap = async (name: string | RegExp) => {
   resetTapClock();
   await press(name);
 };
-const sees = async (text: string | RegExp) =>
-  expect((await screen.findAllByText(text, {}, { timeout: 5000 }))[0]).toBeOnTheScreen();
+const sees = async (text: string | RegExp) => expect((await screen.findAllByText(text))[0]).toBeOnTheScreen();
 const opens = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name));
 const newcomer = { as: 'newcomer' } as const;
 

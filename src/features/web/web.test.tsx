@@ -64,7 +64,7 @@ test('the token reaches own pages only, however the address changes', async () =
   await shownPage.show(lesson);
   await waitFor(() => expect(shownPage.calls).toContainEqual(['updateToken', token]));
   shownPage.calls = [];
-  await waitFor(() => expect(shownPage.calls).toContainEqual(['updateToken', token]), { timeout: 3000 });
+  await waitFor(() => expect(shownPage.calls).toContainEqual(['updateToken', token]));
 
   const strangers = ['https://a.example/', `${ownOrigin}.a.example/`, `https://a.example/?${lesson}`, 'about:blank'];
   for (const address of strangers) {

@@ -45,7 +45,7 @@ async function checkOut() {
 }
 
 const pause = (ms = 150) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
-const reaches = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name), { timeout: 5000 });
+const reaches = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name));
 
 async function tapTwice(text: string) {
   const button = (await sees(text)).at(-1);
