@@ -1,4 +1,4 @@
-import { useEventListener } from 'expo';
+import { useEvent, useEventListener } from 'expo';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
@@ -42,11 +42,12 @@ function LoopingVideo({ ref, url, plays, muted, onPlaying, onLoad, onLeave }: Lo
     Object.assign(player, { muted: muted && !isPresented });
   }, [player, muted, isPresented]);
   useEventListener(player, 'playingChange', ({ isPlaying }) => onPlaying(isPlaying));
-  useEventListener(
-    player,
-    'statusChange',
-    ({ status }) => (status === 'readyToPlay' || status === 'error') && onLoad(),
-  );
+  // A player may be ready before anybody listens.
+  const { status } = useEvent(player, 'statusChange', { status: player.status });
+  const isSettled = status === 'readyToPlay' || status === 'error';
+  useEffect(() => {
+    if (isSettled) onLoad();
+  }, [isSettled, onLoad]);
 
   useImperativeHandle(ref, () => ({
     play: () => player.play(),
