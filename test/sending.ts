@@ -28,6 +28,8 @@ interface SendingAction {
   isHarmless?: boolean;
   /** Makes or pays an order through a checkout, which has its own way with an unknown outcome. */
   isCheckout?: boolean;
+  /** How many orders are paid, for a checkout whose late first try may leave an unpaid one behind. */
+  paid?: () => number;
   /** Changes what is filled in; for every form that stays on screen after its tap. */
   edit?: () => Promise<unknown>;
   /** How a colleague's request differs from this one, in as little as the app can tell. Without it: in nothing. */
@@ -147,6 +149,7 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
     },
     expectNothing: () => expect({ ...count(), toldSuccess: isDone() }).toEqual({ ...before, toldSuccess: false }),
     expectOnce: () => expect(count()).toEqual(once),
+    expectAtMostOnce: () => expect([before, once]).toContainEqual(count()),
     expectSuccess: () =>
       waitFor(() => expect({ ...count(), toldSuccess: isDone() }).toEqual({ ...once, toldSuccess: true })),
     expectNoSpinner: () => waitFor(() => expect({ spinner: isSpinning() }).toEqual({ spinner: false })),
@@ -223,6 +226,22 @@ const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
       await waitFor(() => expect({ told: run.isDone() || Boolean(find(question)) }).toEqual({ told: true }));
       expect({ requests: run.line.sent }).toEqual({ requests: 1 });
       run.expectOnce();
+    },
+  ],
+  [
+    'a checkout that the server books late tells no success, and charges nothing twice',
+    ({ isCheckout }) => isCheckout,
+    async (run, { paid }) => {
+      const before = paid?.() ?? 0;
+      const book = await run.timeOut();
+      await patiently(() => expect({ told: isTold() }).toEqual({ told: true }));
+      await run.expectNoSpinner();
+      run.expectNothing();
+      await run.insist();
+      await run.expectNoSpinner();
+      await book();
+      if (paid) expect(paid() - before).toBeLessThanOrEqual(1);
+      else run.expectAtMostOnce();
     },
   ],
   [

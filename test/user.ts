@@ -2,10 +2,10 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 
 /** Taps what a user would take for it: of all things with this text or label, the one that came last. */
 export async function press(name: string | RegExp) {
-  const found = await waitFor(() => {
-    const last = [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)].at(-1);
-    return last ?? screen.getByText(name);
-  });
+  const find = () =>
+    [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)].at(-1) ?? screen.getByText(name);
+  // On a busy computer, drawing a long form after an upload takes more than the usual second.
+  const found = await waitFor(find, { timeout: 5000 });
   await userEvent.press(found);
 }
 

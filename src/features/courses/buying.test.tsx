@@ -115,7 +115,6 @@ testSending([
     open: () =>
       renderScreen('GivePage', { item: { goods: { id: 3 } } }).then(() => fill('请输入好友的手机号', '13800000003')),
     taps: ['确认赠送'],
-    isHarmless: true,
     endpoint: giveContent,
     count,
     change: { subscriptions: 1 },

@@ -77,8 +77,8 @@ testSending(
     taps: [sender],
     edit: field && (() => enter(field, '5')),
     endpoint,
-    count: () => ({ payouts: payouts(), fen: field ? paidFen() : 0 }),
-    change: { payouts: 1, fen: field ? 1900 : 0 },
+    count: () => ({ payouts: payouts(), fen: paidFen() }),
+    change: { payouts: 1, fen: field ? 1900 : 2_140_000 },
     done: () => shownScreen()?.name === name && !screen.queryByLabelText('图片1'),
   })),
 );

@@ -1,3 +1,4 @@
+import { addressesOf } from '@platform/address/records';
 import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { detections, sampleDetection } from '@platform/inspection/records';
@@ -139,8 +140,17 @@ testSending([
     open: openHandOver,
     taps: ['确认发货'],
     endpoint: postDetectionShipCustomer,
-    count: () => ({ pickups: Number(sample('toSend').order_status === 30) }),
-    change: { pickups: 1 },
+    count() {
+      const { order_status, shipment } = sample('toSend');
+      const home = addressesOf(currentWorld(), 1).find(({ is_default }) => is_default);
+      const isMine = shipment !== sample('booked').shipment && shipment?.user?.phone === home?.phone;
+      return {
+        pickups: Number(order_status === 30),
+        fromHome: Number(isMine && shipment?.delivery_type === 1),
+        backHome: Number(isMine && shipment?.return.phone === home?.phone),
+      };
+    },
+    change: { pickups: 1, fromHome: 1, backHome: 1 },
     done: () => shownScreen()?.name === 'QORealIdentificationDetailView',
   },
 ]);

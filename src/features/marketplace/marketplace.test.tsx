@@ -216,7 +216,6 @@ const batchOf = (name: string, is_sync: number) => ({
   count: () => ({ tasks: tasks(currentWorld()).length }),
   change: { tasks: 1 },
   done: /任务已创建成功/,
-  repeatsAfterLoss: 'A second task finds the goods done and changes nothing.',
 });
 
 test.each([
@@ -241,6 +240,8 @@ testSending([
     count: () => ({ ...renewals(), orders: purchases(currentWorld()).length }),
     change: { orders: 1 },
     done: '取消支付',
+    isCheckout: true,
+    paid: () => renewals().years,
     repeatsAfterLoss: 'An order whose bill never arrived cannot be paid.',
   },
   { ...batchOf('listing goods', 0), taps: [/^同步闲鱼 /, '确定'], endpoint: requestXianYuSyncGoods },

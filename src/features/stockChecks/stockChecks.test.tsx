@@ -4,8 +4,10 @@ import { currentWorld } from '@platform/server';
 import { stockChecks } from '@platform/stockChecks/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
+import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { goPage } from '@/core/navigation/navigation';
 import { succeed } from '@/core/request/succeed';
 import { resetTapClock } from '@/core/tap';
 import { erpDelGoods } from '@/features/goods/api';
@@ -49,6 +51,26 @@ test('a new check needs a checker, and takes the goods of its scope', async () =
   await waitFor(() => expect(checkOf(4)).toMatchObject({ checker_ids: [15], check_type: 0, end_time: '' }));
   expect(checkOf(4)?.rows.length).toBeGreaterThan(0);
 });
+
+testSending([
+  {
+    name: 'starting a check',
+    async open() {
+      await renderScreen('StockCheckList');
+      await act(async () => goPage('AddStockCheck'));
+      await open('添加盘点人');
+      await press('唐可');
+      await press(/^(确定|确认)/);
+      await waitFor(() => expect(shownScreen()?.name).toBe('AddStockCheck'));
+      await press('其他');
+    },
+    taps: ['确认创建'],
+    endpoint: saveStockCheck,
+    count: () => ({ checks: stockChecks(currentWorld()).length, byTang: Number(checkOf(4)?.checker_ids[0] === 15) }),
+    change: { checks: 1, byTang: 1 },
+    done: () => shownScreen()?.name === 'StockCheckList',
+  },
+]);
 
 test('a check that is sent again is not started twice', async () => {
   await renderScreen('StockCheckList');

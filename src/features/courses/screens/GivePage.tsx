@@ -4,7 +4,6 @@ import { emit } from '@/core/emitter';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getContentType } from '@/features/school/shared/content';
@@ -16,6 +15,7 @@ import { EmptyUi2 } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { giveContent } from '../api';
 import { CourseGoods } from '../CourseGoods';
 
@@ -24,13 +24,19 @@ export default function GivePage({ route }: ScreenProps<'GivePage'>) {
   const goods = route.params?.item?.goods;
   const page = usePage();
   const [phone, setPhone] = useState('');
+  const send = useSureSend(goods?.id);
 
-  async function give(goods_id: number) {
+  function give(goods_id: number) {
     if (!/^1\d{10}$/.test(phone)) return ToastBox.show('请输入正确的手机号');
-    if (!(await succeed(giveContent({ goods_id, phone, loading: true })))) return;
-    ToastBox.show('赠送成功');
-    emit('contentGiven');
-    closePage(page);
+    return send({
+      call: () => giveContent({ goods_id, phone, loading: true }),
+      lookIn: '我的订阅',
+      onDone() {
+        ToastBox.show('赠送成功');
+        emit('contentGiven');
+        closePage(page);
+      },
+    });
   }
 
   if (!goods) return <PageFrame title="赠送内容">{EmptyUi2('gift', '暂无可赠送的内容')}</PageFrame>;

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
@@ -18,6 +17,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { ItemCard } from '../order/components/ItemCard';
 import { Section } from '../order/components/Section';
 import { PhotoSlots } from '../photos/components/PhotoSlots';
@@ -40,16 +40,20 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
     onLoaded: ({ slots }) => setUserImages(slots),
   });
 
-  async function send() {
+  const send = useSureSend(record.data?.ident_result_id);
+  function submit() {
     const ident_result_id = record.data?.ident_result_id;
     if (!ident_result_id) return;
     if (userImages.some((slot) => isPoint(slot) && !isFilled(slot))) return ToastBox.show('请完善鉴定图片');
-    const reply = await succeed(
-      addExtraPhotoAction({ ident_result_id, ...wireForm(userImages), ...(remark && { remark }), loading: true }),
-    );
-    if (!reply) return;
-    ToastBox.show('补图成功');
-    closePage(page);
+    return send({
+      call: () =>
+        addExtraPhotoAction({ ident_result_id, ...wireForm(userImages), ...(remark && { remark }), loading: true }),
+      lookIn: '鉴定订单',
+      onDone() {
+        ToastBox.show('补图成功');
+        closePage(page);
+      },
+    });
   }
 
   return (
@@ -79,7 +83,7 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
               </Section>
             </ScrollView>
             <BottomBar>
-              <MainButton title="提交补图" onPress={() => OnceTap(send)} />
+              <MainButton title="提交补图" onPress={() => OnceTap(submit)} />
             </BottomBar>
           </>
         )}

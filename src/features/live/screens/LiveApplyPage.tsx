@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { getMyShopDetail } from '@/core/api';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useKeyboardShown } from '@/erp/common/useKeyboardShown';
@@ -18,6 +17,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { applyLive, getLiveDetail, updateLiveRoomInfo } from '../api';
 import {
   applicationOf,
@@ -58,13 +58,19 @@ export default function LiveApplyPage({ route }: ScreenProps<'LiveApplyPage'>) {
     setIsPickingTime(false);
   }
 
-  const submit = useLockFn(async () => {
+  const send = useSureSend();
+  const submit = () => {
     if (fault) return ToastBox.show(fault);
     const fields = { ...applicationOf(form), loading: true };
-    if (!(await succeed(id ? updateLiveRoomInfo({ ...fields, id }) : applyLive(fields)))) return;
-    callback?.();
-    closePage(page);
-  });
+    return send({
+      call: () => (id ? updateLiveRoomInfo({ ...fields, id }) : applyLive(fields)),
+      ...(id ? { isHarmless: true } : { lookIn: '我的直播' }),
+      onDone() {
+        callback?.();
+        closePage(page);
+      },
+    });
+  };
 
   const choice = (key: 'isShow' | 'isBargain', yes: string, no: string) =>
     [yes, no].map((text, place) => (

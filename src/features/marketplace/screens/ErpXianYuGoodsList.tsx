@@ -1,12 +1,10 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useLockFn } from '@/core/lock';
 import { openPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import type { FilterRef } from '@/erp/common/filter/makeFilter';
@@ -24,6 +22,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import {
   requestXianYuDeleteGoods,
   requestXianYuShopList,
@@ -55,8 +54,10 @@ function ShopGoods(params: SyncGoodsParams) {
   // A task may have ended meanwhile; a choice that is being made isn't thrown away for it.
   useComeBack(() => count === 0 && list.pager.reload({ spinner: false }));
 
-  const start = useLockFn(async (name: string, send: () => Promise<Reply<unknown>>) => {
-    if (!(await succeed(send()))) return;
+  const send = useSureSend();
+  const start = (name: string, call: () => Promise<Reply<unknown>>) =>
+    send({ call, lookIn: '同步记录', onDone: () => tellStarted(name) });
+  const tellStarted = (name: string) => {
     ToastBox.show(`${name}成功`);
     list.reload();
     askUser({
@@ -66,7 +67,7 @@ function ShopGoods(params: SyncGoodsParams) {
       confirmColor: colors.accent,
       handleConfirm: () => openPage(page, 'SyncRecordList'),
     });
-  });
+  };
   const sendPrices = (setting: PriceSetting) => {
     const fields = { ...setting, ...goods.batchFields(), loading: true };
     setIsPricing(false);

@@ -22,7 +22,7 @@ export default function EmpAddRole({ route }: ScreenProps<'EmpAddRole'>) {
   const [ticked, setTicked] = useState(permission_ids ?? []);
   const tree = useRecord({ ask: () => permissionList() });
   const chosen = new Set([...ticked, ...(tree.data ?? []).filter(isAlwaysGranted).flatMap(idsOf)]);
-  const save = useSave('保存成功');
+  const save = useSave('保存成功', id ? undefined : { lookIn: '角色管理' });
   const remove = useSave('删除成功');
 
   const submit = () => {

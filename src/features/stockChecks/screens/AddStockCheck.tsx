@@ -2,11 +2,10 @@ import dayjs from 'dayjs';
 import { xor } from 'es-toolkit/array/xor';
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useSetState } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { getWarehouseList, type StaffRecord } from '@/erp/common/api';
 import { categoryList, goodsTypeOptions } from '@/erp/common/codes/erpGoodsConstants';
@@ -21,6 +20,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
+import { useSureSend } from '@/ui/useSureSend';
 import { saveStockCheck } from '../api';
 import { ShowTimePicker } from '../checks/ShowTimePicker';
 import { joined, SelectWithBatch, SelectWithCheck } from '../choices';
@@ -50,22 +50,24 @@ export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
     blank: [],
   });
 
-  const submit = useLockFn(async () => {
+  const send = useSureSend();
+  const submit = () => {
     if (checkers.length === 0) return ToastBox.show('请添加盘点人');
     if (end_time && dayjs(end_time).isBefore()) return ToastBox.show('盘点结束时间不能小于当前时间');
-    const call = saveStockCheck({
-      check_type: form.check_type,
-      check_name: form.check_name.trim() || undefined,
-      end_time: end_time || undefined,
-      warehouse_ids: joined(form.warehouse_ids),
-      goods_types: joined(form.goods_types),
-      category_ids: joined(form.category_ids),
-      brand_names: joined(brands),
-      check_staff_ids: joined(checkers.map(({ id }) => id)),
-      loading: true,
-    });
-    if (await succeed(call)) handBack();
-  });
+    const call = () =>
+      saveStockCheck({
+        check_type: form.check_type,
+        check_name: form.check_name.trim() || undefined,
+        end_time: end_time || undefined,
+        warehouse_ids: joined(form.warehouse_ids),
+        goods_types: joined(form.goods_types),
+        category_ids: joined(form.category_ids),
+        brand_names: joined(brands),
+        check_staff_ids: joined(checkers.map(({ id }) => id)),
+        loading: true,
+      });
+    return send({ call, lookIn: '库存盘点', onDone: () => handBack() });
+  };
 
   const pickCheckers = () =>
     skipPage(page, 'ErpSelectEmpListPage', {

@@ -1,8 +1,7 @@
 import { xor } from 'es-toolkit/array/xor';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useSetState } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { categoryList, goodsTypeOptions } from '@/erp/common/codes/erpGoodsConstants';
@@ -13,6 +12,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { saveStockWarning } from '../api';
 import { joined, SelectWithBatch } from '../choices';
 
@@ -26,13 +26,15 @@ const scopes = [
 export default function StockWarningAdd({ route }: ScreenProps<'StockWarningAdd'>) {
   const handBack = useHandBack<void>(route.params?.callback);
   const [form, setForm] = useSetState({ types: [] as number[], categories: [] as number[], preset: 0, custom: '' });
+  const send = useSureSend();
 
-  const submit = useLockFn(async () => {
+  const submit = () => {
     const reminder_days = form.preset || Number(form.custom);
     if (!reminder_days) return ToastBox.show('请选择预警时间');
     const scope = { goods_type_str: joined(form.types), goods_category_str: joined(form.categories) };
-    if (await succeed(saveStockWarning({ reminder_days, ...scope, loading: true }))) handBack();
-  });
+    const call = () => saveStockWarning({ reminder_days, ...scope, loading: true });
+    return send({ call, lookIn: '库存预警', onDone: () => handBack() });
+  };
 
   return (
     <PageFrame isForm title="添加库存预警">

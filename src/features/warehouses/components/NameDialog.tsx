@@ -1,17 +1,18 @@
 import { useState } from 'react';
 import { Platform, StyleSheet, TextInput } from 'react-native';
-import { useLockFn } from '@/core/lock';
 import type { Reply } from '@/core/request/endpoint';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 
 interface NameDialogProps<T> {
   title: string;
   /** Said when there is no name. */
   emptyText: string;
+  /** The list that the record joins. */
+  lookIn: string;
   save: (params: { name: string; loading: true }) => Promise<Reply<T>>;
   onSaved: (record: T) => void;
   onClose: () => void;
@@ -20,17 +21,22 @@ interface NameDialogProps<T> {
 const cleanName = (text: string) => text.replaceAll('\n', '').slice(0, 10);
 
 /** Creates a record that has only a name, of at most ten characters. It is drawn while it is open. */
-export function NameDialog<T>({ title, emptyText, save, onSaved, onClose }: NameDialogProps<T>) {
+export function NameDialog<T>({ title, emptyText, lookIn, save, onSaved, onClose }: NameDialogProps<T>) {
   const [text, setText] = useState('');
-  const confirm = useLockFn(async () => {
+  const send = useSureSend<T>();
+  const confirm = () => {
     const name = cleanName(text).trim();
     if (!name) return ToastBox.showTop(emptyText);
-    const reply = await succeed(save({ name, loading: true }));
-    if (!reply) return;
-    onClose();
-    if (reply.data) onSaved(reply.data);
-    ToastBox.show('添加成功');
-  });
+    return send({
+      call: () => save({ name, loading: true }),
+      lookIn,
+      onDone(record) {
+        onClose();
+        if (record) onSaved(record);
+        ToastBox.show('添加成功');
+      },
+    });
+  };
   return (
     <Dialog
       visible

@@ -65,6 +65,7 @@ export const AddLocationModal = ({
   <NameDialog
     title="添加商品位置"
     emptyText="请输入位置名称"
+    lookIn="商品位置列表"
     save={saveGoodsPosition}
     onSaved={(position) => positions.change((rows) => [...rows, position])}
     onClose={onClose}

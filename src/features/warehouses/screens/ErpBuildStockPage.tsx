@@ -1,8 +1,7 @@
-import { useLockFn, useSetState } from '@/core/lock';
+import { useSetState } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { AreaRow, FormBar, FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
@@ -13,6 +12,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { detailStock, saveStock } from '../api';
 import type { WarehouseDetail } from '../types';
 
@@ -26,12 +26,17 @@ export default function ErpBuildStockPage({ route }: ScreenProps<'ErpBuildStockP
   const [staff, memo] = [fields.staff ?? [], fields.memo ?? ''];
   const staffs = staff.map(({ id }) => id);
 
-  const save = useLockFn(async () => {
-    if (!(await succeed(saveStock({ id: stockId, name: name.trim(), status, memo, staffs, loading: true })))) return;
-    ToastBox.show(stockId ? '修改成功！' : '创建成功！');
-    callback?.();
-    closePage(page);
-  });
+  const send = useSureSend();
+  const save = () =>
+    send({
+      call: () => saveStock({ id: stockId, name: name.trim(), status, memo, staffs, loading: true }),
+      ...(stockId ? { isHarmless: true } : { lookIn: '仓库列表' }),
+      onDone() {
+        ToastBox.show(stockId ? '修改成功！' : '创建成功！');
+        callback?.();
+        closePage(page);
+      },
+    });
   const submit = () => {
     if (!name.trim()) return ToastBox.show('请输入仓库名称');
     if (staffs.length === 0) return ToastBox.show('请输选择可见员工');

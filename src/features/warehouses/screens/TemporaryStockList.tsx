@@ -111,6 +111,7 @@ export default function TemporaryStockList({ route }: ScreenProps<'TemporaryStoc
         <NameDialog<TemporaryWarehouse>
           title="添加临时仓"
           emptyText="请输入临时仓名称"
+          lookIn="临时仓列表"
           save={saveTemporaryStock}
           onSaved={(added) => pager.setRows((rows) => [added, ...rows])}
           onClose={() => setIsAdding(false)}
