@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { getBasicUserV2 } from '@/features/verification/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
@@ -11,7 +10,7 @@ import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
-import { addBank, getBankList } from '../api';
+import { addBank } from '../api';
 import { BankCardRows, useBankCard } from '../shared/BankCardRows';
 import { useCardPhoto } from '../shared/useCardPhoto';
 import { useCodeForm } from '../shared/useCodeForm';
@@ -42,9 +41,6 @@ export default function AddBank() {
           loading: true,
         }),
       lookIn: '银行卡管理',
-      form: [no, mobile, isMain],
-      find: async () =>
-        (await dataOf(getBankList()))?.detailList?.some((one) => one.primaryAccount === no && one.mobile === mobile),
       onDone: () => closePage(page),
     });
 
