@@ -234,7 +234,7 @@ const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
     async (run, { paid }) => {
       const before = paid?.() ?? 0;
       const book = await run.timeOut();
-      await patiently(() => expect({ told: isTold() }).toEqual({ told: true }));
+      await waitFor(() => expect({ told: isTold() }).toEqual({ told: true }));
       await run.expectNoSpinner();
       run.expectNothing();
       await run.insist();
