@@ -1,4 +1,5 @@
 import { standIn } from './hostModule';
+import { isIOS } from './platform';
 
 const fileSystem = () => import('expo-file-system');
 
@@ -7,6 +8,13 @@ standIn('RNFiles', {
   async download(url: string, name: string) {
     const { File, Paths } = await fileSystem();
     const file = await File.downloadFileAsync(url, new File(Paths.document, name));
+    return file.uri;
+  },
+  /** The file lies in the cache, which the phone empties by itself. */
+  async writeBase64(name: string, base64: string) {
+    const { File, Paths } = await fileSystem();
+    const file = new File(Paths.cache, name);
+    await file.write(base64, { encoding: 'base64' });
     return file.uri;
   },
   async remove(path: string) {
@@ -19,7 +27,7 @@ standIn('RNFiles', {
   },
   /** What a request takes as its body to send the file. */
   content: async (path: string) => ({ uri: path }),
-  /** The files of the newest photos of the album; none while it is closed to the app. */
+  /** The newest photos of the album; none while it is closed to the app. An iPhone's `path` is "ph://…", not a file. */
   async recentPhotos(count: number) {
     const { AssetField, MediaType, Query, getPermissionsAsync } = await import('expo-media-library');
     if (!(await getPermissionsAsync(false, ['photo'])).granted) return [];
@@ -28,7 +36,13 @@ standIn('RNFiles', {
       .orderBy({ key: AssetField.CREATION_TIME, ascending: false })
       .limit(count)
       .exe();
-    return Promise.all(photos.map((photo) => photo.getUri()));
+    return Promise.all(
+      photos.map(async (photo) => ({
+        path: isIOS() ? photo.id : await photo.getUri(),
+        width: await photo.getWidth(),
+        height: await photo.getHeight(),
+      })),
+    );
   },
   async saveToAlbum(path: string) {
     const { Asset, requestPermissionsAsync } = await import('expo-media-library');

@@ -1,3 +1,4 @@
+import '@/host/photoLibrary';
 import { findNodeHandle } from 'react-native';
 import { hostModule } from '@/host/hostModule';
 

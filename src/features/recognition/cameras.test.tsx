@@ -10,7 +10,7 @@ import { idenVerifyBrand } from '@/core/api';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { erpGoodsDetail } from '@/erp/common/api';
-import { answerHost } from '@/host/hostModule';
+import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { aiFankui, getAiImgV2 } from './api';
 
@@ -89,6 +89,22 @@ describe('the live camera', () => {
     expect(await screen.findByText('功能开发中，敬请期待！')).toBeOnTheScreen();
     await press('腕表');
     expect(await later(styleOf(157)?.title ?? '')).toBeOnTheScreen();
+  });
+
+  test.each([
+    ['android', 'file:///recent', 'file:///recent'],
+    ['ios', 'ph://A1/L0', 'file:///jpeg-of-A1/L0'],
+  ] as const)('on %s reads a recent photo %s from %s', async (system, path, file) => {
+    playSystem(system);
+    const version = system === 'ios' ? '3.2.0' : '1.2.0';
+    answerHost('RNToolsManager', 'fetchAppVersion', (done) => done(version, version));
+    answerHost('RNFiles', 'recentPhotos', async () => [{ path, width: 30, height: 40 }]);
+    answerHost('PhotoKit', 'requestImage', async ({ uri, format }) => `${format}-of-${uri}`);
+    answerHost('RNFiles', 'writeBase64', async (_, base64) => `file:///${base64}`);
+    await renderScreen('LiveIdentPage');
+    await press('最近的照片1');
+    await later('查看详情');
+    expect(hostCalls.find(({ method }) => method === 'recognizeImage')?.args).toEqual([file]);
   });
 
   test('is back after a failed upload', async () => {

@@ -1,9 +1,38 @@
 import '@/host/detector';
+import '@/host/files';
 import '@/host/resizer';
-import { getSize } from '@/core/media/size';
+import { PhotoKit } from '@/core/media/photoKit';
+import { getSize, type PixelSize } from '@/core/media/size';
 import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';
 import type { DetectionEntry } from './types';
+
+/** One of the album's newest photos. */
+export interface LibraryPhoto extends PixelSize {
+  path: string;
+}
+
+const uriToBase64 = ({ path, width, height }: LibraryPhoto) =>
+  PhotoKit.requestImage({
+    uri: path.replace('ph://', ''),
+    width,
+    height,
+    quality: 1,
+    resizeMode: 'contain',
+    format: 'jpeg',
+  });
+
+const write64ToFile = (base64: unknown): Promise<string> | undefined =>
+  hostModule('RNFiles').writeBase64?.(`${Date.now()}${Math.floor(Math.random() * 1_000_000)}.jpg`, base64);
+
+/** A file that the detector and the upload can read: an iPhone's library has to export its photo first. */
+export async function fileOf(photo: LibraryPhoto) {
+  if (!isIOS()) return photo.path;
+  const base64 = await uriToBase64(photo);
+  const path = base64 ? await write64ToFile(base64) : undefined;
+  if (!path) throw new Error('The library gives no picture.');
+  return path;
+}
 
 /** What the detector finds in a picture file; nothing where it fails or the phone has none. */
 export async function recognizeImage(path: string): Promise<DetectionEntry[]> {

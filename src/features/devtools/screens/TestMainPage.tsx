@@ -42,9 +42,9 @@ export default function TestMainPage() {
         if (path) setState({ resultUrl: (await call('RnCropHelper', 'open', { path })) ?? '' });
       }),
     async 读取最新照片() {
-      const list = await call('RNFiles', 'recentPhotos', 6);
-      if (!list) return;
-      setState({ list });
+      const photos: { path: string }[] | undefined = await call('RNFiles', 'recentPhotos', 6);
+      if (!photos) return;
+      setState({ list: photos.map(({ path }) => path) });
       if ((await call('RNPermissions', 'request', 'PHOTO_LIBRARY')) !== 'granted')
         ToastBox.show('相机权限未开启，请开启权限重试');
     },

@@ -8,19 +8,20 @@ import { Icon } from '@/ui/Icon';
 import { RemoteImage } from '@/ui/image/RemoteImage';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
+import type { LibraryPhoto } from '../pictures';
 
 interface GalleryViewProps {
   mayRead: boolean;
   onTapGallery: () => void;
-  onTapItem: (path: string) => void;
+  onTapItem: (photo: LibraryPhoto) => void;
 }
 
 /** The way into the album, and its newest photos. */
 export function GalleryView({ mayRead, onTapGallery, onTapItem }: GalleryViewProps) {
-  const [paths, setPaths] = useState<string[]>([]);
+  const [photos, setPhotos] = useState<LibraryPhoto[]>([]);
   useAsyncEffect(async () => {
     const reading = mayRead ? hostModule('RNFiles').recentPhotos?.(12) : undefined;
-    setPaths((await reading?.catch(() => undefined)) ?? []);
+    setPhotos((await reading?.catch(() => undefined)) ?? []);
   }, [mayRead]);
 
   return (
@@ -34,9 +35,9 @@ export function GalleryView({ mayRead, onTapGallery, onTapItem }: GalleryViewPro
         <Icon name="image" size={44} color={colors.inverse} />
         <Text style={styles.text}>相册</Text>
       </Touch>
-      {paths.map((path, place) => (
-        <Touch key={path} label={`最近的照片${place + 1}`} onPress={() => onTapItem(path)}>
-          <RemoteImage url={path} style={styles.cell} />
+      {photos.map((photo, place) => (
+        <Touch key={photo.path} label={`最近的照片${place + 1}`} onPress={() => onTapItem(photo)}>
+          <RemoteImage url={photo.path} style={styles.cell} />
         </Touch>
       ))}
     </ScrollView>

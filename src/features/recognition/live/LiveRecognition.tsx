@@ -21,6 +21,7 @@ import { PageTop } from '@/ui/page/PageTop';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { GetCategoryName } from '../categories';
+import { fileOf, type LibraryPhoto } from '../pictures';
 import { ShapeClassListView } from '../results/ShapeClassListView';
 import { LiveCameraPage } from '../shared/LiveCameraPage';
 import { type PictureFile, useSendPicture } from '../shared/useSendPicture';
@@ -118,6 +119,12 @@ export function LiveRecognition({ rules, readStill, readSteady, cameraPermission
       return picked && identifyImage(picked, album);
     });
 
+  const takeRecent = (photo: LibraryPhoto) =>
+    run(async () => {
+      setStep({ name: 'reading', path: photo.path });
+      return identifyImage({ path: await fileOf(photo) }, album);
+    });
+
   function chooseCategory(id: number) {
     if (id === comingSoon) return ToastBox.show('功能开发中，敬请期待！');
     if (step.name !== 'category') return;
@@ -177,11 +184,7 @@ export function LiveRecognition({ rules, readStill, readSteady, cameraPermission
               }}
               onShoot={takePhotoAction}
             />
-            <GalleryView
-              mayRead={props.galleryPermission}
-              onTapGallery={selectPhotoAction}
-              onTapItem={(path) => run(() => identifyImage({ path }, album))}
-            />
+            <GalleryView mayRead={props.galleryPermission} onTapGallery={selectPhotoAction} onTapItem={takeRecent} />
           </View>
         </>
       )}
