@@ -1,6 +1,8 @@
 import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewProps } from 'react-native';
 import { parseFormat, type TimeParts } from '@/core/format/time';
+import { useComeBack } from '@/core/navigation/useComeBack';
+import { useInFront } from '@/core/navigation/useInFront';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { colors, textStyles } from '../theme';
@@ -36,7 +38,7 @@ export const timeParts = (total: number): TimeParts => ({
   milliseconds: total % 1000,
 });
 
-/** The time that is left of `value`, as a text. */
+/** The time that is left of `value`, as a text. It rests while its screen is covered, and catches up when that is back. */
 export function Countdown({
   ref,
   value = 0,
@@ -66,22 +68,24 @@ export function Countdown({
     },
   }));
 
-  const tick = useEffectEvent((rest: number) => {
+  function catchUp() {
+    if (endsAt === undefined) return;
+    // A timer is always a little late, which must not cost a whole step.
+    const rest = Math.max(0, Math.round((endsAt - Date.now()) / interval) * interval);
     setLeft(rest);
     onChange?.(timeParts(rest));
     if (rest > 0) return;
     setEndsAt(undefined);
     onComplete?.();
-  });
+  }
+  const tick = useEffectEvent(catchUp);
+  const isInFront = useInFront();
+  useComeBack(catchUp);
   useEffect(() => {
-    if (endsAt === undefined) return;
-    // A timer is always a little late, which must not cost a whole step.
-    const timer = setInterval(
-      () => tick(Math.max(0, Math.round((endsAt - Date.now()) / interval) * interval)),
-      interval,
-    );
+    if (endsAt === undefined || !isInFront) return;
+    const timer = setInterval(() => tick(), interval);
     return () => clearInterval(timer);
-  }, [endsAt, interval]);
+  }, [endsAt, interval, isInFront]);
 
   const time = timeParts(left);
   const given = typeof children === 'function' ? children(time) : children;
