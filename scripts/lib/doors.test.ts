@@ -8,7 +8,11 @@ test.each([
   [screen, '../../identify/order/useCheckout', false],
   [screen, '@/features/identify/shared/../order/useCheckout', false],
   [screen, '@platform/world', false],
+  [screen, '../../../../platform', false],
   [screen, '../samples', false],
+  ['src/features/sales/api.ts', './shared/Thumbnails', false],
+  ['src/features/sales/types.ts', './orders/filters', false],
+  ['src/features/sales/api.ts', '../goods/types', true],
   [screen, '@/shell/routes', false],
   ['src/core/lock.ts', '../features/login/api', false],
   ['src/ui/Touch.tsx', '@/erp/common/api', false],
@@ -43,6 +47,7 @@ test.each([
 });
 
 test('every form of an import is found', () => {
-  const source = "import a from './a';\nimport './b';\nexport * from './c';\nlazy(() => import('./d'));";
-  expect(importsOf(source)).toEqual(['./a', './b', './c', './d']);
+  const source =
+    "import a from './a';\nimport './b';\nexport * from './c';\nlazy(() => import('./d'));\nimport(/* later */ './e');";
+  expect(importsOf(source)).toEqual(['./a', './b', './c', './d', './e']);
 });

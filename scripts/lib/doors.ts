@@ -7,6 +7,7 @@ const aliases = { '@/': 'src/', '@platform/': 'platform/', '@test/': 'test/' };
 const layerOf = (file: string) => layers.findIndex((folders) => folders.includes(file.split('/')[1] ?? ''));
 const areaOf = (file: string) => /^src\/features\/([^/]+)/.exec(file)?.[1];
 const isShared = (file: string) => /^src\/features\/[^/]+\/shared(\/|$)/.test(file);
+const isContract = (file: string) => /^src\/features\/.+\/(api|types)(\.ts)?$/.test(file);
 const isDoor = (file: string) => /^src\/features\/[^/]+\/(api|types)$/.test(file) || isShared(file);
 /** Tests, their helpers and the sample parameters of screens are no part of the app. */
 const isOutsideApp = (file: string) =>
@@ -24,11 +25,15 @@ export function objectionTo(file: string, specifier: string) {
     return "the bundler keeps whole packages: import one helper, as 'es-toolkit/array/chunk'";
   }
   const target = resolve(file, specifier);
-  if (!target || !/^(src|platform|test|scripts|e2e)\//.test(target)) return;
+  if (!target || !/^(src|platform|test|scripts|e2e)(\/|$)/.test(target)) return;
   if (isOutsideApp(file)) return;
   if (isOutsideApp(target)) return 'the app imports nothing of platform or tests';
   if (layerOf(target) > layerOf(file)) {
     return 'imports point one way: shell, features, erp, ui, then core, host and store';
+  }
+  // The search for circles passes these two over, so nothing else may travel through them.
+  if (isContract(file) && areaOf(target) && !isContract(target)) {
+    return 'of the areas, an api.ts or types.ts imports only api.ts and types.ts';
   }
   if (areaOf(file) && areaOf(target) && areaOf(file) !== areaOf(target) && !isDoor(target)) {
     return 'another area offers only its api.ts, types.ts and shared/; its screens open by route name';
@@ -62,4 +67,6 @@ export function circleIn(imports: Import[]) {
 }
 
 export const importsOf = (source: string) =>
-  [...source.matchAll(/(?:\bfrom |\bimport |\b(?:import|require)\(\s*)'([^']+)'/g)].map(([, name]) => String(name));
+  [...source.matchAll(/(?:\bfrom |\bimport |\b(?:import|require)\(\s*(?:\/\*.*?\*\/\s*)?)'([^']+)'/g)].map(([, name]) =>
+    String(name),
+  );
