@@ -45,7 +45,7 @@ export async function open(place: Place) {
 export async function take(steps: Step[]) {
   for (const step of steps) {
     resetTapClock();
-    ToastBox.hide();
+    await act(async () => ToastBox.hide());
     if (Array.isArray(step)) {
       const [name, text] = step;
       const field =

@@ -13,10 +13,14 @@ import { shownScreen } from './render';
 /** The roles of the lite workbench, by their ids. */
 const liteRoles = { lite_book: 1, lite_sell: 2, lite_cost: 4 };
 
-type Right = RoleRight | 'admin' | keyof typeof liteRoles;
+type Right = RoleRight | 'admin' | 'owner' | keyof typeof liteRoles;
 
 const noRight = '暂无此功能权限，请联系管理员开通权限';
 const noPlacing = '暂无商品位置编辑权限';
+const noJoining = '当前用户为员工账号，请使用主账号开通会员';
+const noBuying = '员工账号不支持购买';
+const noBail = '仅主账号可缴纳保证金！';
+const noWallet = '员工账号暂无此功能权限，敬请期待！';
 
 /** The missing right, the screen, the taps of which the last is refused, and the refusal if it isn't the usual one. */
 const refused: [right: Right, place: Place, taps: Name[], told?: string][] = [
@@ -92,6 +96,18 @@ const refused: [right: Right, place: Place, taps: Name[], told?: string][] = [
   ['other_share', 'MyLiveListPage', ['分享']],
   ['other_share', 'LivePlayerListView', ['分享']],
   ['admin', 'ErpGoodsDetail:inbound', ['去鉴定'], '员工不能进行图片鉴定！'],
+  ['owner', 'OpenVip', [/立即/], noJoining],
+  ['owner', 'CouponPayPage', ['确认支付'], noJoining],
+  ['owner', 'AddCardView', ['确认支付'], noBuying],
+  ['owner', 'OrderPayment', ['确认支付'], noBuying],
+  ['owner', 'SettleIn', ['去绑定'], noBail],
+  ['owner', 'SettleIn:bound', ['去缴纳'], noBail],
+  ['owner', 'Recharge', ['确认支付'], noBail],
+  ['owner', 'MyBail:none', ['退回'], noBail],
+  ['owner', 'MyBalance', ['提现'], noWallet],
+  ['owner', 'MyBank', ['添加银行卡'], noWallet],
+  ['owner', 'Withdraw', ['全部提现', '提现'], noWallet],
+  ['owner', 'XianyuShopList', [/续期|续费/], '请使用主账户进行续期, 员工账户无法操作'],
   ['lite_sell', 'StockOrderDetailView', ['退货'], '您没有权限'],
 ];
 
@@ -132,6 +148,7 @@ const hidden: [right: Right, place: Place, shown: Name | { mask: Name }, taps?: 
   ['sales_channel_quor_trade', 'Tabbar:mine', '去擦亮'],
   ['ident_trace', 'ErpGoodsDetail:traced', 'Quor挂牌'],
   ['admin', 'SaleOrderListPage', /销售额|毛利/],
+  ['admin', 'SaleOrderDetailPage', '毛利'],
   ['admin', 'ErpTab', '店铺视角'],
   ['lite_book', 'PutInGoods', '仅入库'],
   ['lite_sell', 'StockGoodsDetailView', '开单'],
@@ -147,10 +164,11 @@ const hidden: [right: Right, place: Place, shown: Name | { mask: Name }, taps?: 
 
 const tags = makePermissions().flatMap(({ children }) => children);
 
-/** The phone takes the user for staff who have every right but this one, and are no `admin`. */
+/** The phone takes the user for staff who have every right but this one, and are no `admin`; `owner` is what no staff are. */
 function withhold(right?: Right) {
   jest.spyOn(SessionStore, 'isBossAdmin').mockResolvedValue(false);
   jest.spyOn(SessionStore, 'getStaffPermission').mockResolvedValue(tags.filter((tag) => tag.front_end_tag !== right));
+  if (right === 'owner') jest.spyOn(SessionStore, 'isBoss').mockResolvedValue(false);
   if (!right || !(right in liteRoles)) return;
   const role_ids = Object.entries(liteRoles).flatMap(([name, id]) => (name === right ? [] : id));
   jest.spyOn(SessionStore, 'getStaffInfo').mockResolvedValue({ role_ids } as StaffInfo);
@@ -159,7 +177,7 @@ function withhold(right?: Right) {
 /** Gives the right back, and goes to the same spot; only a screen that doesn't follow the change is opened anew. */
 async function grant(right: Right, place: Place, taps: Name[], isFollowed: () => boolean) {
   jest.restoreAllMocks();
-  if (right !== 'admin' && !(right in liteRoles)) withhold();
+  if (right !== 'admin' && right !== 'owner' && !(right in liteRoles)) withhold();
   await act(async () => emit('rightsChange'));
   await settle();
   if (isFollowed()) return;
