@@ -27,8 +27,8 @@ import { refuseWhileCounted } from '../stockChecks/records';
 import type { Goods } from '../world';
 import { goodsDeleted, pledgeStateOf, recycleBin, shareCodeOf, takeOut } from './records';
 import { search } from './search';
+import { typeNames } from './typeNames';
 
-const typeNames = ['其他', '回收', '寄卖'];
 const sourceNames = ['其他', '同行', '散客'];
 
 const isToday = (time = '') => time.startsWith(nowText().slice(0, 10));

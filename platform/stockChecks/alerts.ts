@@ -9,6 +9,7 @@ import {
 import { answer, type Call, page, Refusal } from '../answer';
 import { daysAgo, now, nowText } from '../clock';
 import { goodsFor, goodsPage } from '../erp/goods';
+import { typeNames } from '../goods/typeNames';
 import { found, isAmong, nextId, records } from '../records';
 import { hasRight, staffOf } from '../standing';
 import type { Goods } from '../world';
@@ -31,7 +32,6 @@ const alerts = records((): Alert[] => [
 ]);
 
 const managing = { right: 'warehouse_manage' } as const;
-const typeNames = ['其他', '回收', '寄卖'];
 
 const alertsOf = ({ world, session }: Call) => alerts(world).filter(({ shop_id }) => shop_id === session.shopId);
 

@@ -76,3 +76,14 @@ export function usePermission<const T extends Tags>(tags: T): [Partial<Answer<T>
   }, [asked]);
   return [answer];
 }
+
+/** Is the user the owner or an administrator? False until that is known. */
+export function useBossAdmin() {
+  const [isBossAdmin, setBossAdmin] = useState(false);
+  useEffect(() => {
+    const ask = () => SessionStore.isBossAdmin().then(setBossAdmin);
+    ask();
+    return on('rightsChange', ask);
+  }, []);
+  return isBossAdmin;
+}

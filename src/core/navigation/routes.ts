@@ -25,7 +25,7 @@ export interface ScreenProps<N extends keyof AppRoutes> {
 }
 
 export interface ScreenEntry {
-  /** Loads with `lazy` of `core/lazy`: React's own, which this type refuses, never tries a second time. */
+  /** Loads with `lazy` of `core/navigation/lazy`: React's own, which this type refuses, never tries a second time. */
   // biome-ignore lint/suspicious/noExplicitAny: every screen has props of its own.
   screen: ComponentType<any> & { $$typeof?: never };
   /** Opens from links of the app's own scheme. */

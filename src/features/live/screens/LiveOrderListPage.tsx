@@ -36,7 +36,8 @@ const states = {
   [tradeStatus.closed]: '已关闭',
   [tradeStatus.atCentre]: '鉴定中',
 };
-const tabs = ['全部', states[tradeStatus.unpaid], states[tradeStatus.toShip], states[tradeStatus.shipped]];
+const tabStatus = [undefined, tradeStatus.unpaid, tradeStatus.toShip, tradeStatus.shipped];
+const tabs = tabStatus.map((status) => (status === undefined ? '全部' : states[status]));
 
 /** The orders of one session: the shop changes a price or corrects a waybill, either side cancels. */
 export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListPage'>) {
@@ -45,8 +46,7 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
   const [tab, setTab] = useState(0);
   const [priced, setPriced] = useState<TradeOrder>();
   const pager = usePager<TradeOrder>({
-    ask: (paging) =>
-      orderListInside({ ...paging, type: isSale ? 2 : 1, broadcast_id: liveId, status: tab ? tab - 1 : undefined }),
+    ask: (paging) => orderListInside({ ...paging, type: isSale ? 2 : 1, broadcast_id: liveId, status: tabStatus[tab] }),
     focus: 'quiet',
   });
   const send = useRowChange(pager);

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useBossAdmin } from '@/core/account/permission';
 import { afterSaleStatus } from '@/core/codes/sales';
 import type { Amount } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
@@ -17,7 +18,6 @@ import { colors, textStyles } from '@/ui/theme';
 import { AfterSaleStatus, OrderSource } from '../rules';
 import { Thumbnails } from '../shared/Thumbnails';
 import { channels, type SaleOrder } from '../types';
-import { useIsBossAdmin } from './useIsBossAdmin';
 
 interface CardProps {
   order: SaleOrder;
@@ -56,7 +56,7 @@ export function AfterSaleRows({ order, onOpen }: CardProps & { onOpen: (order_no
 /** Cost and profit are for the owner and administrators. */
 export function PriceCard({ order }: CardProps) {
   const received = ['实收金额', order.order_reality_price] as const;
-  const cells: (readonly [string, Amount])[] = useIsBossAdmin()
+  const cells: (readonly [string, Amount])[] = useBossAdmin()
     ? [['成本', order.cost], received, ['毛利', order.profit]]
     : [['零售总价', order.order_retail_price], ['同行总价', order.order_peer_price], received];
   return (

@@ -18,6 +18,13 @@ import { useFigures } from '../orders/useFigures';
 import type { AfterSaleRow } from '../types';
 
 const tabs = ['全部', '待退货', '待退款', '售后完成', '售后关闭'];
+const tabStatus = [
+  Object.values(afterSaleStatus).join(),
+  afterSaleStatus.awaitsGoods,
+  afterSaleStatus.awaitsRefund,
+  afterSaleStatus.completed,
+  afterSaleStatus.closed,
+];
 
 /** The shop's after-sales by state; goods are received and refunds confirmed right on the cards. */
 export default function AfterSalesOrderListPage({ route }: ScreenProps<'AfterSalesOrderListPage'>) {
@@ -36,7 +43,7 @@ export default function AfterSalesOrderListPage({ route }: ScreenProps<'AfterSal
         ...paging,
         ...formatFilterData(filter),
         keyword,
-        order_status: tab ? tab - 1 : Object.values(afterSaleStatus).join(),
+        order_status: tabStatus[tab],
       });
     },
   });

@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react';
+import { useBossAdmin } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
+import { saleStatus } from '@/core/codes/sales';
 import { fenToYuan, toThousands, wanText } from '@/core/format/price';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { CountStrip } from '@/erp/common/goodsList/CountStrip';
@@ -13,18 +15,18 @@ import { salesListCount, salesOrderCount, salesOrderList } from '../api';
 import { formatFilterData, OrderFilter } from '../orders/filters';
 import { ErpOrderItemView, OrderRowKind } from '../orders/OrderCards';
 import { useFigures } from '../orders/useFigures';
-import { useIsBossAdmin } from '../orders/useIsBossAdmin';
 import { useOrderActions } from '../orders/useOrderActions';
 import { SaleOrderExpressModal, type SaleOrderExpressModalRef } from '../shared/SaleOrderExpressModal';
 import { channels, type SaleOrderRow, type SaleOrderTotals } from '../types';
 
 const tabs = ['全部', '待发货', '已发货', '已关闭'];
+const tabStatus = [undefined, saleStatus.toShip, saleStatus.shipped, saleStatus.closed];
 
 /** The shop's sale orders by state, with their totals for the owner and administrators. */
 export default function SaleOrderListPage({ route }: ScreenProps<'SaleOrderListPage'>) {
   const { defaultTabIndex = 0, staffInfo, is_send_timeout, authorize_id } = route.params ?? {};
   const [tab, setTab] = useState(defaultTabIndex);
-  const isBossAdmin = useIsBossAdmin();
+  const isBossAdmin = useBossAdmin();
   const [totals, followTotals] = useFigures<SaleOrderTotals>();
   const counts = useRecord({ ask: () => salesOrderCount(), isQuiet: true });
   const trace = useRef<SaleOrderExpressModalRef>(null);
@@ -41,7 +43,7 @@ export default function SaleOrderListPage({ route }: ScreenProps<'SaleOrderListP
     ask(paging, filter, keyword) {
       const conditions = { ...paging, ...formatFilterData(filter), keyword };
       SessionStore.isBossAdmin().then((may) => (may ? followTotals(salesListCount(conditions)) : undefined));
-      return salesOrderList({ ...conditions, order_status: tab ? tab + 1 : undefined });
+      return salesOrderList({ ...conditions, order_status: tabStatus[tab] });
     },
   });
   const { ship, showDetail } = useOrderActions(() => {

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useBossAdmin } from '@/core/account/permission';
 import { scaleSizeW } from '@/core/screen';
 import { workbenchBlue } from '@/erp/common/header/AnimatedImageBackground';
 import { dispatch, useStore } from '@/store/store';
@@ -10,7 +11,6 @@ import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { SwitchRoleModal } from './SwitchRoleModal';
-import { useBossAdmin } from './useBossAdmin';
 
 interface CustomPageTopProps {
   title?: string;

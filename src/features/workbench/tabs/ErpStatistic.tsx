@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useBossAdmin } from '@/core/account/permission';
 import { saleSources } from '@/core/constants';
 import { goBack } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
@@ -16,7 +17,6 @@ import { RankingCard, type RankingColumn } from '../figures/RankingCard';
 import { useFigures } from '../figures/useFigures';
 import { CustomPageTop } from '../frame/CustomPageTop';
 import { DateRange, usePeriod } from '../frame/DateRange';
-import { useBossAdmin } from '../frame/useBossAdmin';
 import type { StatisticsFilter } from '../types';
 
 const otherWays = 7;
