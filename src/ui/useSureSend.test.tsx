@@ -60,6 +60,17 @@ test.each([
   expect(dialogs).toMatchObject([{ title: '提交结果未知' }]);
 });
 
+test.each([
+  ['cannot be decrypted', { code: 0, is_encrypt: true, data: 'garbled' }, [{ title: '提交结果未知' }]],
+  ['has no code', {}, [{ title: '提交结果未知' }]],
+  ['ends the session', { code: 21001, message: '已在别处登录' }, []],
+])('what is said of an answer that %s', async (_, envelope, said) => {
+  const send = await sender();
+  next(ship, { text: JSON.stringify(envelope) });
+  await send('SF1');
+  expect({ dialogs, done: onDone.mock.calls }).toMatchObject({ dialogs: said, done: [] });
+});
+
 test('the doubt outlasts its screen for that record, and ends with the session', async () => {
   next(ship, 'lost', { code: 0 }, { code: 0 });
   const first = await sender('A');

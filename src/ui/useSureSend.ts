@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useLockFn } from '@/core/lock';
 import type { Reply } from '@/core/request/endpoint';
 import { isOk, untoldText } from '@/core/request/outcome';
-import { isUnanswered } from '@/core/request/request';
+import { countUnreadable, isUnanswered } from '@/core/request/request';
 import { holdSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
 import { useStore } from '@/store/store';
@@ -21,6 +21,8 @@ export type Doubt<T = unknown> =
 
 export type Sending<T = unknown> = Doubt<T> & {
   call: () => Promise<Reply<T>>;
+  /** The toast of a success. */
+  told?: string;
   /** After a lost answer, `data` is the record that `find` gave, if any. */
   onDone: (data?: T) => void;
   /** True when the screen shows the refusal itself. */
@@ -36,7 +38,9 @@ const atOnce = 3000;
 export function watchRequest() {
   const start = Date.now();
   const wasOffline = isOffline();
+  const unreadable = countUnreadable();
   return async (outcome: unknown) => {
+    if (outcome === undefined) return countUnreadable() > unreadable;
     if (!isUnanswered(outcome)) return false;
     if (outcome.status || Date.now() - start > atOnce) return true;
     return !((await wasOffline) && (await isOffline()));
@@ -96,6 +100,7 @@ export function useSureSend<T = unknown>(subject: string | number = '') {
 
   function finish(sending: Sending<T>, settled: Unsettled[], data?: T) {
     for (const one of settled) unsettled.delete(one);
+    if (sending.told) ToastBox.show(sending.told);
     sending.onDone(data);
   }
 

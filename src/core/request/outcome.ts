@@ -30,5 +30,12 @@ export function untoldText(outcome: unknown): string {
   return isEnvelope(outcome) && !toldCodes.has(outcome.code) ? refusalText(outcome) : '';
 }
 
+/** For an answer that says no with `code` 0: the refusal that it means, which nobody has been told yet. */
+export const asRefusal = <T>(reply: Envelope<T>, otherwise = ''): Envelope<T> => ({
+  ...reply,
+  code: -1,
+  message: reply.message || otherwise,
+});
+
 /** The server writes "nothing" as null, `{}` or `[]`. */
 export const isHollow = (data: unknown) => data == null || (typeof data === 'object' && Object.keys(data).length === 0);

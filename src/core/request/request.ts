@@ -41,6 +41,11 @@ class TransportError extends Error {
 export const isUnanswered = (outcome: unknown): outcome is TransportError =>
   outcome instanceof TransportError && Math.trunc((outcome.status ?? 0) / 100) !== 4;
 
+let unreadable = 0;
+
+/** How many answers could not be decrypted. Their calls end without a value, as does one that a lost session turns away. */
+export const countUnreadable = () => unreadable;
+
 export function fetchVersions() {
   const module = hostModule(isIOS() ? 'RNVersionHelper' : 'RNToolsManager');
   return new Promise<[app: string, business: string]>((resolve, reject) => {
@@ -225,6 +230,7 @@ async function request(path: string, configuration: RequestConfiguration): Promi
       envelope.data = await decryptData(envelope.data as string);
     } catch (error) {
       LogUtil.e(error);
+      unreadable += 1;
       return undefined;
     }
   }

@@ -26,10 +26,8 @@ export function useLockActions(order_no: string, onEnded: () => void) {
       call: () => cancelPreGoods({ order_no, loading: true }),
       isHarmless: true,
       find: async () => (await dataOf(preGoodsDetail({ order_no })))?.order_status === lockStatus.released,
-      onDone: () => {
-        ToastBox.show('解锁成功');
-        onEnded();
-      },
+      told: '解锁成功',
+      onDone: () => onEnded(),
     });
 
   return {

@@ -35,10 +35,8 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
       isHarmless: true,
       form: order.id,
       find: async () => (await dataOf(getInOutDetail({ id: order.id })))?.status === 3,
-      onDone: () => {
-        ToastBox.show('已取消退货');
-        onEnded('cancelled');
-      },
+      told: '已取消退货',
+      onDone: () => onEnded('cancelled'),
     });
 
   const confirm = () => {
@@ -54,10 +52,8 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
         const order = await dataOf(getInOutDetail({ id }));
         return order?.refund_voucher === form.refund_voucher && order.refund_amount === form.refund_amount;
       },
-      onDone: () => {
-        ToastBox.show('退款成功！');
-        onEnded('refunded');
-      },
+      told: '退款成功！',
+      onDone: () => onEnded('refunded'),
     });
   };
 

@@ -240,19 +240,14 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
     },
 
     /** `succeed` for the call that may take money, cards or points: without an answer the outcome is open. */
-    charge<T>(call: Promise<Reply<T>>) {
+    async charge<T>(call: Promise<Reply<T>>) {
       const mayTakeEffect = watchRequest();
-      return succeed(
-        call.catch(async (failure: unknown) => {
-          // The server's own refusals come as a text or an envelope.
-          if (failure instanceof Error) {
-            if (await mayTakeEffect(failure))
-              ToastBox.show('没有收到答复，本次提交可能已经生效。请先查看订单状态，以免重复支付');
-            doubt();
-          }
-          throw failure;
-        }),
-      );
+      const outcome = await call.catch((failure: unknown) => failure);
+      const isUnheard = await mayTakeEffect(outcome);
+      if (isUnheard) ToastBox.show('没有收到答复，本次提交可能已经生效。请先查看订单状态，以免重复支付');
+      // The server's own refusals come as a text or an envelope.
+      if (isUnheard || outcome instanceof Error) doubt();
+      return succeed(call);
     },
 
     /** Settles at the outcome, on closing, or when the app has been in front again for a while without one. */

@@ -64,10 +64,8 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
     return send({
       call: () => waitingFor(addNewOrUpdateAddress({ id, ...fields, is_default })),
       ...(isNew ? { lookIn: '地址管理' } : { isHarmless: true }),
-      onDone() {
-        ToastBox.show(isNew ? '添加成功' : '修改成功');
-        close();
-      },
+      told: isNew ? '添加成功' : '修改成功',
+      onDone: () => close(),
     });
   };
   const remove = () =>

@@ -151,10 +151,8 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
     await send({
       call,
       lookIn: '竞价订单',
-      onDone(data) {
-        ToastBox.show('发布成功');
-        swapPage(page, 'BidOrderDetail', { order_no: data?.order_no ?? '' });
-      },
+      told: '发布成功',
+      onDone: (data) => swapPage(page, 'BidOrderDetail', { order_no: data?.order_no ?? '' }),
     });
   });
 

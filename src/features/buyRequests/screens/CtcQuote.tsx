@@ -3,7 +3,6 @@ import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
-import { ToastBox } from '@/core/toast';
 import { SubmitBar } from '@/ui/form/orderParts';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { Load } from '@/ui/page/Load';
@@ -34,8 +33,8 @@ export default function CtcQuote({ route }: ScreenProps<'CtcQuote'>) {
     return send({
       call: () => (data ? quoteEdit({ ...offer, id: data.id }) : quotePublish(offer)),
       ...(data ? { isHarmless: true } : { lookIn: '我的报价', form: offer, find }),
+      told: data ? '修改成功' : '报价成功',
       onDone() {
-        ToastBox.show(data ? '修改成功' : '报价成功');
         // The detail below holds the quote as it was.
         closePage(page, { also: ['CtcQuoteDetail'] });
       },

@@ -2,13 +2,14 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
 import type { Reply } from '@/core/request/endpoint';
+import { asRefusal, dataOf, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Window } from '@/ui/dialog/Window';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { checkIfCanSendSMS, querySMSCount, sendSMSTip } from '../api';
 import type { SMSTipEvent } from '../types';
 
@@ -20,10 +21,9 @@ const fieldsOf = ({ messageId, sender, to, stockCode }: SMSTipEvent) => ({
 });
 
 /** These endpoints also say no with `code` 0. */
-async function isGranted(call: Promise<Reply<{ result?: boolean }>>) {
-  const reply = await succeed(call);
-  if (reply && !reply.data?.result) ToastBox.show(reply.message ?? '');
-  return Boolean(reply?.data?.result);
+async function granted(call: Promise<Reply<{ result?: boolean }>>) {
+  const reply = await call;
+  return isOk(reply) && !reply.data?.result ? asRefusal(reply) : reply;
 }
 
 /** Reminds the other side of a message by SMS, of which the user has only so many. */
@@ -32,15 +32,24 @@ export function useSMSTip() {
   const close = () => setPending(undefined);
 
   const requestSMSTip = useLockFn(async (event: SMSTipEvent) => {
-    if (!(await isGranted(checkIfCanSendSMS(fieldsOf(event))))) return;
+    if (!(await succeed(granted(checkIfCanSendSMS(fieldsOf(event)))))) return;
     const left = await succeed(querySMSCount());
     if (left) setPending({ event, count: left.data?.remain_num ?? 0 });
   });
-  const send = useLockFn(async () => {
-    if (!pending || !(await isGranted(sendSMSTip(fieldsOf(pending.event))))) return;
-    close();
-    ToastBox.show('发送成功');
-  });
+  const sendOnce = useSureSend(pending?.event.messageId);
+  async function remind(event: SMSTipEvent) {
+    const call = granted(sendSMSTip(fieldsOf(event)));
+    // The sheet stays, and its count is where the user can see what became of the reminder.
+    if (!isOk(await call.catch(() => undefined))) {
+      dataOf(querySMSCount()).then((left) =>
+        setPending((now) => now && { ...now, count: left?.remain_num ?? now.count }),
+      );
+    }
+    return call;
+  }
+  const send = () =>
+    pending &&
+    sendOnce({ call: () => remind(pending.event), lookIn: '短信提醒的剩余次数处', told: '发送成功', onDone: close });
 
   return {
     requestSMSTip,

@@ -59,8 +59,8 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
     return send({
       call: () => (post?.is_live_post ? publishCommentLive : publishComment)(fields),
       lookIn: '评论区',
+      told: '评论成功',
       onDone() {
-        ToastBox.show('评论成功');
         clear();
         pictures.reset();
         stopWriting();

@@ -6,9 +6,9 @@ import { CopyMark, cardStyles } from '@/erp/common/list/cardParts';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { updateTrackingNumberApi } from '../api';
 import { fieldStyles, TrackingField } from '../parts/fields';
-import { useAction } from '../parts/useAction';
 
 interface UpdateTrackingNumberModalProps {
   visible: boolean;
@@ -26,7 +26,7 @@ export function UpdateTrackingNumberModal({
   onCancel,
   onConfirm,
 }: UpdateTrackingNumberModalProps) {
-  const act = useAction();
+  const send = useSureSend();
   const [typed, setTyped] = useState('');
   if (!visible && typed) setTyped('');
   // It makes room for the scanner, and is back afterwards.
@@ -34,7 +34,12 @@ export function UpdateTrackingNumberModal({
 
   const submit = () =>
     typed
-      ? act(() => updateTrackingNumberApi({ id, tracking_number: typed, loading: true }), '物流单号修改成功', onConfirm)
+      ? send({
+          call: () => updateTrackingNumberApi({ id, tracking_number: typed, loading: true }),
+          isHarmless: true,
+          told: '物流单号修改成功',
+          onDone: onConfirm,
+        })
       : ToastBox.show('新物流单号不能为空');
 
   return (

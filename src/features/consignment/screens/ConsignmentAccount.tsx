@@ -15,15 +15,15 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { delConsignmentAccount, getConsignmentAccountList, setDefaultConsignmentAccount } from '../api';
-import { useAction } from '../parts/useAction';
 import { AddAccountModal } from '../send/AddAccountModal';
 import { AccountFacts } from '../send/payee';
 import type { ConsignmentPayeeAccount } from '../types';
 
 /** The accounts into which the chain pays the shop; the default one gets the money. */
 export default function ConsignmentAccount() {
-  const act = useAction();
+  const send = useSureSend();
   const [sheet, setSheet] = useState<{ visible: boolean; defaultValue?: ConsignmentPayeeAccount }>({ visible: false });
   const pager = usePager<ConsignmentPayeeAccount>({ isUnique: true, ask: getConsignmentAccountList });
 
@@ -46,11 +46,12 @@ export default function ConsignmentAccount() {
       title: '删除账号',
       content: '确定要删除该账号吗？',
       handleConfirm: () =>
-        act(
-          () => delConsignmentAccount({ id, loading: true }),
-          '删除成功',
-          () => pager.drop(id),
-        ),
+        send({
+          call: () => delConsignmentAccount({ id, loading: true }),
+          isHarmless: true,
+          told: '删除成功',
+          onDone: () => pager.drop(id),
+        }),
     });
 
   // However it ended: after a lost answer the list tells what became of it.

@@ -8,9 +8,9 @@ import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useSureSend } from '@/ui/useSureSend';
 import { batchDeleteConsignmentGoods, getConsignmentGoodsDetail } from '../api';
 import { GoodsDetailView, stockFigures } from '../parts/GoodsDetailView';
-import { useAction } from '../parts/useAction';
 import { canChangeGoods } from '../send/orders';
 import type { ConsignmentOrderGoods } from '../types';
 
@@ -18,7 +18,7 @@ import type { ConsignmentOrderGoods } from '../types';
 export default function ConsignmentOrderGoodsDetail({ route: { params } }: ScreenProps<'DeliveryGoodsDetail'>) {
   const { id = 0, consignment_id = 0, order_status, onRefresh } = params ?? {};
   const page = usePage();
-  const act = useAction();
+  const send = useSureSend();
   const [canSeeCost] = usePermission('is_show_cost');
   const record = useRecord({ ask: () => getConsignmentGoodsDetail({ id }), of: [id], focus: true });
 
@@ -27,14 +27,15 @@ export default function ConsignmentOrderGoodsDetail({ route: { params } }: Scree
       title: '移除',
       content: '确定将该商品从寄出单中移除？',
       handleConfirm: () =>
-        act(
-          () => batchDeleteConsignmentGoods({ consignment_id, ids: [id], loading: true }),
-          '删除成功',
-          () => {
+        send({
+          call: () => batchDeleteConsignmentGoods({ consignment_id, ids: [id], loading: true }),
+          isHarmless: true,
+          told: '删除成功',
+          onDone() {
             closePage(page);
             onRefresh?.();
           },
-        ),
+        }),
     });
 
   const edit = ({ goods_title, transfer_settle_price }: ConsignmentOrderGoods) =>

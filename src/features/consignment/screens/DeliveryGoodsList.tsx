@@ -18,6 +18,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { colors } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import {
   addConsignmentGoods,
   batchDeleteConsignmentGoods,
@@ -30,7 +31,6 @@ import { BasisChips, StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { ConsignedCard, goodsStatusIcon, PriceField, PriceLine } from '../parts/cards';
 import { DeliveryGoodsFilter } from '../parts/filters';
-import { useAction } from '../parts/useAction';
 import { asPage, useStateList } from '../parts/useStateList';
 import { VoucherModal } from '../parts/vouchers';
 import { basisFen, orderGoodsTabs, startYuan } from '../rules';
@@ -41,7 +41,7 @@ import type { ConsignmentOrderGoods, GoodsCounts, SettlePriceField } from '../ty
 export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'DeliveryGoodsList'>) {
   const consignment_id = params?.id ?? 0;
   const page = usePage();
-  const act = useAction();
+  const send = useSureSend();
   const selection = useSelectionSet();
   const { showTrace, traceSheet } = useTrace('order');
   const [mode, setMode] = useState<'delete' | 'edit_price'>();
@@ -80,7 +80,12 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     skipPage(page, 'ConsignmentSelectGoods', {
       onSelect: (_, picked) => {
         const goods = picked.map((one) => ({ goods_id: one.id, settle_price: startYuan(one, 'peer_price') * 100 }));
-        act(() => addConsignmentGoods({ consignment_id, goods, loading: true }), '添加成功', changed);
+        send({
+          call: () => addConsignmentGoods({ consignment_id, goods, loading: true }),
+          isHarmless: true,
+          told: '添加成功',
+          onDone: changed,
+        });
       },
     });
 
@@ -89,11 +94,12 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
       title: '删除寄出商品',
       content: '确定要删除该寄出商品吗？',
       handleConfirm: () =>
-        act(
-          () => batchDeleteConsignmentGoods({ consignment_id, ids: [...selection], loading: true }),
-          '删除成功',
-          changed,
-        ),
+        send({
+          call: () => batchDeleteConsignmentGoods({ consignment_id, ids: [...selection], loading: true }),
+          isHarmless: true,
+          told: '删除成功',
+          onDone: changed,
+        }),
     });
 
   const fill = (field: SettlePriceField) => {
@@ -110,7 +116,12 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     const wrong = prices.find(({ fen }) => fen === null);
     if (wrong) return ToastBox.show(`编码${wrong.stock_code}价格错误`);
     const goods = prices.map(({ id, fen }) => ({ id, settle_price: Number(fen) }));
-    return act(() => batchEditConsignmentGoodsPrice({ consignment_id, goods, loading: true }), '修改成功', changed);
+    return send({
+      call: () => batchEditConsignmentGoodsPrice({ consignment_id, goods, loading: true }),
+      isHarmless: true,
+      told: '修改成功',
+      onDone: changed,
+    });
   };
 
   const press = (id: number) => {

@@ -6,11 +6,11 @@ import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
+import { useSureSend } from '@/ui/useSureSend';
 import { deleteConsignmentOrder, getConsignmentList, getConsignmentListCount } from '../api';
 import { StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { OrderCard, orderTone } from '../parts/cards';
-import { useAction } from '../parts/useAction';
 import { useStateList } from '../parts/useStateList';
 import { groupedYuan } from '../rules';
 import { openShipping } from '../send/orders';
@@ -28,7 +28,7 @@ const tabs = [
 /** The shop's send-out orders to the chain, by state. */
 export default function GoodsDeliveryList() {
   const page = usePage();
-  const act = useAction();
+  const send = useSureSend();
   const { showTrace, traceSheet } = useTrace('order');
   const { pager, counts, tabBar, refresh } = useStateList<ConsignmentOrder, Counts>({
     tabs,
@@ -43,11 +43,12 @@ export default function GoodsDeliveryList() {
       title: '删除寄出单',
       content: '确定要删除该寄出单吗？',
       handleConfirm: () =>
-        act(
-          () => deleteConsignmentOrder({ id, loading: true }),
-          '删除成功',
-          () => pager.drop(id),
-        ),
+        send({
+          call: () => deleteConsignmentOrder({ id, loading: true }),
+          isHarmless: true,
+          told: '删除成功',
+          onDone: () => pager.drop(id),
+        }),
     });
 
   const create = async () => {

@@ -20,6 +20,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Tag } from '@/ui/text/Tag';
+import { useSureSend } from '@/ui/useSureSend';
 import {
   salesDeleteApi,
   salesDetailApi,
@@ -31,7 +32,6 @@ import {
 import { source, totals } from '../desk/parts';
 import { StateTabs } from '../parts/bars';
 import { ConsignedCard, goodsStatusIcon, OrderCard, PriceLine } from '../parts/cards';
-import { useAction } from '../parts/useAction';
 import { useStateList } from '../parts/useStateList';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
 import { orderGoodsTabs } from '../rules';
@@ -41,7 +41,7 @@ import type { ConsignmentOrder, ConsignmentOrderGoods, GoodsCounts } from '../ty
 export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'SalesGoodsInDetail'>) {
   const id = params?.id ?? 0;
   const page = usePage();
-  const act = useAction(id);
+  const send = useSureSend(id);
   const vouchers = useVouchers();
   const selection = useSelectionSet();
   const [isSending, hold] = useBusy({ holdFor: 500 });
@@ -76,10 +76,13 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
       content: '确认已收到该寄出单的包裹？',
       handleConfirm: () =>
         void hold(() =>
-          act(() => salesReceiveApi({ id, sign_voucher, loading: true }), '签收成功', changed, {
+          send({
+            call: () => salesReceiveApi({ id, sign_voucher, loading: true }),
             lookIn: '寄卖入库',
             form: sign_voucher,
             find: async () => (await dataOf(salesDetailApi({ id })))?.sign_voucher === sign_voucher,
+            told: '签收成功',
+            onDone: changed,
           }),
         ),
     });
@@ -90,15 +93,23 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
       content: '入库后将无法删除商品，确认入库？',
       handleConfirm: () =>
         void hold(() =>
-          act(() => salesStorageApi({ id, loading: true }), '操作成功', changed, {
+          send({
+            call: () => salesStorageApi({ id, loading: true }),
             isHarmless: true,
             form: 'store',
             find: async () => (await dataOf(salesDetailApi({ id })))?.status === 3,
+            told: '操作成功',
+            onDone: changed,
           }),
         ),
     });
   const remove = () =>
-    act(() => salesDeleteApi({ consignment_id: id, id: [...selection], loading: true }), '删除成功', changed);
+    send({
+      call: () => salesDeleteApi({ consignment_id: id, id: [...selection], loading: true }),
+      isHarmless: true,
+      told: '删除成功',
+      onDone: changed,
+    });
 
   const header = (order: ConsignmentOrder) => (
     <>

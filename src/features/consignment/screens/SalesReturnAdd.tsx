@@ -42,8 +42,8 @@ export default function SalesReturnAdd({ route: { params } }: ScreenProps<'Sales
           loading: true,
         }),
       lookIn: '寄卖退回',
+      told: '添加成功',
       onDone: () => {
-        ToastBox.show('添加成功');
         emit('SalesReturnRefresh');
         closePage(page, { also: ['SalesCustomer'] });
       },

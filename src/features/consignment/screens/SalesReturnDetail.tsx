@@ -33,14 +33,13 @@ import { pickReturnGoods, totals } from '../desk/parts';
 import { UpdateTrackingNumberModal } from '../desk/UpdateTrackingNumberModal';
 import { ConsignedCard, OrderCard, PriceLine, ReturnTag } from '../parts/cards';
 import { TrackingField } from '../parts/fields';
-import { useAction } from '../parts/useAction';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
 
 /** One return at the desk: change its goods until the shop confirms, then ship it with photos. */
 export default function SalesReturnDetail({ route: { params } }: ScreenProps<'SalesReturnDetail'>) {
   const id = params?.id ?? 0;
   const page = usePage();
-  const act = useAction();
+  const edit = useSureSend();
   const send = useSureSend(id);
   const vouchers = useVouchers();
   const selection = useSelectionSet();
@@ -66,7 +65,12 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
 
   const add = () =>
     pickReturnGoods(page, c_id, lines, (goods_id) =>
-      act(() => salesReturnAddApi({ id, goods_id, loading: true }), '添加成功', changed),
+      edit({
+        call: () => salesReturnAddApi({ id, goods_id, loading: true }),
+        isHarmless: true,
+        told: '添加成功',
+        onDone: changed,
+      }),
     );
 
   const removeGoods = () =>
@@ -74,7 +78,12 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
       title: '提示',
       content: '确认删除？',
       handleConfirm: () =>
-        act(() => salesReturnDeleteApi({ id, goods_id: [...selection], loading: true }), '删除成功', changed),
+        edit({
+          call: () => salesReturnDeleteApi({ id, goods_id: [...selection], loading: true }),
+          isHarmless: true,
+          told: '删除成功',
+          onDone: changed,
+        }),
     });
 
   const removeOrder = () =>
@@ -82,14 +91,15 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
       title: '删除退回单',
       content: '确定要删除该退回单吗？',
       handleConfirm: () =>
-        act(
-          () => salesReturnCancelApi({ id, loading: true }),
-          '删除成功',
-          () => {
+        edit({
+          call: () => salesReturnCancelApi({ id, loading: true }),
+          isHarmless: true,
+          told: '删除成功',
+          onDone() {
             params?.onRefresh?.();
             closePage(page);
           },
-        ),
+        }),
     });
 
   const ship = () => {
@@ -107,10 +117,8 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
             order?.return_voucher === form.return_voucher && order.tracking_number?.trim() === tracking_number.trim()
           );
         },
-        onDone: () => {
-          ToastBox.show('发货成功');
-          changed();
-        },
+        told: '发货成功',
+        onDone: () => changed(),
       }),
     );
   };

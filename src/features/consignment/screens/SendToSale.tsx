@@ -15,10 +15,10 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { delSendToSale, receiveDel, receiveExtractionCode, sentTosaleList } from '../api';
 import { StateTabs } from '../parts/bars';
 import { Stamp } from '../parts/cards';
-import { useAction } from '../parts/useAction';
 import { useStateList } from '../parts/useStateList';
 import { groupedYuan } from '../rules';
 import { AddSendToSaleModal } from '../transfer/AddSendToSaleModal';
@@ -33,7 +33,7 @@ const tabs = [
 /** The lists of goods that the shop has handed to other shops, and those it has taken up by their code. */
 export default function SendToSale() {
   const page = usePage();
-  const act = useAction();
+  const send = useSureSend();
   const [code, setCode] = useState('');
   const [isCreating, setIsCreating] = useState(false);
   const { pager, tabBar, refresh } = useStateList<SendToSaleOrder>({
@@ -58,24 +58,25 @@ export default function SendToSale() {
       title: '删除',
       content: isReceiver ? '是否确认删除?' : '删除后会导致接收方的寄卖传送商品被清空，是否确认删除?',
       handleConfirm: () =>
-        act(
-          () => (isReceiver ? receiveDel : delSendToSale)({ id, loading: true }),
-          '',
-          () => pager.drop(id),
-        ),
+        send({
+          call: () => (isReceiver ? receiveDel : delSendToSale)({ id, loading: true }),
+          isHarmless: true,
+          onDone: () => pager.drop(id),
+        }),
     });
 
   const extract = () => {
     if (!code) return ToastBox.show('请输入提取码');
     Keyboard.dismiss();
-    act(
-      () => receiveExtractionCode({ extract_code: code, loading: true }),
-      '提取成功',
-      () => {
+    send({
+      call: () => receiveExtractionCode({ extract_code: code, loading: true }),
+      isHarmless: true,
+      told: '提取成功',
+      onDone() {
         setCode('');
         refresh();
       },
-    );
+    });
   };
 
   const created = (transfer?: SendToSaleOrder) => {

@@ -28,7 +28,6 @@ import { addSendToSaleGoods, changeSalePrice, receiveConfirm, sendToSaleGoods, s
 import { NoticeBand, StateTabs, usePriceBases } from '../parts/bars';
 import { ConsignedCard, PriceLine } from '../parts/cards';
 import { FilterSendToSale } from '../parts/filters';
-import { useAction } from '../parts/useAction';
 import { useStateList } from '../parts/useStateList';
 import { removeLines, stampOf } from '../transfer/lines';
 import type { SendToSaleItem, SendToSaleOrder, SettlePriceField } from '../types';
@@ -42,7 +41,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
   const { transfer_id = 0, transfer_type } = params ?? {};
   const isReceiver = transfer_type === 1;
   const page = usePage();
-  const act = useAction();
+  const edit = useSureSend();
   const send = useSureSend();
   const bases = usePriceBases();
   const selection = useSelectionSet();
@@ -83,11 +82,12 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
   const add = () =>
     skipPage(page, 'SendToSaleSelectGoods', {
       onSelect: (ids) =>
-        act(
-          () => addSendToSaleGoods({ transfer_id, goods_ids: ids.join(), loading: true }),
-          '添加成功',
-          () => pager.reload(),
-        ),
+        edit({
+          call: () => addSendToSaleGoods({ transfer_id, goods_ids: ids.join(), loading: true }),
+          isHarmless: true,
+          told: '添加成功',
+          onDone: () => pager.reload(),
+        }),
     });
 
   const remove = () =>
@@ -95,15 +95,16 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
       title: '删除',
       content: '确认删除选中商品？',
       handleConfirm: () =>
-        act(
-          () => removeLines(isReceiver, transfer_id, [...selection]),
-          '删除成功',
-          () => {
+        edit({
+          call: () => removeLines(isReceiver, transfer_id, [...selection]),
+          isHarmless: true,
+          told: '删除成功',
+          onDone() {
             if (isReceiver) pager.setRows((rows) => rows.filter(({ id }) => !selection.has(id)));
             setSelecting(false);
             pager.reload();
           },
-        ),
+        }),
     });
 
   const onChangePrice = useLockFn(async (settle_price_field: SettlePriceField) => {
@@ -123,8 +124,8 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
           call: () => receiveConfirm({ transfer_id, loading: true }),
           isHarmless: true,
           find: async () => (await dataOf(sentTosaleDetail({ id: transfer_id })))?.status === 2,
+          told: '确认入库成功',
           onDone: () => {
-            ToastBox.show('确认入库成功');
             setIsBooked(true);
             pager.reload();
           },

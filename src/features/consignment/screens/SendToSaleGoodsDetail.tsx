@@ -8,9 +8,9 @@ import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useSureSend } from '@/ui/useSureSend';
 import { sendToSaleGoodsDetail } from '../api';
 import { GoodsDetailView, stockFigures } from '../parts/GoodsDetailView';
-import { useAction } from '../parts/useAction';
 import { removeLines } from '../transfer/lines';
 import type { SendToSaleItemDetail } from '../types';
 
@@ -19,7 +19,7 @@ export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps
   const { transfer_detail_id = 0, transfer_id = 0, transfer_type, transfer_status, delGoods } = params ?? {};
   const isReceiver = transfer_type === 1;
   const page = usePage();
-  const act = useAction();
+  const send = useSureSend();
   const [canSeeCost] = usePermission('is_show_cost');
   const record = useRecord({
     ask: () => sendToSaleGoodsDetail({ transfer_detail_id, transfer_id }),
@@ -32,14 +32,15 @@ export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps
       title: '移除',
       content: '确定将该商品从寄卖传送商品列表中移除？',
       handleConfirm: () =>
-        act(
-          () => removeLines(isReceiver, transfer_id, [id]),
-          '删除成功',
-          () => {
+        send({
+          call: () => removeLines(isReceiver, transfer_id, [id]),
+          isHarmless: true,
+          told: '删除成功',
+          onDone() {
             delGoods?.();
             closePage(page);
           },
-        ),
+        }),
     });
 
   const edit = ({ id, goods_title, transfer_settle_price }: SendToSaleItemDetail) =>

@@ -8,9 +8,9 @@ import { CustomInput } from '@/ui/form/CustomInput';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { addConsignmentAccount, editConsignmentAccount } from '../api';
 import { fieldStyles } from '../parts/fields';
-import { useAction } from '../parts/useAction';
 import type { ConsignmentPayeeAccount, PayeeFields } from '../types';
 
 interface AddAccountModalProps {
@@ -37,7 +37,7 @@ function faultOf({ account_type, account_name, bank_name, account_number }: Paye
 }
 
 function AccountForm({ defaultValue: old, onConfirm }: Pick<AddAccountModalProps, 'defaultValue' | 'onConfirm'>) {
-  const act = useAction();
+  const send = useSureSend();
   const [fields, setFields] = useSetState({
     type: old?.account_type ?? 0,
     name: old?.account_name ?? '',
@@ -56,12 +56,12 @@ function AccountForm({ defaultValue: old, onConfirm }: Pick<AddAccountModalProps
     };
     if (faultOf(account)) return ToastBox.show(faultOf(account));
     const given = { ...account, loading: true };
-    return act(
-      () => (old ? editConsignmentAccount({ ...given, id: old.id }) : addConsignmentAccount(given)),
-      '保存成功',
-      onConfirm,
-      old ? undefined : { lookIn: '寄卖收款账号' },
-    );
+    return send({
+      call: () => (old ? editConsignmentAccount({ ...given, id: old.id }) : addConsignmentAccount(given)),
+      ...(old ? { isHarmless: true } : { lookIn: '寄卖收款账号' }),
+      told: '保存成功',
+      onDone: onConfirm,
+    });
   };
 
   const input = (key: Exclude<keyof typeof fields, 'type'>) => ({

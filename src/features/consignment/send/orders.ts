@@ -3,8 +3,8 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
+import { useSureSend } from '@/ui/useSureSend';
 import { consignmentReturnConfirm } from '../api';
-import { useAction } from '../parts/useAction';
 import type { ConsignmentOrder } from '../types';
 
 /** Until the desk has stored an order, the shop may change its goods. */
@@ -31,11 +31,12 @@ export function pricesToSend(typed: TypedPrices, shown: { id: number }[]) {
 
 /** The shop agrees to what the desk wants to send back. */
 export function useConfirmReturn(onConfirmed: () => unknown) {
-  const act = useAction();
+  const send = useSureSend();
   return (id: number) =>
     askUser({
       title: '确认无误',
       content: '确认无误后，将无法修改退回单信息',
-      handleConfirm: () => act(() => consignmentReturnConfirm({ id }), '确认成功', onConfirmed),
+      handleConfirm: () =>
+        send({ call: () => consignmentReturnConfirm({ id }), isHarmless: true, told: '确认成功', onDone: onConfirmed }),
     });
 }

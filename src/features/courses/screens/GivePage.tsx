@@ -31,8 +31,8 @@ export default function GivePage({ route }: ScreenProps<'GivePage'>) {
     return send({
       call: () => giveContent({ goods_id, phone, loading: true }),
       lookIn: '我的订阅',
+      told: '赠送成功',
       onDone() {
-        ToastBox.show('赠送成功');
         emit('contentGiven');
         closePage(page);
       },

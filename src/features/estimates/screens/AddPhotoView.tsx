@@ -41,8 +41,8 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
       form: { photos, remark },
       find: async () =>
         (await dataOf(askRecords()))?.some((record) => !record.staff && recordPhotos(record).join() === photos.join()),
+      told: '补图成功',
       onDone() {
-        ToastBox.show('补图成功');
         if (typeof callBack === 'function') callBack();
         closePage(page);
       },

@@ -135,10 +135,8 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
           loading: true,
         }),
       lookIn: '我的订单',
-      onDone(order) {
-        ToastBox.show('提交成功');
-        swapPage(page, 'PriceEstimateResultView', { orderNum: order?.order_id ?? '', from: 'pay' });
-      },
+      told: '提交成功',
+      onDone: (order) => swapPage(page, 'PriceEstimateResultView', { orderNum: order?.order_id ?? '', from: 'pay' }),
     });
   }
 

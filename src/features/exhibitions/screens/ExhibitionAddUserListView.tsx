@@ -20,6 +20,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import {
   deleteExhibitionPartners,
   exhibitionOrderAddAttendee,
@@ -76,15 +77,18 @@ export default function ExhibitionAddUserListView({ route }: ScreenProps<'Exhibi
   const askToRemove = (id: number) =>
     askUser({ title: '提示', content: '是否确定删除该用户?', handleConfirm: () => remove(id) });
 
-  const confirm = useLockFn(async () => {
+  const send = useSureSend(orderNum);
+  function confirm() {
     if (!orderNum) return handBack(chosen);
     const ids = chosen.map(({ id }) => id);
     const order = { order_num: orderNum, loading: true };
-    const call = place
-      ? exhibitionUpdateAttendee({ ...order, id: place, attendee_id: ids[0] ?? 0 })
-      : exhibitionOrderAddAttendee({ ...order, attendee_id: ids });
-    if (await succeed(call)) closePage(page);
-  });
+    return send({
+      ...(place
+        ? { call: () => exhibitionUpdateAttendee({ ...order, id: place, attendee_id: ids[0] ?? 0 }), isHarmless: true }
+        : { call: () => exhibitionOrderAddAttendee({ ...order, attendee_id: ids }), lookIn: '展会订单详情' }),
+      onDone: () => closePage(page),
+    });
+  }
 
   const create = () => skipPage(page, 'ExhibitionAddUserView');
   const nobody = (

@@ -6,9 +6,8 @@ import { uploadCroppedImages } from '@/core/media/picker';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
+import { asRefusal, isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
@@ -23,6 +22,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { PhotoSlot } from '@/ui/upload/PhotoSlot';
 import { usePictures } from '@/ui/upload/usePictures';
+import { useSureSend } from '@/ui/useSureSend';
 import { editExhibitionPartner, exhibitionUpdateAttendee, invitePeopleAttendExhibition } from '../api';
 import { formStart } from '../attendees/formStart';
 import { registerFace } from '../attendees/registerFace';
@@ -65,24 +65,30 @@ export default function ExhibitionAddUserView({ route }: ScreenProps<'Exhibition
   const savedId = useRef<number>(undefined);
 
   async function save(person: PartnerFields) {
-    if (inviteType === 2 && invite_id) return succeed(invitePeopleAttendExhibition({ ...person, invite_id }));
-    const saved = await succeed(editExhibitionPartner({ ...person, id: savedId.current || id || undefined }));
-    const attendee_id = saved?.data?.id;
-    if (saved && !attendee_id) ToastBox.show(saved.message || '保存失败');
-    if (!attendee_id) return undefined;
+    if (inviteType === 2 && invite_id) return invitePeopleAttendExhibition({ ...person, invite_id });
+    const saved = await editExhibitionPartner({ ...person, id: savedId.current || id || undefined });
+    if (!isOk(saved)) return saved;
+    const attendee_id = saved.data?.id;
+    if (!attendee_id) return asRefusal(saved, '保存失败');
     savedId.current = attendee_id;
-    return orderNum && recordID
-      ? succeed(exhibitionUpdateAttendee({ id: recordID, attendee_id, order_num: orderNum }))
-      : saved;
+    return orderNum && recordID ? exhibitionUpdateAttendee({ id: recordID, attendee_id, order_num: orderNum }) : saved;
+  }
+
+  function whileSending<T>(work: Promise<T>) {
+    setSending(true);
+    return work.finally(() => setSending(false));
   }
 
   const person = mapValues(form, (text) => text.trim());
+  const send = useSureSend();
   const submit = useLockFn(async () => {
     submission.current = new AbortController();
-    setSending(true);
-    const isSaved = (await registerFace(person, submission.current.signal)) && (await save(person));
-    setSending(false);
-    if (isSaved) closePage(page);
+    if (!(await whileSending(registerFace(person, submission.current.signal)))) return;
+    await send({
+      call: () => whileSending(save(person)),
+      ...(inviteType === 2 ? { lookIn: '我的展会' } : id ? { isHarmless: true } : { lookIn: '“选择用户”列表' }),
+      onDone: () => closePage(page),
+    });
   });
 
   const field = (name: keyof PartnerFields) => ({

@@ -49,10 +49,8 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
       call: () =>
         addExtraPhotoAction({ ident_result_id, ...wireForm(userImages), ...(remark && { remark }), loading: true }),
       lookIn: '鉴定订单',
-      onDone() {
-        ToastBox.show('补图成功');
-        closePage(page);
-      },
+      told: '补图成功',
+      onDone: () => closePage(page),
     });
   }
 

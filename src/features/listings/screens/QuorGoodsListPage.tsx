@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { useLockFn } from '@/core/lock';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import type { Envelope } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { SearchView } from '@/erp/common/list/SearchView';
@@ -16,6 +14,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import {
   blingGoods,
   bumpsUsedUpCode,
@@ -95,18 +94,23 @@ export default function QuorGoodsListPage({ route }: ScreenProps<'QuorGoodsListP
     openPage(page, 'SyncStatusPage', { num: reply.data?.success_count, sync_type: 'batchSync', source });
   }
 
-  const bump = useLockFn(async ({ trade_stock_code }: TradeListingItem) => {
-    const reply = await succeed(
-      blingGoods({ stock_code: trade_stock_code, loading: true }).catch((failure: Envelope) => {
-        if (failure?.code !== bumpsUsedUpCode) throw failure;
-        tell('擦亮失败', '您今日的 5 次擦亮次数已用完QAQ', '关注Velquor，后续放送更多获取擦亮途径哦~');
-        return undefined;
-      }),
-    );
-    if (!reply) return;
-    const { use = 0, total = 0 } = reply.data ?? {};
-    tell('擦亮成功', '您的商品提高了曝光量被更多同行看见啦！', `今日擦亮次数（${use}/${total}）`);
-  });
+  const send = useSureSend<{ use: number; total: number }>();
+  const bump = ({ trade_stock_code: stock_code }: TradeListingItem) =>
+    send({
+      call: () => blingGoods({ stock_code, loading: true }),
+      lookIn: `市场（商品 ${stock_code}）`,
+      onDone: (turns) =>
+        tell(
+          '擦亮成功',
+          '您的商品提高了曝光量被更多同行看见啦！',
+          `今日擦亮次数（${turns?.use ?? 0}/${turns?.total ?? 0}）`,
+        ),
+      onRefused(reply) {
+        const isUsedUp = reply?.code === bumpsUsedUpCode;
+        if (isUsedUp) tell('擦亮失败', '您今日的 5 次擦亮次数已用完QAQ', '关注Velquor，后续放送更多获取擦亮途径哦~');
+        return isUsedUp;
+      },
+    });
 
   async function giveService(goods: TradeListingItem, give_ident_appraisal: GivenService, appraisal: number) {
     const { id, goods_warehouse_stock_id } = goods;

@@ -1,7 +1,6 @@
 import { eventWithUserId } from '@/core/analytics';
 import { swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { ToastBox } from '@/core/toast';
 import { useSureSend } from '@/ui/useSureSend';
 import { bailLacking, publishGoodsv3 } from '../api';
 import { askForBail } from '../listing/guarantee';
@@ -26,8 +25,8 @@ export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
         return publishGoodsv3({ ...fields, loading: true });
       },
       ...(stock_code ? { isHarmless: true } : { lookIn: '库存列表' }),
+      told: '保存成功',
       onDone: (data) => {
-        ToastBox.show('保存成功');
         onSaved();
         swapPage(page, 'GoodsOk', { stock_code: data?.stock_code ?? stock_code });
       },

@@ -16,6 +16,7 @@ import type { TradeGoodsItem } from '@/features/market/types';
 import { askUser } from '@/ui/dialog/askUser';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { bailLacking, blingGoods, getListingTerms, oneKeyUploadGoods, updateGoodsStatus } from '../api';
 import { askForBail } from '../listing/guarantee';
 import type { ServiceKind } from '../listing/IdentServiceSwitch';
@@ -61,14 +62,18 @@ export function useListing(refreshData: () => void) {
     if (await succeed(updateGoodsStatus({ id, type, loading: true }))) finish('操作成功');
   });
 
-  const reshineAction = useLockFn(async ({ stock_code }: TradeGoodsItem) => {
-    const call = blingGoods({ stock_code });
-    if (hasCode(await call.catch((refusal: unknown) => refusal), turnsUsedUp)) {
-      return tell('今日擦亮次数已用完', '今日已擦亮 5/5 次，明天再来吧');
-    }
-    const reply = await succeed(call);
-    if (reply) tell('擦亮成功', `今日已擦亮 ${reply.data?.use ?? 1}/${reply.data?.total ?? 5} 次`);
-  });
+  const send = useSureSend<{ use: number; total: number }>();
+  const reshineAction = ({ stock_code }: TradeGoodsItem) =>
+    send({
+      call: () => blingGoods({ stock_code }),
+      lookIn: `市场（商品 ${stock_code}）`,
+      onDone: (turns) => tell('擦亮成功', `今日已擦亮 ${turns?.use ?? 1}/${turns?.total ?? 5} 次`),
+      onRefused(reply) {
+        const isUsedUp = hasCode(reply, turnsUsedUp);
+        if (isUsedUp) tell('今日擦亮次数已用完', '今日已擦亮 5/5 次，明天再来吧');
+        return isUsedUp;
+      },
+    });
 
   const recordAction = useLockFn(async () => {
     const verdict = await publishGate({ ifUnknown: 'stop' }).finally(holdSpinner());

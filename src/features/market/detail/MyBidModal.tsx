@@ -3,7 +3,6 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { cleanYuan, formatPrice, yuanToFen } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
@@ -49,8 +48,8 @@ export function MyBidModal({ goods, bidDetail, onClose, goChat }: MyBidModalProp
         return tradeOffer({ report_price, stock_code: goods.stock_code, loading: true });
       },
       lookIn: '议价记录',
+      told: '出价成功',
       onDone() {
-        ToastBox.show('出价成功');
         setText('');
         onClose();
         goChat(formatPrice(report_price / 100));

@@ -7,7 +7,6 @@ import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { DetailFrame, FactCard, StateBlock, scrolledCards } from '@/erp/common/order/DetailFrame';
 import { GoodsBlock, OrderCard, WarehouseNote } from '@/erp/common/order/OrderBlocks';
@@ -68,8 +67,8 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
           call: () => refundDelete({ order_no, loading: true }),
           isHarmless: true,
           find: () => isGone('afterSale', order_no),
+          told: '删除成功！',
           onDone() {
-            ToastBox.show('删除成功！');
             callback?.(takesOrder);
             closePage(page);
           },

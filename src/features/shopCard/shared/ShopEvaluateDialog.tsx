@@ -1,9 +1,7 @@
 import { xor } from 'es-toolkit/array/xor';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
 import { dataOf } from '@/core/request/outcome';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { followUser } from '@/features/community/api';
@@ -15,6 +13,7 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { requestShopEvaluateAdd } from '../api';
 import type { ReviewKind } from '../types';
 
@@ -51,14 +50,26 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
     if (kind === 30) setLabels([]);
   };
 
-  const submit = useLockFn(async (follows: boolean) => {
+  const send = useSureSend(shop_id);
+  function submit(follows: boolean) {
     if (type === 30 && !content.trim()) return ToastBox.showTop('请输入评价内容');
-    setBusy(true);
-    if (follows) dataOf(followUser({ follow_id: user_id }));
-    if (await succeed(requestShopEvaluateAdd({ shop_id, type, content, label: labels.join() }))) props.onSubmit();
-    onClose();
-    setBusy(false);
-  });
+    return send({
+      call() {
+        setBusy(true);
+        if (follows) dataOf(followUser({ follow_id: user_id }));
+        return requestShopEvaluateAdd({ shop_id, type, content, label: labels.join() }).finally(() => setBusy(false));
+      },
+      lookIn: '店铺的点评记录',
+      onDone() {
+        props.onSubmit();
+        onClose();
+      },
+      onRefused() {
+        onClose();
+        return false;
+      },
+    });
+  }
 
   const offersFollow = !is_follow && type === 10;
   return (

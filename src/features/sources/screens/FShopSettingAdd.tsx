@@ -36,8 +36,8 @@ export default function FShopSettingAdd() {
     return send({
       call: () => addSyncSetting({ ...setting, loading: true }),
       lookIn: '同步商品设置',
+      told: '添加成功',
       onDone() {
-        ToastBox.show('添加成功');
         emit('franceListRefresh');
         closePage(page);
       },

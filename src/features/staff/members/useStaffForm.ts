@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { shopList } from '@/core/api';
 import { buildSettings } from '@/core/config';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import type { Reply } from '@/core/request/endpoint';
 import { isOk, refusalText, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { useRecord } from '@/ui/page/useRecord';
+import { useSureSend } from '@/ui/useSureSend';
 import { addStaff, editStaff, getSaasRoleList, staffAuthsendSms } from '../api';
 import type { StaffRoutes } from '../routes';
 
@@ -48,11 +48,10 @@ export function useStaffForm({ emp, type, callback }: NonNullable<StaffRoutes['E
 
   const tell = (text: string, title = '提示') => setNotice({ visible: true, title, text });
 
-  async function isAccepted(call: Promise<Reply<unknown>>) {
-    const outcome = await call.catch((refusal: unknown) => refusal);
+  function tellRefusal(outcome: unknown) {
     if (isStaffRefusal(outcome)) tell(refusalText(outcome));
     else if (untoldText(outcome)) ToastBox.show(untoldText(outcome));
-    return isOk(outcome);
+    return true;
   }
 
   async function sendverify() {
@@ -60,12 +59,16 @@ export function useStaffForm({ emp, type, callback }: NonNullable<StaffRoutes['E
       tell('员工手机号不能为空');
       return false;
     }
-    const isSent = await isAccepted(staffAuthsendSms({ region: form.phone_region, phone: form.staff_phone }));
-    if (isSent) ToastBox.show('验证码已发送，请注意查收！');
-    return isSent;
+    const outcome = await staffAuthsendSms({ region: form.phone_region, phone: form.staff_phone }).catch(
+      (refusal: unknown) => refusal,
+    );
+    if (isOk(outcome)) ToastBox.show('验证码已发送，请注意查收！');
+    else tellRefusal(outcome);
+    return isOk(outcome);
   }
 
-  const save = useLockFn(async () => {
+  const send = useSureSend();
+  function save() {
     if (!form.staff_name.trim()) return tell('请输入员工名字！');
     if (!form.staff_phone) return tell('请输入员工手机号！');
     if (editPhone && !captcha) return tell('请输入验证码！');
@@ -80,10 +83,16 @@ export function useStaffForm({ emp, type, callback }: NonNullable<StaffRoutes['E
       sub_shop_ids,
       loading: true,
     };
-    if (!(await isAccepted(emp ? editStaff({ ...fields, id: emp.id }) : addStaff(fields)))) return;
-    callback?.();
-    closePage(page);
-  });
+    return send({
+      call: () => (emp ? editStaff({ ...fields, id: emp.id }) : addStaff(fields)),
+      ...(emp ? { isHarmless: true } : { lookIn: '员工管理' }),
+      onRefused: tellRefusal,
+      onDone() {
+        callback?.();
+        closePage(page);
+      },
+    });
+  }
 
   const changePhone = () => {
     setEditPhone(true);

@@ -79,8 +79,8 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
         const order = await dataOf(orderDetailInside({ order_no }));
         return hasWaybill && order?.merchant_goods_order_address?.express_id === waybill.express_id;
       },
+      told: '发货成功！',
       onDone() {
-        ToastBox.show('发货成功！');
         callback?.();
         if (fromDetail) closePage(page);
         else swapPage(page, 'OrderDetailInsidePage', { order_no });

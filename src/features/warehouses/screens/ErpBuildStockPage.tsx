@@ -31,8 +31,8 @@ export default function ErpBuildStockPage({ route }: ScreenProps<'ErpBuildStockP
     send({
       call: () => saveStock({ id: stockId, name: name.trim(), status, memo, staffs, loading: true }),
       ...(stockId ? { isHarmless: true } : { lookIn: '仓库列表' }),
+      told: stockId ? '修改成功！' : '创建成功！',
       onDone() {
-        ToastBox.show(stockId ? '修改成功！' : '创建成功！');
         callback?.();
         closePage(page);
       },

@@ -52,10 +52,8 @@ export default function UpdateStock({ route }: ScreenProps<'UpdateStock'>) {
     return send({
       call: () => updateStock({ warehouse_list, loading: true }),
       lookIn: '商品详情的流转记录',
-      onDone: () => {
-        ToastBox.show('修改成功');
-        closePage(page);
-      },
+      told: '修改成功',
+      onDone: () => closePage(page),
     });
   };
 
