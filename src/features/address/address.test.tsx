@@ -87,9 +87,13 @@ testSending([
     open: () => renderScreen('AddAddressView', filled),
     taps: ['保存'],
     endpoint: addNewOrUpdateAddress,
-    count: () => ({ addresses: book().length }),
-    change: { addresses: 1 },
+    count: () => ({
+      addresses: book().length,
+      asFilled: book().filter((one) => one.address === filled.address && one.phone === filled.userphone).length,
+    }),
+    change: { addresses: 1, asFilled: 1 },
     done: '添加成功',
+    edit: () => type('请输入姓名', '海'),
   },
   {
     name: 'deleting an address',

@@ -70,8 +70,14 @@ testSending([
     open: () => fillIn(),
     taps: ['提交竞价'],
     endpoint: createBidOrder,
-    count: () => ({ orders: bidOrders(currentWorld()).length }),
-    change: { orders: 1 },
+    count: () => ({
+      orders: bidOrders(currentWorld()).length,
+      mine: bidOrders(currentWorld()).filter(
+        (one) => one.brand_id === 101 && JSON.stringify(one).includes('https://a/1'),
+      ).length,
+    }),
+    change: { orders: 1, mine: 1 },
     done: () => shownScreen()?.name === 'BidOrderDetail',
+    edit: () => type('瑕疵、购入渠道等（选填）', '有划痕'),
   },
 ]);

@@ -186,8 +186,7 @@ testSending([
   {
     name: 'a reminder by SMS',
     open: () => renderScreen('ChatView', { convId: 'velquor_8' }),
-    taps: ['短信提醒对方', '短信提醒（剩余5次)'],
-    isHarmless: true,
+    taps: ['短信提醒对方', /^短信提醒（剩余\d次/],
     endpoint: sendSMSTip,
     count: () => ({ reminders: reminders(currentWorld()).length }),
     change: { reminders: 1 },

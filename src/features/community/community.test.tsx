@@ -149,6 +149,7 @@ testSending([
     count: () => ({ posts: posts(currentWorld()).length }),
     change: { posts: 1 },
     done: () => shownScreen()?.name === 'SubmitSuccessAndInvite',
+    edit: () => fireEvent.changeText(screen.getByLabelText('正文'), '明天的收货'),
   },
   {
     name: 'commenting',

@@ -8,6 +8,7 @@ import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { screen, waitFor } from '@testing-library/react-native';
 import { remove } from 'es-toolkit';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { nativeEmitter } from '@/core/emitter';
 import { formatFullTime } from '@/core/format/time';
 import { resetTapClock } from '@/core/tap';
@@ -28,7 +29,8 @@ import {
 
 const orders = () => courseOrders(currentWorld());
 const inState = (state: number) => orders().filter(({ order_state }) => order_state === state).length;
-const count = () => ({ orders: orders().length, subscriptions: subscriptions(currentWorld()).length });
+const ordered = () => ({ orders: orders().length, fen: sumBy(orders(), (order) => order.actual_fee) });
+const count = () => ({ ...ordered(), subscriptions: subscriptions(currentWorld()).length });
 const isOn = (name: string) => () => shownScreen()?.name === name;
 const reach = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name));
 
@@ -52,8 +54,8 @@ testSending([
     taps: ['确认支付'],
     isCheckout: true,
     endpoint: createCourseOrder,
-    count: () => ({ orders: orders().length }),
-    change: { orders: 1 },
+    count: ordered,
+    change: { orders: 1, fen: 129_900 - 20_000 },
     done: isOn('PayResultPage'),
   },
   {
@@ -63,7 +65,7 @@ testSending([
     isCheckout: true,
     endpoint: createOfflineCourseOrder,
     count,
-    change: { orders: 1 },
+    change: { orders: 1, fen: 780_000 },
     done: isOn('PayResultPageOffline'),
   },
   {
@@ -116,9 +118,13 @@ testSending([
       renderScreen('GivePage', { item: { goods: { id: 3 } } }).then(() => fill('请输入好友的手机号', '13800000003')),
     taps: ['确认赠送'],
     endpoint: giveContent,
-    count,
-    change: { subscriptions: 1 },
+    count: () => ({
+      ...count(),
+      friends: subscriptions(currentWorld()).filter((one) => one.user_id === 3 && one.goods_id === 3).length,
+    }),
+    change: { subscriptions: 1, friends: 1 },
     done: '赠送成功',
+    edit: () => fill('请输入好友的手机号', '13800000004'),
   },
 ]);
 

@@ -103,8 +103,11 @@ testSending([
     taps: ['确认提交'],
     edit: () => type('请输入名字', '小满'),
     endpoint: saveCustomer,
-    count: () => ({ customers: currentWorld().customers.length }),
-    change: { customers: 1 },
+    count: () => ({
+      customers: currentWorld().customers.length,
+      asFilled: currentWorld().customers.filter((one) => one.name === '林' && one.phone === '13700000001').length,
+    }),
+    change: { customers: 1, asFilled: 1 },
     done: () => shownScreen()?.name !== 'BuildCustomPage',
   },
 ]);

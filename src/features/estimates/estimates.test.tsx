@@ -91,9 +91,13 @@ testSending([
     open: orderAgain,
     taps: ['提交估价'],
     endpoint: submitPriceEstimateOrder,
-    count: () => ({ orders: estimates(currentWorld()).length }),
-    change: { orders: 1 },
+    count: () => ({
+      orders: estimates(currentWorld()).length,
+      ofBrand: estimates(currentWorld()).filter((one) => one.valuation_merchant.brand_id === 259).length,
+    }),
+    change: { orders: 1, ofBrand: 1 },
     done: () => shownScreen()?.name === 'PriceEstimateResultView',
+    edit: () => type(/^请描述瑕疵/, '有划痕'),
   },
   {
     name: 'sending further photos',

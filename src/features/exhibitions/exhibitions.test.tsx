@@ -6,12 +6,14 @@ import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { SessionStore } from '@/core/account/session';
 import { refusalText } from '@/core/request/outcome';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
 import {
   editExhibitionPartner,
+  exhibitionOrderAddAttendee,
   exhibitionUpdateAttendee,
   getExhibitionFaceRecognizeResult,
   getExhibitionPartnerDetail,
@@ -24,6 +26,7 @@ import { registerFace } from './attendees/registerFace';
 const orders = () => exhibitionOrders(currentWorld());
 const paid = () => ({ paid: orders().filter(({ payment_at }) => payment_at).length });
 const count = () => ({ ...paid(), orders: orders().length });
+const ordered = () => ({ orders: orders().length, fen: sumBy(orders(), (order) => order.amount) });
 const isOn = (name: string) => () => shownScreen()?.name === name;
 const reaches = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name));
 
@@ -64,6 +67,24 @@ const skus = [{ id: 10, spec_name: '规格', spec_value: '通票', price: 19_900
 
 testSending([
   {
+    name: 'adding an attendee to an order',
+    async open() {
+      const orderNum = sampleOrder(currentWorld(), 'tickets').order_num;
+      await renderScreen('ExhibitionAddUserListView', { orderNum });
+      sampleOrder(currentWorld(), 'tickets').places.splice(2);
+      await tap('沈若琳');
+    },
+    taps: ['确定'],
+    edit: () => tap('林小满'),
+    endpoint: exhibitionOrderAddAttendee,
+    count() {
+      const { places } = sampleOrder(currentWorld(), 'tickets');
+      return { places: places.length, hers: places.filter(({ partner_id }) => partner_id === 3).length };
+    },
+    change: { places: 1, hers: 1 },
+    done: () => shownScreen()?.name !== 'ExhibitionAddUserListView',
+  },
+  {
     name: 'buying a ticket',
     async open() {
       payInAlipay();
@@ -75,8 +96,8 @@ testSending([
     isCheckout: true,
     paid: () => paid().paid,
     endpoint: meetingOrderCommit,
-    count: () => ({ orders: orders().length }),
-    change: { orders: 1 },
+    count: ordered,
+    change: { orders: 1, fen: 19_900 },
     done: isOn('PayStatusPage'),
   },
   {
@@ -91,8 +112,8 @@ testSending([
     isCheckout: true,
     paid: () => paid().paid,
     endpoint: meetingOrderCommit,
-    count: () => ({ orders: orders().length }),
-    change: { orders: 1 },
+    count: ordered,
+    change: { orders: 1, fen: 39_800 },
     done: isOn('PayStatusPage'),
   },
   {
@@ -266,4 +287,14 @@ test('an open invitation is answered under the login phone and takes the free pl
   await waitFor(() => expect(partners(currentWorld())).toHaveLength(5));
   expect(partners(currentWorld())[4]).toMatchObject({ user_id: 2, phone: guest.phone });
   expect(sampleOrder(currentWorld(), 'tickets').places[3]?.partner_id).toBe(5);
+});
+
+test('a lost change of an attendee is called unknown, and may be sent again unasked', async () => {
+  await renderScreen('ExhibitionAddUserView', { id: 1 });
+  const taken = { code: 0, data: { code: 0 } };
+  next(getExhibitionFaceRecognizeResult, taken, taken);
+  next(editExhibitionPartner, 'unreachable');
+  await type('请输入微信号', 'x');
+  await tap('提交', '我知道了', '提交');
+  await waitFor(() => expect(partners(currentWorld())[0]?.wx_num).toBe('yunqi_1x'));
 });

@@ -1,12 +1,14 @@
 import { next } from '@platform/answer';
+import { bumps } from '@platform/listings/records';
 import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
 import { sampleGoods } from '@platform/world';
 import { renderScreen } from '@test/render';
+import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { screen, waitFor } from '@testing-library/react-native';
 import { setUsersIdentity } from '@/core/account/identity';
-import { tradeUpdateService } from './api';
+import { blingGoods, tradeUpdateService } from './api';
 
 const sees = (text: string | RegExp) => screen.findAllByText(text);
 const synced = () => currentWorld().goods.filter(({ shop_id, is_sync_trade }) => shop_id === 101 && is_sync_trade);
@@ -84,3 +86,18 @@ test('picked goods go to the market once the seller is known to be verified', as
   expect(synced()).toEqual([...before, goods]);
   expect(callback).toHaveBeenCalledWith(1);
 });
+
+testSending([
+  {
+    name: 'bumping a listing',
+    open: () => openListed(),
+    taps: ['擦亮'],
+    endpoint: blingGoods,
+    count: () => ({
+      bumps: bumps(currentWorld()).length,
+      ofGoods: bumps(currentWorld()).filter(({ goods_id }) => goods_id === 4117).length,
+    }),
+    change: { bumps: 1, ofGoods: 1 },
+    done: '擦亮成功',
+  },
+]);

@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import { sampleEstimate } from '@platform/estimates/records';
 import { identOrders } from '@platform/identify/records';
 import { sampleOrder } from '@platform/identifyOrders/samples';
+import { bumps } from '@platform/listings/records';
 import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
 import { isOnMarket } from '@platform/stock';
@@ -202,6 +203,15 @@ test.each([
 });
 
 testSending([
+  {
+    name: 'a re-shine',
+    open: () => renderScreen('MyStockGoodsListView', undefined, seller),
+    taps: ['擦亮'],
+    endpoint: blingGoods,
+    count: () => ({ bumps: bumps(currentWorld()).length }),
+    change: { bumps: 1 },
+    done: '擦亮成功',
+  },
   {
     name: 'booking goods in',
     open: fillNewBag,

@@ -98,10 +98,14 @@ testSending([
     open: fillAccount,
     taps: ['确认绑定', () => enterCode('account', phone), '确认绑定'],
     endpoint: confirmOpen,
-    count: () => ({ cards: cardsOf(currentWorld(), 13).length }),
-    change: { cards: 1 },
+    count: () => ({
+      cards: cardsOf(currentWorld(), 13).length,
+      mine: Number(JSON.stringify(cardsOf(currentWorld(), 13)).includes('4321')),
+    }),
+    change: { cards: 1, mine: 1 },
     done: () => shownScreen()?.name === 'MyBank',
     like: { primaryAccount: '6228480322187650011' },
+    edit: () => enterCard('6228480322187654339', /农业银行/),
   },
 ]);
 

@@ -82,6 +82,7 @@ testSending([
     count,
     change: { orders: 2, soldFen: 30_000, toCustomer: 2, sellable: -2 },
     done: isSold,
+    edit: () => fill('成交价', '8', 1),
   },
   {
     name: 'selling a lock',

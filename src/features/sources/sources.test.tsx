@@ -205,6 +205,7 @@ testSending([
     }),
     change: { settings: 1 },
     done: '添加成功',
+    edit: () => press('箱包'),
   },
 ]);
 

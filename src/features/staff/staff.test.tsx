@@ -169,18 +169,21 @@ describe('roles', () => {
   });
 });
 
-const count = () => ({ staff: currentWorld().staff.length });
+const count = () => ({
+  staff: currentWorld().staff.length,
+  named: currentWorld().staff.filter((one) => one.staff_name === '苏禾' && one.staff_phone === '13900000001').length,
+});
 
 testSending([
   {
     name: 'adding a member',
     open: fillNewMember,
     taps: ['保存'],
-    isHarmless: true,
     endpoint: addStaff,
     count,
-    change: { staff: 1 },
+    change: { staff: 1, named: 1 },
     done: () => shownScreen()?.name !== 'EmpAddPage',
+    edit: () => type('请输入员工姓名', '子'),
   },
   {
     name: 'deleting a member',

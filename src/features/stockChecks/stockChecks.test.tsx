@@ -69,6 +69,7 @@ testSending([
     count: () => ({ checks: stockChecks(currentWorld()).length, byTang: Number(checkOf(4)?.checker_ids[0] === 15) }),
     change: { checks: 1, byTang: 1 },
     done: () => shownScreen()?.name === 'StockCheckList',
+    edit: () => type('请输入盘点名称', '二'),
   },
 ]);
 

@@ -58,8 +58,11 @@ testSending([
     edit: () => enterCard('6228480322187654339', /农业银行/),
     like: { primaryAccount: '6228480322187654339' },
     endpoint: addBank,
-    count: () => ({ cards: cardsOf(currentWorld(), 1).length }),
-    change: { cards: 1 },
+    count: () => ({
+      cards: cardsOf(currentWorld(), 1).length,
+      mine: Number(JSON.stringify(cardsOf(currentWorld(), 1)).includes('4321')),
+    }),
+    change: { cards: 1, mine: 1 },
     done: () => shownScreen()?.name !== 'AddBank',
   },
 ]);

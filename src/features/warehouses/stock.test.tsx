@@ -72,6 +72,7 @@ testSending([
     count,
     change: { orders: 1, sellable: 1, travelling: -1 },
     done: '入库成功',
+    edit: () => fill('备注', '修好了'),
   },
   {
     name: 'editing the stock',

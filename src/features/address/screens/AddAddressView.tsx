@@ -65,7 +65,7 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
       call: () => waitingFor(addNewOrUpdateAddress({ id, ...fields, is_default })),
       ...(isNew ? { lookIn: '地址管理' } : { isHarmless: true }),
       told: isNew ? '添加成功' : '修改成功',
-      onDone: () => close(),
+      onDone: close,
     });
   };
   const remove = () =>

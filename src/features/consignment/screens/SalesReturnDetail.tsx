@@ -118,7 +118,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
           );
         },
         told: '发货成功',
-        onDone: () => changed(),
+        onDone: changed,
       }),
     );
   };

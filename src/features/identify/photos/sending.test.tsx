@@ -27,8 +27,12 @@ testSending([
     taps: ['提交鉴定'],
     isCheckout: true,
     endpoint: submitAuthenticationData,
-    count: () => ({ orders: identOrders(currentWorld()).length }),
-    change: { orders: 1 },
+    count: () => ({
+      orders: identOrders(currentWorld()).length,
+      photos:
+        JSON.stringify(identOrders(currentWorld()).map(({ photos }) => photos?.given)).split('https://old/').length - 1,
+    }),
+    change: { orders: 1, photos: 4 },
     done: () => shownScreen()?.name === 'IdentificationConfirmView',
   },
 ]);

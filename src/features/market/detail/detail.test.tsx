@@ -9,6 +9,7 @@ import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { determinIfCanBuyLiveGoods } from '@/core/api';
 import { formatFullTime } from '@/core/format/time';
 import * as sizes from '@/core/media/size';
@@ -40,8 +41,11 @@ testSending([
     taps: ['提交出价'],
     edit: () => type('输入出价', '9'),
     endpoint: tradeOffer,
-    count: () => ({ offers: offers(currentWorld()).length }),
-    change: { offers: 1 },
+    count: () => ({
+      offers: offers(currentWorld()).length,
+      fen: sumBy(offers(currentWorld()), (one) => one.report_price),
+    }),
+    change: { offers: 1, fen: 123_450 },
     done: '出价成功',
   },
   {
