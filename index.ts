@@ -1,4 +1,5 @@
 import '@expo/metro-runtime';
+import '@/host/lateStyles';
 import '@/host/basics';
 import '@/host/nativeEvents';
 // A browser's back key must be heard from the first screen on.

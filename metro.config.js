@@ -6,8 +6,15 @@ const config = getDefaultConfig(__dirname);
 
 // ECharts breaks in a browser with the file that Metro picks for tslib.
 const tslib = path.join(path.dirname(require.resolve('tslib/package.json')), 'tslib.es6.js');
-config.resolver.resolveRequest = (context, name, platform) =>
-  name === 'tslib' ? { type: 'sourceFile', filePath: tslib } : context.resolveRequest(context, name, platform);
+const replaced = new Map([
+  ['tslib', tslib],
+  // As react-native-web asks for it.
+  ['../../vendor/react-native/Animated/Animated', path.join(__dirname, 'scripts/lib/animated.web.js')],
+]);
+config.resolver.resolveRequest = (context, name, platform) => {
+  const filePath = replaced.get(name);
+  return filePath ? { type: 'sourceFile', filePath } : context.resolveRequest(context, name, platform);
+};
 
 // A module runs when its first importer needs it, not when the app starts.
 config.transformer.getTransformOptions = async () => ({

@@ -12,6 +12,7 @@ const sources = [
   'app.json',
   'babel.config.js',
   'metro.config.js',
+  'scripts/lib/animated.web.js',
   'scripts/lib/chunkTable.js',
   'package-lock.json',
   'settings.example.json',

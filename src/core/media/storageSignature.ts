@@ -1,7 +1,6 @@
 import { hmac } from '@noble/hashes/hmac.js';
 import { sha1 } from '@noble/hashes/legacy.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
-import { toBase64 } from '../request/cipher';
 
 interface SignedUpload {
   bucket: string;
@@ -23,5 +22,5 @@ export function signUpload({ bucket, key, type, date, securityToken }: SignedUpl
     `x-oss-security-token:${securityToken}`,
     `/${bucket}/${key}`,
   ];
-  return toBase64(hmac(sha1, utf8ToBytes(secret), utf8ToBytes(lines.join('\n'))));
+  return btoa(String.fromCharCode(...hmac(sha1, utf8ToBytes(secret), utf8ToBytes(lines.join('\n')))));
 }

@@ -8,7 +8,7 @@ function fromBase64(text: string) {
   return Uint8Array.from(atob(text), (char) => char.charCodeAt(0));
 }
 
-export function toBase64(bytes: Uint8Array) {
+function toBase64(bytes: Uint8Array) {
   let text = '';
   for (const byte of bytes) text += String.fromCharCode(byte);
   return btoa(text);

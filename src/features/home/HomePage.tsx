@@ -1,18 +1,14 @@
 import { type Ref, useDeferredValue, useImperativeHandle, useRef, useState } from 'react';
 import { eventWithUidAid, eventWithUserId } from '@/core/analytics';
-import { isNewUserPop, type PopupAd } from '@/core/api';
 import { buildSettings } from '@/core/config';
 import { verifyGate } from '@/core/gates';
 import { isWebAddress, openLink } from '@/core/links';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { StorageUtil } from '@/core/storage';
 import { OnceTap } from '@/core/tap';
 import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
 import { countCommunityMessages } from '@/features/chat/shared/unread';
-import { PopupAdView } from '@/features/identify/shared/PopupAdView';
-import { usePopups } from '@/features/identify/shared/usePopups';
 import { CategoryModal, type CategoryModalRef } from '@/features/itemForm/shared/CategoryModal';
 import { isANDROID } from '@/host/platform';
 import { saveShowNotifyAlert } from '@/ui/push/notifyPermission';
@@ -22,8 +18,8 @@ import type { HomeFeedTab } from './feed/useFeed';
 import { HomeBar } from './header/HomeBar';
 import { HomeHeader } from './header/HomeHeader';
 import { useHeader } from './header/useHeader';
+import { Offers, type OffersHandle } from './start/Offers';
 import { PriceCardDialog } from './start/PriceCardDialog';
-import { useGifts } from './start/useGifts';
 import type { BannerItem } from './types';
 import { canJumpWithoutIdentify } from './useNotifications';
 
@@ -35,29 +31,23 @@ interface HomePageProps {
   ref?: Ref<HomePageHandle>;
   /** Said before a screen opens that changes nothing here: coming back then loads nothing. */
   changeTemp: () => void;
+  /** The first drawing is over: now comes what the first rows don't need. */
+  isIdle: boolean;
 }
 
 const pricesTab = 4;
 const priceCardKey = 'priceCardShown';
 
-/** A new user meets the offer for new users alone; while nobody knows, nothing pops up. */
-async function newUserPopup(): Promise<PopupAd | undefined> {
-  const user = await dataOf(isNewUserPop({ platform: 1 }));
-  if (!user) return {};
-  return user.is_new && user.need_pop ? { cover_link: buildSettings.newUserPicture, link: 'NewRights' } : undefined;
-}
-
 /** What the home tab shows: banners, entries and the shop's month over the feed, and what pops up. */
-export function HomePage({ ref, changeTemp }: HomePageProps) {
+export function HomePage({ ref, changeTemp, isIdle }: HomePageProps) {
   const page = usePage();
   const [tab, setTab] = useState<HomeFeedTab>(1);
   const [showService, setShowService] = useState(false);
   /** The banner whose page opens once the prompt for notifications is gone. */
   const [heldBanner, setHeldBanner] = useState<BannerItem>();
   const categoryModal = useRef<CategoryModalRef>(null);
-  const header = useHeader();
-  const { dialog, checkUserNew } = useGifts();
-  const { popup, closePopup } = usePopups(1, newUserPopup);
+  const header = useHeader(isIdle);
+  const offers = useRef<OffersHandle>(null);
   const [showPriceCard, setShowPriceCard] = useState(false);
   const pushPrompt = usePushPrompt();
   // The rows go first.
@@ -65,7 +55,7 @@ export function HomePage({ ref, changeTemp }: HomePageProps) {
 
   const refresh = () => {
     header.refresh();
-    checkUserNew();
+    offers.current?.checkUserNew();
     countCommunityMessages();
   };
   useImperativeHandle(ref, () => ({ refresh }));
@@ -108,6 +98,7 @@ export function HomePage({ ref, changeTemp }: HomePageProps) {
       <HomeBar onService={() => setShowService(true)} />
       <HomeFeedList
         current_tab={tab}
+        drawsAhead={isIdle}
         changeTemp={changeTemp}
         onRefresh={() => {
           refresh();
@@ -125,18 +116,11 @@ export function HomePage({ ref, changeTemp }: HomePageProps) {
           />
         }
       />
+      {isIdle && <Offers ref={offers} open={open} />}
       {hasWindows && (
         <>
           <CategoryModal ref={categoryModal} navigation={page.props.navigation} />
           <ServiceDialog visible={showService} onClose={() => setShowService(false)} />
-          <PopupAdView
-            popup={popup}
-            onClose={closePopup}
-            onPress={({ target, params }) => {
-              closePopup();
-              open(target, params);
-            }}
-          />
           <PriceCardDialog
             visible={showPriceCard}
             handleClose={() => setShowPriceCard(false)}
@@ -145,7 +129,6 @@ export function HomePage({ ref, changeTemp }: HomePageProps) {
               open('OpenVip');
             }}
           />
-          {!popup && dialog}
           {heldBanner && <PushPriviledgeView dismissAction={dismissAction} />}
         </>
       )}

@@ -5,6 +5,7 @@ import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analyt
 import { refreshTradeAccess } from '@/core/gates';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
+import { useIdle } from '@/core/useIdle';
 import { isIOS } from '@/host/platform';
 import { CanLocal } from '@/ui/gates/CanLocal';
 import { CommonStyles } from '@/ui/styles';
@@ -21,20 +22,26 @@ export function MainHome() {
   const visits = useRef({ isFirst: true, skipsNext: false });
   useNotifications(usePage());
 
+  const isIdle = useIdle();
   useEffect(() => {
+    if (!isIdle) return;
+    refreshTradeAccess();
     startSession();
-    return () => {
+  }, [isIdle]);
+  useEffect(
+    () => () => {
       if (isIOS()) endLogPageView('离开首页啦');
-    };
-  }, []);
+    },
+    [],
+  );
 
   useFocus(() => {
     const { isFirst, skipsNext } = visits.current;
     visits.current = { isFirst: false, skipsNext: false };
     let counting: ReturnType<typeof setTimeout> | undefined;
     if (!skipsNext) {
-      refreshTradeAccess();
       if (!isFirst) {
+        refreshTradeAccess();
         setUsersIdentity();
         page.current?.refresh();
       }
@@ -58,7 +65,7 @@ export function MainHome() {
 
   return (
     <View style={CommonStyles.container_f7f8fa}>
-      <HomePage ref={page} changeTemp={changeTemp} />
+      <HomePage ref={page} changeTemp={changeTemp} isIdle={isIdle} />
       <UpdatePrompt />
       <CanLocal />
     </View>

@@ -3,12 +3,10 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { isIOS } from '@/host/platform';
 import { card } from '@/ui/styles';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { AndroidVideo } from '@/ui/video/AndroidVideo';
-import { VideoComponents } from '@/ui/video/VideoComponents';
+import { LateVideoCell } from '@/ui/video/LateVideoCell';
 import { ExtraExpend, hasLinks } from '../feed/ExtraExpend';
 import { Author, CountButton, LikeButton, ZoneChip } from '../feed/parts';
 import { Pictures, Tiles, Withheld } from '../feed/Tiles';
@@ -110,13 +108,12 @@ function Media({ item, feed }: RenderItemProps) {
   const [video] = item.material ?? [];
   if (item.type !== 2 || !video) return null;
   const block = videoBlock(video);
-  const Cell = isIOS() ? VideoComponents : AndroidVideo;
   return (
     <View style={styles.video}>
       {block ? (
         <Withheld text={block} />
       ) : (
-        <Cell
+        <LateVideoCell
           key={video.id}
           {...feed.video}
           autoPlay

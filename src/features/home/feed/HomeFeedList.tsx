@@ -1,7 +1,7 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import type { FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, useEffect, useRef } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated, Platform, StyleSheet } from 'react-native';
 import type { ContentRow } from '@/core/api';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -23,6 +23,8 @@ import { columnOf, RenderIdenDictItem, RenderRankList, ShopTile, WaitingRows } f
 import { type HomeFeedTab, useFeed } from './useFeed';
 
 const farDown = scaleSizeW(1500);
+/** The list's own measure of how far beyond the screen rows are drawn. */
+const ahead = Platform.OS === 'web' ? 500 : 250;
 const footer = { end: '已经到底了~', loading: '加载中' };
 
 function tellScrolled(showTop: boolean) {
@@ -32,13 +34,15 @@ function tellScrolled(showTop: boolean) {
 interface HomeFeedListProps {
   current_tab: HomeFeedTab;
   header: ReactElement;
+  /** Without it, only the rows on the screen are drawn. */
+  drawsAhead: boolean;
   changeTemp: () => void;
   /** The list was pulled down. */
   onRefresh: () => void;
 }
 
 /** Goods, shops, posts, prices or articles under the header, page by page. */
-export function HomeFeedList({ current_tab: tab, header, changeTemp, onRefresh }: HomeFeedListProps) {
+export function HomeFeedList({ current_tab: tab, header, drawsAhead, changeTemp, onRefresh }: HomeFeedListProps) {
   const page = usePage();
   const navigation = useNavigation<NavigationProp<object>>();
   const list = useRef<FlashListRef<unknown>>(null);
@@ -76,6 +80,7 @@ export function HomeFeedList({ current_tab: tab, header, changeTemp, onRefresh }
         testID="feed"
         pager={pager}
         numColumns={tab === 3 || tab === 4 ? 1 : 2}
+        drawDistance={drawsAhead ? ahead : 0}
         extraData={posts}
         getItemType={() => tab}
         renderItem={renderItem}

@@ -13,8 +13,8 @@ import { getHomeBanners } from '../api';
 
 const isQuiet = true;
 
-/** All that the header shows; what fails to load again stays as it was. */
-export function useHeader() {
+/** All that the header shows; what fails to load again stays as it was. The shop's own figures wait for `isIdle`. */
+export function useHeader(isIdle: boolean) {
   const show_type = useStore((state) => state.perspective);
   const [shop_id, setShopId] = useState<number>();
   const readShop = async () => setShopId(await currentShopId());
@@ -23,12 +23,12 @@ export function useHeader() {
   const banners = useRecord({ ask: () => getHomeBanners(), blank: [], isQuiet });
   const entries = useRecord({ ask: () => getVajraList({ position: 1 }), blank: [], isQuiet });
   const rooms = useRecord({ ask: () => liveList({ page: 1, per_page: 10 }), blank: [], isQuiet });
-  const user = useRecord({ ask: () => mineInfoAction(), isQuiet });
-  const stock = useRecord({ ask: () => hasErpGoods(), isQuiet });
+  const user = useRecord({ ask: isIdle ? () => mineInfoAction() : undefined, isQuiet });
+  const stock = useRecord({ ask: isIdle ? () => hasErpGoods() : undefined, isQuiet });
   const month = () => ({ show_type, start_time: formatDate(dayjs().startOf('month')), end_time: getToday() });
-  const figures = useRecord({ ask: shop_id ? () => workStatistics(month()) : undefined, isQuiet });
+  const figures = useRecord({ ask: isIdle && shop_id ? () => workStatistics(month()) : undefined, isQuiet });
   const reviews = useRecord({
-    ask: shop_id ? () => requestShopEvaluateList({ per_page: 5, page: 1, shop_id, type: 10 }) : undefined,
+    ask: isIdle && shop_id ? () => requestShopEvaluateList({ per_page: 5, page: 1, shop_id, type: 10 }) : undefined,
     isQuiet,
   });
   const offers = [banners, entries];

@@ -1,0 +1,43 @@
+import { type Ref, useImperativeHandle } from 'react';
+import { isNewUserPop, type PopupAd } from '@/core/api';
+import { buildSettings } from '@/core/config';
+import { dataOf } from '@/core/request/outcome';
+import { PopupAdView } from '@/features/identify/shared/PopupAdView';
+import { usePopups } from '@/features/identify/shared/usePopups';
+import { useGifts } from './useGifts';
+
+export interface OffersHandle {
+  checkUserNew: () => void;
+}
+
+interface OffersProps {
+  ref: Ref<OffersHandle>;
+  open: (target?: string, params?: object) => void;
+}
+
+/** A new user meets the offer for new users alone; while nobody knows, nothing pops up. */
+async function newUserPopup(): Promise<PopupAd | undefined> {
+  const user = await dataOf(isNewUserPop({ platform: 1 }));
+  if (!user) return {};
+  return user.is_new && user.need_pop ? { cover_link: buildSettings.newUserPicture, link: 'NewRights' } : undefined;
+}
+
+/** What pops up over the home unasked: the adverts, then the gifts. */
+export function Offers({ ref, open }: OffersProps) {
+  const { dialog, checkUserNew } = useGifts();
+  const { popup, closePopup } = usePopups(1, newUserPopup);
+  useImperativeHandle(ref, () => ({ checkUserNew }));
+  return (
+    <>
+      <PopupAdView
+        popup={popup}
+        onClose={closePopup}
+        onPress={({ target, params }) => {
+          closePopup();
+          open(target, params);
+        }}
+      />
+      {!popup && dialog}
+    </>
+  );
+}

@@ -1,0 +1,2 @@
+// A phone's styles cost nothing until they are drawn.
+export {};
