@@ -310,9 +310,13 @@ export function testSending(actions: SendingAction[]) {
       await pause();
       await act(async () => ToastBox.hide());
       const run = begin(action);
+      // On a busy machine, drawing a screen can take longer than a toast stays.
+      const { show } = ToastBox;
+      const lasting = jest.spyOn(ToastBox, 'show').mockImplementation((message) => show(message, 60_000));
       try {
         await trial(run, action);
       } finally {
+        lasting.mockRestore();
         run.line.end();
       }
     });
