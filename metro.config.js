@@ -1,6 +1,7 @@
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { withChunkTable } = require('./scripts/lib/chunkTable');
+const { joinSignedIn } = require('./scripts/lib/joinSignedIn');
 
 const config = getDefaultConfig(__dirname);
 
@@ -25,7 +26,10 @@ config.transformer.getTransformOptions = async () => ({
 const serialize = config.serializer.customSerializer;
 config.serializer.customSerializer = async (...graph) => {
   const bundle = await serialize(...graph);
-  for (const file of bundle.artifacts ?? []) {
+  const files = bundle.artifacts ?? [];
+  // A source map fits its file only as the bundler has made it.
+  if (!files.some(({ type }) => type === 'map')) joinSignedIn(files);
+  for (const file of files) {
     if (file.type === 'js') file.source = withChunkTable(file.source);
   }
   return bundle;

@@ -14,6 +14,7 @@ const sources = [
   'metro.config.js',
   'scripts/lib/animated.web.js',
   'scripts/lib/chunkTable.js',
+  'scripts/lib/joinSignedIn.js',
   'package-lock.json',
   'settings.example.json',
   'settings.json',
