@@ -28,10 +28,12 @@ config.serializer.customSerializer = async (...graph) => {
   const bundle = await serialize(...graph);
   const files = bundle.artifacts ?? [];
   // A source map fits its file only as the bundler has made it.
-  if (!files.some(({ type }) => type === 'map')) joinSignedIn(files);
+  const home = files.some(({ type }) => type === 'map') ? undefined : joinSignedIn(files);
   for (const file of files) {
     if (file.type === 'js') file.source = withChunkTable(file.source);
   }
+  // The browser then compiles the home on another thread, while the app is being set up.
+  if (home) home.source = `//# allFunctionsCalledOnLoad\n${home.source}`;
   return bundle;
 };
 
