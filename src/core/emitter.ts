@@ -33,6 +33,8 @@ export interface AppSignals {
   /** The stored staff record or its rights are other ones now. */
   rightsChange: [];
   showTip: [isShown: boolean, message: string];
+  /** What was sent may have taken effect unheard; `hasDoubts` of `core/doubts` tells for how long. */
+  outcomeUnknown: [];
 }
 
 export type SignalListener<N extends keyof AppSignals> = (...args: AppSignals[N]) => void;

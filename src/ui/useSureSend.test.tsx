@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import { startAs } from '@test/render';
 import { act, renderHook } from '@testing-library/react-native';
 import { getNetworkStateAsync } from 'expo-network';
+import { hasDoubts } from '@/core/doubts';
 import { on } from '@/core/emitter';
 import { post } from '@/core/request/endpoint';
 import { ToastBox } from '@/core/toast';
@@ -95,7 +96,11 @@ test('the doubt outlasts its screen for that record, and ends with the session',
 test('who leaves while the call is under way is told, and asked in the form opened anew', async () => {
   const first = await sender();
   first.start({ call: () => new Promise(() => {}), lookIn: '订单详情', onDone });
+  const told = jest.fn();
+  const stop = on('outcomeUnknown', () => told(hasDoubts()));
   await first.leave();
+  stop();
+  expect(told.mock.calls).toEqual([[true]]);
   expect(ToastBox.toast?.text).toMatch(/仍在进行.*订单详情/);
   await (await sender())('SF1');
   expect(dialogs).toMatchObject([{ confirmText: '继续提交' }]);

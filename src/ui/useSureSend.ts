@@ -1,5 +1,6 @@
 import { getNetworkStateAsync } from 'expo-network';
 import { useEffect, useState } from 'react';
+import { raiseDoubt, settleDoubt } from '@/core/doubts';
 import { useLockFn } from '@/core/lock';
 import type { Reply } from '@/core/request/endpoint';
 import { isOk, untoldText } from '@/core/request/outcome';
@@ -57,7 +58,11 @@ interface Unsettled {
 
 /** They outlast their sheets and screens, so that the same form opened anew asks too, but not the session. */
 const unsettled = new Set<Unsettled>();
-useStore.subscribe(({ isLogin }) => isLogin || unsettled.clear());
+function settle(one: Unsettled) {
+  unsettled.delete(one);
+  settleDoubt(one);
+}
+useStore.subscribe(({ isLogin }) => isLogin || unsettled.forEach(settle));
 
 const adviceOf = (doubt: Doubt) =>
   'lookIn' in doubt ? `请先到${doubt.lookIn}查看，以免重复提交` : '请刷新查看或再试一次';
@@ -85,7 +90,8 @@ export function useSureSend<T = unknown>(subject: string | number = '') {
     () => () => {
       for (const one of unsettled) {
         if (one.sender !== sender) continue;
-        if (!('lookIn' in one.doubt)) unsettled.delete(one);
+        if (one.isUnderWay) raiseDoubt(one);
+        if (!('lookIn' in one.doubt)) settle(one);
         else if (one.isUnderWay) ToastBox.show(`提交仍在进行，可能会生效。${adviceOf(one.doubt)}`);
       }
     },
@@ -99,7 +105,7 @@ export function useSureSend<T = unknown>(subject: string | number = '') {
   const own = (all: Unsettled[]) => all.filter((one) => one.sender === sender).map(({ doubt }) => doubt);
 
   function finish(sending: Sending<T>, settled: Unsettled[], data?: T) {
-    for (const one of settled) unsettled.delete(one);
+    settled.forEach(settle);
     if (sending.told) ToastBox.show(sending.told);
     sending.onDone(data);
   }
@@ -123,8 +129,11 @@ export function useSureSend<T = unknown>(subject: string | number = '') {
     const outcome = await answer;
     mine.isUnderWay = false;
     if (isOk(outcome)) return finish(sending, all, outcome.data as T);
-    if (await mayTakeEffect(outcome)) return tellUnknown(sending, all);
-    unsettled.delete(mine);
+    if (await mayTakeEffect(outcome)) {
+      raiseDoubt(mine);
+      return tellUnknown(sending, all);
+    }
+    settle(mine);
     if (outcome instanceof Error || sending.onRefused?.(outcome as Reply<unknown>)) return;
     if (untoldText(outcome)) ToastBox.show(untoldText(outcome));
   }

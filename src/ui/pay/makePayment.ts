@@ -1,5 +1,5 @@
 import { AppState } from 'react-native';
-import { nativeEmitter } from '@/core/emitter';
+import { emit, nativeEmitter } from '@/core/emitter';
 import { focusedRouteKey } from '@/core/navigation/navigationRef';
 import type { PageRef } from '@/core/navigation/routes';
 import type { Reply } from '@/core/request/endpoint';
@@ -244,7 +244,10 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
       const mayTakeEffect = watchRequest();
       const outcome = await call.catch((failure: unknown) => failure);
       const isUnheard = await mayTakeEffect(outcome);
-      if (isUnheard) ToastBox.show('没有收到答复，本次提交可能已经生效。请先查看订单状态，以免重复支付');
+      if (isUnheard) {
+        emit('outcomeUnknown');
+        ToastBox.show('没有收到答复，本次提交可能已经生效。请先查看订单状态，以免重复支付');
+      }
       // The server's own refusals come as a text or an envelope.
       if (isUnheard || outcome instanceof Error) doubt();
       return succeed(call);
