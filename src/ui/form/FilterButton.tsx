@@ -3,16 +3,18 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { Touch } from '../Touch';
 import { colors, textStyles } from '../theme';
+import { hasFilter } from './hasFilter';
 
 interface FilterButtonProps {
-  /** The list shows less than it would without the filter. */
-  isFiltered?: boolean;
+  /** The conditions that its drawer or sheet has set. */
+  filter?: object;
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
 }
 
-/** Opens a list's filter; blue and filled while one is set. */
-export function FilterButton({ isFiltered = false, style, onPress }: FilterButtonProps) {
+/** Opens a list's filter; blue and filled while that narrows the list. */
+export function FilterButton({ filter, style, onPress }: FilterButtonProps) {
+  const isFiltered = hasFilter(filter);
   const color = isFiltered ? colors.accent : colors.text;
   return (
     <Touch aria-selected={isFiltered} style={[styles.button, style]} onPress={onPress}>

@@ -46,9 +46,3 @@ const bound = (value: number | '') => (value === '' ? null : value);
 /** The two ends of an amount section as request fields; an empty end is null, and without a choice there are none. */
 export const rangeFields = (range: FilterValue | undefined, minKey: string, maxKey: string) =>
   Array.isArray(range) ? { [minKey]: bound(range[0]), [maxKey]: bound(range[1]) } : {};
-
-/** Whether any section narrows the list. */
-export const hasFilter = (result: FilterDrawerResult) =>
-  Object.values(result)
-    .flat()
-    .some((value) => value != null && value !== '');

@@ -21,8 +21,8 @@ interface SearchProps {
 }
 interface FilterProps extends SearchProps {
   onTapFilter?: () => void;
-  /** Marks the filter button. */
-  isFiltered?: boolean;
+  /** The conditions that the filter has set; they mark its button. */
+  filter?: object;
   /** A further button, 96 units wide, before the filter's. */
   extra?: ReactNode;
 }
@@ -116,9 +116,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
       {look.isOutside && search}
       {props.extra}
       {props.extra && <View style={styles.divider} />}
-      {look.hasFilter && (
-        <FilterButton isFiltered={props.isFiltered} style={styles.filter} onPress={props.onTapFilter} />
-      )}
+      {look.hasFilter && <FilterButton filter={props.filter} style={styles.filter} onPress={props.onTapFilter} />}
     </View>
   );
 }

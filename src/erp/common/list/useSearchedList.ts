@@ -3,7 +3,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { PageParams, PagerOptions } from '@/ui/list/pager';
 import { type UsePagerOptions, usePager } from '@/ui/list/usePager';
-import { hasFilter, toResult } from '../filter/result';
+import { toResult } from '../filter/result';
 import type { FilterDrawerResult, FilterSelection } from '../filter/types';
 
 interface SearchedListOptions<T> extends Omit<UsePagerOptions<T>, 'ask'> {
@@ -36,7 +36,7 @@ export function useSearchedList<T>({ ask, start, ...options }: SearchedListOptio
       onTapSearch: () => void pager.reload(),
       onTapClear: () => searchFor(''),
       onTapScan: () => skipPage(page, 'ScanQRCode', { callback: ({ code }) => searchFor(code) }),
-      isFiltered: hasFilter(filter),
+      filter,
       onTapFilter: () => setIsFiltering(!isFiltering),
     },
     drawer: {

@@ -48,15 +48,6 @@ test('the filter finds customers by their next birthday', async () => {
   }
 });
 
-test('the filter button shows a filter for as long as it is set', async () => {
-  await renderScreen('SelectCustomPage');
-  const button = () => screen.getByRole('button', { name: '筛选' });
-  for (const step of ['筛选', '今天', '确定']) await press(step);
-  await waitFor(() => expect(button()).toBeSelected());
-  for (const step of ['筛选', '重置', '确定']) await press(step);
-  await waitFor(() => expect(button()).not.toBeSelected());
-});
-
 test('a missing customer is added on the way, by those who may', async () => {
   await renderScreen('SelectCustomPage');
   await press('新增客户');

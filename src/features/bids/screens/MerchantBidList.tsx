@@ -64,10 +64,7 @@ export default function MerchantBidList() {
     { id: 2, title: STATUS_SHOP[2] },
   ];
   return (
-    <PageFrame
-      title="商家报价"
-      rightView={<FilterButton isFiltered={search.isFiltered} onPress={search.onTapFilter} />}
-    >
+    <PageFrame title="商家报价" rightView={<FilterButton filter={search.filter} onPress={search.onTapFilter} />}>
       <TopTabs
         tabs={tabs}
         tabClick={({ id }) => {

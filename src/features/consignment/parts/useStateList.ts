@@ -4,7 +4,6 @@ import { Keyboard } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
-import { hasFilter } from '@/erp/common/filter/result';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
 import { useCounts } from '@/erp/common/list/useCounts';
 import type { PageParams, PagerOptions } from '@/ui/list/pager';
@@ -82,7 +81,7 @@ export function useStateList<T, C extends object = object>(options: StateListOpt
       onTapClear: () => (!clearsQuietly && (takesTyped || searched) ? searchFor('') : setText('')),
       onTapScan: () => skipPage(page, 'ScanQRCode', { callBack: ({ code }) => searchFor(code) }),
       onTapFilter: () => setIsFiltering(!isFiltering),
-      isFiltered: hasFilter(filter),
+      filter,
     },
     drawer: {
       visible: isFiltering,

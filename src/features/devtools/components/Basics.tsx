@@ -31,7 +31,7 @@ export function Basics() {
         {kinds.map((text) => (
           <Chip key={text} role="radio" text={text} isChosen={text === kind} onPress={() => setKind(text)} />
         ))}
-        <FilterButton isFiltered={kind !== '全部'} onPress={() => setKind('全部')} />
+        <FilterButton filter={{ kind: kind === '全部' ? '' : kind }} onPress={() => setKind('全部')} />
       </View>
       <View>
         <FactRow label="单号" value="XS202612260001" icon="copy" onPress={() => copyText('XS202612260001')} />

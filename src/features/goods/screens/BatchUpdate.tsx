@@ -79,9 +79,8 @@ export default function BatchUpdate({ route }: ScreenProps<'BatchUpdate'>) {
     route.params?.onRefresh?.();
   });
 
-  const isFiltered = Object.values(filter).some((value) => value !== null);
   return (
-    <PageFrame title="批量更新" rightView={<FilterButton isFiltered={isFiltered} onPress={() => setOpen('filter')} />}>
+    <PageFrame title="批量更新" rightView={<FilterButton filter={filter} onPress={() => setOpen('filter')} />}>
       <TabView3 tabs={tabs} tabIndex={tab.id} tabNum={counts} onTap={onTabPress} />
       <View style={styles.strip}>
         <Icon name="circle-exclamation-point" size={28} color="#F39208" />

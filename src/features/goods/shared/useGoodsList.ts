@@ -147,7 +147,7 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
       },
       onTapScan: () => skipPage(page, 'ScanQRCode', { showText: false, callBack: ({ code }) => searchFor(code) }),
       onTapFilter: () => setIsFiltering(true),
-      isFiltered: Object.entries(filter).some(([key, value]) => value !== null && !(key === 'category_id' && !value)),
+      filter,
     },
     sortBar: {
       groups,

@@ -5,7 +5,6 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { scaleSizeW } from '@/core/screen';
 import { makeFilter } from '@/erp/common/filter/makeFilter';
-import { hasFilter } from '@/erp/common/filter/result';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
 import { Chip } from '@/ui/form/Chip';
 import { FilterButton } from '@/ui/form/FilterButton';
@@ -64,7 +63,7 @@ export default function CombineListView({ route }: ScreenProps<'CombineListView'
             onPress={() => setTabIndex(tabIndex === 2 ? 1 : 2)}
           />
         )}
-        <FilterButton isFiltered={hasFilter(filterData)} onPress={() => setFiltering(true)} />
+        <FilterButton filter={filterData} onPress={() => setFiltering(true)} />
       </View>
       {index === 0 ? (
         <ImageOrderList filterData={filterData} tabIndex={tabIndex} />

@@ -1,3 +1,4 @@
+import { omit } from 'es-toolkit/object/omit';
 import { useState } from 'react';
 import { uploadImag } from '@/core/media/picker';
 import { skipPage } from '@/core/navigation/navigation';
@@ -79,7 +80,8 @@ export default function SelectSpu({ route }: ScreenProps<'SelectSpu'>) {
         handleCancel={drawer.handleCancel}
         handleConfirm={(result) => {
           setPhoto(undefined);
-          drawer.handleConfirm(result);
+          // The form's own category is no filter.
+          drawer.handleConfirm(cateId ? omit(result, ['category_id']) : result);
         }}
       />
       {camera.sheet}

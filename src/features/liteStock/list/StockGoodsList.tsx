@@ -126,7 +126,7 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
         onTapSearch={() => search(searchValue)}
         onTapClear={() => search('')}
         onTapFilter={() => setOpen('filter')}
-        isFiltered={Object.keys(filter).length > 0}
+        filter={filter}
         extra={
           <Touch style={styles.sort} onPress={() => setOpen('sort')}>
             <Text style={[textStyles.value, { color: sortColor }]}>排序</Text>

@@ -135,7 +135,7 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
               <Text style={goodsRow.title}>{sort?.title}</Text>
               <Icon name={open === 'sort' ? 'chevron-up' : 'chevron-down'} size={28} />
             </Touch>
-            <FilterButton isFiltered={Object.keys(filter).length > 0} onPress={() => setOpen('filter')} />
+            <FilterButton filter={filter} onPress={() => setOpen('filter')} />
           </View>
         </View>
       )}

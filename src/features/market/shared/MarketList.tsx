@@ -1,4 +1,5 @@
 import type { FlashListRef } from '@shopify/flash-list';
+import { omit } from 'es-toolkit/object/omit';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { categoryIds } from '@/core/codes/categories';
@@ -103,7 +104,7 @@ export function MarketList(props: MarketListProps) {
             />
           )}
           <FilterButton
-            isFiltered={Object.keys(filter).some((key) => key !== 'category_id')}
+            filter={omit(filter, ['category_id'])}
             style={styles.control}
             onPress={() => setDrawer(filter)}
           />

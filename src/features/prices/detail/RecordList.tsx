@@ -83,7 +83,7 @@ export function RecordList({ style, openingTab, onPreview, children }: RecordLis
                 />
                 <Text style={[textStyles.value, { color: sortColor }]}>价格</Text>
               </Touch>
-              <FilterButton isFiltered={Boolean(choice.degree)} onPress={() => setShowFilter(true)} />
+              <FilterButton filter={{ degree: choice.degree }} onPress={() => setShowFilter(true)} />
             </View>
           </>
         }

@@ -130,9 +130,6 @@ export const summaryOf = (selection: PriceFilterSelection) =>
     .map(({ name }) => name)
     .join('/');
 
-export const isCheckedFilter = (selection: PriceFilterSelection) =>
-  names.some((name) => name !== 'category' && selection[name]?.length);
-
 /** The route's names for filters that are called otherwise here; its `style` counts over its `series`. */
 const routeNames: Partial<Record<FilterName, (keyof CheckPriceNewSearchParams)[]>> = {
   childCategory: ['child_category'],

@@ -1,3 +1,4 @@
+import { omit } from 'es-toolkit/object/omit';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
@@ -24,7 +25,6 @@ import {
   filters,
   filtersOf,
   getSearchData,
-  isCheckedFilter,
   nameOf,
   type PriceFilterSelection,
 } from '../filters/selection';
@@ -79,7 +79,7 @@ export default function CheckPriceNewSearch({ route }: ScreenProps<'CheckPriceNe
               ))}
             </Strip>
           </View>
-          <FilterButton isFiltered={isCheckedFilter(selectParams)} style={styles.filter} onPress={showRightFilter} />
+          <FilterButton filter={omit(selectParams, ['category'])} style={styles.filter} onPress={showRightFilter} />
         </View>
         <View style={CommonStyles.flex}>
           <StyleGrid

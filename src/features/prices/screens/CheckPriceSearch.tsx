@@ -124,7 +124,7 @@ export default function CheckPriceSearch({ route }: ScreenProps<'CheckPriceSearc
         <Text numberOfLines={1} style={styles.result}>
           {summaryOf(search?.selection ?? {}) || '全部品类'}
         </Text>
-        <FilterButton isFiltered={Boolean(search?.selection.category)} onPress={() => setShowFilter(true)} />
+        <FilterButton filter={search?.selection} onPress={() => setShowFilter(true)} />
       </View>
       {search ? (
         <StyleGrid

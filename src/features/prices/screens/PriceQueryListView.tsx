@@ -142,7 +142,7 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
               tabClick={({ id }) => applyCondition({ category_id: id, degree })}
             />
           </View>
-          <FilterButton isFiltered={degree !== undefined} onPress={() => setShowCondition(true)} />
+          <FilterButton filter={{ degree }} onPress={() => setShowCondition(true)} />
         </View>
         {isBags && (
           <View style={styles.filters}>

@@ -80,7 +80,7 @@ export default function SxyCourse({ route }: ScreenProps<'SxyCourse'>) {
           <Opener text="品类" isSet={filter.by?.search_type === 2} onPress={() => setSheet('category')} />
           <Opener text="热门品牌" isSet={Boolean(brandId)} onPress={() => setSheet('brand')} />
           <Opener text="全部品牌" isSet={Boolean(brandId)} onPress={() => setSheet('picker')} />
-          <FilterButton isFiltered={Object.values(filter.choices).some(Boolean)} onPress={() => setSheet('lesson')} />
+          <FilterButton filter={filter.choices} onPress={() => setSheet('lesson')} />
         </View>
       </View>
       <PagedList

@@ -113,7 +113,7 @@ export default function PurchaseFindList() {
           />
           {query.spu_ids && <Chip isChosen text="取消图搜" onPress={() => narrow({ spu_ids: undefined })} />}
           <FilterButton
-            isFiltered={Boolean(query.brand_id || query.erp_brand_id)}
+            filter={{ brand_id: query.brand_id, erp_brand_id: query.erp_brand_id }}
             style={styles.filter}
             onPress={() => setIsFiltering(true)}
           />

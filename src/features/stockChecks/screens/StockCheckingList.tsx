@@ -155,7 +155,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
         {...search}
         hideScan
         placeholder="编码、商品名、客户名、内码"
-        isFiltered={Boolean(filter.w_ids || filter.brand_names)}
+        filter={filter}
         onTapFilter={() => setIsFiltering(true)}
       />
       <TabView

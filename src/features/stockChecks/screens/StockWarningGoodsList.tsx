@@ -69,7 +69,7 @@ export default function StockWarningGoodsList({ route }: ScreenProps<'StockWarni
   const chooseTab = (index: number) => {
     const chosen = categories[index] ?? allCategories;
     setCategory(chosen.id);
-    list.setFilter(({ brand_id, erp_brand_id, ...others }) => ({ ...others, category_id: chosen.id }));
+    list.setFilter(({ brand_id, erp_brand_id, category_id, ...others }) => others);
     drawer.current?.setSelected({ category_id: chosen, brand_id: null });
     list.restart();
   };

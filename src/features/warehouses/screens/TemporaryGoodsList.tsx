@@ -99,7 +99,7 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
     if (tab.id === categoryId) return;
     setCategoryId(tab.id);
     filter.current?.setSelected({ category_id: tab, brand_id: null });
-    list.setFilter(({ brand_id: _, erp_brand_id: __, ...others }) => ({ ...others, category_id: tab.id }));
+    list.setFilter(({ brand_id, erp_brand_id, category_id, ...others }) => others);
     list.restart();
   };
   const press = (id: number) => {

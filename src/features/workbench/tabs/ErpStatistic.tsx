@@ -7,6 +7,7 @@ import { scaleSizeW } from '@/core/screen';
 import { goodsTypeOptions } from '@/erp/common/codes/erpGoodsConstants';
 import { makeFilter } from '@/erp/common/filter/makeFilter';
 import { useStore } from '@/store/store';
+import { hasFilter } from '@/ui/form/hasFilter';
 import { Icon } from '@/ui/Icon';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -67,7 +68,6 @@ export function ErpStatistic() {
   const money = useBossAdmin() ? [sales, profit] : [sales];
   const summary = useFigures(workStatistics, {}, range, filterData);
   const choice = { range, filterData };
-  const isFiltered = Object.values(filterData).some((value) => value != null && value !== '');
 
   return (
     <View style={CommonStyles.container_f7f8fa}>
@@ -76,7 +76,7 @@ export function ErpStatistic() {
         <View style={styles.choices}>
           <DateRange period={range} onChange={setRange} />
           <Touch style={styles.filter} onPress={() => setFiltering(true)}>
-            {isFiltered && <Icon name="funnel" size={26} color={colors.inverse} fill={colors.inverse} />}
+            {hasFilter(filterData) && <Icon name="funnel" size={26} color={colors.inverse} fill={colors.inverse} />}
             <Text style={styles.filterText}>筛选</Text>
             <Icon name="chevron-down" size={28} color={colors.inverse} />
           </Touch>
