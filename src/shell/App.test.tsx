@@ -1,10 +1,12 @@
+import { next } from '@platform/answer';
 import { renderScreen, shownScreen } from '@test/render';
 import { press } from '@test/user';
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { endSession } from '@/core/account/account';
+import { getMyShopDetail } from '@/core/api';
 import { lazy } from '@/core/navigation/lazy';
-import { goPage } from '@/core/navigation/navigation';
+import { frontPage, goPage, openPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 import { dispatch } from '@/store/store';
 import { askUser } from '@/ui/dialog/askUser';
@@ -49,6 +51,24 @@ test('a logout closes what was asked, and what a late answer would open stays cl
   expect(shownScreen()?.name).toBe('Login');
   expect(screen.queryByText('删除商品？')).toBeNull();
   expect(screen.queryByText('您收到了 1 条新的出价')).toBeNull();
+});
+
+test('an answer opens nothing over a user who has left, but the button of a late question does', async () => {
+  await renderScreen('Setting');
+  const settings = frontPage();
+  const late = Promise.withResolvers<void>();
+  next(getMyShopDetail, { after: late.promise });
+  await press('收款账户');
+  await act(() => goPage('AddressListView'));
+  await act(async () => {
+    late.resolve();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  });
+  expect(shownScreen()?.name).toBe('AddressListView');
+
+  await act(() => askUser({ content: '前往关于？', handleConfirm: () => openPage(settings, 'AboutPage') }));
+  await press('确定');
+  expect(shownScreen()?.name).toBe('AboutPage');
 });
 
 test('a screen that a lost connection keeps away can be loaded again, and the rest of the app stays', async () => {

@@ -6,6 +6,7 @@ import { colors } from '@/ui/theme';
 import '@/core/request/request';
 import { endSession } from '@/core/account/account';
 import { emit, on } from '@/core/emitter';
+import { aboveAll } from '@/core/navigation/navigation';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
@@ -78,12 +79,12 @@ export function App({ opened }: { opened?: Opened }) {
   // Gives no promise back: while this action waits for its answer, the next question has a button that works.
   const confirm = () => {
     setQuestion(undefined);
-    question?.handleConfirm();
+    aboveAll(question?.handleConfirm);
   };
 
   const cancel = () => {
     setQuestion(undefined);
-    question?.handleCancel?.();
+    aboveAll(question?.handleCancel);
   };
 
   return (

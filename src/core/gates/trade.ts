@@ -2,7 +2,7 @@ import { initialState, type TradeInfo } from '@/store/reducer';
 import { dispatch } from '@/store/store';
 import { sessionMark } from '../account/account';
 import { checkTrade } from '../api';
-import { goPage } from '../navigation/navigation';
+import { frontPage, openPage } from '../navigation/navigation';
 import { dataOf, isOk } from '../request/outcome';
 import { LogUtil, StorageUtil } from '../storage';
 
@@ -43,5 +43,6 @@ export async function refreshTradeAccess() {
 
 /** Opens goods of the peer market, for those who may see them. */
 export async function goGoods(stock_code: string) {
-  if (await passTradeGate()) goPage('MyGoodsDetailView', { stock_code });
+  const page = frontPage();
+  if (await passTradeGate()) openPage(page, 'MyGoodsDetailView', { stock_code });
 }

@@ -5,6 +5,7 @@ import { OnceTap, resetTapClock } from '../tap';
 import { ToastBox } from '../toast';
 import {
   closePage,
+  frontPage,
   goBack,
   goPage,
   navigationRef,
@@ -66,6 +67,7 @@ test.each<[what: string, action: () => void, left: string]>([
   ['goPage to a screen below returns to it', () => goPage(named('B')), 'AB'],
   ['goPage to a new screen opens it', () => goPage(named('F')), 'ABCDEF'],
   ['openPage opens a second one', () => openPage(own('E'), named('B')), 'ABCDEB'],
+  ['openPage above anything', () => openPage(frontPage(), named('F')), 'ABCDEF'],
   ['goBack(3)', () => goBack(3), 'AB'],
   ['goBack past the first screen', () => goBack(9), 'A'],
   ['goBack(0)', () => goBack(0), 'ABCDE'],
@@ -84,7 +86,7 @@ test.each<[what: string, action: () => void, left: string]>([
   expect(stack()).toBe(left);
 });
 
-test('a page that has gone closes and swaps nothing', async () => {
+test('a page that has gone closes, swaps and opens nothing; one that is covered opens nothing', async () => {
   await open('ABC');
   const gone = own('C');
   await act(() => goBack());
@@ -92,7 +94,17 @@ test('a page that has gone closes and swaps nothing', async () => {
     closePage(gone);
     swapPage(gone, named('F'));
   });
+  for (const left of [gone, own('A')]) {
+    await act(() => {
+      openPage(left, named('F'));
+      skipPage(left, named('F'));
+      replacePage(left, named('F'));
+    });
+  }
   expect(stack()).toBe('AB');
+  // Nor have they used up the next tap.
+  await act(() => skipPage(own('B'), named('F')));
+  expect(stack()).toBe('ABF');
 });
 
 test('two taps within a second open one screen; a guarded button opens its own', async () => {

@@ -1,4 +1,10 @@
-import { CommonActions, type NavigationAction, type NavigationState, StackActions } from '@react-navigation/native';
+import {
+  CommonActions,
+  type NavigationAction,
+  type NavigationState,
+  type PartialState,
+  StackActions,
+} from '@react-navigation/native';
 import { eventWithUserId } from '../analytics';
 import { getUserIMInfo } from '../api';
 import { succeed } from '../request/succeed';
@@ -18,7 +24,10 @@ function container() {
 type Args<N extends RouteName> =
   undefined extends RouteParams<N> ? [params?: RouteParams<N>] : [params: RouteParams<N>];
 
-/** Returns to the screen of that name when it is on the stack, else opens it. */
+/**
+ * Returns to the screen of that name when it is on the stack, else opens it. Only for taps: after a server's answer,
+ * `openPage` opens a new screen, and `if (isInFront(page)) goPage(…)` returns to one below.
+ */
 export function goPage<N extends RouteName>(name: N, ...[params]: Args<N>) {
   container()?.dispatch(CommonActions.navigate(name, params as AnyParams, { pop: true }));
 }
@@ -54,22 +63,53 @@ function keepRoutes(keep: (routes: Routes) => Routes) {
   value.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 } as NavigationState));
 }
 
+type Routed = Pick<NavigationState | PartialState<NavigationState>, 'routes' | 'index'>;
+
+let isAnswered = false;
+
+/** Runs what a button of the app's one question does: it lies above every page, and opens screens for each of them. */
+export function aboveAll(action?: () => unknown) {
+  isAnswered = true;
+  try {
+    action?.();
+  } finally {
+    isAnswered = false;
+  }
+}
+
+/** Is the user still on this page? Its own sheets and dialogs don't cover it; what names no route is always in front. */
+export function isInFront({ props: { route } }: PageRef) {
+  const isTop = ({ routes, index = routes.length - 1 }: Routed): boolean => {
+    const top = routes[index];
+    return top?.key === route?.key || Boolean(top?.state && isTop(top.state));
+  };
+  const state = navigationRef.value?.getRootState();
+  return isAnswered || !route || Boolean(state && isTop(state));
+}
+
+/**
+ * The page that is in front at this moment. `openPage(frontPage(), …)` opens a screen above anything, for a picker's
+ * callback or a notification; taken before a request, it stands for the page on which the user waits.
+ */
+export const frontPage = (): PageRef => ({ props: { route: navigationRef.value?.getCurrentRoute() } });
+
 const dispatchOn = (page: PageRef, action: NavigationAction) =>
   (page.props.navigation ?? navigationRef.value)?.dispatch(action);
 
 /** Opens a screen from a tap; a second tap within a second opens nothing. */
 export function skipPage<N extends RouteName>(page: PageRef, name: N, params: RouteParams<N> | null = null) {
-  if (mayOpenScreen()) dispatchOn(page, StackActions.push(name, (params ?? undefined) as AnyParams));
+  if (!isInFront(page) || !mayOpenScreen()) return;
+  dispatchOn(page, StackActions.push(name, (params ?? undefined) as AnyParams));
 }
 
 /** The same, in the place of the current screen. */
 export function replacePage<N extends RouteName>(page: PageRef, name: N, params?: RouteParams<N>) {
-  if (mayOpenScreen()) dispatchOn(page, StackActions.replace(name, params as AnyParams));
+  if (isInFront(page) && mayOpenScreen()) dispatchOn(page, StackActions.replace(name, params as AnyParams));
 }
 
-/** Opens a screen after a server's answer, or wherever no tap clock may stand in the way. */
+/** Opens a screen after a server's answer, unless the user has left the page meanwhile. No tap clock stands in the way. */
 export function openPage<N extends RouteName>(page: PageRef, name: N, ...[params]: Args<N>) {
-  dispatchOn(page, StackActions.push(name, params as AnyParams));
+  if (isInFront(page)) dispatchOn(page, StackActions.push(name, params as AnyParams));
 }
 
 /** Puts a screen in the place of the calling one, also when others lie above; already gone: nothing happens. */

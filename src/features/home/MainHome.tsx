@@ -4,7 +4,6 @@ import { setUsersIdentity } from '@/core/account/identity';
 import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analytics';
 import { refreshTradeAccess } from '@/core/gates';
 import { useFocus } from '@/core/navigation/useFocus';
-import { usePage } from '@/core/navigation/usePage';
 import { useIdle } from '@/core/useIdle';
 import { isIOS } from '@/host/platform';
 import { CanLocal } from '@/ui/gates/CanLocal';
@@ -20,7 +19,7 @@ const pageName = 'app首页';
 export function MainHome() {
   const page = useRef<HomePageHandle>(null);
   const visits = useRef({ isFirst: true, skipsNext: false });
-  useNotifications(usePage());
+  useNotifications();
 
   const isIdle = useIdle();
   useEffect(() => {

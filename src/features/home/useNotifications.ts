@@ -3,9 +3,7 @@ import { Linking } from 'react-native';
 import { setUsersIdentity } from '@/core/account/identity';
 import { nativeEmitter } from '@/core/emitter';
 import { openCustomUrl, openTab, type PushHost } from '@/core/links';
-import type { PageRef } from '@/core/navigation/routes';
 import { LogUtil } from '@/core/storage';
-import { useLatest } from '@/ui/useLatest';
 import { listeners, openStartNotice } from './notifications';
 
 /** Screens for verified users only. */
@@ -28,14 +26,11 @@ async function takeStartLink() {
   return (await Linking.getInitialURL()) ?? '';
 }
 
-/** Opens what notifications and links name, as long as the screen is there. */
-export function useNotifications(page: PageRef) {
-  const host = useLatest<PushHost>({
-    ...page,
-    goHome: openTab,
-    canJumpWithoutIdentify,
-  });
+/** Names no page: whatever the user looks at, what they have tapped on opens above it. */
+const host: PushHost = { props: {}, goHome: openTab, canJumpWithoutIdentify };
 
+/** Opens what notifications and links name, as long as the screen is there. */
+export function useNotifications() {
   useEffect(() => {
     const run = async (action: () => unknown) => {
       try {
@@ -45,18 +40,18 @@ export function useNotifications(page: PageRef) {
       }
     };
     const ends = Object.entries(listeners).map(([name, listen]) =>
-      nativeEmitter.on(name, (given: string) => run(() => listen(host.current, given))),
+      nativeEmitter.on(name, (given: string) => run(() => listen(host, given))),
     );
-    const links = Linking.addEventListener('url', ({ url }) => run(() => openCustomUrl(host.current, url)));
+    const links = Linking.addEventListener('url', ({ url }) => run(() => openCustomUrl(host, url)));
     run(async () => {
       // After a first login nothing is known yet of the user's verifications, which the gates ask for.
       await setUsersIdentity();
-      await openStartNotice(host.current);
-      await openCustomUrl(host.current, await takeStartLink());
+      await openStartNotice(host);
+      await openCustomUrl(host, await takeStartLink());
     });
     return () => {
       for (const end of ends) end();
       links.remove();
     };
-  }, [host]);
+  }, []);
 }

@@ -75,9 +75,11 @@ test('every function opens a screen that is registered', async () => {
   await preload(SignedIn);
   await startAs('owner');
   const goPage = jest.spyOn(navigation, 'goPage').mockImplementation();
+  const openPage = jest.spyOn(navigation, 'openPage').mockImplementation();
   for (const { press: open } of Object.values(permissionRoute)) await open();
-  const names = goPage.mock.calls.map(([name]) => name);
+  const names = [...goPage.mock.calls.map(([name]) => name), ...openPage.mock.calls.map(([, name]) => name)];
   goPage.mockRestore();
+  openPage.mockRestore();
   expect(names).toHaveLength(Object.keys(permissionRoute).length);
   expect(names.filter((name) => !hasScreen(name))).toEqual([]);
 });

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hasErpGoods } from '@/core/api';
 import { isDebug } from '@/core/config';
 import { neededGoods } from '@/core/gates';
-import { goBack, goPage } from '@/core/navigation/navigation';
+import { frontPage, goBack, goPage, isInFront, openPage } from '@/core/navigation/navigation';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { dispatch, useStore } from '@/store/store';
@@ -16,10 +16,11 @@ import { colors, textStyles } from '../theme';
 const hide = () => dispatch({ type: 'SHOW_LOCK', lockVisible: false });
 
 async function openWorkbench() {
+  const page = frontPage();
   const shop = await dataOf(hasErpGoods());
-  if (!shop) return;
+  if (!shop || !isInFront(page)) return;
   hide();
-  if (shop.is_self_shop && !shop.erp_shop_created) goPage('HomeGuidePage');
+  if (shop.is_self_shop && !shop.erp_shop_created) openPage(page, 'HomeGuidePage');
   else goPage('ErpTab', { screen: '工作台' });
 }
 

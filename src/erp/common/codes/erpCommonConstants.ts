@@ -1,5 +1,5 @@
 import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
-import { goPage } from '@/core/navigation/navigation';
+import { frontPage, goPage, openPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 
 /** The prices that a settlement can start from. */
@@ -17,7 +17,8 @@ export const permissionRoute: Record<string, { press: () => void }> = {};
 
 function registerFunction(tag: string, screen: RouteName, right: Right) {
   const press = async () => {
-    if (await hasPermisson(right)) goPage(screen);
+    const page = frontPage();
+    if (await hasPermisson(right)) openPage(page, screen);
     else noPermissionToast();
   };
   permissionRoute[tag] = { press };

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
-import { openPage, replacePage, skipPage } from '@/core/navigation/navigation';
+import { frontPage, openPage, replacePage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { type EstimateType, getEstimateTypeList } from '@/features/estimates/api';
@@ -44,7 +44,7 @@ export default function BidCaseList() {
       hotLine: 2,
       c_id: category_id,
       customBack: true,
-      callBack: (_, brand) => replacePage({ props: {} }, 'AddBid', { category, brand }),
+      callBack: (_, brand) => replacePage(frontPage(), 'AddBid', { category, brand }),
     });
   });
 

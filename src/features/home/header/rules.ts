@@ -4,7 +4,7 @@ import { isDebug } from '@/core/config';
 import { type Amount, isHiddenPrice, numberToTenThousands, toThousands } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates';
 import { isWebAddress } from '@/core/links';
-import { goPage } from '@/core/navigation/navigation';
+import { frontPage, goPage, openPage } from '@/core/navigation/navigation';
 import { hasScreen } from '@/core/navigation/registry';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
@@ -21,11 +21,12 @@ export function formatNumber(fen: Amount) {
 const mayUseCare = () => ownerOnly('当前用户为员工账号，无法进入养护');
 
 export async function openCare(changeTemp: () => void) {
+  const page = frontPage();
   if (!(await mayUseCare())) return;
   OnceTap(() => {
     changeTemp();
     eventWithUserId('Conservatuib.Enter');
-    goPage('ConservationHome');
+    openPage(page, 'ConservationHome');
   });
 }
 
@@ -35,7 +36,8 @@ export async function openEntry({ ios_link, android_link }: HomeEntryLink) {
   // The web container itself decides which pages get the session's token.
   if (isWebAddress(path)) return goPage('WebView', { url: path });
   if (path.includes('/pages/')) return launchMini(path, isDebug);
+  const page = frontPage();
   if (path === 'ConservationHome' && !(await mayUseCare())) return;
   if (path === 'BidCaseList') eventWithUserId('Bid.CaseList.Btn');
-  OnceTap(() => (hasScreen(path) ? goPage(path) : ToastBox.show('暂未开放，敬请期待')));
+  OnceTap(() => (hasScreen(path) ? openPage(page, path) : ToastBox.show('暂未开放，敬请期待')));
 }

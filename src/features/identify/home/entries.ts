@@ -2,7 +2,7 @@ import { eventWithUserId } from '@/core/analytics';
 import { isDebug } from '@/core/config';
 import { isWebAddress, openLink } from '@/core/links';
 import { lockFn } from '@/core/lock';
-import { openPage, skipPage } from '@/core/navigation/navigation';
+import { frontPage, openPage, skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
 import { isIOS } from '@/core/screen';
@@ -36,7 +36,7 @@ export function toChooseBrandView(page: PageRef, category: IdentifyCategory) {
   skipPage(page, 'selectGoodsCat', {
     type: 4,
     requestParams: { page: 1, per_page: 9999, category_id, is_online: 1, is_merchant_valuation: 0 },
-    callBack: (_, brand) => openSeries(page, category, brand),
+    callBack: (_, brand) => openSeries(frontPage(), category, brand),
     customBack: true,
   });
 }

@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { eventWithUserId } from '@/core/analytics';
-import { closePage, goPage, openPage, swapPage } from '@/core/navigation/navigation';
+import { closePage, frontPage, goPage, isInFront, openPage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
@@ -26,8 +26,6 @@ interface Choice {
 }
 
 const noOrder = -1;
-/** For screens that open above the tabs when this one is gone. */
-const anyPage = { props: {} };
 
 /** Creates the order where there is none yet, charges it once, and leads on; also cancels it and leaves the screen. */
 export function useCheckout(params: IdentificationConfirmParams, choice: Choice) {
@@ -40,13 +38,6 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
   });
   /** The answer to making the order got lost: it may be there, under an id that only the list knows. */
   const mayExist = useRef(false);
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
 
   const listParams = { index: 0, orderstatus: 1, tabIndex: isTraced ? 2 : 1 } as const;
   const openOrders = () => openPage(page, 'CombineListView', { ...listParams, from: 'IdentificationConfirmView' });
@@ -70,10 +61,12 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
       showOrder();
     } else if (type !== 0) {
       showResult(true);
-    } else if (isOpen.current) {
+    } else if (isInFront(page)) {
       goPage('Tabbar', { screen: 'Mine' });
-      openPage(anyPage, 'CombineListView', listParams);
-      openPage(anyPage, 'IdentificationResultView', { order_num: order.current.no });
+      openPage(frontPage(), 'CombineListView', listParams);
+      openPage(frontPage(), 'IdentificationResultView', { order_num: order.current.no });
+    } else {
+      showOrder();
     }
   }
 

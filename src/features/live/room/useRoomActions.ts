@@ -12,7 +12,7 @@ import {
 } from '@/core/api';
 import { listingStatus } from '@/core/codes/goods';
 import { useLockFn, useSetState } from '@/core/lock';
-import { openPage, skipPage } from '@/core/navigation/navigation';
+import { frontPage, openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
@@ -87,8 +87,9 @@ export function useRoomActions(live: RoomState, setPanel: (panel?: Panel) => voi
       content: '为保障交易安全，请先完成实名认证',
       confirmText: '去实名',
       async handleConfirm() {
+        const opener = frontPage();
         if (await SessionStore.getStaffInfo()) ToastBox.show('当前用户为员工账号，无法认证身份信息，请使用主账号操作');
-        else openPage(page, 'NameIdentifyPage');
+        else openPage(opener, 'NameIdentifyPage');
       },
     });
     return false;

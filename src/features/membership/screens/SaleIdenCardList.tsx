@@ -3,7 +3,8 @@ import { StyleSheet, Text } from 'react-native';
 import { mineInfoAction } from '@/core/api';
 import { isDebug } from '@/core/config';
 import { ownerOnly } from '@/core/gates/account';
-import { goPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { TintedFrame } from '@/features/wallet/shared/money';
@@ -31,13 +32,14 @@ function share({ id }: ShareEntry) {
 
 /** Packages of authentication cards at a lower price. */
 export default function SaleIdenCardList() {
+  const page = usePage();
   const [sheet, setSheet] = useState({ visible: false });
   const isVip = useRecord({ ask: () => mineInfoAction(), focus: true, isQuiet: true }).data?.is_member;
   const pager = usePager({ ask: (paging) => getSaleIdenCardList(paging) });
 
   async function buy(item: SaleIdenCard) {
     if (item.purchase_limit === 2 && !isVip) ToastBox.show('该商品仅支持会员下单，请先开通会员');
-    else if (await ownerOnly(staffCantBuy)) goPage('OrderPayment', { item });
+    else if (await ownerOnly(staffCantBuy)) openPage(page, 'OrderPayment', { item });
   }
 
   return (

@@ -45,7 +45,7 @@ export default function Setting() {
   async function openAccount() {
     const named = await succeed(getUserCertification());
     if (!named) return;
-    if (named.data?.is_real_people !== 1) return askForRealName(page);
+    if (named.data?.is_real_people !== 1) return askForRealName();
     const own = await succeed(getMyShopDetail());
     if (own) openPage(page, own.data?.is_open_account === 1 ? 'MyBank' : 'BindAccount');
   }

@@ -58,7 +58,7 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
 
   function mayGoLive() {
     if (staffInfo) return true;
-    if (!basic?.is_real_people) askForRealName(page);
+    if (!basic?.is_real_people) askForRealName();
     else if (info?.shop) return true;
     else {
       askUser({

@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { categoryIds } from '@/core/codes/categories';
 import { versionAsText } from '@/core/format/version';
-import { goPage, openPage, swapPage } from '@/core/navigation/navigation';
-import { navigationRef } from '@/core/navigation/navigationRef';
+import { frontPage, openPage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { hostModule } from '@/host/hostModule';
@@ -36,18 +35,22 @@ export function usePhotoPath({ replacesAlways = false } = {}) {
   const [categoryshow, setCategoryshow] = useState(false);
 
   async function showResult(url: string, category_id: number, mustReplace = false) {
-    if (isIOS() || (!mustReplace && (await hasAiCamera()))) return goPage('AiResult', { url, category_id });
-    const top = { props: { ...page.props, route: navigationRef.value?.getCurrentRoute() } };
-    swapPage(top, 'AiResult', { url, category_id, callBack: () => takePhoto(category_id) });
+    const camera = frontPage();
+    if (isIOS() || (!mustReplace && (await hasAiCamera()))) return openPage(camera, 'AiResult', { url, category_id });
+    swapPage(camera, 'AiResult', { url, category_id, callBack: () => takePhoto(category_id) });
   }
 
   async function takePhoto(category_id: number) {
     const fetchData = ([first]: { image?: string }[]) => {
       if (first?.image) showResult(`${first.image}?x-oss-process=style/img-search`, category_id, replacesAlways);
     };
-    if (!isIOS()) return goPage('AndroidIdentifyPage', { token: (await SessionStore.getToken()) ?? '', fetchData });
+    if (!isIOS()) {
+      const token = (await SessionStore.getToken()) ?? '';
+      // A result that is taken anew closes meanwhile.
+      return openPage(frontPage(), 'AndroidIdentifyPage', { token, fetchData });
+    }
     const data = [{ name: '', appraisal_sample: '', schematic_icon: '' }];
-    goPage('IdentificationView', { data, beginIndex: 0, usemore: false, useSingle: true, fetchData });
+    openPage(frontPage(), 'IdentificationView', { data, beginIndex: 0, usemore: false, useSingle: true, fetchData });
   }
 
   return {

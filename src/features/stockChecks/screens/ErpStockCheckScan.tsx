@@ -9,7 +9,7 @@ import { checkStockCodeWithCheck } from '../api';
 import { useUnmount } from '../checks/useUnmount';
 
 /** Counts goods by scanning one code after the other. */
-export default function ErpStockCheckScan({ route, navigation }: ScreenProps<'ErpStockCheckScan'>) {
+export default function ErpStockCheckScan({ route }: ScreenProps<'ErpStockCheckScan'>) {
   const { warehouse_check_id, callback } = route.params ?? {};
   const page = usePage();
   const isFocused = useIsFocused();
@@ -21,8 +21,7 @@ export default function ErpStockCheckScan({ route, navigation }: ScreenProps<'Er
     const { message, in_stock_type, warehouse_check_detail_id: id } = reply.data;
     if (message) ToastBox.show(message);
     else if (in_stock_type !== 1) ToastBox.show(`编码：${stock_code}盘平成功`);
-    else if (id && navigation.isFocused())
-      openPage(page, 'CheckGoodsDetail', { id, warehouse_check_id, is_check_staff: 1 });
+    else if (id) openPage(page, 'CheckGoodsDetail', { id, warehouse_check_id, is_check_staff: 1 });
   };
 
   return isFocused && <Scanner goesOn tip="请扫商品条形码" onRead={count} />;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSetState } from '@/core/lock';
-import { closePage, navigationRef, skipPage, swapPage } from '@/core/navigation/navigation';
+import { closePage, frontPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -94,7 +94,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
 
   const findRow = async (stock_code: string) => {
     // The user may have left the scanner when the answer comes.
-    const scanner = { props: { ...page.props, route: navigationRef.value?.getCurrentRoute() } };
+    const scanner = frontPage();
     const reply = await succeed(checkStockCode({ warehouse_check_id: id, stock_code, loading: true }));
     if (!reply) return closePage(scanner);
     const rowId = reply.data?.warehouse_check_detail_id;

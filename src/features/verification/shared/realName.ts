@@ -1,5 +1,5 @@
 import { ownerOnly } from '@/core/gates';
-import { openPage } from '@/core/navigation/navigation';
+import { frontPage, openPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';
@@ -11,11 +11,11 @@ export async function openRealName(page: PageRef) {
   if (await mayVerify()) openPage(page, 'NameIdentifyPage');
 }
 
-export const askForRealName = (page: PageRef) =>
+export const askForRealName = () =>
   askUser({
     title: '认证提示',
     content: '该功能仅对认证用户开放，完成实名认证即可使用该功能',
     confirmText: '实名认证',
     confirmColor: colors.accent,
-    handleConfirm: () => openRealName(page),
+    handleConfirm: () => openRealName(frontPage()),
   });

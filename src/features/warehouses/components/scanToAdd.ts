@@ -1,12 +1,7 @@
-import { closePage, navigationRef, skipPage } from '@/core/navigation/navigation';
+import { closePage, frontPage, skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import type { Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
-
-/** The uppermost screen of that name, for an opener that closes or replaces it. */
-export const openScreen = (screenName: string): PageRef => ({
-  props: { route: navigationRef.value?.getRootState()?.routes.findLast(({ name }) => name === screenName) },
-});
 
 /**
  * Scans a goods code and has the server look it up. `show` then puts the goods item's screen in the place of the
@@ -22,7 +17,7 @@ export function scanToAdd(
     showText: true,
     goBack: false,
     callBack: async ({ code }) => {
-      const scanner = openScreen('ScanQRCode');
+      const scanner = frontPage();
       const id = (await succeed(check(code)))?.data?.goods_id;
       if (id) show(scanner, id);
       else closePage(scanner);

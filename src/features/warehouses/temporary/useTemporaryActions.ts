@@ -1,12 +1,12 @@
 import { useLockFn } from '@/core/lock';
-import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
+import { closePage, frontPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';
 import { addTemporaryGoods, temporaryCheckCode, temporaryGoodsDelete, transferTempGoods } from '../api';
-import { openScreen, scanToAdd } from '../components/scanToAdd';
+import { scanToAdd } from '../components/scanToAdd';
 
 interface Listeners {
   /** Goods have left; no ids: all of them. */
@@ -33,7 +33,7 @@ export function useTemporaryActions(temporary_warehouse_id: number, { onGone, on
   });
 
   const transfer = useLockFn(async (ids: number[], new_temporary_warehouse_id: number) => {
-    closePage(openScreen('SelectTemporaryStock'));
+    closePage(frontPage());
     const reply = await succeed(
       transferTempGoods({
         old_temporary_warehouse_id: temporary_warehouse_id,

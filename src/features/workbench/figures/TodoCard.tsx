@@ -3,7 +3,7 @@ import { hasPermisson, noPermissionToast, type Right } from '@/core/account/perm
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { goodsTypes, recoverStatus } from '@/core/codes/goods';
-import { goPage } from '@/core/navigation/navigation';
+import { frontPage, openPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { RecordView } from '@/ui/page/RecordView';
@@ -80,11 +80,12 @@ const columns: Record<string, Cell[]> = {
 
 /** Staff who are no administrators find the list narrowed to themselves. */
 async function open({ right, screen, params }: Cell) {
+  const page = frontPage();
   if (!(await hasPermisson(right))) return noPermissionToast();
   const staff = await SessionStore.getStaffInfo();
   eventWithUserId('Erp.App.work_todo');
   eventWithUserId(`Erp.App.${right}`);
-  goPage(screen, params(staff && !staff.is_admin ? { id: staff.id, name: staff.staff_name } : null));
+  openPage(page, screen, params(staff && !staff.is_admin ? { id: staff.id, name: staff.staff_name } : null));
 }
 
 const draw = (counts: WorkTodoCounts) => (
