@@ -1,3 +1,4 @@
+import type { SampleAccount } from '@platform/login';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { RouteName } from '@/core/navigation/routes';
 import { resetTapClock } from '@/core/tap';
@@ -31,12 +32,13 @@ export async function settle() {
   for (const ms of [0, 0, 0, 100, 400]) await act(() => jest.advanceTimersByTimeAsync(ms));
 }
 
-export async function open(place: Place) {
+/** `as`: in the place of the sample's own account. */
+export async function open(place: Place, as?: SampleAccount) {
   const [name = '', state] = place.split(':');
   const sample = state ? samples[name]?.[state] : (Object.values(samples[name] ?? {})[0] ?? {});
   if (!sample) throw new Error(`There is no sample ${place}.`);
   const params = await paramsOf(sample);
-  await startAs(sample.as ?? 'owner');
+  await startAs(as ?? sample.as ?? 'owner');
   for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   await renderApp(name, params);
   await settle();

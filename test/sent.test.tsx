@@ -1,8 +1,11 @@
+import { currentWorld } from '@platform/server';
 import { bidPrice } from '@/features/bids/api';
 import { findPublish, quoteEdit } from '@/features/buyRequests/api';
 import * as consignment from '@/features/consignment/api';
 import { editKDRecordAction } from '@/features/liteSales/api';
+import { preGoods } from '@/features/locks/api';
 import { requestXianYuAutoSyncSetting } from '@/features/marketplace/api';
+import { createSaleOrder } from '@/features/sales/api';
 import { inOutBatchCreate } from '@/features/sellerReturns/api';
 import { getSmsXyd, updateExpressInside } from '@/features/trade/api';
 import { getAccountSms } from '@/features/wallet/api';
@@ -114,14 +117,56 @@ const rows: [what: string, place: Place, steps: Step[], endpoint: { path: string
   ],
 ];
 
-test.each(rows)('%s', async (_, place, steps, { path }, sent) => {
+/** What the phone sends to the endpoint while the steps are taken. */
+async function sentBy(steps: Step[], { path }: { path: string }) {
+  const requests = jest.spyOn(globalThis, 'fetch');
+  await take(steps);
+  return requests.mock.calls
+    .filter(([address]) => new URL(String(address)).pathname.endsWith(path))
+    .map(([, init]) => JSON.parse(String(init?.body)));
+}
+
+test.each(rows)('%s', async (_, place, steps, endpoint, sent) => {
   stockAlbum();
   answerHost('ImagePicker', 'openPicker', async () => [{ path: 'file:///bag', mime: 'image/jpeg', size: 9 }]);
   await open(place);
-  const requests = jest.spyOn(globalThis, 'fetch');
-  await take(steps);
-  const bodies = requests.mock.calls
-    .filter(([address]) => new URL(String(address)).pathname.endsWith(path))
-    .map(([, init]) => JSON.parse(String(init?.body)));
-  expect(bodies).toMatchObject([sent]);
+  expect(await sentBy(steps, endpoint)).toMatchObject([sent]);
+});
+
+const peer = '玲珑名品';
+
+/** For staff with every right but to see cost and peer prices: what they typed goes out, and no hidden price as 0. */
+const unseen: typeof rows = [
+  [
+    'a lock for a peer, of one piece more',
+    'PreGoodsPage',
+    [/^移除/, /^锁单客户 /, peer, '确定提交', ['成交总价', '5000'], '增加数量', '确定提交'],
+    preGoods,
+    { goods_data: [{ reality_price: 500_000 }] },
+  ],
+  [
+    "a seller's return",
+    'BuildInQuitePage',
+    [/^移除/, /^退货原因 /, '鉴定不通过', ['需退金额', '19.99'], '增加数量', '确定提交'],
+    inOutBatchCreate,
+    { goods_list: [{ refund_amount_c: 1999 }] },
+  ],
+  [
+    'a sale to a peer, chosen after the price was typed',
+    'OpenOrderPage',
+    [['成交价', '5000'], /^开单客户 /, peer, /^销售途径 /, '微信', '确认', '确定开单', '确定开单'],
+    createSaleOrder,
+    { goods_data: [{ order_reality_price: '500000' }, { order_reality_price: '0' }] },
+  ],
+];
+
+test.each(unseen)('without seeing the price: %s', async (_, place, steps, endpoint, sent) => {
+  const { roles, permissions, staff } = currentWorld();
+  const seen = permissions
+    .flatMap(({ children }) => children)
+    .filter((right) => !/(cost|peer)_price/.test(right.front_end_tag));
+  Object.assign(roles.find(({ id }) => id === 2) ?? {}, { permission_ids: seen.map(({ id }) => id) });
+  Object.assign(staff.find(({ id }) => id === 12) ?? {}, { role_ids: [2] });
+  await open(place, 'trainee');
+  expect(await sentBy(steps, endpoint)).toMatchObject([sent]);
 });

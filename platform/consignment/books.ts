@@ -1,5 +1,6 @@
 import { goodsTypes, recoverStatus, shelfStatus } from '@/core/codes/goods';
-import type { FlowLogEntry, SettlePriceField } from '@/features/consignment/types';
+import type { SettlePriceField } from '@/erp/common/codes/types';
+import type { FlowLogEntry } from '@/features/consignment/types';
 import { Refusal } from '../answer';
 import { nowText } from '../clock';
 import { consignNotes } from '../finance/records';

@@ -95,7 +95,7 @@ answer(recordGoodsDetail, ({ id }, call) => recordOf(call, ownRecord(call, id)))
 
 const onDay = (day: string) => `${day}${nowText().slice(10)}`;
 
-function noted(call: Call, given: SaleFields, cost: number, pieces = 1) {
+function noted(call: Call, given: SaleFields, cost = 0, pieces = 1) {
   checkFen(cost);
   const { employee_id } = given;
   const isStaff = call.world.staff.some((one) => one.id === employee_id && one.boss_shop_id === call.session.shopId);

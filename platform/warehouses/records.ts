@@ -1,7 +1,8 @@
 import { pick, sumBy } from 'es-toolkit';
 import { goodsTypes } from '@/core/codes/goods';
 import type { GoodsQuery } from '@/erp/common/api';
-import type { SettlePriceField, StockTransferDetail } from '@/features/warehouses/types';
+import type { SettlePriceField } from '@/erp/common/codes/types';
+import type { StockTransferDetail } from '@/features/warehouses/types';
 import type { Call } from '../answer';
 import { daysAgo } from '../clock';
 import { search } from '../goods/search';

@@ -1,11 +1,14 @@
 import {
   cleanYuan,
+  fenToSend,
   fenToYuan,
+  followYuan,
   formatPrice,
   formatPriceNew,
   formatPriceNew2,
   getLevel,
   getLevelTwo,
+  startYuan,
   toThousands,
   wanText,
   yuanToFen,
@@ -81,6 +84,16 @@ test.each([
 
 test('fen are shown in yuan, and never as "NaN"', () => {
   expect([1999, '250', '-', '1***', null, undefined, 'x'].map(fenToYuan)).toEqual([19.99, 2.5, '-', '1***', 0, 0, 0]);
+});
+
+test.each([
+  ['a price', 1999, '39.98', '39.98', 0],
+  ['no price', undefined, '0', '0', 0],
+  ['a price that the viewer may not see', '-', '', '88', undefined],
+])('%s starts a field, follows the pieces and is sent', (_, price, start, after88, emptied) => {
+  expect(startYuan(price, 2)).toBe(start);
+  expect(followYuan('88', price, 2)).toBe(after88);
+  expect([fenToSend('88', price), fenToSend('', price)]).toEqual([8800, emptied]);
 });
 
 test.each([

@@ -87,3 +87,17 @@ export const getLevelTwo = (code: Grade) => shortGrades[Number(code)] ?? '暂无
 
 /** Whole fen for what an amount field holds, "12." too; an empty one is 0. */
 export const typedFen = (yuan: string) => yuanToFen(Number(yuan) || 0) ?? 0;
+
+// A field that starts with a price of the server: where that isn't for this viewer, nobody has entered anything yet.
+
+/** The yuan that the field starts with, for `count` pieces; none for a hidden price. */
+export const startYuan = (price: Amount, count = 1) =>
+  isHiddenPrice(price) ? '' : yuanText((Number(price) || 0) * count);
+
+/** What the field holds when its price or the count has changed. Only a price that shows replaces what was typed. */
+export const followYuan = (held: string, price: Amount, count = 1) =>
+  isHiddenPrice(price) ? held : startYuan(price, count);
+
+/** The fen to send, 0 for an emptied field; undefined, which a request leaves out, while a hidden price stands. */
+export const fenToSend = (held: string, price: Amount) =>
+  held === '' && isHiddenPrice(price) ? undefined : typedFen(held);

@@ -1,5 +1,6 @@
 import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { GoodsPage, GoodsQuery } from '@/erp/common/api';
+import type { SettlePriceField } from '@/erp/common/codes/types';
 import type { FilterValue } from '@/erp/common/filter/types';
 import type {
   ConsignmentOrder,
@@ -17,7 +18,6 @@ import type {
   SendToSaleItem,
   SendToSaleItemDetail,
   SendToSaleOrder,
-  SettlePriceField,
 } from './types';
 
 type Id = { id: number };

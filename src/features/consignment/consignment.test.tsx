@@ -14,9 +14,9 @@ import { inOrOutStockScanCheck, inTransitGoodsList } from '@/features/warehouses
 import { playSystem } from '@/host/platform';
 import * as api from './api';
 import { wholeDays } from './parts/filters';
-import { startYuan, tabLabel } from './rules';
+import { tabLabel, wholeYuan } from './rules';
 import { pricesToSend } from './send/orders';
-import { addVoucher, tap } from './testing';
+import { addVoucher, pickGoods, tap } from './testing';
 
 beforeEach(() => {
   playSystem('ios');
@@ -33,7 +33,7 @@ const move = (goods_id: number, from: Place, to: Place) =>
 afterEach(() => jest.restoreAllMocks());
 
 test('start prices, tab counts, periods and typed prices', () => {
-  expect([999, 99, '-', undefined].map((peer_price) => startYuan({ peer_price }, 'peer_price'))).toEqual([9, 0, 0, 0]);
+  expect([999, 99, '-', undefined].map((price) => wholeYuan(price))).toEqual(['9', '0', '', '0']);
   expect(['all', 'a', 'b', 'c'].map((count) => tabLabel({ name: '页', count }, { a: '2', b: 0, d: 1 }))).toEqual([
     '页 3',
     '页 2',
@@ -117,10 +117,45 @@ test('a stored order can no longer be changed', async () => {
   ).rejects.toThrow('不能修改');
 });
 
-test('staff without the right are offered no cost price', async () => {
-  await renderScreen('GoodsDeliveryCreate', undefined, { as: 'trainee' });
-  await screen.findByText('同行价');
-  expect(screen.queryByText('成本价')).toBeNull();
+describe('for staff who pack parcels and see neither cost nor peer prices', () => {
+  beforeEach(() => {
+    const packer = currentWorld().staff.find(({ id }) => id === 12);
+    if (packer) packer.role_ids = [3];
+  });
+
+  test('a new order takes the prices that they type or see, and never a hidden one as 0', async () => {
+    await renderScreen('GoodsDeliveryCreate', undefined, { as: 'trainee' });
+    await screen.findByText('零售价');
+    expect(screen.queryByText(/成本价|同行价/)).toBeNull();
+    await type('请输入10个字符', '冬季');
+    await pickGoods('+ 添加商品', 'VQ100100');
+    await tap('稍后发货');
+    await screen.findByText('请输入结算价');
+    expect(books().orders.some(({ name }) => name === '冬季')).toBe(false);
+    await type('输入结算价', '880');
+    await tap('稍后发货');
+    await screen.findByText('创建成功');
+    expect(line(100)?.settle_price).toBe(88_000);
+  });
+
+  test('an order offers nothing that rests on the peer price', async () => {
+    await renderScreen('DeliveryGoodsList', { id: 5 }, { as: 'trainee' });
+    await tap('操作');
+    expect(screen.queryByText('添加商品')).toBeNull();
+    await tap('修改价格');
+    expect(screen.queryByText(/成本价|同行价/)).toBeNull();
+  });
+
+  test('a transfer at the peer price keeps it to itself, also where it is edited', async () => {
+    await renderScreen('SendToSale', undefined, { as: 'trainee' });
+    await tap('同城调货');
+    await screen.findByText(/VQ102026/);
+    expect(screen.queryByText(/￥/)).toBeNull();
+    await tap(/VQ102026/, '结算价');
+    expect(screen.queryByText(/￥/)).toBeNull();
+    await tap('编辑', '保存');
+    await screen.findByText('请输入结算价');
+  });
 });
 
 test('the desk keeps eight vouchers at most, and cannot sign without any', async () => {

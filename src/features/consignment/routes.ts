@@ -1,8 +1,9 @@
 import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 import type { ErpGoodsRecord } from '@/erp/common/api';
+import type { SettlePriceField } from '@/erp/common/codes/types';
 import type { GoodsListParams } from '@/features/goods/types';
-import type { DeskCustomer, SettlePriceField } from './types';
+import type { DeskCustomer } from './types';
 
 export interface PickerParams extends GoodsListParams {
   /** Both in the order of choosing. */
@@ -26,6 +27,8 @@ interface TransferParams {
   transfer_status?: number;
   /** 0 the sender, 1 the receiver. */
   transfer_type?: number;
+  /** Which price of the goods it settles at. */
+  settle_price_field?: SettlePriceField;
 }
 
 type Maybe<T> = T | undefined;
@@ -53,7 +56,7 @@ type ConsignmentRoutes = {
   SalesReturnAdd: Maybe<{ info: DeskCustomer }>;
   SalesReturnDetail: Maybe<{ id: number; status?: number; onRefresh?: () => void }>;
   SendToSale: undefined;
-  SendToSaleGoods: Maybe<TransferParams & { settle_price_field?: SettlePriceField; page_title?: string }>;
+  SendToSaleGoods: Maybe<TransferParams & { page_title?: string }>;
   SendToSaleGoodsDetail: Maybe<TransferParams & { transfer_detail_id: number; delGoods?: () => void }>;
   SendToSaleEditGoods: Maybe<EditParams & { transfer_id: number; goods_id: number }>;
   SendToSaleSelectGoods: Maybe<PickerParams>;

@@ -1,6 +1,6 @@
 import { sum } from 'es-toolkit/math/sum';
-import { type Amount, formatPrice } from '@/core/format/price';
-import type { BasisPrices, Counts, SettlePriceField } from './types';
+import { type Amount, followYuan, formatPrice } from '@/core/format/price';
+import type { Counts } from './types';
 
 export interface StateTab {
   name: string;
@@ -33,11 +33,8 @@ export function tabLabel({ name, count }: StateTab, counts: Counts = {}) {
   return shown ? `${name} ${shown}` : name;
 }
 
-/** In fen; a price that is missing or hidden from the viewer counts as 0. */
-export const basisFen = (goods: BasisPrices, field: SettlePriceField) => Number(goods[field]) || 0;
-
-/** The whole yuan that a settlement price starts at. */
-export const startYuan = (goods: BasisPrices, field: SettlePriceField) => Math.trunc(basisFen(goods, field) / 100);
+/** The whole yuan that a settlement price starts at; `held` stays where the price isn't for this viewer. */
+export const wholeYuan = (price: Amount, held = '') => followYuan(held, price).replace(/\..*/, '');
 
 /** The name of an order or a transfer. */
 export const cleanName = (text: string) => text.replace(/[\r\n]/g, '').slice(0, 10);

@@ -1,5 +1,6 @@
 import type { Amount } from '@/core/format/price';
 import type { ErpGoodsRecord } from '@/erp/common/api';
+import type { SettlePriceField } from '@/erp/common/codes/types';
 
 export type { DeskCustomer } from '@/erp/common/api';
 
@@ -10,8 +11,6 @@ declare module '@/core/emitter' {
   }
 }
 
-/** The price of a goods item that its settlement price starts from. */
-export type SettlePriceField = 'cost_price' | 'peer_price' | 'agent_price' | 'retail_price';
 export type BasisPrices = Partial<Record<SettlePriceField, Amount>>;
 
 /** A send-out order for the shop, a goods-in order for the desk. Amounts are fen, here and below. */

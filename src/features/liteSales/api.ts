@@ -5,7 +5,7 @@ export const saasOrderList = get<Paging & SaleQuery, Page<SaasSaleRecord>>('api/
 export const recordGoodsDetail = get<{ id: number }, SaasSaleRecord>('api/v1/saas/order/detail');
 
 export const recordGoodsSale = post<
-  SaleFields & { goods_data: [{ stock_code: string; deal_price: number; cost_price: number }] },
+  SaleFields & { goods_data: [{ stock_code: string; deal_price: number; cost_price?: number }] },
   { id: number }
 >('api/v1/saas/order/record');
 
@@ -15,7 +15,7 @@ export const editKDRecordAction = post<
     id: number;
     refund_time: string | null;
     refund_reason?: string;
-    goods_data: [{ stock_code: string; refund_price: number | null; cost_price: number }];
+    goods_data: [{ stock_code: string; refund_price: number | null; cost_price?: number }];
   }
 >('api/v1/saas/order/edit');
 

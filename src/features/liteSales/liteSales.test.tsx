@@ -10,6 +10,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { getMyAddressList } from '@/features/address/api';
+import { watchRequests } from '@/features/sales/testing';
 import { createOrderInside } from '@/features/trade/api';
 import { recordGoodsSale, recordRefundAction, saasOrderList } from './api';
 import { periods, timeParam } from './book/rules';
@@ -53,6 +54,18 @@ test('a sale is recorded in whole fen, and its detail shows it', async () => {
   expect(await screen.findByText('订单信息')).toBeOnTheScreen();
   expect(screen.getByText('零售订单')).toBeOnTheScreen();
   expect(figuresOf(saleOf(1855))).toEqual({ money: 1999, cost: 50, profit: 1949 });
+});
+
+test('staff who may not see the cost send none', async () => {
+  Object.assign(currentWorld().staff.find(({ id }) => id === 12) ?? {}, { role_ids: [2] });
+  await renderScreen('CreateStockOrderView', { stock_code: 'VQ100100' }, { as: 'trainee' });
+  await screen.findByText('更换商品');
+  await enter('请输入成交价', '880');
+  const sent = watchRequests(recordGoodsSale);
+  await press('确认开单');
+  await screen.findByText('查看订单');
+  expect(sent).toMatchObject([{ goods_data: [{ deal_price: 88_000 }] }]);
+  expect(JSON.stringify(sent)).not.toContain('cost_price');
 });
 
 test('a return needs its reason, and leads back to the detail that made it', async () => {

@@ -1,13 +1,15 @@
-import { typedFen } from '@/core/format/price';
+import { fenToSend, followYuan, isHiddenPrice, startYuan, typedFen } from '@/core/format/price';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
-import { type PickedRow, pickedRows, yuanFor } from '@/features/warehouses/shared/stock';
+import { type PickedRow, pickedRows } from '@/features/warehouses/shared/stock';
 import type { GoodsLock, LockAmounts } from './types';
 
 /** The amounts are yuan, as their fields hold them. */
 export interface LockGoodsRow extends PickedRow {
   total_money: string;
   pre_money: string;
+  /** The total is the user's own. */
+  isTyped?: boolean;
 }
 
 const walkIn = 2;
@@ -16,16 +18,27 @@ const walkIn = 2;
 export const unitPriceOf = (goods: ErpGoodsRecord, customerType = walkIn) =>
   customerType === walkIn ? goods.retail_price : goods.peer_price;
 
-export const priced = <R extends PickedRow>(row: R, customerType?: number) => ({
-  ...row,
-  total_money: yuanFor(unitPriceOf(row, customerType), row.goods_num),
-});
+/** The row at the price for this customer. A typed total gives way only to one that the viewer may see. */
+export function priced(row: LockGoodsRow, customerType?: number): LockGoodsRow {
+  const price = unitPriceOf(row, customerType);
+  const typed = row.isTyped ? row.total_money : '';
+  return {
+    ...row,
+    total_money: followYuan(typed, price, row.goods_num),
+    isTyped: row.isTyped && isHiddenPrice(price),
+  };
+}
+
+/** Nobody has entered the total of a row whose price isn't for this viewer. */
+export const lacksTotal = (row: LockGoodsRow, customerType?: number) =>
+  fenToSend(row.total_money, unitPriceOf(row, customerType)) === undefined;
 
 export const newLockRows = (
   goods: ErpGoodsRecord,
   stocks?: GoodsWarehouseStock[] | null,
   customerType?: number,
-): LockGoodsRow[] => pickedRows(goods, stocks).map((row) => ({ ...priced(row, customerType), pre_money: '0' }));
+): LockGoodsRow[] =>
+  pickedRows(goods, stocks).map((row) => priced({ ...row, total_money: '', pre_money: '0' }, customerType));
 
 /** The one row of a lock that is being edited. */
 export function rowsOfLock({
@@ -52,8 +65,8 @@ export function rowsOfLock({
       w_id,
       goods_num,
       goods_warehouse_stocks: [stock],
-      total_money: yuanFor(reality_price),
-      pre_money: yuanFor(before_money),
+      total_money: startYuan(reality_price),
+      pre_money: startYuan(before_money),
     },
   ];
 }

@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { cleanYuan, typedFen } from '@/core/format/price';
+import { cleanYuan, startYuan, typedFen } from '@/core/format/price';
 import { useSetState } from '@/core/lock';
 import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { FormScroll, PicturesRow } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
 import { SheetButtons } from '@/erp/common/form/SheetButtons';
-import { yuanFor } from '@/features/warehouses/shared/stock';
 import { askUser } from '@/ui/dialog/askUser';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { useSureSend } from '@/ui/useSureSend';
@@ -67,7 +66,7 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
         wasSent: false,
         ...(!((resumes || refund.wasSent) && order.id === id) && {
           id: order.id,
-          amount: yuanFor(refundOf(order)),
+          amount: startYuan(refundOf(order)),
           pictures: [],
         }),
       }),

@@ -1,10 +1,10 @@
 import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { ErpGoodsRecord, GoodsPosition } from '@/erp/common/api';
+import type { SettlePriceField } from '@/erp/common/codes/types';
 import type {
   GoodsTotals,
   InOutStockOrder,
   MovementType,
-  SettlePriceField,
   StockTransfer,
   StockTransferDetail,
   TemporaryWarehouse,

@@ -1,10 +1,10 @@
 import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
 import type { GoodsPosition, Warehouse } from '@/erp/common/api';
-import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
+import type { GoodsWarehouseStock, SettlePriceField } from '@/erp/common/codes/types';
 import type { FilterSelection } from '@/erp/common/filter/types';
 import type { GoodsDetail } from '@/features/goods/types';
-import type { SettlePriceField, TemporaryWarehouse, TransitStaffRow } from './types';
+import type { TemporaryWarehouse, TransitStaffRow } from './types';
 
 type OfGoods = { id: number } | undefined;
 type Saved = { callback?: () => void };

@@ -1,5 +1,6 @@
 import type { Amount } from '@/core/format/price';
 import type { ErpGoodsRecord } from '@/erp/common/api';
+import type { SettlePriceField } from '@/erp/common/codes/types';
 
 export interface WarehouseDetail {
   name: string;
@@ -70,8 +71,6 @@ export interface GoodsTotals {
   retail_price?: Amount;
   cost_price?: Amount;
 }
-
-export type SettlePriceField = 'cost_price' | 'peer_price' | 'agent_price' | 'retail_price';
 
 /** A selection from the real stock, to share and to sell from. */
 export interface TemporaryWarehouse {

@@ -1,9 +1,10 @@
 import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
 import { frontPage, goPage, openPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
+import type { SettlePriceField } from './types';
 
 /** The prices that a settlement can start from. */
-export const priceArr = [
+export const priceArr: { id: SettlePriceField; name: string }[] = [
   { id: 'cost_price', name: '成本价' },
   { id: 'peer_price', name: '同行价' },
   { id: 'agent_price', name: '代理价' },

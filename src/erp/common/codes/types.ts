@@ -7,6 +7,9 @@ export type ConditionGrade = 0 | 850 | 900 | 950 | 980 | 990 | 1000;
 /** Awaits the refund, completed; any other is cancelled. */
 export type InboundReturnStatus = 1 | 2;
 
+/** The price of a goods item that its settlement price starts from. */
+export type SettlePriceField = 'cost_price' | 'peer_price' | 'agent_price' | 'retail_price';
+
 /** The pieces of a goods item in one warehouse. */
 export interface GoodsWarehouseStock {
   /** Of this row; the server wants it as `stock_id`. */

@@ -27,7 +27,7 @@ interface GoodsEditFormProps {
 export function GoodsEditForm({ place, price, start, send }: GoodsEditFormProps) {
   const { pattern, tidy, ...field } = prices[price];
   const [title, setTitle] = useState(start?.goods_name ?? '');
-  const [yuan, setYuan] = useState(String(Number(start?.settle_price) || 0));
+  const [yuan, setYuan] = useState(String(start?.settle_price ?? 0));
   const save = useSave('编辑成功');
 
   const submit = () => {

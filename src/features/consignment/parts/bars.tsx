@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { usePermission } from '@/core/account/permission';
 import { scaleSizeW } from '@/core/screen';
-import { priceArr } from '@/erp/common/codes/erpCommonConstants';
+import type { SettlePriceField } from '@/erp/common/codes/types';
 import { TabView, TabView2 } from '@/erp/common/list/TabView';
+import { usePriceBases } from '@/erp/common/usePriceBases';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
@@ -11,7 +11,7 @@ import { MainButton } from '@/ui/MainButton';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { type StateTab, tabLabel } from '../rules';
-import type { Counts, SettlePriceField } from '../types';
+import type { Counts } from '../types';
 
 interface StateTabsProps {
   tabs: readonly StateTab[];
@@ -57,14 +57,8 @@ export const NoticeBand = ({ text }: { text: string }) => (
   </View>
 );
 
-/** The price bases that the user may choose: the cost price would show in the settlement prices. */
-export function usePriceBases() {
-  const [canSeeCost] = usePermission('is_show_cost');
-  return priceArr.filter(({ id }) => canSeeCost || id !== 'cost_price') as { id: SettlePriceField; name: string }[];
-}
-
 export function BasisChips({ value, onChoose }: { value?: string; onChoose: (field: SettlePriceField) => void }) {
-  const bases = usePriceBases();
+  const { bases } = usePriceBases();
   return (
     <View style={styles.row}>
       {bases.map(({ id, name }) => (

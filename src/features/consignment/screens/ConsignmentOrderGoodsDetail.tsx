@@ -1,5 +1,5 @@
 import { usePermission } from '@/core/account/permission';
-import { fenToYuan } from '@/core/format/price';
+import { startYuan } from '@/core/format/price';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -42,7 +42,7 @@ export default function ConsignmentOrderGoodsDetail({ route: { params } }: Scree
     skipPage(page, 'DeliveryGoodsEdit', {
       id,
       goods_name: goods_title,
-      settle_price: fenToYuan(transfer_settle_price),
+      settle_price: startYuan(transfer_settle_price),
     });
 
   return (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { yuanText } from '@/core/format/price';
+import { noPermissionToast } from '@/core/account/permission';
+import { fenToSend, isHiddenPrice, startYuan } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -8,9 +9,11 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
+import type { SettlePriceField } from '@/erp/common/codes/types';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { SearchView } from '@/erp/common/list/SearchView';
+import { usePriceBases } from '@/erp/common/usePriceBases';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PagedList } from '@/ui/list/PagedList';
@@ -33,15 +36,16 @@ import { ConsignedCard, goodsStatusIcon, PriceField, PriceLine } from '../parts/
 import { DeliveryGoodsFilter } from '../parts/filters';
 import { asPage, useStateList } from '../parts/useStateList';
 import { VoucherModal } from '../parts/vouchers';
-import { basisFen, orderGoodsTabs, startYuan } from '../rules';
-import { canChangeGoods, openShipping, pricesToSend, type TypedPrices } from '../send/orders';
-import type { ConsignmentOrderGoods, GoodsCounts, SettlePriceField } from '../types';
+import { orderGoodsTabs, wholeYuan } from '../rules';
+import { areAllPriced, canChangeGoods, openShipping, pricesToSend, type TypedPrices } from '../send/orders';
+import type { ConsignmentOrderGoods, GoodsCounts } from '../types';
 
 /** The goods of one send-out order: add, remove and reprice them, and follow them once they are stored. */
 export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'DeliveryGoodsList'>) {
   const consignment_id = params?.id ?? 0;
   const page = usePage();
   const send = useSureSend();
+  const { shows } = usePriceBases();
   const selection = useSelectionSet();
   const { showTrace, traceSheet } = useTrace('order');
   const [mode, setMode] = useState<'delete' | 'edit_price'>();
@@ -79,7 +83,11 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
   const add = () =>
     skipPage(page, 'ConsignmentSelectGoods', {
       onSelect: (_, picked) => {
-        const goods = picked.map((one) => ({ goods_id: one.id, settle_price: startYuan(one, 'peer_price') * 100 }));
+        const goods = picked.map(({ id, peer_price }) => ({
+          goods_id: id,
+          settle_price: fenToSend(wholeYuan(peer_price), peer_price),
+        }));
+        if (!areAllPriced(goods)) return noPermissionToast();
         send({
           call: () => addConsignmentGoods({ consignment_id, goods, loading: true }),
           isHarmless: true,
@@ -103,8 +111,8 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     });
 
   const fill = (field: SettlePriceField) => {
-    const filled = pager.rows.map(
-      (line) => [line.id, { stock_code: line.stock_code, yuan: String(basisFen(line, field) / 100) }] as const,
+    const filled = pager.rows.flatMap(({ id, stock_code, [field]: price }) =>
+      isHiddenPrice(price) ? [] : [[id, { stock_code, yuan: startYuan(price) }] as const],
     );
     setBasis(field);
     setTyped({ ...typed, ...Object.fromEntries(filled) });
@@ -135,7 +143,8 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     <PopoverMenu
       title="操作"
       entries={[
-        { title: '添加商品', onPress: add },
+        // They are added at their peer price.
+        ...(shows('peer_price') ? [{ title: '添加商品', onPress: add }] : []),
         { title: '删除商品', onPress: () => setMode('delete') },
         { title: '修改价格', onPress: () => setMode('edit_price') },
       ]}
@@ -179,7 +188,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
             {mode === 'edit_price' ? (
               <PriceField
                 keyboardType="decimal-pad"
-                value={typed[item.id]?.yuan ?? yuanText(item.settle_price)}
+                value={typed[item.id]?.yuan ?? startYuan(item.settle_price)}
                 onChangeText={(yuan) => setTyped({ ...typed, [item.id]: { stock_code: item.stock_code, yuan } })}
               />
             ) : (

@@ -2,12 +2,14 @@ import { sumBy } from 'es-toolkit/math/sumBy';
 import type { ComponentRef } from 'react';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { fenToSend } from '@/core/format/price';
 import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import type { ErpGoodsRecord } from '@/erp/common/api';
+import type { SettlePriceField } from '@/erp/common/codes/types';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { MainButton } from '@/ui/MainButton';
@@ -19,8 +21,8 @@ import { createConsignmentOrder } from '../api';
 import { BasisChips, TotalBar } from '../parts/bars';
 import { ConsignedCard, PriceField, RemoveLink } from '../parts/cards';
 import { fieldStyles, nameField } from '../parts/fields';
-import { cleanName, startYuan } from '../rules';
-import type { SettlePriceField } from '../types';
+import { cleanName, wholeYuan } from '../rules';
+import { areAllPriced } from '../send/orders';
 
 interface Line {
   goods: ErpGoodsRecord;
@@ -28,7 +30,7 @@ interface Line {
   yuan: string;
 }
 
-const lineOf = (goods: ErpGoodsRecord, field: SettlePriceField) => ({ goods, yuan: String(startYuan(goods, field)) });
+const priced = ({ goods, yuan }: Line, field: SettlePriceField) => ({ goods, yuan: wholeYuan(goods[field], yuan) });
 
 /** A new send-out order: its name, its goods and what the shop wants for each. */
 export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'GoodsDeliveryCreate'>) {
@@ -41,7 +43,7 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
 
   const chooseBasis = (field: SettlePriceField) => {
     setPriceType(field);
-    setLines(lines.map(({ goods }) => lineOf(goods, field)));
+    setLines(lines.map((line) => priced(line, field)));
   };
   const setPrice = (line: Line, yuan: string) => {
     if (/^(0|[1-9]\d*)?$/.test(yuan)) setLines(lines.map((one) => (one === line ? { ...line, yuan } : one)));
@@ -50,7 +52,7 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
     skipPage(page, 'ConsignmentSelectGoods', {
       filterData: { filter_goods_id: lines.map(({ goods }) => goods.id).join() },
       onSelect: (_, picked) => {
-        setLines((current) => [...current, ...picked.map((goods) => lineOf(goods, priceType))]);
+        setLines((current) => [...current, ...picked.map((goods) => priced({ goods, yuan: '' }, priceType))]);
         setTimeout(() => scroll.current?.scrollToEnd({ animated: false }), 100);
       },
     });
@@ -60,7 +62,11 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
     if (!name) return ToastBox.show('请输入寄出单名称');
     if (lines.length === 0) return ToastBox.show('请添加商品');
     if (lines.length > 100) return ToastBox.show('最多支持100件商品');
-    const goods = lines.map((line) => ({ goods_id: line.goods.id, settle_price: Number(line.yuan) * 100 }));
+    const goods = lines.map((line) => ({
+      goods_id: line.goods.id,
+      settle_price: fenToSend(line.yuan, line.goods[priceType]),
+    }));
+    if (!areAllPriced(goods)) return ToastBox.show('请输入结算价');
     return send({
       call: () => createConsignmentOrder({ name, settle_price_field: priceType, goods, ship_now: 0, loading: true }),
       lookIn: '商品寄出',

@@ -19,7 +19,7 @@ import { salesReturnCreateApi } from '../api';
 import { pickReturnGoods } from '../desk/parts';
 import { TotalBar } from '../parts/bars';
 import { ConsignedCard, PriceLine, RemoveLink } from '../parts/cards';
-import { basisFen, groupedYuan } from '../rules';
+import { groupedYuan } from '../rules';
 
 /** A new return: the desk picks what goes back to one shop. */
 export default function SalesReturnAdd({ route: { params } }: ScreenProps<'SalesReturnAdd'>) {
@@ -77,7 +77,7 @@ export default function SalesReturnAdd({ route: { params } }: ScreenProps<'Sales
       </ScrollView>
       <TotalBar
         count={chosen.length}
-        fen={sumBy(chosen, (goods) => basisFen(goods, 'cost_price'))}
+        fen={sumBy(chosen, (goods) => Number(goods.cost_price) || 0)}
         format={String}
         buttons={[{ title: '确认提交', onPress: submit }]}
       />

@@ -8,6 +8,7 @@ import { ToastBox } from '@/core/toast';
 import { Caption, cardStyles, NumberLine, OpeningCard } from '@/erp/common/list/cardParts';
 import { FigureRow } from '@/erp/common/list/FigureRow';
 import { SearchView5 } from '@/erp/common/list/SearchView';
+import { usePriceBases } from '@/erp/common/usePriceBases';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PagedList } from '@/ui/list/PagedList';
@@ -124,6 +125,8 @@ interface TransferCardProps {
 
 function TransferCard({ item, isReceiver, onPress, onRemove }: TransferCardProps) {
   const state = ['待提取', isReceiver ? '待确认' : '已提取', '已确认'][item.status];
+  const { shows } = usePriceBases();
+  const isHidden = !isReceiver && !shows(item.settle_price_field ?? 'peer_price');
   const facts = isReceiver
     ? { 店铺名称: item.send_shop_name, 提取人: item.extract_staff_name, 提取时间: item.extract_time }
     : { 创建人: item.staff_name, 创建时间: item.created_at };
@@ -136,7 +139,7 @@ function TransferCard({ item, isReceiver, onPress, onRemove }: TransferCardProps
       <FigureRow
         figures={[
           ['库存数', toThousands(item.stock_num ?? 0)],
-          ['预估总价', `¥${groupedYuan(item.total_price)}`],
+          ['预估总价', isHidden ? '-' : `¥${groupedYuan(item.total_price)}`],
         ]}
       />
       <View style={cardStyles.line}>

@@ -11,10 +11,12 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { priceObj } from '@/erp/common/codes/erpCommonConstants';
+import type { SettlePriceField } from '@/erp/common/codes/types';
 import { categoryTabs } from '@/erp/common/goodsList/filters';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { SortView } from '@/erp/common/list/SortView';
+import { usePriceBases } from '@/erp/common/usePriceBases';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { Icon } from '@/ui/Icon';
@@ -25,12 +27,12 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { addSendToSaleGoods, changeSalePrice, receiveConfirm, sendToSaleGoods, sentTosaleDetail } from '../api';
-import { NoticeBand, StateTabs, usePriceBases } from '../parts/bars';
+import { NoticeBand, StateTabs } from '../parts/bars';
 import { ConsignedCard, PriceLine } from '../parts/cards';
 import { FilterSendToSale } from '../parts/filters';
 import { useStateList } from '../parts/useStateList';
 import { removeLines, stampOf } from '../transfer/lines';
-import type { SendToSaleItem, SendToSaleOrder, SettlePriceField } from '../types';
+import type { SendToSaleItem, SendToSaleOrder } from '../types';
 
 const tabs = categoryTabs.map(({ id, name }) => ({ name, status: id || undefined }));
 
@@ -43,7 +45,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
   const page = usePage();
   const edit = useSureSend();
   const send = useSureSend();
-  const bases = usePriceBases();
+  const { bases, shows } = usePriceBases();
   const selection = useSelectionSet();
   const [isSelecting, setIsSelecting] = useState(false);
   const [basis, setBasis] = useState<SettlePriceField>(params?.settle_price_field ?? 'peer_price');
@@ -143,6 +145,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
       transfer_type,
       transfer_status: status,
       transfer_id,
+      settle_price_field: basis,
       delGoods,
     });
   };
@@ -193,7 +196,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
                   isPlain
                   label="结算价:"
                   sign="￥"
-                  fen={item.settle_price}
+                  fen={isReceiver || shows(basis) ? item.settle_price : '-'}
                   note={`数量 ${item.transfer_stock_num ?? 0}`}
                 />
               </ConsignedCard>

@@ -1,8 +1,9 @@
 import { usePermission } from '@/core/account/permission';
-import { fenToYuan } from '@/core/format/price';
+import { fenToYuan, startYuan } from '@/core/format/price';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { usePriceBases } from '@/erp/common/usePriceBases';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -16,11 +17,22 @@ import type { SendToSaleItemDetail } from '../types';
 
 /** One line of a transfer; until that is confirmed it can be removed, and the sender may edit and label it. */
 export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps<'SendToSaleGoodsDetail'>) {
-  const { transfer_detail_id = 0, transfer_id = 0, transfer_type, transfer_status, delGoods } = params ?? {};
+  const {
+    transfer_detail_id = 0,
+    transfer_id = 0,
+    transfer_type,
+    transfer_status,
+    settle_price_field,
+    delGoods,
+  } = params ?? {};
   const isReceiver = transfer_type === 1;
   const page = usePage();
   const send = useSureSend();
   const [canSeeCost] = usePermission('is_show_cost');
+  const { shows } = usePriceBases();
+  /** Without a settlement price that would tell the sender's staff the price which it follows. */
+  const seen = (goods: SendToSaleItemDetail) =>
+    isReceiver || !settle_price_field || shows(settle_price_field) ? goods : { ...goods, transfer_settle_price: '-' };
   const record = useRecord({
     ask: () => sendToSaleGoodsDetail({ transfer_detail_id, transfer_id }),
     of: [transfer_detail_id],
@@ -48,7 +60,7 @@ export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps
       goods_id: id,
       transfer_id,
       goods_name: goods_title,
-      settle_price: fenToYuan(transfer_settle_price),
+      settle_price: startYuan(transfer_settle_price),
     });
 
   const print = (goods: SendToSaleItemDetail) =>
@@ -71,7 +83,7 @@ export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps
         {(goods) => (
           <>
             <GoodsDetailView
-              goods={goods}
+              goods={seen(goods)}
               codes={isReceiver ? [] : undefined}
               hasCost={canSeeCost && !isReceiver}
               figures={[...(isReceiver ? [] : stockFigures(goods)), ['寄卖传送库存', goods.transfer_stock_num]]}
@@ -80,7 +92,7 @@ export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps
               <ButtonBar
                 buttons={[
                   { title: '移除', kind: 'outlined', onPress: () => remove(goods) },
-                  !isReceiver && { title: '编辑', kind: 'outlined', onPress: () => edit(goods) },
+                  !isReceiver && { title: '编辑', kind: 'outlined', onPress: () => edit(seen(goods)) },
                   !isReceiver && { title: '打印', onPress: () => print(goods) },
                 ]}
               />

@@ -4,7 +4,7 @@ import type { PageRef } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
 import { useSureSend } from '@/ui/useSureSend';
-import { consignmentReturnConfirm } from '../api';
+import { consignmentReturnConfirm, type PricedGoods } from '../api';
 import type { ConsignmentOrder } from '../types';
 
 /** Until the desk has stored an order, the shop may change its goods. */
@@ -14,6 +14,10 @@ export function openShipping(page: PageRef, { id, goods_num }: ConsignmentOrder)
   if (goods_num) skipPage(page, 'ConsignmentSend', { id });
   else ToastBox.show('商品数量不能为空');
 }
+
+/** Where the price isn't for this viewer, there is no settlement price until one is typed. */
+export const areAllPriced = (goods: (Partial<PricedGoods> & { goods_id: number })[]): goods is PricedGoods[] =>
+  goods.every(({ settle_price }) => settle_price !== undefined);
 
 /** New prices in yuan, by line; each keeps its code, since a search may hide its line. */
 export type TypedPrices = Record<number, { stock_code: string; yuan: string }>;

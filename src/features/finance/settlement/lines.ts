@@ -1,6 +1,6 @@
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { checkInputNumber } from '@/core/format/input';
-import { yuanText, yuanToFen } from '@/core/format/price';
+import { startYuan, yuanToFen } from '@/core/format/price';
 import type { ConsignSettleRecord } from '../types';
 
 /** A line on the settlement form: `amount` is yuan as typed, empty until there is one. */
@@ -8,7 +8,7 @@ export type Line = Omit<ConsignSettleRecord, 'amount'> & { amount: string; error
 
 export const lineOf = (record: ConsignSettleRecord, fen = 0): Line => ({
   ...record,
-  amount: fen ? yuanText(fen) : '',
+  amount: fen ? startYuan(fen) : '',
 });
 
 /** Whole yuan only; a starting amount loses its decimals and may be longer than what can be typed. */

@@ -27,7 +27,6 @@ const album = 2;
 /** The amounts of a checked form, in fen, with the reason of a return. */
 export interface SaleAmounts {
   deal_price: number;
-  cost_price: number;
   refund_price: number | null;
   refund_reason: string;
 }
@@ -79,7 +78,7 @@ export function SaleForm({ record, cost, onCostChange, showCostPrice, children, 
     if (hasRefund && !reason.trim()) return ToastBox.show('请输入退货原因');
     return onSubmit(
       { ...fields, ...(staff && { employee_id: staff.id }), single_photo: photos.urls.join() },
-      { deal_price, cost_price: yuanToFen(cost) ?? 0, refund_price, refund_reason: reason },
+      { deal_price, refund_price, refund_reason: reason },
     );
   };
 

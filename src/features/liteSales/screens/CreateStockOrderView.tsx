@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { eventWithUserId } from '@/core/analytics';
-import { yuanText } from '@/core/format/price';
+import { fenToSend, startYuan } from '@/core/format/price';
 import { skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -38,14 +38,15 @@ function NewSale({ first, showCostPrice }: { first: string; showCostPrice: boole
   const goods = useRecord({
     ask: () => nonePSAGoodsDetail({ stock_code }),
     of: [stock_code],
-    onLoaded: ({ cost_price }) => setCost(yuanText(cost_price)),
+    onLoaded: ({ cost_price }) => setCost(startYuan(cost_price)),
   });
   const send = useSureSend<{ id: number }>(stock_code);
 
-  const submit = (fields: SaleFields, { deal_price, cost_price }: SaleAmounts) =>
+  const submit = (fields: SaleFields, { deal_price }: SaleAmounts) =>
     send({
       call: () => {
         eventWithUserId('SAAS.RecordSales.DoRecord');
+        const cost_price = fenToSend(cost, goods.data?.cost_price);
         return recordGoodsSale({ ...fields, goods_data: [{ stock_code, deal_price, cost_price }], loading: true });
       },
       lookIn: '订单管理',

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { yuanText } from '@/core/format/price';
+import { fenToSend, startYuan } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -23,11 +23,12 @@ export default function ModifyStockOrderView({ route }: ScreenProps<'ModifyStock
   const [cost, setCost] = useState('');
   const sale = useRecord({
     ask: () => recordGoodsDetail({ id }),
-    onLoaded: ({ cost_price }) => setCost(yuanText(cost_price)),
+    onLoaded: ({ cost_price }) => setCost(startYuan(cost_price)),
   });
 
   const save = useLockFn(async (record: SaasSaleRecord, fields: SaleFields, amounts: SaleAmounts) => {
-    const { cost_price, refund_price, refund_reason } = amounts;
+    const { refund_price, refund_reason } = amounts;
+    const cost_price = fenToSend(cost, record.cost_price);
     const call = editKDRecordAction({
       ...fields,
       id,

@@ -20,11 +20,12 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { useSureSend } from '@/ui/useSureSend';
 import { preEditGoods, preGoods } from '../api';
-import { amountsOf, type LockGoodsRow, newLockRows, priced, rowsOfLock, unitPriceOf } from '../rows';
+import { amountsOf, type LockGoodsRow, lacksTotal, newLockRows, priced, rowsOfLock, unitPriceOf } from '../rows';
 import type { LockTerms } from '../types';
 
 const durations = [1, 3, 5, 10, 15];
 const depositTooHigh = '总定金金额不能大于成交总价';
+const noTotal = '请输入成交总价';
 
 /** Holds goods for a customer against a deposit, one lock for each row; or edits one lock. */
 export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
@@ -73,7 +74,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
   };
   const typeAmount =
     (row: LockGoodsRow, index: number, field: 'total_money' | 'pre_money', refusal: string) => (text: string) => {
-      const typed = { ...row, [field]: cleanYuan(text), error: '' };
+      const typed = { ...row, [field]: cleanYuan(text), isTyped: row.isTyped || field === 'total_money', error: '' };
       const { after_money } = amountsOf(typed);
       // A row that a new price has left with too high a deposit may be corrected digit by digit.
       if (after_money < Math.min(0, amountsOf(row).after_money)) ToastBox.show(refusal);
@@ -107,6 +108,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
     if (!staff) return ToastBox.show('请选择员工！');
     if (!customer) return ToastBox.show('请选择客户！');
     if (!first) return ToastBox.show('请选择添加商品！');
+    if (goods.mark((row) => (lacksTotal(row, customer.type) ? noTotal : undefined))) return ToastBox.show(noTotal);
     if (goods.mark((row) => (amountsOf(row).after_money < 0 ? depositTooHigh : undefined)))
       return ToastBox.show(depositTooHigh);
     const terms = { reserve_staff_id: staff.id, c_id: customer.id, reserve_date: days, remark };

@@ -43,7 +43,7 @@ test.each([
 test.each([
   [1, '9', '8.7'],
   [2, '9', '2560.2'],
-  [3, '9', '18'],
+  [3, '9', '9'],
   [3, '', ''],
 ])('a customer of type %i turns two pieces at "%s" into "%s"', (type, price, deal) => {
   expect(repriced(rowAt(price, { goods_num: 2 }), type).order_reality_price).toBe(deal);

@@ -17,6 +17,8 @@ export interface SaleFormGoodsRow extends Pick<ErpGoodsRecord, Shown | 'goods_ty
   order_reality_price: string;
   /** What another quantity is multiplied by. */
   order_reality_price_per: string;
+  /** The price is the user's own. */
+  isTyped?: boolean;
   /** Of one piece. */
   cost_price: string;
   before_money?: number;
@@ -38,10 +40,10 @@ const times = (yuan: string, count: number) => yuanOrZero((yuanToFen(yuan) ?? 0)
 type Priced = Pick<ErpGoodsRecord, 'peer_price' | 'retail_price'>;
 
 /** Peers and bought-in goods have the code 1, walk-in customers and consigned goods the code 2. */
-export function unitPrice(goods: Priced, type?: number) {
-  if (type === 1) return yuanOrZero(goods.peer_price);
-  return type === 2 ? yuanOrZero(goods.retail_price) : undefined;
-}
+const priceFor = (goods: Priced, type?: number) => (type === 1 ? goods.peer_price : goods.retail_price);
+
+export const unitPrice = (goods: Priced, type?: number) =>
+  type === 1 || type === 2 ? yuanOrZero(priceFor(goods, type)) : undefined;
 
 /** One row of one piece for each warehouse that has some to sell. */
 export const rowsOf = (goods: ErpGoodsRecord, stocks: GoodsWarehouseStock[] | null | undefined, price = '') =>
@@ -93,10 +95,11 @@ export const rowOfLock = (lock: GoodsLock): SaleFormGoodsRow => ({
   after_money: yuanOrZero(lock.after_money),
 });
 
-/** The row as it is priced for a customer of this type; one without a price stays without. */
+/** The row as it is priced for a customer of this type. A typed price gives way only to one that the viewer may see. */
 export function repriced(row: SaleFormGoodsRow, type?: number): SaleFormGoodsRow {
-  const unit = unitPrice(row, type) ?? row.order_reality_price_per;
-  return unit ? { ...row, order_reality_price_per: unit, order_reality_price: times(unit, row.goods_num) } : row;
+  const unit = unitPrice(row, type);
+  if (unit === undefined || (row.isTyped && isHiddenPrice(priceFor(row, type)))) return row;
+  return { ...row, isTyped: false, order_reality_price_per: unit, order_reality_price: times(unit, row.goods_num) };
 }
 
 export function mostPieces({ goods_warehouse_stocks: [stock] }: SaleFormGoodsRow) {
@@ -115,7 +118,8 @@ export function stepped(row: SaleFormGoodsRow, step: 1 | -1): Change {
 export function typed(field: MoneyField, text: string, { before_money = 0 }: Change = {}): Change {
   const yuan = cleanYuan(text);
   if (field === 'cost_price') return { cost_price: yuan };
-  if (field === 'order_reality_price') return { order_reality_price: yuan, order_reality_price_per: yuan, error: '' };
+  if (field === 'order_reality_price')
+    return { order_reality_price: yuan, order_reality_price_per: yuan, isTyped: true, error: '' };
   // A lock is sold for its deposit and the tail money.
   return { after_money: yuan, order_reality_price: yuanOrZero(before_money + (yuanToFen(yuan) ?? 0)), error: '' };
 }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { usePermission } from '@/core/account/permission';
 import { goodsTypes } from '@/core/codes/goods';
-import { cleanYuan, typedFen } from '@/core/format/price';
+import { cleanYuan, followYuan, typedFen } from '@/core/format/price';
 import { useSetState } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -18,7 +18,7 @@ import { InputView3 } from '@/erp/common/form/InputView3';
 import { useGoodsRows } from '@/erp/common/useGoodsRows';
 import { PriceText } from '@/features/warehouses/shared/cards';
 import { AmountRow, GoodsSection, InputBox, TotalsBar } from '@/features/warehouses/shared/formParts';
-import { askForOrders, type PickedRow, pickedRows, stepped, yuanFor } from '@/features/warehouses/shared/stock';
+import { askForOrders, type PickedRow, pickedRows, stepped } from '@/features/warehouses/shared/stock';
 import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -34,7 +34,11 @@ type Row = PickedRow & { refund_amount_c: string };
 
 const reasons = ['鉴定不通过', '客户要求退回', '此商品不回收', '其他原因'].map((name) => ({ id: name, name }));
 
-const atCost = (row: PickedRow): Row => ({ ...row, refund_amount_c: yuanFor(row.cost_price, row.goods_num) });
+/** Where the cost isn't for this viewer, the amount starts at 0, and a typed one stays. */
+const atCost = (row: PickedRow & Partial<Row>): Row => ({
+  ...row,
+  refund_amount_c: followYuan(row.refund_amount_c ?? '0', row.cost_price, row.goods_num),
+});
 
 /** Gives goods back to the customer who sold them to the shop, one order for each row. */
 export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePage'>) {

@@ -4,6 +4,7 @@ import { usePermission } from '@/core/account/permission';
 import { isHiddenPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import type { ErpGoodsRecord } from '@/erp/common/api';
+import type { SettlePriceField } from '@/erp/common/codes/types';
 import { Tab } from '@/erp/common/goodsDetail/Tab';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { scrolledCards } from '@/erp/common/order/DetailFrame';
@@ -14,7 +15,6 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { HeaderCard } from '../shared/cards';
-import type { SettlePriceField } from '../types';
 
 type PriceKey = SettlePriceField | 'settle_price';
 

@@ -1,4 +1,3 @@
-import { type Amount, fenToYuan } from '@/core/format/price';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import { askUser } from '@/ui/dialog/askUser';
@@ -8,9 +7,6 @@ type Counts = Partial<Pick<ErpGoodsRecord, 'available_stock_num' | 'locked_stock
 
 /** Sellable and locked together. */
 export const piecesOf = (counts?: Counts) => (counts?.available_stock_num ?? 0) + (counts?.locked_stock_num ?? 0);
-
-/** What an amount field starts with for some pieces; a price that the viewer may not see counts as 0. */
-export const yuanFor = (price: Amount, count = 1) => String(fenToYuan((Number(price) || 0) * count));
 
 /** A goods item from one warehouse on the lock form or the return form. */
 export interface PickedRow extends ErpGoodsRecord {

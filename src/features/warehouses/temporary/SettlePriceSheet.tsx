@@ -4,20 +4,14 @@ import { useLockFn } from '@/core/lock';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import type { SettlePriceField } from '@/erp/common/codes/types';
+import { usePriceBases } from '@/erp/common/usePriceBases';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { MainButton } from '@/ui/MainButton';
 import { useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { textStyles } from '@/ui/theme';
 import { saveTemporaryStock, temporaryStockDetail } from '../api';
-import type { SettlePriceField } from '../types';
-
-const bases: [SettlePriceField, string][] = [
-  ['cost_price', '成本价'],
-  ['peer_price', '同行价'],
-  ['agent_price', '代理价'],
-  ['retail_price', '零售价'],
-];
 
 interface SettlePriceSheetProps {
   visible: boolean;
@@ -34,6 +28,7 @@ export function SettlePriceSheet({
   onPriceChange,
 }: SettlePriceSheetProps) {
   const stored = useRecord({ ask: id ? () => temporaryStockDetail({ id }) : undefined, of: [id], isQuiet: true });
+  const { bases } = usePriceBases();
   const [tapped, setTapped] = useState<SettlePriceField>();
   const settlement_field = tapped ?? stored.data?.settlement_field;
 
@@ -58,11 +53,11 @@ export function SettlePriceSheet({
       <View style={styles.content}>
         <Text style={textStyles.title}>结算价默认为</Text>
         <View style={chipRow}>
-          {bases.map(([field, text]) => (
+          {bases.map(({ id: field, name }) => (
             <Chip
               key={field}
               role="radio"
-              text={text}
+              text={name}
               isChosen={field === settlement_field}
               style={styles.basis}
               onPress={() => setTapped(field)}
