@@ -1,10 +1,15 @@
-import { addressesOf } from '@platform/address/records';
+import { addresses, addressesOf } from '@platform/address/records';
 import { next } from '@platform/answer';
+import { sampleDetection } from '@platform/inspection/records';
+import { marketGoods } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
+import type { World } from '@platform/world';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { remove } from 'es-toolkit/array/remove';
+import type { RouteName } from '@/core/navigation/routes';
 import { resetTapClock } from '@/core/tap';
 import { addNewOrUpdateAddress, addressDel } from './api';
 
@@ -79,6 +84,37 @@ test.each([
   await press(choice);
   await waitFor(() => expect(shownScreen()?.name).toBe('AddressListView'));
   expect(await screen.findByText(name)).toBeOnTheScreen();
+});
+
+test.each<[RouteName, (world: World) => object]>([
+  ['AppointmentMaintenance', () => ({})],
+  ['XetOrderConfirmPage', () => ({ id: 1 })],
+  ['SendCommercialView', () => ({ order_id: 1, type: 2 })],
+  ['QOSendCommercialView', (world) => ({ order_id: sampleDetection(world, 'toSend').id })],
+  [
+    'OrderCreateInsidePage',
+    (world) => ({ stock_code: marketGoods(world).find(({ shop_id }) => shop_id === 102)?.stock_code }),
+  ],
+])('%s shows the chosen address as the book has it, and the default once it is deleted', async (name, paramsIn) => {
+  await renderScreen(name, paramsIn(currentWorld()) as never);
+  const lookIntoBook = async (shown: RegExp, ...taps: (string | RegExp)[]) => {
+    for (const tap of [shown, ...taps]) {
+      resetTapClock();
+      await press(tap);
+    }
+    await waitFor(() => expect(shownScreen()?.name).toBe(name));
+  };
+  await lookIntoBook(/湖滨路/, /武康路/);
+  const correct = (id: number, address: string) =>
+    Object.assign(book().find((one) => one.id === id) ?? {}, { address });
+  correct(3, '安福路 201 号');
+  await lookIntoBook(/武康路/, '返回');
+  await screen.findByText(/安福路/);
+  remove(addresses(currentWorld()), ({ id }) => id === 3);
+  correct(1, '北山街 1 号');
+  await lookIntoBook(/安福路/, '返回');
+  await waitFor(() => expect(screen.queryByText(/安福路|湖滨路/)).toBeNull());
+  expect(screen.getAllByText(/北山街/)).not.toHaveLength(0);
 });
 
 testSending([

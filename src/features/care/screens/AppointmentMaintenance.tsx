@@ -10,8 +10,8 @@ import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { getMyAddressList } from '@/features/address/api';
 import { fullAddress } from '@/features/address/shared/fullAddress';
+import { useAddresses } from '@/features/address/shared/useAddresses';
 import { PickupRow } from '@/features/inspection/shared/PickupRow';
 import { earliestPickup } from '@/features/inspection/shared/pickup';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -24,7 +24,6 @@ import { Icon, type IconName } from '@/ui/Icon';
 import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
@@ -54,8 +53,8 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
   const [typed, change] = useSetState<HandOverForm>({ delivery_type: 1, express_no: '', ...earliestPickup(hour) });
   const [booking, changeBooking] = useSetState({ goods_num: 1, nurse_remark: '' });
   const [isChoosingCourier, setChoosingCourier] = useState(false);
-  const book = useRecord({ ask: () => getMyAddressList({ page: 1, per_page: 200 }), isQuiet: true }).data?.data;
-  const form = { ...typed, user: typed.user ?? book?.find(({ is_default }) => is_default === 1) };
+  const { chosen, usual, choose } = useAddresses<'user' | 'back'>();
+  const form: HandOverForm = { ...typed, user: chosen.user ?? usual[0], back: chosen.back };
   const photos = usePictures({
     max: most,
     isSize: true,
@@ -104,8 +103,6 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
     return photos.urls.length > 0 ? order(handOver, photos.urls.join()) : ToastBox.show('请上传养护商品图片');
   }
 
-  const chooseAddress = (field: 'user' | 'back') =>
-    skipPage(page, 'AddressListView', { fetchAddress: (address) => change({ [field]: address }) });
   const department = buildSettings.careDepartment;
   const copyDepartment = () =>
     copyText([department.name, department.phone, fullAddress(department)].join('\n'), '收货信息已复制');
@@ -119,7 +116,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
       <FormBody>
         {form.delivery_type === 1 ? (
           <FormCard title="取件信息">
-            <AddressLine address={form.user} hint="请选择取件地址" onPress={() => chooseAddress('user')} />
+            <AddressLine address={form.user} hint="请选择取件地址" onPress={() => choose('user')} />
             <PickupRow value={form} placeholder="请选择上门时间" onChange={change} />
           </FormCard>
         ) : (
@@ -152,7 +149,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
           <AddressLine
             address={form.back}
             hint="养护完成后，我们将通过该地址寄回您的商品"
-            onPress={() => chooseAddress('back')}
+            onPress={() => choose('back')}
           />
         </FormCard>
         {!order_no && (

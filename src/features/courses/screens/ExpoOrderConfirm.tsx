@@ -8,8 +8,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { getMyAddressList } from '@/features/address/api';
-import type { UserAddress } from '@/features/address/types';
+import { useAddresses } from '@/features/address/shared/useAddresses';
 import { getIdentifyBasicUser } from '@/features/verification/api';
 import { askUser } from '@/ui/dialog/askUser';
 import { CheckMark } from '@/ui/form/CheckMark';
@@ -38,7 +37,6 @@ import type { CourseAdviser, CourseOrderPreview } from '../types';
 export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirmPage'>) {
   const goods_id = route.params?.id;
   const page = usePage();
-  const [sender, setSender] = useState<UserAddress>();
   const [adviser, setAdviser] = useState<CourseAdviser>();
   const [isPicking, setPicking] = useState(false);
   const [studyCheck, setStudyCheck] = useState(false);
@@ -47,7 +45,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
   const isRealPerson = useRef(false);
 
   const record = useRecord({ ask: goods_id ? () => goodsDetail({ id: goods_id, is_not_visit: 1 }) : undefined });
-  const book = useRecord({ ask: () => getMyAddressList({ page: 1 }), isQuiet: true });
+  const { chosen, usual, choose } = useAddresses<'sender'>();
   const offered = useRecord({ ask: () => getCourseAdviserList(), isQuiet: true });
   const coupons = useCoupons(goods_id);
   const promotion = promotionsOf(orderDetail);
@@ -62,7 +60,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
   const goods = record.data;
   const advisers = offered.data?.filter(({ staff }) => staff) ?? [];
   const needsAddress = Boolean(goods?.presentation_goods?.length);
-  const address = sender ?? book.data?.data?.find(({ is_default }) => is_default === 1);
+  const address = chosen.sender ?? usual[0];
   const total = promotion.isMember
     ? (orderDetail?.goods_info?.final_price ?? 0)
     : Math.max(0, (goods?.sell_price ?? 0) - (coupon?.discount_amount ?? 0));
@@ -154,12 +152,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
         {(detail) => (
           <>
             <FormBody>
-              {needsAddress && (
-                <AddressCard
-                  address={address}
-                  onPress={() => skipPage(page, 'AddressListView', { fetchAddress: setSender })}
-                />
-              )}
+              {needsAddress && <AddressCard address={address} onPress={() => choose('sender')} />}
               <GoodsCard goods={detail} />
               <FormCard>
                 <FormLine label="优惠券" onPress={() => promotion.text || coupons.open()}>

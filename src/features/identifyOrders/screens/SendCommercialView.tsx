@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
+import { useAddresses } from '@/features/address/shared/useAddresses';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { MainButton } from '@/ui/MainButton';
@@ -14,16 +15,7 @@ import { useSureSend } from '@/ui/useSureSend';
 import { getRealOrderDetail, postMyCommodity, updateIdentityLogisticinfo } from '../api';
 import { showOrderInstead } from '../physical/showOrderInstead';
 import { orderLayout } from '../shared/OrderParts';
-import {
-  ContactCard,
-  CourierRow,
-  logisticlist,
-  postalOf,
-  TrackingRow,
-  useDefaultAddresses,
-  WayChoice,
-} from '../shared/parcel';
-import type { PostalContact } from '../types';
+import { ContactCard, CourierRow, logisticlist, postalOf, TrackingRow, WayChoice } from '../shared/parcel';
 
 const ownCourier = 0;
 
@@ -36,9 +28,8 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
   const [sendway, setSendway] = useState(ownCourier);
   const [code, setCode] = useState(logisticlist.find((courier) => courier.code === logisticcode)?.code ?? '');
   const [number, setNumber] = useState(logisticOrderNo);
-  const [chosen, setChosen] = useState<PostalContact>();
-  const defaults = useDefaultAddresses();
-  const sender = chosen ?? defaults.find((address) => address.id === senderid) ?? defaults[0];
+  const { chosen, usual, choose } = useAddresses<'sender'>();
+  const sender = chosen.sender ?? usual.find((address) => address.id === senderid) ?? usual[0];
   const send = useSureSend(id);
 
   function submitAction() {
@@ -99,7 +90,7 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
             <TrackingRow value={number} onChange={setNumber} />
           </View>
         )}
-        <ContactCard title="回寄地址" contact={sender} onChosen={isUpdate ? undefined : setChosen} />
+        <ContactCard title="回寄地址" contact={sender} onChoose={isUpdate ? undefined : () => choose('sender')} />
       </ScrollView>
       <BottomBar style={orderLayout.buttons}>
         {!isUpdate && (

@@ -6,13 +6,11 @@ import { scaleSizeW } from '@/core/screen';
 import { ExpressTrace } from '@/erp/common/order/ExpressTrace';
 import { NoTrace, TraceSheet } from '@/erp/common/order/TraceSheet';
 import type { TraceRow } from '@/erp/common/order/types';
-import { getMyAddressList } from '@/features/address/api';
 import { fullAddress } from '@/features/address/shared/fullAddress';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { Chip } from '@/ui/form/Chip';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { Icon } from '@/ui/Icon';
-import { useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
@@ -37,27 +35,17 @@ export const postalOf = ({ name, phone, province, city, area, address }: PostalC
   address,
 });
 
-/** The user's default addresses, once they are known. */
-export const useDefaultAddresses = () =>
-  useRecord({
-    ask: () => getMyAddressList({ page: 1, per_page: 200 }),
-    read: ({ data }) => data?.filter(({ is_default }) => is_default),
-    isQuiet: true,
-  }).data ?? [];
-
 interface ContactCardProps {
   title: string;
   contact?: PostalContact | null;
   /** What is said after copying; without it there is no copy button. */
   copied?: string;
-  /** Hears of another address out of the user's book. */
-  onChosen?: (contact: PostalContact) => unknown;
+  /** Lets the user choose another address. */
+  onChoose?: () => unknown;
 }
 
 /** An address at one end of a parcel's way. */
-export function ContactCard({ title, contact, copied, onChosen }: ContactCardProps) {
-  const page = usePage();
-  const choose = () => skipPage(page, 'AddressListView', { fetchAddress: (address) => onChosen?.(postalOf(address)) });
+export function ContactCard({ title, contact, copied, onChoose }: ContactCardProps) {
   return (
     <View style={orderLayout.card}>
       <SectionTitle title={title}>
@@ -69,7 +57,7 @@ export function ContactCard({ title, contact, copied, onChosen }: ContactCardPro
           />
         )}
       </SectionTitle>
-      <Touch disabled={!onChosen} label={onChosen && `选择${title}`} style={styles.contact} onPress={choose}>
+      <Touch disabled={!onChoose} label={onChoose && `选择${title}`} style={styles.contact} onPress={onChoose}>
         <Icon name="map-pin" size={36} color={colors.accent} />
         <View style={styles.texts}>
           {contact ? (
@@ -80,10 +68,10 @@ export function ContactCard({ title, contact, copied, onChosen }: ContactCardPro
               <Text style={textStyles.caption}>{fullAddress(contact)}</Text>
             </>
           ) : (
-            <Text style={styles.none}>{onChosen ? '点击选择地址' : '暂无地址'}</Text>
+            <Text style={styles.none}>{onChoose ? '点击选择地址' : '暂无地址'}</Text>
           )}
         </View>
-        {onChosen && <Icon name="chevron-right" size={32} color={colors.hint} />}
+        {onChoose && <Icon name="chevron-right" size={32} color={colors.hint} />}
       </Touch>
     </View>
   );

@@ -15,9 +15,8 @@ import { ToastBox } from '@/core/toast';
 import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
 import { useCountdownClock } from '@/features/identifyOrders/shared/deadline';
 import { NumberRow, OrderItem, orderLayout, Yuan } from '@/features/identifyOrders/shared/OrderParts';
-import { ContactCard } from '@/features/identifyOrders/shared/parcel';
+import { ContactCard, postalOf } from '@/features/identifyOrders/shared/parcel';
 import { StateBanner, type StateLook, stateLook, verdictLook } from '@/features/identifyOrders/shared/Verdict';
-import type { PostalContact } from '@/features/identifyOrders/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PhotoGrid } from '@/ui/image/PhotoGrid';
@@ -146,8 +145,11 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
     cancelDetectionShipment({ order_no, loading: true }),
   );
   const confirmReceipt = confirmed('确认已收到寄回的物品吗？', () => postConfirmReceipt({ id, loading: true }));
-  const updateReturn = (contact: PostalContact) =>
-    change(() => updateDetectionAddress({ order_no, ...contact, loading: true }));
+  const chooseReturn = () =>
+    skipPage(page, 'AddressListView', {
+      fetchAddress: (address) =>
+        change(() => updateDetectionAddress({ order_no, ...postalOf(address), loading: true })),
+    });
   const updateNumber = (shipment_number: string) =>
     change(() => updateDetectionTracking({ order_no, shipment_number, loading: true }));
 
@@ -209,7 +211,7 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
           <ContactCard
             title="回寄地址"
             contact={order.return}
-            onChosen={isOwn && status < inspectionStatus.sentBack ? updateReturn : undefined}
+            onChoose={isOwn && status < inspectionStatus.sentBack ? chooseReturn : undefined}
           />
         )}
         <View style={card}>

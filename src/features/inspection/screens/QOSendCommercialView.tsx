@@ -6,16 +6,9 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
+import { useAddresses } from '@/features/address/shared/useAddresses';
 import { OrderItem, orderLayout } from '@/features/identifyOrders/shared/OrderParts';
-import {
-  ContactCard,
-  CourierRow,
-  postalOf,
-  TrackingRow,
-  useDefaultAddresses,
-  WayChoice,
-} from '@/features/identifyOrders/shared/parcel';
-import type { PostalContact } from '@/features/identifyOrders/types';
+import { ContactCard, CourierRow, postalOf, TrackingRow, WayChoice } from '@/features/identifyOrders/shared/parcel';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
@@ -39,7 +32,7 @@ type Params = NonNullable<ScreenProps<'QOSendCommercialView'>['route']['params']
 export default function QOSendCommercialView({ route: { params } }: ScreenProps<'QOSendCommercialView'>) {
   const page = usePage();
   const id = params?.order_id;
-  const record = useRecord({ ask: id ? () => getDetectionShipmentDetail({ id }) : undefined });
+  const record = useRecord({ ask: id ? () => getDetectionShipmentDetail({ id }) : undefined, focus: true });
 
   function leave() {
     if (params?.type === 'mine') swapPage(page, 'QORealIdentificationDetailView', { order_id: id });
@@ -59,13 +52,12 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
   const page = usePage();
   const photos = useItemPhotos(known.positive_overall_image, known.other_images);
   const [delivery_type, setDeliveryType] = useState<1 | 2>(doorPickup);
-  const [user, setUser] = useState(known.address);
   const [pickup, setPickup] = useState(() => earliestPickup(new Date().getHours()));
   const [code, setCode] = useState('');
   const [number, setNumber] = useState(logisticOrderNo);
-  const [chosen, setChosen] = useState<PostalContact>();
-  const [usual] = useDefaultAddresses();
-  const sender = chosen ?? usual;
+  const { chosen, usual, choose } = useAddresses<'user' | 'sender'>();
+  const user = chosen.user ?? known.address;
+  const sender = chosen.sender ?? usual[0];
   const receiver = buildSettings.inspectionCentre;
   const send = useSureSend(id);
 
@@ -132,7 +124,7 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
         />
         {delivery_type === doorPickup ? (
           <>
-            <ContactCard title="取件地址" contact={user} onChosen={setUser} />
+            <ContactCard title="取件地址" contact={user} onChoose={() => choose('user')} />
             <View style={orderLayout.lines}>
               <PickupRow isRequired placeholder="请选择" value={pickup} onChange={setPickup} />
             </View>
@@ -144,7 +136,7 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
           </View>
         )}
         <ContactCard title="寄往" contact={receiver} copied="收货信息已复制" />
-        <ContactCard title="回寄地址" contact={sender} onChosen={setChosen} />
+        <ContactCard title="回寄地址" contact={sender} onChoose={() => choose('sender')} />
       </ScrollView>
       <BottomBar>
         <MainButton title="确认发货" onPress={submitAction} />

@@ -1,3 +1,4 @@
+import { addresses } from '@platform/address/records';
 import { type Next, next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { lastSmsCode } from '@platform/login';
@@ -125,6 +126,20 @@ describe.each(['微信支付', '支付宝支付', '余额支付'])('%s', (way) =
     await sees('支付成功');
     expect(changes()).toEqual(paidOnce(way));
   });
+});
+
+test('an address that was corrected after a refused payment goes into the same order', async () => {
+  const changes = await checkOut();
+  next(payOrderInside, { code: 140099, message: '通道繁忙' });
+  await send('微信支付');
+  await sees('通道繁忙');
+  for (const entry of addresses(currentWorld())) entry.address = '安福路 201 号';
+  await tap(/湖滨路/, '返回');
+  await sees(/安福路/);
+  await tap('提交订单', '确认支付');
+  await sees('支付成功');
+  expect(changes()).toEqual(paidOnce('微信支付'));
+  expect(tradeOrders(currentWorld()).at(-1)?.address).toMatchObject({ detail: '安福路 201 号' });
 });
 
 test('a transfer makes one order, which is paid once its proof has passed', async () => {

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { payTypes } from '@/core/codes/trade';
-import { skipPage, swapPage } from '@/core/navigation/navigation';
+import { swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import type { Envelope } from '@/core/request/endpoint';
@@ -10,8 +10,7 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { AmountText, Line, OrderCard } from '@/erp/common/order/OrderBlocks';
-import { getMyAddressList } from '@/features/address/api';
-import type { UserAddress } from '@/features/address/types';
+import { useAddresses } from '@/features/address/shared/useAddresses';
 import { nonePSAGoodsDetail } from '@/features/market/api';
 import type { TradeGoodsItem } from '@/features/market/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -23,7 +22,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { createOrderInside, unpaidOrderCode } from '../api';
+import { createOrderInside, unpaidOrderCode, updateCommercialAddress } from '../api';
 import { Receiver } from '../order/blocks';
 import { type Choices, GoodsChoices } from '../pay/GoodsChoices';
 import { BalancePayDialog, TradePayWays } from '../pay/PaySheets';
@@ -42,19 +41,18 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
   const { stock_code, liveId } = route.params ?? {};
   const page = usePage();
   const [choices, setChoices] = useState<Choices>({ num: 1 });
-  const [picked, setPicked] = useState<UserAddress>();
   const [payType, setPayType] = useState(0);
   const [balanceSheet, setBalanceSheet] = useState({ visible: false, money: 0 });
-  /** The order made here, and from which choices: another try pays it rather than making a second. */
-  const made = useRef<{ order_no: string; from: string }>(undefined);
+  /** The order made here, from which choices and for which address: another try pays it rather than making a second. */
+  const made = useRef<{ order_no: string; from: string; to: string }>(undefined);
 
   const goods = useRecord({
     ask: stock_code
       ? () => nonePSAGoodsDetail({ stock_code, source: liveId ? 2 : 1, live_broadcast_id: liveId })
       : undefined,
   });
-  const book = useRecord({ ask: () => getMyAddressList({ page: 1, per_page: 200 }), focus: true }).data?.data;
-  const address = picked ?? book?.findLast(({ is_default }) => is_default);
+  const { chosen, usual, choose } = useAddresses<'receiver'>();
+  const address = chosen.receiver ?? usual.at(-1);
   const row = goods.data && rowOf(goods.data, choices);
   const price = useOrderPrice(row && { stock_code: [row], broadcast_id: liveId, address_id: address?.id });
 
@@ -79,8 +77,16 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
 
   async function placeOrder() {
     if (!row || !address) return undefined;
-    const from = JSON.stringify([row, address.id]);
-    if (made.current?.from === from) return made.current.order_no;
+    const from = JSON.stringify(row);
+    const to = JSON.stringify(address);
+    if (made.current?.from === from) {
+      const { order_no } = made.current;
+      // An order keeps the address as it was, also when the book corrects it.
+      const isMoved = made.current.to !== to;
+      if (isMoved && !(await succeed(updateCommercialAddress({ address_id: address.id, order_no })))) return undefined;
+      made.current = { order_no, from, to };
+      return order_no;
+    }
     // What the seller gives isn't the buyer's to name.
     const line = {
       ...row,
@@ -98,7 +104,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
       ),
     );
     const order_no = reply?.data?.order_no;
-    if (order_no) made.current = { order_no, from };
+    if (order_no) made.current = { order_no, from, to };
     return order_no;
   }
 
@@ -134,7 +140,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
         {(item) => (
           <>
             <ScrollView style={pay.isBusy && styles.held}>
-              <OrderCard onPress={() => skipPage(page, 'AddressListView', { fetchAddress: setPicked })}>
+              <OrderCard onPress={() => choose('receiver')}>
                 {address ? (
                   <Receiver
                     limit={11}
