@@ -51,7 +51,10 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   await open(/^锁单员工/);
   await tap(new RegExp(seller.staff_name));
   await page.getByLabel('成交总价').fill('26000');
-  await page.getByLabel('总定金').fill('2000');
+  // The tap puts the caret before the 0 that stands there.
+  await page.getByLabel('总定金').click({ position: { x: 8, y: 8 } });
+  await page.keyboard.type('2000');
+  assert.equal(await page.getByLabel('总定金').inputValue(), '2000');
   await tap('确定提交');
   await seesNoCost('可售 0 · 锁定 1');
   await tap('返回');

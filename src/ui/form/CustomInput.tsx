@@ -1,8 +1,9 @@
 import type { ComponentProps } from 'react';
-import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextInput, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Picture, type PictureName } from '../image/Picture';
 import { colors } from '../theme';
+import { Input } from './Input';
 
 interface CustomInputProps extends ComponentProps<typeof TextInput> {
   containerStyle?: StyleProp<ViewStyle>;
@@ -17,7 +18,7 @@ interface CustomInputProps extends ComponentProps<typeof TextInput> {
 export function CustomInput({ containerStyle, count, icon, iconStyle, style, ...field }: CustomInputProps) {
   return (
     <View style={containerStyle}>
-      <TextInput
+      <Input
         returnKeyType="done"
         placeholderTextColor="#B3B3B3"
         accessibilityLabel={field.placeholder}

@@ -1,14 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
-import {
-  type KeyboardTypeOptions,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TextInput,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type KeyboardTypeOptions, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -107,10 +100,9 @@ function Value(cell: DataCellProps) {
   if (type === 'input' && editable) {
     return (
       <>
-        <TextInput
+        <Input
           value={cell.value ?? ''}
           placeholder={placeholder}
-          placeholderTextColor={colors.hint}
           accessibilityLabel={name}
           maxLength={cell.maxLength}
           keyboardType={cell.keyboardType}

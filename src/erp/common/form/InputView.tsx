@@ -1,5 +1,6 @@
-import { StyleSheet, Text, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, Text, type TextInputProps } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { Picture, type PictureName } from '@/ui/image/Picture';
 import { Touch } from '@/ui/Touch';
@@ -25,10 +26,9 @@ export function InputView(props: InputViewProps) {
   return (
     <InputRow label={label} required={props.required} showLine={props.showLine}>
       {isTyped && editable && (
-        <TextInput
+        <Input
           value={String(value ?? '')}
           placeholder={placeholder}
-          placeholderTextColor={colors.hint}
           accessibilityLabel={label}
           maxLength={props.maxLength ?? 100}
           keyboardType={props.keyboardType}

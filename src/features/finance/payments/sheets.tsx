@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { cleanYuan, fenToYuan, yuanToFen } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { cardStyles } from '@/erp/common/list/cardParts';
+import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
@@ -56,10 +57,9 @@ export function PaySheet<T extends PaymentRecord>(props: SheetProps<T> & { onFin
           <RequiredLabel text={`${kind.verb}金额`} />
           <View style={[cardStyles.end, styles.field]}>
             <Text style={textStyles.value}>¥</Text>
-            <TextInput
+            <Input
               accessibilityLabel={`${kind.verb}金额`}
               placeholder="请输入"
-              placeholderTextColor={colors.hint}
               keyboardType="decimal-pad"
               value={amount}
               style={styles.amount}

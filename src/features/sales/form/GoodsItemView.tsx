@@ -1,8 +1,9 @@
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { GoodsBlock, Line, Note, OrderCard, WarehouseNote } from '@/erp/common/order/OrderBlocks';
 import { GoodsTypeView } from '@/erp/common/pick/GoodsTags';
+import { Input } from '@/ui/form/Input';
 import { Stepper } from '@/ui/form/Stepper';
 import { Icon } from '@/ui/Icon';
 import { disabledLook } from '@/ui/styles';
@@ -87,11 +88,10 @@ const InputBox = ({ label, disabled, ...field }: InputBoxProps) => (
   <View style={styles.column}>
     <View style={[styles.box, disabled && disabledLook]}>
       <Text style={styles.sign}>¥</Text>
-      <TextInput
+      <Input
         {...field}
         accessibilityLabel={label}
         placeholder="请输入"
-        placeholderTextColor={colors.hint}
         keyboardType="decimal-pad"
         maxLength={10}
         readOnly={disabled}

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import { FormBar } from '@/erp/common/form/FormParts';
 import { Caption, cardStyles, GoodsBlock, Sum } from '@/erp/common/list/cardParts';
+import { Input } from '@/ui/form/Input';
 import { Stepper } from '@/ui/form/Stepper';
 import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
@@ -26,11 +27,10 @@ interface InputBoxProps {
 export const InputBox = ({ label, name = '', ...field }: InputBoxProps) => (
   <View style={cardStyles.line}>
     <Text style={textStyles.label}>{label} ¥</Text>
-    <TextInput
+    <Input
       {...field}
       accessibilityLabel={`${name}${label}`}
       placeholder="请输入"
-      placeholderTextColor={colors.hint}
       keyboardType="decimal-pad"
       maxLength={10}
       style={styles.amount}
