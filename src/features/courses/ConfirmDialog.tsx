@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Overlay } from '@/ui/dialog/Overlay';
 import type { PlainConfirmDialogProps } from '@/ui/dialog/PlainConfirmDialog';
 import { MainButton } from '@/ui/MainButton';
 import { CommonStyles } from '@/ui/styles';
@@ -16,8 +17,7 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
   const { visible, title, content, contentView, cancelText = '取消', confirmText = '确定', handleClose } = props;
   if (!visible) return null;
   return (
-    <View style={CommonStyles.mask}>
-      <Pressable testID="mask" focusable={false} style={StyleSheet.absoluteFill} onPress={handleClose} />
+    <Overlay style={CommonStyles.txt_center} onClose={handleClose}>
       <View style={styles.box}>
         <LinearGradient colors={[colors.accentSoft, colors.card]} style={styles.head} />
         {title ? <Text style={textStyles.title}>{title}</Text> : null}
@@ -37,7 +37,7 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
           )}
         </View>
       </View>
-    </View>
+    </Overlay>
   );
 }
 

@@ -6,9 +6,10 @@ import { confirmPayment, type Order, tradeOrders } from '@platform/trade/records
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { sumBy } from 'es-toolkit/math/sumBy';
+import { DeviceEventEmitter } from 'react-native';
 import { getMyAddressList } from '@/features/address/api';
 import { watchRequests } from '@/features/sales/testing';
 import { createOrderInside } from '@/features/trade/api';
@@ -68,13 +69,14 @@ test('staff who may not see the cost send none', async () => {
   expect(JSON.stringify(sent)).not.toContain('cost_price');
 });
 
-test('a return needs its reason, and leads back to the detail that made it', async () => {
+test('a return needs its reason, survives a tap beside its sheet, and leads back to the detail that made it', async () => {
   await openSale('StockOrderDetailView', 755);
   await press('退货');
   await press('确认退货');
   expect(await screen.findByText('请输入退货原因')).toBeOnTheScreen();
   await enter('请输入退货原因', '有色差');
   await enter('请输入退款金额', '12.5');
+  await fireEvent.press(screen.getByTestId('mask'));
   await press('确认退货');
   await press('查看退货订单');
   expect(await screen.findByText('有色差')).toBeOnTheScreen();
@@ -105,8 +107,12 @@ test.each([
   expect(pieces(id)).toBe(before);
 });
 
-test('the book is narrowed to what was sold today', async () => {
+test('the back key closes only the filters, and the book is narrowed to what was sold today', async () => {
   await renderScreen('StockOrderListView', undefined, seller);
+  await press('今年');
+  await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(screen.queryByText('今天')).toBeNull();
+  expect(shownScreen()?.name).toBe('StockOrderListView');
   await press('今年');
   await fireEvent.press(screen.getByText('今天'));
   expect(await screen.findByText('陈思远')).toBeOnTheScreen();

@@ -15,6 +15,7 @@ import { Touch } from '../Touch';
 import { colors } from '../theme';
 import { usePressLock } from '../usePressLock';
 import { dialogLooks } from './dialogLooks';
+import { Overlay } from './Overlay';
 import { Window } from './Window';
 
 export interface DialogProps {
@@ -90,24 +91,26 @@ function OpenedDialog(props: DialogProps) {
       </View>
     </View>
   );
+  const leave = props.onBack ?? props.onCancel;
   if (!isView) {
     return (
-      <Window visible={visible} onRequestClose={props.onBack ?? props.onCancel}>
+      <Window visible={visible} onRequestClose={leave}>
         {dialog}
       </Window>
     );
   }
   return (
     visible && (
-      <KeyboardAvoidingView behavior="padding" style={[CommonStyles.mask, own.view]}>
-        {dialog}
-      </KeyboardAvoidingView>
+      <Overlay isFirm onClose={() => leave?.()}>
+        <KeyboardAvoidingView behavior="padding" style={CommonStyles.flex}>
+          {dialog}
+        </KeyboardAvoidingView>
+      </Overlay>
     )
   );
 }
 
 const own = StyleSheet.create({
-  view: { alignItems: 'stretch', justifyContent: 'flex-start' },
   box: { alignItems: 'center', maxHeight: '86%', backgroundColor: colors.card },
   scroll: { alignSelf: 'stretch' },
   text: { textAlign: 'center' },

@@ -1,11 +1,11 @@
 import type { ComponentProps } from 'react';
-import { type StyleProp, StyleSheet, Text, type TextInput, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Picture, type PictureName } from '../image/Picture';
 import { colors } from '../theme';
 import { Input } from './Input';
 
-interface CustomInputProps extends ComponentProps<typeof TextInput> {
+interface CustomInputProps extends ComponentProps<typeof Input> {
   containerStyle?: StyleProp<ViewStyle>;
   /** Shows how many of `maxLength` characters are used. */
   count?: boolean;

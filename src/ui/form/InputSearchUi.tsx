@@ -1,9 +1,10 @@
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { Picture, type PictureName } from '../image/Picture';
 import { Touch } from '../Touch';
 import { colors } from '../theme';
+import { Input } from './Input';
 
 interface InputSearchUiProps
   extends Pick<
@@ -42,7 +43,7 @@ export function InputSearchUi({ icon, disEditable = false, onTapSearch, clearInp
           />
         </View>
       )}
-      <TextInput
+      <Input
         placeholderTextColor="#B3B3B3"
         {...field}
         accessibilityLabel={field.placeholder ?? '搜索'}

@@ -1,7 +1,8 @@
-import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { colors } from '../theme';
+import { Input } from './Input';
 
 interface SearchBarProps {
   value?: string;
@@ -14,7 +15,7 @@ interface SearchBarProps {
 export const SearchBar = ({ value, onChangeText, handleSearch, style }: SearchBarProps) => (
   <View style={[styles.row, style]}>
     <Icon name="search" size={38} color={colors.caption} />
-    <TextInput
+    <Input
       value={value}
       placeholder="请输入关键词搜索"
       placeholderTextColor="#B3B3B3"

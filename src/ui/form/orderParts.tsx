@@ -1,4 +1,4 @@
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '../bottom/BottomBar';
 import { ImagePre } from '../image/ImagePre';
@@ -6,6 +6,7 @@ import { MainButton } from '../MainButton';
 import { layout } from '../page/layout';
 import { Tag } from '../text/Tag';
 import { colors, textStyles } from '../theme';
+import { Input } from './Input';
 
 interface BrandCardProps {
   name?: string;
@@ -26,7 +27,7 @@ export const BrandCard = ({ name, logo, category }: BrandCardProps) => (
 
 /** A field of several lines, which grows with its text. */
 export const NoteField = (props: { value: string; placeholder: string; onChangeText: (text: string) => void }) => (
-  <TextInput multiline maxLength={500} placeholderTextColor={colors.hint} style={styles.note} {...props} />
+  <Input multiline maxLength={500} style={styles.note} {...props} />
 );
 
 /** How far a form has come, from 0 to 1. */

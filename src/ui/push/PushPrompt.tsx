@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Overlay } from '../dialog/Overlay';
 import { Icon } from '../Icon';
 import { MainButton } from '../MainButton';
-import { CommonStyles } from '../styles';
 import { Touch } from '../Touch';
 import { colors, textStyles } from '../theme';
 import {
@@ -32,7 +32,7 @@ export function PushPriviledgeView({ dismissAction }: { dismissAction?: () => vo
     dismissAction?.();
   };
   return (
-    <View style={[CommonStyles.mask, styles.dim]}>
+    <Overlay isFirm style={styles.dim} onClose={() => dismissAction?.()}>
       <View style={styles.sheet}>
         <View style={styles.row}>
           <Text style={styles.title}>开启Velquor通知权限</Text>
@@ -52,7 +52,7 @@ export function PushPriviledgeView({ dismissAction }: { dismissAction?: () => vo
         </View>
         <MainButton title="去开启" onPress={enable} />
       </View>
-    </View>
+    </Overlay>
   );
 }
 
@@ -79,7 +79,7 @@ export function PushBar() {
 }
 
 const styles = StyleSheet.create({
-  dim: { justifyContent: 'flex-end', alignItems: 'stretch' },
+  dim: { justifyContent: 'flex-end' },
   sheet: {
     paddingVertical: scaleSizeW(48),
     paddingHorizontal: scaleSizeW(62),

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { savePictures } from '@/core/media/album';
 import { closePage } from '@/core/navigation/navigation';
@@ -9,6 +9,7 @@ import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { BottomBar } from '../bottom/BottomBar';
 import { CheckMark } from '../form/CheckMark';
+import { Input } from '../form/Input';
 import { ImagePre } from '../image/ImagePre';
 import { MainButton } from '../MainButton';
 import { card } from '../styles';
@@ -55,14 +56,7 @@ export function ForwardForm({ images, text, onChangeText, picturesTitle, childre
         <View style={styles.card}>
           <SectionTitle title="转发文案" note="下载后会自动复制文案" />
           {children}
-          <TextInput
-            multiline
-            value={text}
-            placeholder="请输入转发文案"
-            placeholderTextColor={colors.hint}
-            style={styles.input}
-            onChangeText={onChangeText}
-          />
+          <Input multiline value={text} placeholder="请输入转发文案" style={styles.input} onChangeText={onChangeText} />
         </View>
         <View style={styles.card}>
           <SectionTitle title={picturesTitle(chosen.size)} note="下载后会自动保存至手机相册" />

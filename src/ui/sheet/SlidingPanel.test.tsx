@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { DeviceEventEmitter, Platform, Text } from 'react-native';
+import { Input } from '../form/Input';
 import { type CountryCodeItem, SingleColumnPicker } from '../picker/SingleColumnPicker';
 import type { ActionSheetRef } from './ActionSheet';
 import { CustomActionSheet } from './CustomActionSheet';
@@ -50,14 +51,20 @@ test('every close and nothing else ends with onRequestClose, and an opening canc
   expect(onRequestClose).toHaveBeenCalledTimes(1);
 });
 
+const tapBeside = () => fireEvent.press(screen.getByTestId('mask'));
+const goBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+
 test.each([
-  ['a tap beside it', {}, () => fireEvent.press(screen.getByTestId('mask')), false],
-  ['such a tap when that is off', { clickMaskClose: false }, () => fireEvent.press(screen.getByTestId('mask')), true],
-  ['the back key', { clickMaskClose: false }, () => act(() => DeviceEventEmitter.emit('hardwareBackPress')), false],
-])('a sheet and %s', async (_, props, close, remains) => {
+  ['a tap beside it', {}, undefined, tapBeside, false],
+  ['such a tap when that is off', { clickMaskClose: false }, undefined, tapBeside, true],
+  ['such a tap while it holds a field', {}, <Input key="field" />, tapBeside, true],
+  ['such a tap while it holds a search', {}, <Input key="search" returnKeyType="search" />, tapBeside, false],
+  ['the back key', { clickMaskClose: false }, <Input key="field" />, goBack, false],
+])('a sheet and %s', async (_, props, field, close, remains) => {
   await render(
     <CustomModal visible {...props}>
       <Text>内容</Text>
+      {field}
     </CustomModal>,
   );
   await close();

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useInFront } from '@/core/navigation/useInFront';
+import { SheetInputs, useTapBeside } from '../dialog/besideInputs';
 import { Window } from '../dialog/Window';
 import { glide, useMotion } from '../motion';
 import { colors } from '../theme';
@@ -22,7 +23,7 @@ interface SlidingPanelProps {
   /** How long it slides, in milliseconds; 0 shows and hides it at once. */
   duration?: number;
   animationType?: ModalProps['animationType'];
-  /** A tap beside the panel closes it. */
+  /** A tap beside the panel closes it, unless there is something to fill in. */
   clickMaskClose?: boolean;
   /** In the place of that. */
   onMaskPress?: () => void;
@@ -90,17 +91,13 @@ export function SlidingPanel(props: SlidingPanelProps) {
   };
 
   const leave = props.onBack ?? close;
+  const { inputs, tapBeside } = useTapBeside(clickMaskClose ? leave : undefined);
   const offset = away.interpolate({ inputRange: [0, 1], outputRange: [0, size || farAway] });
   const dim = away.interpolate({ inputRange: [0, 1], outputRange: [1, 0] });
   return (
     <Window visible={isShown} animationType={props.animationType ?? 'none'} onRequestClose={leave}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.dim, { opacity: dim }, props.maskStyle]}>
-        <Pressable
-          testID="mask"
-          focusable={false}
-          style={styles.mask}
-          onPress={props.onMaskPress ?? (clickMaskClose ? leave : undefined)}
-        />
+        <Pressable testID="mask" focusable={false} style={styles.mask} onPress={props.onMaskPress ?? tapBeside} />
       </Animated.View>
       <Animated.View
         style={[
@@ -110,7 +107,10 @@ export function SlidingPanel(props: SlidingPanelProps) {
         ]}
         onLayout={measure}
       >
-        {typeof children === 'function' ? children(leave) : children}
+        {/* What is typed into a drawer are filters, which its owner keeps. */}
+        <SheetInputs value={isDrawer ? undefined : inputs}>
+          {typeof children === 'function' ? children(leave) : children}
+        </SheetInputs>
       </Animated.View>
       {props.above}
     </Window>

@@ -1,6 +1,6 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { useBackKey } from '@/core/navigation/useBackKey';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Overlay } from '../dialog/Overlay';
 import { Icon } from '../Icon';
 import { Touch } from '../Touch';
 import { colors, textStyles } from '../theme';
@@ -19,15 +19,12 @@ interface SortMaskProps<T> {
 type Option = { title: string; value: string };
 
 /** The orders of a list, dropped down under its controls. */
-export const SortMask = <T extends Option>(props: SortMaskProps<T>) => props.visible && <Dropped {...props} />;
-
-function Dropped<T extends Option>({ options, sortKeyword, top, onSelect, onClose }: SortMaskProps<T>) {
-  useBackKey(onClose);
+export function SortMask<T extends Option>(props: SortMaskProps<T>) {
+  const { visible, options, sortKeyword, top, onSelect, onClose } = props;
+  if (!visible) return null;
   return (
-    <View style={styles.cover}>
-      <Pressable testID="mask" focusable={false} style={StyleSheet.absoluteFill} onPress={onClose}>
-        <View style={[styles.dim, { marginTop: top }]} />
-      </Pressable>
+    <Overlay style={styles.clear} onClose={onClose}>
+      <View style={[styles.dim, { top }]} />
       <View style={[styles.panel, { marginTop: top }]}>
         {options.map((option) => {
           const isChosen = option.value === sortKeyword;
@@ -45,13 +42,13 @@ function Dropped<T extends Option>({ options, sortKeyword, top, onSelect, onClos
           );
         })}
       </View>
-    </View>
+    </Overlay>
   );
 }
 
 const styles = StyleSheet.create({
-  cover: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
-  dim: { flex: 1, backgroundColor: colors.mask },
+  clear: { backgroundColor: 'transparent' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: colors.mask, pointerEvents: 'none' },
   panel: {
     paddingBottom: scaleSizeW(12),
     borderBottomLeftRadius: scaleSizeW(24),

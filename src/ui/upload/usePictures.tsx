@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { type Ref, useEffect, useRef, useState } from 'react';
 import { AppConfig } from '@/core/config';
 import { type Picked, type Source, uploadCropImagP } from '@/core/media/picker';
 import { ToastBox } from '@/core/toast';
+import { useSheetInput } from '../dialog/besideInputs';
 import { ActionSheet, type ActionSheetRef } from '../sheet/ActionSheet';
 import { useLatest } from '../useLatest';
 import { useUploader } from './useUploader';
@@ -92,7 +93,7 @@ export function usePictures(options: PicturesOptions = {}) {
   return {
     urls,
     busy,
-    sheet: <ActionSheet ref={sheet} title="请选择上传方式" options={ways} />,
+    sheet: <SourceSheet ref={sheet} options={ways} />,
     add() {
       if (busy) return;
       const own = form.current;
@@ -112,4 +113,9 @@ export function usePictures(options: PicturesOptions = {}) {
       put(next);
     },
   };
+}
+
+function SourceSheet(props: { ref: Ref<ActionSheetRef>; options: string[] }) {
+  useSheetInput();
+  return <ActionSheet {...props} title="请选择上传方式" />;
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -129,7 +130,7 @@ export function RangeSection({ item, selected, setSelected }: SectionProps) {
     if (/^\d*$/.test(text)) setSelected({ [key]: set(text && String(Number(text))) });
   };
   const field = (placeholder: string, value: string, set: (amount: string) => [string, string]) => (
-    <TextInput
+    <Input
       value={value}
       placeholder={placeholder}
       placeholderTextColor="#B3B3B3"

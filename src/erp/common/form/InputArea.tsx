@@ -1,6 +1,7 @@
-import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { colors, textStyles } from '@/ui/theme';
+import { Input } from '@/ui/form/Input';
+import { textStyles } from '@/ui/theme';
 
 interface InputAreaProps extends Pick<TextInputProps, 'placeholder' | 'value' | 'onChangeText' | 'maxLength'> {
   /** Shown before `value`. */
@@ -12,10 +13,9 @@ interface InputAreaProps extends Pick<TextInputProps, 'placeholder' | 'value' | 
 /** A field for a remark of several lines. */
 export const InputArea = ({ remark, value, viewStyle, inputStyle, ...field }: InputAreaProps) => (
   <View style={viewStyle}>
-    <TextInput
+    <Input
       multiline
       placeholder="请输入备注信息"
-      placeholderTextColor={colors.hint}
       accessibilityLabel={field.placeholder ?? '请输入备注信息'}
       {...field}
       value={remark || value || ''}

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { FilterButton } from '@/ui/form/FilterButton';
+import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
@@ -92,7 +93,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
             <Icon name="search" size={34} color={colors.caption} />
           </View>
         )}
-        <TextInput
+        <Input
           value={value}
           placeholder={placeholder}
           placeholderTextColor="#B3B3B3"

@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { goBack } from '@/core/navigation/navigation';
-import { useBackKey } from '@/core/navigation/useBackKey';
 import { scaleSizeW } from '@/core/screen';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
@@ -19,12 +19,11 @@ interface SortViewProps {
 }
 
 /** The ways to sort, over the list that stands below a sort bar: it covers the view that it is put into. */
-export const SortView = ({ visible, ...props }: SortViewProps) => visible && <Choices {...props} />;
-
-function Choices({ listData, sortSel, onTapSe, onTapHide, dim = 'rgba(0,0,0,0.59)' }: Omit<SortViewProps, 'visible'>) {
-  useBackKey(onTapHide ?? goBack);
+export function SortView(props: SortViewProps) {
+  const { visible, listData, sortSel, onTapSe, onTapHide, dim = 'rgba(0,0,0,0.59)' } = props;
+  if (!visible) return null;
   return (
-    <View style={[styles.cover, { backgroundColor: dim }]}>
+    <Overlay isFirm={!onTapHide} style={[styles.cover, { backgroundColor: dim }]} onClose={onTapHide ?? goBack}>
       <View style={styles.rows}>
         {listData.map((text, index) => {
           const isCurrent = text === sortSel;
@@ -36,21 +35,12 @@ function Choices({ listData, sortSel, onTapSe, onTapHide, dim = 'rgba(0,0,0,0.59
           );
         })}
       </View>
-      <Pressable testID="mask" focusable={false} style={styles.mask} onPress={onTapHide} />
-    </View>
+    </Overlay>
   );
 }
 
 const styles = StyleSheet.create({
-  cover: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
-    zIndex: 10,
-    elevation: 10,
-  },
+  cover: { zIndex: 10, elevation: 10 },
   rows: { alignItems: 'center', backgroundColor: colors.card },
   row: {
     width: scaleSizeW(664),
@@ -63,5 +53,4 @@ const styles = StyleSheet.create({
   },
   text: { color: '#333333', fontSize: scaleSizeW(24) },
   current: { color: '#1989FA' },
-  mask: { flex: 1 },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
 import { useLockFn, useSetState } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -7,6 +7,7 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getAiImgV2 } from '@/features/recognition/api';
+import { Input } from '@/ui/form/Input';
 import { NoteField, SubmitBar } from '@/ui/form/orderParts';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -116,11 +117,10 @@ const BidInput = ({
 }) => (
   <View style={styles.frame}>
     <Text style={textStyles.title}>¥</Text>
-    <TextInput
+    <Input
       {...field}
       keyboardType="numeric"
       maxLength={9}
-      placeholderTextColor={colors.hint}
       style={styles.input}
       onChangeText={(text) => onChangeText(bidInputText(text))}
     />

@@ -1,7 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { FlatList, StyleSheet, Text, TextInput, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
+import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
@@ -106,10 +107,9 @@ export function ThreadView({ thread, cantChat, offer, onAvatar, onCard, onRemind
           <Text style={styles.readOnly}>仅可查看聊天记录，不能发送消息</Text>
         ) : (
           <>
-            <TextInput
+            <Input
               accessibilityLabel="输入消息"
               placeholder="请输入消息"
-              placeholderTextColor={colors.hint}
               value={text}
               maxLength={2000}
               returnKeyType="send"

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Window } from '@/ui/dialog/Window';
+import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
@@ -52,12 +53,11 @@ export function CommentDialog({
           </ScrollView>
         )}
         <View style={styles.row}>
-          <TextInput
+          <Input
             autoFocus
             multiline
             accessibilityLabel="评论内容"
             placeholder={placeholder}
-            placeholderTextColor={colors.hint}
             maxLength={600}
             value={content}
             style={styles.field}

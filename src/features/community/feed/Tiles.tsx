@@ -104,6 +104,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.4)',
+    pointerEvents: 'none',
   },
   more: { ...textStyles.title, color: colors.inverse },
   withheld: {

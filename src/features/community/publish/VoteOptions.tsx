@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -24,11 +25,10 @@ export function VoteOptions({ options, onChange, onAdded }: VoteOptionsProps) {
       <Text style={textStyles.label}>建立投票选项</Text>
       {options.map((option, index) => (
         <View key={index} style={styles.option}>
-          <TextInput
+          <Input
             autoFocus={hasAdded}
             accessibilityLabel={`选项${index + 1}`}
             placeholder={`选项${index + 1}`}
-            placeholderTextColor={colors.hint}
             maxLength={50}
             value={option}
             style={styles.field}

@@ -1,5 +1,5 @@
 import { type ComponentRef, useRef } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { emit } from '@/core/emitter';
 import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -10,6 +10,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip } from '@/ui/form/Chip';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { Input } from '@/ui/form/Input';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -43,7 +44,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
   const send = useSureSend<{ post_id?: number }>();
   const pages = useRef<ComponentRef<typeof ScrollView>>(null);
   const votePage = useRef<ComponentRef<typeof ScrollView>>(null);
-  const firstText = useRef<ComponentRef<typeof TextInput>>(null);
+  const firstText = useRef<ComponentRef<typeof Input>>(null);
   const videoWays = useRef<ActionSheetRef>(null);
   const isExhibition = form.category_id === exhibitionZone;
 
@@ -175,12 +176,11 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
               contentContainerStyle={styles.scroll}
             >
               <View style={styles.card}>
-                <TextInput
+                <Input
                   ref={id === 1 ? firstText : undefined}
                   multiline
                   accessibilityLabel="正文"
                   placeholder={id === 3 ? '添加投票说明…' : '分享你的心情，观点和经历…'}
-                  placeholderTextColor={colors.hint}
                   maxLength={5000}
                   clearButtonMode="while-editing"
                   value={form.texts[id]}

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, ScrollView, type ScrollViewInstance, StyleSheet, TextInput, View } from 'react-native';
+import { Keyboard, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { deviceHeight, scaleSizeW } from '@/core/screen';
+import { Input } from '@/ui/form/Input';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors, textStyles } from '@/ui/theme';
 
@@ -24,7 +25,7 @@ export default function TestInputPage() {
       <ScrollView ref={list} scrollEnabled={!isTyping}>
         {[1, 2, 3, 4].map((cell) => (
           <View key={cell} style={styles.cell}>
-            <TextInput placeholder={`输入框 ${cell}`} style={styles.input} />
+            <Input placeholder={`输入框 ${cell}`} style={styles.input} />
           </View>
         ))}
       </ScrollView>

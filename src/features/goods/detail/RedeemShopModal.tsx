@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { yuanToFen } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
+import { Input } from '@/ui/form/Input';
 import { colors, textStyles } from '@/ui/theme';
 import { requestGoodsRedeem } from '../api';
 
@@ -41,10 +42,9 @@ export function RedeemShopModal({ visible, id, onClose, onConfirm }: RedeemShopM
       onCancel={onClose}
       onConfirm={redeem}
     >
-      <TextInput
+      <Input
         value={price}
         placeholder="请输入赎回价"
-        placeholderTextColor={colors.hint}
         keyboardType="decimal-pad"
         maxLength={12}
         style={styles.input}

@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { getToday } from '@/core/format/date';
 import { joinRecords } from '@/core/joinRecords';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { DateModal } from '@/erp/common/filter/DateModal';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
@@ -94,7 +95,7 @@ export function FilterBar({ choices, onChange, children }: FilterBarProps) {
       <View style={styles.rest}>
         {children}
         {open && (
-          <View style={styles.overlay}>
+          <Overlay onClose={() => setOpen(undefined)}>
             <View style={styles.panel}>
               {groups[open]?.map((option) => (
                 <Chip
@@ -116,8 +117,7 @@ export function FilterBar({ choices, onChange, children }: FilterBarProps) {
                 </View>
               )}
             </View>
-            <Pressable accessible={false} style={styles.rest} onPress={() => setOpen(undefined)} />
-          </View>
+          </Overlay>
         )}
       </View>
       <DateModal
@@ -141,7 +141,6 @@ const styles = StyleSheet.create({
   entry: { flexShrink: 1, height: scaleSizeW(80), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(2) },
   name: { flexShrink: 1, fontSize: scaleSizeW(26) },
   rest: { flex: 1 },
-  overlay: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: colors.mask },
   panel: { ...chipRow, padding: scaleSizeW(24), backgroundColor: colors.card },
   range: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

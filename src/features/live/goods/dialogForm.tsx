@@ -1,5 +1,6 @@
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Input } from '@/ui/form/Input';
 import { colors, textStyles } from '@/ui/theme';
 
 interface NumberFieldProps {
@@ -14,11 +15,10 @@ interface NumberFieldProps {
 export const NumberField = ({ label, placeholder = '请输入', hasDecimals, ...field }: NumberFieldProps) => (
   <View style={[dialogForm.row, dialogForm.field]}>
     <Text style={textStyles.label}>{label}</Text>
-    <TextInput
+    <Input
       {...field}
       accessibilityLabel={label}
       placeholder={placeholder}
-      placeholderTextColor={colors.hint}
       keyboardType={hasDecimals ? 'decimal-pad' : 'number-pad'}
       maxLength={10}
       style={dialogForm.input}

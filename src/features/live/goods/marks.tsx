@@ -99,6 +99,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.45)',
+    pointerEvents: 'none',
   },
   soldOut: { ...textStyles.value, color: colors.inverse },
   tags: { flexDirection: 'row', gap: scaleSizeW(10) },

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, Text, View } from 'react-native';
 import { hasPermisson } from '@/core/account/permission';
 import type { LiveCurrentGoods } from '@/core/api';
 import { useLockFn } from '@/core/lock';
@@ -7,6 +7,7 @@ import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
+import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
@@ -147,7 +148,7 @@ function ChatInput({ live }: { live: RoomState }) {
   });
   return (
     <View style={styles.field}>
-      <TextInput
+      <Input
         value={text}
         accessibilityLabel="聊天内容"
         placeholder={live.isMuted ? '您已被禁言' : '说点什么...'}

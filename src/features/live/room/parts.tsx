@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
-import { useBackKey } from '@/core/navigation/useBackKey';
 import { scaleSizeW } from '@/core/screen';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Avatar } from '@/ui/image/Avatar';
 import { useInsets } from '@/ui/page/useInsets';
@@ -104,15 +104,13 @@ interface RoomPanelProps {
 /** A panel at the bottom of the room; it lies in the page, so screens open above it. */
 export function RoomPanel({ title, height, isDark, avatar, onClose, children }: RoomPanelProps) {
   const { bottom } = useInsets();
-  useBackKey(onClose);
   const look = {
     height: scaleSizeW(height) + bottom,
     paddingBottom: bottom,
     backgroundColor: isDark ? dark.ground : colors.page,
   };
   return (
-    <View style={styles.layer}>
-      <Pressable testID="mask" focusable={false} style={StyleSheet.absoluteFill} onPress={onClose} />
+    <Overlay style={styles.layer} onClose={onClose}>
       <View style={[styles.panel, look]}>
         {avatar !== undefined && (
           <View style={styles.ring}>
@@ -125,7 +123,7 @@ export function RoomPanel({ title, height, isDark, avatar, onClose, children }: 
           <Icon name="x" color={colors.caption} />
         </Touch>
       </View>
-    </View>
+    </Overlay>
   );
 }
 
@@ -173,7 +171,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(214,106,0,0.8)',
   },
   still: { paddingHorizontal: scaleSizeW(20) },
-  layer: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', backgroundColor: colors.mask },
+  layer: { justifyContent: 'flex-end' },
   panel: { maxHeight: '88%', borderTopLeftRadius: scaleSizeW(40), borderTopRightRadius: scaleSizeW(40) },
   ring: {
     alignSelf: 'center',

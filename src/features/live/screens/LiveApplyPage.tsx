@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getMyShopDetail } from '@/core/api';
 import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
@@ -11,6 +11,7 @@ import { useKeyboardShown } from '@/erp/common/useKeyboardShown';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip } from '@/ui/form/Chip';
 import { FormLine } from '@/ui/form/FormRow';
+import { Input } from '@/ui/form/Input';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -93,7 +94,7 @@ export default function LiveApplyPage({ route }: ScreenProps<'LiveApplyPage'>) {
           </View>
           <View style={styles.card}>
             <FormLine isRequired label="目标销售金额">
-              <TextInput
+              <Input
                 value={form.destPrice}
                 accessibilityLabel="目标销售金额"
                 placeholder="请输入目标销售金额"
@@ -104,7 +105,7 @@ export default function LiveApplyPage({ route }: ScreenProps<'LiveApplyPage'>) {
               />
             </FormLine>
             <FormLine isRequired label="计划直播商品量(件)">
-              <TextInput
+              <Input
                 value={form.destNum}
                 accessibilityLabel="计划直播商品量"
                 placeholder="请输入直播预期商品数量"
@@ -137,12 +138,11 @@ export default function LiveApplyPage({ route }: ScreenProps<'LiveApplyPage'>) {
             <FormLine isRequired label="直播介绍">
               <Text style={textStyles.caption}>{form.liveIntro.length}/100</Text>
             </FormLine>
-            <TextInput
+            <Input
               multiline
               value={form.liveIntro}
               accessibilityLabel="直播介绍"
               placeholder="请输入直播介绍，如活动，优惠，品牌等信息"
-              placeholderTextColor={colors.hint}
               maxLength={100}
               style={styles.intro}
               onChangeText={(liveIntro) => merge({ liveIntro })}

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { cleanYuan, formatPrice, yuanToFen } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
+import { Input } from '@/ui/form/Input';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
@@ -73,10 +74,9 @@ export function MyBidModal({ goods, bidDetail, onClose, goChat }: MyBidModalProp
         </View>
         <View style={styles.entry}>
           <Text style={textStyles.title}>¥</Text>
-          <TextInput
+          <Input
             value={text}
             placeholder="输入出价"
-            placeholderTextColor={colors.hint}
             accessibilityLabel="出价金额"
             keyboardType="decimal-pad"
             maxLength={11}

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { requestGetSpuFeedback, requestSpuFeedback } from '@/core/api';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
+import { Input } from '@/ui/form/Input';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -50,15 +51,7 @@ function ErrorFeedback({ visible, handleCancel, handleConfirm }: ErrorFeedbackPr
       onCancel={handleCancel}
       onConfirm={() => handleConfirm(text)}
     >
-      <TextInput
-        multiline
-        value={text}
-        maxLength={200}
-        placeholder="请输入"
-        placeholderTextColor={colors.hint}
-        style={styles.input}
-        onChangeText={setText}
-      />
+      <Input multiline value={text} maxLength={200} placeholder="请输入" style={styles.input} onChangeText={setText} />
     </Dialog>
   );
 }

@@ -1,13 +1,14 @@
 import type { ReactNode, Ref } from 'react';
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 
 interface PurchaseSearchFieldProps
   extends Pick<TextInputProps, 'value' | 'placeholder' | 'onChangeText' | 'onBlur' | 'onFocus' | 'autoFocus'> {
-  ref?: Ref<Pick<React.ComponentRef<typeof TextInput>, 'focus'>>;
+  ref?: Ref<Pick<React.ComponentRef<typeof Input>, 'focus'>>;
   /** Nothing is typed here: any tap is a search, and opens the screen for it. */
   straight?: boolean;
   hideButton?: boolean;
@@ -30,9 +31,9 @@ export function PurchaseSearchField(props: PurchaseSearchFieldProps) {
           </Text>
         </Touch>
       ) : (
-        <TextInput
+        <Input
           {...field}
-          ref={ref as Ref<React.ComponentRef<typeof TextInput>>}
+          ref={ref as Ref<React.ComponentRef<typeof Input>>}
           placeholder={placeholder}
           placeholderTextColor={colors.caption}
           accessibilityLabel={placeholder}

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useBackKey } from '@/core/navigation/useBackKey';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
@@ -43,21 +43,17 @@ interface DownPanelProps {
 }
 
 /** Hangs from the top of the view that it stands in and dims the rest of it. */
-export function DownPanel({ confirmTitle = '确定', onReset, onConfirm, onClose, children }: DownPanelProps) {
-  useBackKey(onClose);
-  return (
-    <View style={StyleSheet.absoluteFill}>
-      <Pressable testID="mask" focusable={false} style={styles.dim} onPress={onClose} />
-      <View style={styles.panel}>
-        <ScrollView>{children}</ScrollView>
-        <View style={styles.buttons}>
-          <MainButton kind="outlined" title="重置" style={styles.button} onPress={onReset} />
-          <MainButton title={confirmTitle} style={styles.button} onPress={onConfirm} />
-        </View>
+export const DownPanel = ({ confirmTitle = '确定', onReset, onConfirm, onClose, children }: DownPanelProps) => (
+  <Overlay onClose={onClose}>
+    <View style={styles.panel}>
+      <ScrollView>{children}</ScrollView>
+      <View style={styles.buttons}>
+        <MainButton kind="outlined" title="重置" style={styles.button} onPress={onReset} />
+        <MainButton title={confirmTitle} style={styles.button} onPress={onConfirm} />
       </View>
     </View>
-  );
-}
+  </Overlay>
+);
 
 interface DownFilterProps {
   name: FilterName;
@@ -117,7 +113,6 @@ const styles = StyleSheet.create({
   },
   set: { backgroundColor: colors.accentSoft },
   tabText: { flexShrink: 1, fontSize: scaleSizeW(26) },
-  dim: { position: 'absolute', inset: 0, backgroundColor: colors.mask },
   panel: {
     maxHeight: '80%',
     borderBottomLeftRadius: scaleSizeW(24),

@@ -4,12 +4,12 @@ import { eventWithUserId } from '@/core/analytics';
 import { categoryIds } from '@/core/codes/categories';
 import { useLockFn } from '@/core/lock';
 import { ImageHelper, openAlbum } from '@/core/media/imageHelper';
-import { useBackKey } from '@/core/navigation/useBackKey';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CameraPage, type CameraRef } from '@/ui/camera/CameraPage';
 import { ShutterRow } from '@/ui/camera/ShutterRow';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { TipMask } from '@/ui/dialog/TipMask';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { ImagePre2 } from '@/ui/image/ImagePre';
@@ -172,32 +172,29 @@ interface MismatchProps {
   onCancel: () => void;
 }
 
-function Mismatch({ url, chosen, recognized, onChoose, onCancel }: MismatchProps) {
-  useBackKey(onCancel);
-  return (
-    <View style={CommonStyles.mask}>
-      <ImagePre2 url={url} style={styles.doubted} />
-      <View style={styles.question}>
-        <Text numberOfLines={3} style={textStyles.value}>
-          {`Velquor检测到您提供图片中的商品类目与选择的识别类目${nameOf(chosen)}不一致，是否继续？`}
-        </Text>
-        <View style={styles.answers}>
-          <MainButton
-            kind="outlined"
-            title={`继续识别${nameOf(chosen)}`}
-            style={CommonStyles.flex}
-            onPress={() => onChoose(chosen)}
-          />
-          <MainButton
-            title={`切换识别${nameOf(recognized)}`}
-            style={CommonStyles.flex}
-            onPress={() => onChoose(recognized)}
-          />
-        </View>
+const Mismatch = ({ url, chosen, recognized, onChoose, onCancel }: MismatchProps) => (
+  <Overlay isFirm style={CommonStyles.txt_center} onClose={onCancel}>
+    <ImagePre2 url={url} style={styles.doubted} />
+    <View style={styles.question}>
+      <Text numberOfLines={3} style={textStyles.value}>
+        {`Velquor检测到您提供图片中的商品类目与选择的识别类目${nameOf(chosen)}不一致，是否继续？`}
+      </Text>
+      <View style={styles.answers}>
+        <MainButton
+          kind="outlined"
+          title={`继续识别${nameOf(chosen)}`}
+          style={CommonStyles.flex}
+          onPress={() => onChoose(chosen)}
+        />
+        <MainButton
+          title={`切换识别${nameOf(recognized)}`}
+          style={CommonStyles.flex}
+          onPress={() => onChoose(recognized)}
+        />
       </View>
     </View>
-  );
-}
+  </Overlay>
+);
 
 const styles = StyleSheet.create({
   exchange: { color: colors.accent },

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useBackKey } from '@/core/navigation/useBackKey';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { glide, useMotion } from '@/ui/motion';
 import { useInsets } from '@/ui/page/useInsets';
 import { colors } from '@/ui/theme';
@@ -21,7 +21,6 @@ export function ResultSheet({ onClosed, children }: ResultSheetProps) {
   const [isClosing, setIsClosing] = useState(false);
   const tellClosed = useLatest(onClosed);
   const close = () => setIsClosing(true);
-  useBackKey(close);
 
   useEffect(() => {
     const slide = isClosing ? glide(offset, height, 300) : glide(offset, 0, 500);
@@ -34,15 +33,14 @@ export function ResultSheet({ onClosed, children }: ResultSheetProps) {
   }, [isClosing, offset, height, tellClosed]);
 
   return (
-    <View style={styles.layer}>
-      <Pressable testID="mask" focusable={false} style={{ height: top + scaleSizeW(120) }} onPress={close} />
+    <Overlay style={[styles.layer, { paddingTop: top + scaleSizeW(120) }]} onClose={close}>
       <Animated.View style={[styles.sheet, { transform: [{ translateY: offset }] }]}>{children(close)}</Animated.View>
-    </View>
+    </Overlay>
   );
 }
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', inset: 0, overflow: 'hidden', backgroundColor: 'rgba(0,0,0,0.5)' },
+  layer: { overflow: 'hidden', backgroundColor: 'rgba(0,0,0,0.5)' },
   sheet: {
     flex: 1,
     overflow: 'hidden',

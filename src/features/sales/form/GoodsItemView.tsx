@@ -5,6 +5,7 @@ import { GoodsBlock, Line, Note, OrderCard, WarehouseNote } from '@/erp/common/o
 import { GoodsTypeView } from '@/erp/common/pick/GoodsTags';
 import { Input } from '@/ui/form/Input';
 import { Stepper } from '@/ui/form/Stepper';
+
 import { Icon } from '@/ui/Icon';
 import { disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';

@@ -4,6 +4,7 @@ import { SessionStore } from '@/core/account/session';
 import { scaleSizeW } from '@/core/screen';
 import { StorageUtil } from '@/core/storage';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -30,25 +31,27 @@ export function OrvaneLoadingView({ dismissAction }: { dismissAction: () => void
   const [isFirst, setFirst] = useState(true);
   const pressAction = () => (isFirst ? setFirst(false) : dismissAction());
   return (
-    <Touch style={[CommonStyles.mask, styles.dim]} onPress={pressAction}>
-      <View style={styles.card}>
-        <Text style={styles.title}>{isFirst ? '点击可查看大图' : '双指可放大图片'}</Text>
-        <Text style={textStyles.caption}>图片可点击放大，更详细的查看图文内容</Text>
-        <View style={styles.picture}>
-          <Icon name={isFirst ? 'image' : 'maximize'} size={200} color={colors.accent} strokeWidth={1} />
+    <Overlay isFirm style={styles.dim} onClose={dismissAction}>
+      <Touch style={[CommonStyles.flex, CommonStyles.txt_center]} onPress={pressAction}>
+        <View style={styles.card}>
+          <Text style={styles.title}>{isFirst ? '点击可查看大图' : '双指可放大图片'}</Text>
+          <Text style={textStyles.caption}>图片可点击放大，更详细的查看图文内容</Text>
+          <View style={styles.picture}>
+            <Icon name={isFirst ? 'image' : 'maximize'} size={200} color={colors.accent} strokeWidth={1} />
+          </View>
+          <View style={styles.dots}>
+            <View style={[styles.dot, isFirst && styles.current]} />
+            <View style={[styles.dot, !isFirst && styles.current]} />
+          </View>
+          <Text style={styles.button}>{isFirst ? '下一步' : '我知道了'}</Text>
         </View>
-        <View style={styles.dots}>
-          <View style={[styles.dot, isFirst && styles.current]} />
-          <View style={[styles.dot, !isFirst && styles.current]} />
-        </View>
-        <Text style={styles.button}>{isFirst ? '下一步' : '我知道了'}</Text>
-      </View>
-    </Touch>
+      </Touch>
+    </Overlay>
   );
 }
 
 const styles = StyleSheet.create({
-  dim: { opacity: 1, backgroundColor: 'rgba(0,0,0,0.5)' },
+  dim: { backgroundColor: 'rgba(0,0,0,0.5)' },
   card: {
     alignItems: 'center',
     gap: scaleSizeW(20),

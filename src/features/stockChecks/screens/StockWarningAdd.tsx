@@ -1,5 +1,5 @@
 import { xor } from 'es-toolkit/array/xor';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSetState } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
@@ -8,6 +8,7 @@ import { categoryList, goodsTypeOptions } from '@/erp/common/codes/erpGoodsConst
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { Input } from '@/ui/form/Input';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -58,9 +59,8 @@ export default function StockWarningAdd({ route }: ScreenProps<'StockWarningAdd'
           />
           <View style={cardStyles.line}>
             <Text style={textStyles.label}>自定义</Text>
-            <TextInput
+            <Input
               placeholder="请输入"
-              placeholderTextColor={colors.hint}
               keyboardType="numeric"
               maxLength={3}
               value={form.custom}

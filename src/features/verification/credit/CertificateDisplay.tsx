@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { QrCode } from '@/ui/image/QrCode';
@@ -52,7 +53,7 @@ export function CertificateDisplay({ certificate, wall, poster, isPosing, onShar
     { rotate: swing.interpolate({ inputRange, outputRange: ['0deg', '-3deg', '0deg', '3deg', '0deg'] }) },
   ];
   return (
-    <View style={styles.layer}>
+    <Overlay isFirm style={styles.layer} onClose={onClose}>
       <View ref={poster} collapsable={false} style={styles.poster}>
         <Animated.View
           style={{ opacity: isPosing ? 1 : pulse.interpolate({ inputRange: [0, 1], outputRange: [0.5, 1] }) }}
@@ -83,14 +84,14 @@ export function CertificateDisplay({ certificate, wall, poster, isPosing, onShar
       <Touch label="收起证书" style={styles.close} onPress={onClose}>
         <Icon name="circle-x" size={64} color={colors.inverse} strokeWidth={1.2} />
       </Touch>
-    </View>
+    </Overlay>
   );
 }
 
 const gold = '#E8C98A';
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', inset: 0, justifyContent: 'center', backgroundColor: colors.text },
+  layer: { justifyContent: 'center', backgroundColor: colors.text },
   poster: { alignItems: 'center', gap: scaleSizeW(32), padding: scaleSizeW(48), backgroundColor: colors.text },
   name: { color: gold, fontSize: scaleSizeW(40), fontWeight: 'bold', textAlign: 'center' },
   picture: { width: scaleSizeW(654), height: scaleSizeW(462) },

@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row' },
   field: { width: scaleSizeW(300), color: '#333333', fontSize: scaleSizeW(12) },
-  mask: { position: 'absolute', inset: 0, backgroundColor: 'rgba(0,0,0,0.04)' },
+  mask: { position: 'absolute', inset: 0, backgroundColor: 'rgba(0,0,0,0.04)', pointerEvents: 'none' },
 });

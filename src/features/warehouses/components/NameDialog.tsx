@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Platform, StyleSheet, TextInput } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import type { Reply } from '@/core/request/endpoint';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
+import { Input } from '@/ui/form/Input';
 import { colors, textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 
@@ -47,11 +48,10 @@ export function NameDialog<T>({ title, emptyText, lookIn, save, onSaved, onClose
       onCancel={onClose}
       onConfirm={confirm}
     >
-      <TextInput
+      <Input
         autoFocus
         value={text}
         placeholder="最多输入10个字"
-        placeholderTextColor={colors.hint}
         accessibilityLabel={title}
         style={styles.field}
         // Cutting while a word is being composed would break the iPhone's Chinese keyboard.

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -11,6 +11,7 @@ import { FormScroll } from '@/erp/common/form/FormParts';
 import { Caption } from '@/erp/common/list/cardParts';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { Chip } from '@/ui/form/Chip';
+import { Input } from '@/ui/form/Input';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -71,10 +72,9 @@ export default function UpdateStock({ route }: ScreenProps<'UpdateStock'>) {
             />
           ))}
         </View>
-        <TextInput
+        <Input
           accessibilityLabel={`${row.warehouse_name}数量`}
           placeholder="请输入数量"
-          placeholderTextColor={colors.hint}
           keyboardType="number-pad"
           value={editOf(row).text}
           style={styles.field}

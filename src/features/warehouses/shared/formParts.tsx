@@ -6,6 +6,7 @@ import { FormBar } from '@/erp/common/form/FormParts';
 import { Caption, cardStyles, GoodsBlock, Sum } from '@/erp/common/list/cardParts';
 import { Input } from '@/ui/form/Input';
 import { Stepper } from '@/ui/form/Stepper';
+
 import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';

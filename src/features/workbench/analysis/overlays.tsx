@@ -4,10 +4,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getToday } from '@/core/format/date';
 import { scaleSizeW } from '@/core/screen';
 import { Dialog } from '@/ui/dialog/Dialog';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
 import { useInsets } from '@/ui/page/useInsets';
 import { DateWheel } from '@/ui/picker/DateWheel';
-import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import type { Intro } from './subjects';
@@ -45,7 +45,7 @@ export function DatePickerUi({ title, defaultDate, confirm, cancel }: DatePicker
   const [date, setDate] = useState(defaultDate || getToday());
   const { bottom } = useInsets();
   return (
-    <View style={[CommonStyles.mask, styles.veil]}>
+    <Overlay isFirm style={styles.veil} onClose={cancel}>
       <View style={[styles.sheet, { paddingBottom: bottom }]}>
         <View style={styles.bar}>
           <Touch style={styles.action} onPress={cancel}>
@@ -63,13 +63,13 @@ export function DatePickerUi({ title, defaultDate, confirm, cancel }: DatePicker
           onChange={setDate}
         />
       </View>
-    </View>
+    </Overlay>
   );
 }
 
 const styles = StyleSheet.create({
   known: { color: colors.warning, fontWeight: 'bold' },
-  veil: { alignItems: 'stretch', justifyContent: 'flex-end', backgroundColor: 'rgba(0,0,0,0.6)' },
+  veil: { justifyContent: 'flex-end', backgroundColor: 'rgba(0,0,0,0.6)' },
   sheet: { borderTopLeftRadius: scaleSizeW(24), borderTopRightRadius: scaleSizeW(24), backgroundColor: colors.card },
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   action: { padding: scaleSizeW(32) },

@@ -17,6 +17,7 @@ import { ToastBox } from '@/core/toast';
 import { getShopType } from '@/erp/common/api';
 import { saasStaffList } from '@/features/staff/api';
 import { askUser } from '@/ui/dialog/askUser';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon, type IconName } from '@/ui/Icon';
 import { IconTile, tileGrid } from '@/ui/IconTile';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -172,7 +173,7 @@ function LiteHome({ barredAs }: { barredAs?: string }) {
           </View>
         </ScrollView>
         <FirstVisit hasGoods={Number(goods.data?.num) > 0} />
-        {open && <DropDown {...filters[open]} onChosen={() => setOpen(undefined)} />}
+        {open && <DropDown {...filters[open]} onClose={() => setOpen(undefined)} />}
       </View>
     </>
   );
@@ -182,11 +183,11 @@ interface DropDownProps {
   rows: Row[];
   chosen: Row;
   choose: (row: Row) => void;
-  onChosen: () => void;
+  onClose: () => void;
 }
 
-const DropDown = ({ rows, chosen, choose, onChosen }: DropDownProps) => (
-  <View style={styles.dim}>
+const DropDown = ({ rows, chosen, choose, onClose }: DropDownProps) => (
+  <Overlay isFirm style={styles.dim} onClose={onClose}>
     <ScrollView style={styles.panel}>
       {rows.map((row) => (
         <Touch
@@ -196,14 +197,14 @@ const DropDown = ({ rows, chosen, choose, onChosen }: DropDownProps) => (
           style={styles.row}
           onPress={() => {
             choose(row);
-            onChosen();
+            onClose();
           }}
         >
           <Text style={[styles.rowText, row.id === chosen.id && styles.chosen]}>{row.name}</Text>
         </Touch>
       ))}
     </ScrollView>
-  </View>
+  </Overlay>
 );
 
 const styles = StyleSheet.create({
@@ -211,7 +212,7 @@ const styles = StyleSheet.create({
   filter: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: scaleSizeW(8) },
   page: { paddingBottom: scaleSizeW(48) },
   card: { ...card, gap: scaleSizeW(20) },
-  dim: { position: 'absolute', inset: 0, backgroundColor: 'rgba(0,0,0,0.2)' },
+  dim: { backgroundColor: 'rgba(0,0,0,0.2)' },
   panel: {
     flexGrow: 0,
     maxHeight: scaleSizeW(312),

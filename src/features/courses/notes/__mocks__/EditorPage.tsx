@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { TextInput } from 'react-native';
+import { Input } from '@/ui/form/Input';
 import type { Command, EditorPageProps } from '../EditorPage';
 
 /** Tests have no web view: they type the HTML itself, and what is inserted goes to its end. */
@@ -8,5 +8,5 @@ export default function EditorPage({ html, commands, onChange }: EditorPageProps
   useEffect(() => {
     carryOut(commands?.at(-1));
   }, [commands]);
-  return <TextInput placeholder="笔记正文" editable={Boolean(commands)} value={html} onChangeText={onChange} />;
+  return <Input placeholder="笔记正文" editable={Boolean(commands)} value={html} onChangeText={onChange} />;
 }

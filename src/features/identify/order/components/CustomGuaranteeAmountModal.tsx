@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
+import { Input } from '@/ui/form/Input';
 import { colors } from '@/ui/theme';
 import { customGuarantee, type GuaranteeTier } from '../guarantee';
 
@@ -41,12 +42,11 @@ export function CustomGuaranteeAmountModal({ visible, onClose, onCancel, onChose
       }}
       onConfirm={confirm}
     >
-      <TextInput
+      <Input
         autoFocus
         keyboardType="number-pad"
         maxLength={7}
         placeholder="2000 - 300000 元"
-        placeholderTextColor={colors.hint}
         style={styles.field}
         value={text}
         onChangeText={(typed) => setText(typed.replace(/\D/g, ''))}

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -16,8 +17,7 @@ interface ServicePriceDetailModalProps extends Price {
 export function ServicePriceDetailModal({ visible, bottom, onClose, ...price }: ServicePriceDetailModalProps) {
   if (!visible) return null;
   return (
-    <View style={[styles.window, { bottom }]}>
-      <Pressable accessibilityLabel="关闭价格明细" style={styles.dim} onPress={onClose} />
+    <Overlay style={[styles.layer, { bottom }]} onClose={onClose}>
       <View style={styles.sheet}>
         <Text style={styles.title}>价格明细</Text>
         <Touch label="关闭" style={styles.close} onPress={onClose}>
@@ -34,18 +34,13 @@ export function ServicePriceDetailModal({ visible, bottom, onClose, ...price }: 
           </View>
         ))}
       </View>
-    </View>
+    </Overlay>
   );
 }
 
 const styles = StyleSheet.create({
-  window: { position: 'absolute', top: 0, right: 0, left: 0 },
-  dim: { flex: 1, backgroundColor: colors.mask },
+  layer: { justifyContent: 'flex-end' },
   sheet: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
     gap: scaleSizeW(24),
     padding: scaleSizeW(24),
     borderTopLeftRadius: scaleSizeW(24),
