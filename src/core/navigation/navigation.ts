@@ -121,7 +121,7 @@ export function swapPage<N extends RouteName>(page: PageRef, name: N, ...[params
 }
 
 interface Closing {
-  /** Screens to leave, the own one included. */
+  /** Screens to leave, the own one included; with 0 only those above it. */
   count?: number;
   /** Also the screens directly below, as long as they have one of these names. */
   also?: string[];

@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import { newUsers } from '@platform/home/records';
 import { lastSmsCode } from '@platform/login';
+import { nextId } from '@platform/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
@@ -135,6 +136,17 @@ test('a picture that doesn’t go up leaves the form as it was; while one goes u
   await send();
   await seeTradeTab();
   expect(accounts()).toMatchObject([{ nickname: '林晚', avatar: expect.stringContaining('/app/image/') }]);
+});
+
+test('a new account that a shop has hired already chooses where to enter', async () => {
+  await openForm('我是买家');
+  await fillIn('林晚');
+  const { staff, users } = currentWorld();
+  const job = staff.find(({ is_default, is_enable }) => !is_default && is_enable);
+  if (job) staff.push({ ...job, id: nextId(staff), staff_user_id: nextId(users) });
+  await send();
+  await press('自己的店铺');
+  await seeTradeTab();
 });
 
 test('a refused registration keeps the form, and the next attempt waits three seconds', async () => {

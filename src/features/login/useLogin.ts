@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { handleLogin, type LoginResult, type NotRegistered, requestAutoLogin, type ShopChoice } from '@/core/api';
 import { useBusy } from '@/core/lock';
-import { openPage } from '@/core/navigation/navigation';
+import { closePage, openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
 import { untoldText } from '@/core/request/outcome';
@@ -35,8 +35,10 @@ export function useLogin({ region, successText }: LoginOptions) {
 
   const welcome = async (result: LoginResult, alias: string) => {
     await saveLogin(result);
-    if (result.shop_list?.length) setChoice({ isOpen: true, shops: result.shop_list, alias });
-    else await enterAsOwner(alias, successText);
+    if (!result.shop_list?.length) return enterAsOwner(alias, successText);
+    // After a registration its form still covers this screen, and with it the sheet.
+    closePage(page, { count: 0 });
+    setChoice({ isOpen: true, shops: result.shop_list, alias });
   };
 
   const logIn = (request: () => Promise<Reply<LoginResult | NotRegistered>>, typedPhone?: string) =>
