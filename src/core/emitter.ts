@@ -29,7 +29,6 @@ function makeEmitter(): Emitter {
 
 /** Names and arguments of all signals; each area adds its own to this table, as it does with routes. */
 export interface AppSignals {
-  screenChange: [];
   /** The stored staff record or its rights are other ones now. */
   rightsChange: [];
   showTip: [isShown: boolean, message: string];

@@ -5,7 +5,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { colors } from '@/ui/theme';
 import '@/core/request/request';
 import { endSession } from '@/core/account/account';
-import { emit, on } from '@/core/emitter';
+import { on } from '@/core/emitter';
 import { aboveAll } from '@/core/navigation/navigation';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/request/spinner';
@@ -41,13 +41,12 @@ const metrics = initialWindowMetrics ?? {
 
 let currentRoute: string | undefined;
 
-/** A screen that is left leaves nothing running behind: no spinner, no upload. */
+/** A screen that is left leaves no spinner behind. */
 function onStateChange() {
   const name = navigationRef.value?.getCurrentRoute()?.name;
   if (name === currentRoute) return;
   currentRoute = name;
   dropSpinner();
-  emit('screenChange');
 }
 
 /** The navigator that fits the login state, under the overlays that every screen shares. */

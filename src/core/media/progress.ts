@@ -1,4 +1,4 @@
-import { nativeEmitter, on } from '../emitter';
+import { nativeEmitter } from '../emitter';
 import { makeSubscribers } from '../subscribers';
 
 /** What the object storage tells while a file goes up. */
@@ -9,8 +9,8 @@ interface UploadEvent {
   speed: string;
 }
 
-/** The batch under way: its bytes in all, 0 when there is nothing to show, and what ends it after the present file. */
-export const allSize: { num: number; endUploadFn?: () => void } = { num: 0 };
+/** The bytes of the batch under way; 0 when there is nothing to show. */
+export const allSize = { num: 0 };
 
 const nothing = { visible: false, percentage: '0', speed: '0' };
 const { redraw, subscribe } = makeSubscribers();
@@ -55,9 +55,4 @@ nativeEmitter.on('uploadProgress', ({ totalSize, currentSize, speed }: UploadEve
   const percentage = Math.min(100, (sent / allSize.num) * 100).toFixed(2);
   // A file that starts anew after a break doesn't take back what was shown.
   show(Number(percentage) > Number(shown.percentage) ? { percentage, speed } : { speed });
-});
-
-on('screenChange', () => {
-  hideUploadLoading();
-  allSize.endUploadFn?.();
 });

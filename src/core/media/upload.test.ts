@@ -4,7 +4,6 @@ import { waitFor } from '@testing-library/react-native';
 import { answerHost } from '@/host/hostModule';
 import { getStsNoToken } from '../api';
 import { AppConfig } from '../config';
-import { emit } from '../emitter';
 import '../request/request';
 import { isSpinning } from '../request/spinner';
 import { ToastBox } from '../toast';
@@ -19,8 +18,8 @@ const failed = '上传失败，请重试';
 const photo = (name: string, size = 20_480_000) => ({ path: `file:///${name}`, mime: 'image/jpg', size });
 const large = photo('large', 20_480_001);
 const job = (image: object) => ({ type: 2, bucketName: bucket, image: image as [], cdnUrl });
-const send = (images: object) => ossUpload(2, bucket, images as [], cdnUrl);
-const sendWhole = (images: object) => newOssUpload(job(images));
+const send = (images: object, extra?: object) => ossUpload(2, bucket, images as [], cdnUrl, false, false, extra);
+const sendWhole = (images: object, extra?: object) => newOssUpload({ ...job(images), extra });
 
 const contentOf = async (url: string) => (await fetch(`${url}?x-oss-process=style/list-img`)).text();
 const contents = (urls: unknown) => Promise.all((urls as string[]).map(contentOf));
@@ -102,13 +101,11 @@ test('an upload that stands still is given up', async () => {
 test.each([
   ['keeps what was sent', send, 2],
   ['gives up the whole', sendWhole, undefined],
-])('leaving the screen ends a list after the file under way and %s', async (_, upload, expected) => {
-  const store = jest.fn(async () => {
-    if (store.mock.calls.length === 2) emit('screenChange');
-    return true;
-  });
+])('closing the form ends a list after the file under way and %s', async (_, upload, expected) => {
+  const store = jest.fn(async () => true);
   answerHost('AliyunOSS', 'upload', store);
-  const urls = await upload([photo('a'), photo('b'), photo('c')]);
+  const isLeft = () => store.mock.calls.length === 2;
+  const urls = await upload([photo('a'), photo('b'), photo('c')], { isLeft });
   expect((urls || undefined)?.length).toBe(expected);
   expect(store).toHaveBeenCalledTimes(2);
 });

@@ -23,10 +23,12 @@ export interface UploadItem {
 interface UploadExtra {
   /** The folder in place of "app/image/". */
   ossPath?: string;
+  /** Whether the form is closed: then the file under way is the last one. */
+  isLeft?: () => boolean;
 }
 
 interface UploadJob {
-  /** 1: one item; else a list, which leaving the screen ends after the file under way. */
+  /** 1: one item; else a list. */
   type: number;
   bucketName: string;
   image: UploadItem | UploadItem[];
@@ -82,21 +84,14 @@ const isTooLarge = ({ size }: UploadItem) => size / 1024000 > 20;
 
 /** `isWhole`: the batch counts for the overlay, stops at a file that is too large, and gives nothing once it is ended. */
 async function uploadBatch(job: UploadJob, isWhole: boolean): Promise<string[] | false | undefined> {
-  const { type, bucketName, image, cdnUrl, single, isSize, extra, onStored } = job;
+  const { bucketName, image, cdnUrl, isSize, extra, onStored } = job;
   const urls: string[] = [];
-  let isEnded = false;
   try {
     const items = [image].flat();
     const fits = (item: UploadItem) => isSize || !isTooLarge(item);
     const nextKey = makeKeys(extra?.ossPath || 'app/image/');
     if (isWhole) allSize.num = items.filter(fits).reduce((sum, { size }) => sum + size, 0);
     for (const item of items) {
-      if (type !== 1 && !single) {
-        allSize.endUploadFn = () => {
-          allSize.endUploadFn = undefined;
-          isEnded = true;
-        };
-      }
       if (!fits(item)) {
         ToastBox.show('图片过大，请重新选择图片');
         if (isWhole) break;
@@ -110,19 +105,19 @@ async function uploadBatch(job: UploadJob, isWhole: boolean): Promise<string[] |
       }
       urls.push(cdnUrl + key);
       onStored?.(cdnUrl + key);
-      if (isEnded) break;
+      if (extra?.isLeft?.()) break;
     }
   } catch {
     ToastBox.show(failed);
     return undefined;
   }
   if (!isWhole) return urls;
-  return urls.length > 0 && !isEnded ? urls : false;
+  return urls.length > 0 && !extra?.isLeft?.() ? urls : false;
 }
 
 /**
  * Sends pictures to the object storage, one after the other: their public addresses, without those that were too
- * large or not sent any more when the user left the screen. False or nothing after a failure, which has been told.
+ * large or not sent any more when the user closed the form. False or nothing after a failure, which has been told.
  */
 export const ossUpload = (
   type: number,

@@ -1,6 +1,7 @@
 import { endAccess } from '@platform/storage';
 import { renderScreen } from '@test/render';
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { answerHost } from '@/host/hostModule';
 
 const picture = (name: string) => ({ path: `file:///${name}`, mime: 'image/jpeg', size: 1000, width: 10, height: 10 });
@@ -36,4 +37,24 @@ test('pictures of the album join the form up to its limit; a failed upload loses
 
   await user.press(screen.getAllByRole('button', { name: '删除图片' })[0] as never);
   expect(shown()).toHaveLength(5);
+});
+
+test('pictures on their way go on while another screen covers their form, and end with it', async () => {
+  const waiting: ((isStored: boolean) => void)[] = [];
+  const arrive = () => act(async () => waiting.shift()?.(true));
+  answerHost('AliyunOSS', 'upload', () => new Promise((resolve) => waiting.push(resolve)));
+  await renderScreen('MediaTests');
+  await pick('a', 'b');
+  await waitFor(() => expect(waiting).toHaveLength(1));
+  await act(() => goPage('AddressListView'));
+  await arrive();
+  await arrive();
+  await act(() => goBack());
+  await waitFor(() => expect(shown()).toHaveLength(2));
+
+  await pick('c', 'd');
+  await waitFor(() => expect(waiting).toHaveLength(1));
+  await act(() => goBack());
+  await arrive();
+  expect(waiting).toHaveLength(0);
 });

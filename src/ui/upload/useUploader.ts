@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { hideUploadLoading } from '@/core/media/progress';
 import {
   aliyunOssUpload,
   getAliyunOSSNoToken,
@@ -8,8 +9,9 @@ import {
 } from '@/core/media/upload';
 
 /**
- * The uploads of a screen. Asks for access to the object storage when the screen opens, and again before the next
- * upload after one that brought no address.
+ * The uploads of a form. They go on while another screen covers it, as a picker does, and end when it is closed. Asks
+ * for access to the object storage when the form opens, and again before the next upload after one that brought no
+ * address.
  */
 export function useUploader({ noLogin = false } = {}) {
   const access = useRef<Promise<void>>(undefined);
@@ -18,8 +20,16 @@ export function useUploader({ noLogin = false } = {}) {
     return access.current;
   };
   const start = useEffectEvent(openStorage);
+  const running = useRef(0);
+  const hasLeft = useRef(false);
+  const isLeft = () => hasLeft.current;
   useEffect(() => {
+    hasLeft.current = false;
     start();
+    return () => {
+      hasLeft.current = true;
+      if (running.current > 0) hideUploadLoading();
+    };
   }, []);
 
   const withAccess =
@@ -27,18 +37,24 @@ export function useUploader({ noLogin = false } = {}) {
     async (...args: A) => {
       await openStorage();
       let hasUrls = false;
+      running.current += 1;
       try {
         const urls = await upload(...args);
         hasUrls = Boolean(urls && urls.length > 0);
         return urls;
       } finally {
+        running.current -= 1;
         if (!hasUrls) access.current = undefined;
       }
     };
 
   return {
-    ossUpload: withAccess(ossUpload),
+    ossUpload: withAccess((...[type, bucket, image, cdnUrl, single, isSize, extra]: Parameters<typeof ossUpload>) =>
+      ossUpload(type, bucket, image, cdnUrl, single, isSize, { ...extra, isLeft }),
+    ),
     ossUploadVideo: withAccess(ossUploadVideo),
-    aliyunOssUpload: withAccess(aliyunOssUpload),
+    aliyunOssUpload: withAccess(({ item, ...options }: Parameters<typeof aliyunOssUpload>[0]) =>
+      aliyunOssUpload({ ...options, item: { ...item, extra: { ...item.extra, isLeft } } }),
+    ),
   };
 }
