@@ -13,6 +13,7 @@ export function useVouchers(max: number, fullText?: string) {
     fault: (missing: string) => (isUploading ? '图片上传中，请稍候' : urls.length === 0 ? missing : undefined),
     strip: (
       <ImageUploadView
+        imageList={urls}
         title="添加图片"
         max={max}
         fullText={fullText}

@@ -71,13 +71,7 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
         }),
       }),
     sheet: (
-      <CustomModal
-        visible={refund.visible}
-        title="确认退款"
-        clickMaskClose={false}
-        loading={isUploading}
-        onRequestClose={hide}
-      >
+      <CustomModal visible={refund.visible} title="确认退款" loading={isUploading} onRequestClose={hide}>
         <FormScroll>
           <InputView
             required

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { ToastBox } from '@/core/toast';
@@ -29,8 +28,6 @@ export function UpdateTrackingNumberModal({
   const send = useSureSend();
   const [typed, setTyped] = useState('');
   if (!visible && typed) setTyped('');
-  // It makes room for the scanner, and is back afterwards.
-  const isInFront = useIsFocused();
 
   const submit = () =>
     typed
@@ -43,12 +40,7 @@ export function UpdateTrackingNumberModal({
       : ToastBox.show('新物流单号不能为空');
 
   return (
-    <CustomModal
-      noAnimation={!isInFront}
-      visible={visible && isInFront}
-      title="修改物流单号"
-      onRequestClose={() => isInFront && onCancel()}
-    >
+    <CustomModal visible={visible} title="修改物流单号" onRequestClose={onCancel}>
       <View style={fieldStyles.sheet}>
         <Text style={textStyles.caption}>原物流单号</Text>
         <View style={cardStyles.line}>

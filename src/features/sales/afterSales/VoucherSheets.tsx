@@ -39,13 +39,7 @@ interface VoucherSheetProps {
 function VoucherSheet({ voucher, title, label, onConfirm, children }: VoucherSheetProps) {
   const [isUploading, setIsUploading] = useState(false);
   return (
-    <CustomModal
-      visible={voucher.visible}
-      title={title}
-      clickMaskClose={false}
-      loading={isUploading}
-      onRequestClose={voucher.hide}
-    >
+    <CustomModal visible={voucher.visible} title={title} loading={isUploading} onRequestClose={voucher.hide}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
         {children}
         <PicturesRow
