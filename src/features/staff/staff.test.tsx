@@ -5,9 +5,12 @@ import { renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { handleLogin } from '@/core/api';
+import { endSession } from '@/core/account/account';
+import { getIMToken, handleLogin } from '@/core/api';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { isOk } from '@/core/request/outcome';
 import { resetTapClock } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
 import { answerHost } from '@/host/hostModule';
 import { addStaff, deleteEmp, editStaff, getNameTokenByStaffId, saveRole, staffAuthsendSms } from './api';
 
@@ -20,6 +23,17 @@ async function hear(text: string) {
   await screen.findByText(text);
   await press('我知道了');
   await waitFor(() => expect(screen.queryByText(text)).toBeNull());
+}
+
+/** Who is signed in to the chat service, one after the other. */
+function watchChatSessions() {
+  const sessions: string[] = [];
+  answerHost('RNIMManager', 'logout', () => sessions.push('out'));
+  answerHost('RNIMManager', 'login', (name, _, done) => {
+    sessions.push(name);
+    done();
+  });
+  return sessions;
 }
 
 async function fillNewMember() {
@@ -114,21 +128,40 @@ describe('the staff list', () => {
   });
 
   test("the owner reads a member's chats and is signed in again afterwards; a refusal ends no session", async () => {
-    const sessions: string[] = [];
     await renderScreen('EmpManagerPage');
-    answerHost('RNIMManager', 'logout', () => sessions.push('out'));
-    answerHost('RNIMManager', 'login', (name, _, done) => {
-      sessions.push(name);
-      done();
-    });
+    const sessions = watchChatSessions();
     next(getNameTokenByStaffId, { code: 140010 });
     await press('聊天记录：林小满');
     await screen.findByText('获取聊天记录失败');
+    // Without the way back in, the owner would stay out.
+    next(getIMToken, 'lost');
+    await press('聊天记录：林小满');
+    await waitFor(() => expect(ToastBox.toast?.text).toBe('获取聊天记录失败'));
     expect(sessions).toEqual([]);
     await press('聊天记录：林小满');
     await waitFor(() => expect(shownScreen()?.name).toBe('ConversationListView'));
     await act(async () => (shownScreen()?.params as { goBackFun?: () => Promise<void> } | undefined)?.goBackFun?.());
     expect(sessions).toEqual(['out', 'velquor_2', 'out', 'velquor_1']);
+  });
+
+  test("a member's chats that come late sign nobody in, and a logout closes them for good", async () => {
+    await renderScreen('EmpManagerPage');
+    const sessions = watchChatSessions();
+    const late = Promise.withResolvers<void>();
+    next(getNameTokenByStaffId, { after: late.promise });
+    await press('聊天记录：林小满');
+    await act(() => goPage('RoleManage'));
+    await act(async () => {
+      late.resolve();
+      await new Promise((resolve) => setTimeout(resolve, 100));
+    });
+    expect(sessions).toEqual([]);
+
+    await act(() => goBack());
+    await press('聊天记录：林小满');
+    await waitFor(() => expect(shownScreen()?.name).toBe('ConversationListView'));
+    await act(() => endSession('settings'));
+    expect(sessions).toEqual(['out', 'velquor_2', 'out']);
   });
 
   test('offers staff no chats', async () => {

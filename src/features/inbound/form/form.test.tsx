@@ -157,6 +157,10 @@ test('an unsent form comes back to its writer, and to nobody else', async () => 
   await open({ type: 'in', goods_type: 1 });
   await type('请输入商品标题（必填）', '旧包');
   await reopen();
+  // A photo that has been sent meanwhile changes the form too, and with it the stored draft.
+  await screen.findByText('信息带入');
+  await type('请输入商品标题（必填）', '新包');
+  await waitFor(async () => expect(await getErpGoodsInfo()).toMatchObject({ goods_title: '新包' }));
   await press('带入');
   expect(await screen.findByDisplayValue('旧包')).toBeOnTheScreen();
   await reopen();

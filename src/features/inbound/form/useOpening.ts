@@ -30,13 +30,14 @@ export function startOf({ type = 'in', category_id, goods_type, detail }: Inboun
 
 const keep = (record?: StorageData) => saveErpGoodsInfo(record).catch(LogUtil.e);
 
-function offerDraft(form: GoodsForm) {
+/** The draft as it was found: an upload that ends meanwhile puts the new form in its place. */
+function offerDraft(form: GoodsForm, draft: StorageData) {
   askUser({
     title: '信息带入',
     content: '检测到上次有未提交的商品信息，是否带入上次信息？',
     cancelText: '清空',
     confirmText: '带入',
-    handleConfirm: async () => form.setStorageData(await getErpGoodsInfo()),
+    handleConfirm: () => form.setStorageData(draft),
     handleCancel: () => keep(),
     backOnlyCloses: true,
   });
@@ -56,10 +57,12 @@ export function useOpening(form: GoodsForm, params: InboundParams, photos: RefOb
     const staff = await defaultStaff();
     form.setStorageData({ staff: form.storageData().staff ?? staff, ...defaultValue });
     if (ai_data) photos.current?.setAiData(ai_data);
-    const draft = removeEmptyValues(await getErpGoodsInfo());
+    const draft = await getErpGoodsInfo();
+    const known = removeEmptyValues(draft);
     if (!isThere()) return;
     isOpened.current = true;
-    if (Object.keys(draft).length > 0 && !isEqual(draft, removeEmptyValues({ ...fresh, staff }))) offerDraft(form);
+    if (Object.keys(known).length > 0 && !isEqual(known, removeEmptyValues({ ...fresh, staff })))
+      offerDraft(form, draft);
   });
 
   useEffect(() => {

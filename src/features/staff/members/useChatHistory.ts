@@ -1,9 +1,9 @@
-import { useEffect, useRef } from 'react';
+import { sessionMark } from '@/core/account/account';
 import { IMUtil } from '@/core/account/im';
 import { getIMToken } from '@/core/api';
 import { nativeEmitter } from '@/core/emitter';
 import { useLockFn } from '@/core/lock';
-import { openPage } from '@/core/navigation/navigation';
+import { isInFront, openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf, isOk } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
@@ -14,41 +14,47 @@ import type { StaffMember } from '../types';
 /** The chat service tells only of a sign-in that has worked. */
 const patience = 10000;
 
-function signIn({ username, access_token }: { username: string; access_token: string }) {
+interface Credentials {
+  username: string;
+  access_token: string;
+}
+
+/** Who was to sign in last. Whoever has been overtaken opens and restores nothing any more. */
+let latest: Credentials | undefined;
+
+function signIn(credentials: Credentials) {
+  IMUtil.logoutIM();
+  latest = credentials;
   return new Promise<boolean>((resolve) => {
     const timer = setTimeout(() => resolve(false), patience);
-    IMUtil.loginWithNameTokenCallback(username, access_token, () => {
+    IMUtil.loginWithNameTokenCallback(credentials.username, credentials.access_token, () => {
       clearTimeout(timer);
       resolve(true);
     });
   });
 }
 
-async function restoreOwnChat() {
-  IMUtil.logoutIM();
-  const own = await dataOf(getIMToken());
-  if (own && (await signIn(own)) && isANDROID()) nativeEmitter.emit('imLogin', {});
-}
-
 /** Opens a member's conversations: the chat service is signed in as that member until they close. */
 export function useChatHistory() {
   const page = usePage();
-  const isGone = useRef(false);
-  useEffect(() => {
-    isGone.current = false;
-    return () => {
-      isGone.current = true;
-    };
-  }, []);
 
   return useLockFn(async ({ id }: StaffMember) => {
-    const reply = await getNameTokenByStaffId({ staff_id: id, loading: true }).catch(() => undefined);
-    if (!reply) return;
-    // The own session ends only once there is another to take its place.
-    if (!isOk(reply) || !reply.data?.username) return ToastBox.show('获取聊天记录失败');
-    IMUtil.logoutIM();
+    const mark = sessionMark();
+    const [reply, own] = await Promise.all([
+      getNameTokenByStaffId({ staff_id: id, loading: true }).catch(() => undefined),
+      dataOf(getIMToken()),
+    ]);
+    if (!reply || !isInFront(page)) return;
+    // The own session ends only once there is another to take its place, and the way back.
+    if (!own || !isOk(reply) || !reply.data?.username) return ToastBox.show('获取聊天记录失败');
+
+    const restoreOwnChat = async () => {
+      // A logout closes the conversations too, and then nobody is to be signed in.
+      if (mark === sessionMark() && (await signIn(own)) && isANDROID()) nativeEmitter.emit('imLogin', {});
+    };
     const isIn = await signIn(reply.data);
-    if (isIn && !isGone.current) {
+    if (latest !== reply.data) return;
+    if (isIn && isInFront(page)) {
       return openPage(page, 'ConversationListView', { from: 'emp-manager-page', goBackFun: restoreOwnChat });
     }
     if (!isIn) ToastBox.show('获取聊天记录失败');
