@@ -1,10 +1,9 @@
 import { type DependencyList, useEffect } from 'react';
-import { LogUtil } from './storage';
 
-/** Runs an asynchronous task when `deps` change; nobody waits for its end. */
+/** Runs an asynchronous task when `deps` change; nobody waits for its end. It expects refusals itself, as by `dataOf`. */
 export function useAsyncEffect(task: () => Promise<unknown>, deps: DependencyList) {
   useEffect(() => {
-    task().catch(LogUtil.e);
+    task();
     // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names them.
   }, deps);
 }

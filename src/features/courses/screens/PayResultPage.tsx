@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { saveFile } from '@/core/media/album';
 import { hasAndroidStorage } from '@/core/media/permission';
-import { goBack, openPage } from '@/core/navigation/navigation';
+import { goBack, isInFront, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -41,7 +41,7 @@ export default function PayResultPage({ route }: ScreenProps<'PayResultPage'>) {
   async function handleGo() {
     const reply = await succeed(canSelectCourse());
     if (reply?.data?.result) openPage(page, 'ChooseLesson');
-    else if (reply) goBack(99);
+    else if (reply && isInFront(page)) goBack(99);
   }
 
   return (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type CatalogueBrand, getBrandListAction } from '@/core/api';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
@@ -17,8 +18,7 @@ export function ErpIndexTest() {
   const [brands, setBrands] = useState<CatalogueBrand[]>([]);
   const [look, setLook] = useState(0);
   useAsyncEffect(async () => {
-    const reply = await getBrandListAction({ page: 1, per_page: 999 });
-    setBrands(reply?.data.data ?? []);
+    setBrands((await dataOf(getBrandListAction({ page: 1, per_page: 999 })))?.data ?? []);
   }, []);
   const hot = (
     <View style={styles.hot}>

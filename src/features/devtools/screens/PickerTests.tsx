@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { isOk } from '@/core/request/outcome';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { type Customer, type ErpGoodsRecord, erpGoodsDetail, type StaffRecord } from '@/erp/common/api';
@@ -141,10 +141,10 @@ function GoodsData({ id }: { id: number }) {
   const [goods, setGoods] = useState<ErpGoodsRecord>();
   const [pictures, setPictures] = useState<(SizedPicture | undefined)[]>([]);
   useAsyncEffect(async () => {
-    const reply = await erpGoodsDetail({ id, loading: true });
-    if (!isOk(reply)) return;
-    const { front_pic = '', replenish_pic = '' } = reply.data;
-    setGoods(reply.data);
+    const detail = await dataOf(erpGoodsDetail({ id, loading: true }));
+    if (!detail) return;
+    const { front_pic = '', replenish_pic = '' } = detail;
+    setGoods(detail);
     sizePictures([front_pic, ...replenish_pic.split(',')].filter(Boolean), 'preview-img', setPictures);
   }, [id]);
   return (

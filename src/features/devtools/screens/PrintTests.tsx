@@ -1,6 +1,7 @@
 import { useRef, useState, useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { goPage } from '@/core/navigation/navigation';
+import { goPage, openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ImageUploadView2 } from '@/erp/common/pictures/ImageUploadView';
@@ -14,6 +15,7 @@ import { testGoods } from '../api';
 
 /** Scans, prints with printers that can be switched off or run out of paper, and adds photos to a form. */
 export default function PrintTests() {
+  const page = usePage();
   const devices = useSyncExternalStore(subscribePrinters, nearbyDevices, nearbyDevices);
   const [code, setCode] = useState('');
   const [photos, setPhotos] = useState<string[]>([]);
@@ -21,7 +23,7 @@ export default function PrintTests() {
 
   const printMany = async (per_page: number) => {
     const goods = await dataOf(testGoods({ per_page, loading: true }));
-    if (goods) goPage('PrintLabel', { print_list: goods.data });
+    if (goods) openPage(page, 'PrintLabel', { print_list: goods.data });
   };
 
   return (

@@ -3,7 +3,7 @@ import { recycleBin } from '@platform/goods/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
-import { type } from '@test/user';
+import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setStringAsync } from 'expo-clipboard';
 import { setUsersIdentity } from '@/core/account/identity';
@@ -82,7 +82,8 @@ test('pieces in several warehouses are moved from the one that is chosen', async
   await tap('商品移库');
   await opened('StockSelectReturn', { id: 200, multiple: false });
   const [, stock] = goodsWith(200).goods_warehouse_stocks;
-  await act(async () => callbackOf()?.([stock]));
+  await press('勾选湖滨门店');
+  await press('确认选择');
   await opened('ErpBuildMoveStockPage', { id: 200, stock });
 });
 

@@ -3,7 +3,7 @@ import { eventWithUidAid } from '@/core/analytics';
 import { couponPopUp, getHomePopupAD, type PopupAd } from '@/core/api';
 import { AppConfig } from '@/core/config';
 import { getSize } from '@/core/media/size';
-import { isOk } from '@/core/request/outcome';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 
@@ -32,19 +32,20 @@ export function usePopups(location: number, instead?: () => Promise<PopupAd | un
 
   async function add({ cover_link: picture, setup }: PopupAd, target?: string) {
     if (!picture) return;
-    const { width, height } = await getSize(picture);
-    const popup = { picture, height: (scaleSizeW(614) * height) / width, target, params: setup };
+    const size = await getSize(picture).catch(() => undefined);
+    if (!size) return;
+    const popup = { picture, height: (scaleSizeW(614) * size.height) / size.width, target, params: setup };
     setPopups((shown) => [...shown, popup]);
   }
   async function getAD() {
-    const reply = await getHomePopupAD({ location });
-    if (!isOk(reply) || !reply.data || !(isCoupon(reply.data) || reply.data.cover_link)) return;
-    eventWithUidAid('HomePopUpAD.Explosure', reply.data.id || undefined);
-    await add(reply.data, targetOf(reply.data));
+    const ad = await dataOf(getHomePopupAD({ location }));
+    if (!ad || !(isCoupon(ad) || ad.cover_link)) return;
+    eventWithUidAid('HomePopUpAD.Explosure', ad.id || undefined);
+    await add(ad, targetOf(ad));
   }
   async function getAD1() {
-    const reply = await couponPopUp({ location });
-    if (isOk(reply) && reply.data) await add(reply.data, reply.data.link);
+    const ad = await dataOf(couponPopUp({ location }));
+    if (ad) await add(ad, ad.link);
   }
 
   useAsyncEffect(async () => {
