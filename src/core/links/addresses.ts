@@ -1,4 +1,5 @@
 import { AppConfig } from '../config';
+import { isOwnPage } from './hosts';
 
 /** The page of a course column, and that of one course item. */
 const columnPage = `${AppConfig.htmlUrl}/pages/content/index`;
@@ -20,4 +21,19 @@ export function decodeAddress(url: string) {
   } catch {
     return url;
   }
+}
+
+/** Between the parts of a query; the web container decodes an address before it opens it. */
+const separators = /([?&#]|%3f|%26|%23)/i;
+const isInvitation = (part: string) => decodeAddress(decodeAddress(part)).startsWith('invite_code=');
+
+/**
+ * For an address that another user or a foreign page has written: it may lead to an own page, but not bind whoever
+ * follows it to the writer.
+ */
+export function withoutInvitation(url: string) {
+  const page = urlIdentify(url);
+  if (!isOwnPage(page)) return url;
+  const parts = page.split(separators);
+  return parts.map((part) => (isInvitation(part) ? 'invite_code=' : part)).join('');
 }

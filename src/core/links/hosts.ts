@@ -2,14 +2,18 @@ import { AppConfig, buildSettings, isDebug } from '../config';
 
 /**
  * The host of a plain web address, with its port. Blanks, backslashes or a user name before the host are read
- * differently by different programs, so an address with them has none. Over http only test builds know a host,
- * unless it is this very device, where nobody is on the line.
+ * differently by different programs, so an address with them has none.
  */
+const hostIn = (url: string) => /^https?:\/\/([a-z\d.-]+(?::\d+)?)(?:[/?#]|$)/i.exec(url)?.[1]?.toLowerCase();
+
+/** Over http only test builds know a host, unless it is this very device, where nobody is on the line. */
 function hostOf(url: string) {
-  const [, scheme, host = ''] = /^(https?):\/\/([a-z\d.-]+(?::\d+)?)(?:[/?#]|$)/i.exec(url) ?? [];
-  const isSafe = scheme?.toLowerCase() === 'https' || isDebug || /^localhost(:\d+)?$/.test(host);
-  return isSafe && host ? host.toLowerCase() : undefined;
+  const host = hostIn(url);
+  return /^https:/i.test(url) || isDebug || /^localhost(:\d+)?$/.test(host ?? '') ? host : undefined;
 }
+
+const isWithin = (host: string | undefined, domains: string[]) =>
+  domains.some((domain) => `.${host}`.endsWith(`.${domain.toLowerCase()}`));
 
 const ownHosts = [AppConfig.htmlUrl, buildSettings.htmlUrlTest].map((url) => url.split('/')[2]);
 
@@ -21,8 +25,18 @@ export function isOwnPage(url: string) {
 
 /** May the page at this address get the session token? To be asked again after every navigation. */
 export function mayHoldToken(url: string) {
-  const host = hostOf(url);
-  return isOwnPage(url) || buildSettings.courseHosts.some((course) => `.${host}`.endsWith(`.${course}`));
+  return isOwnPage(url) || isWithin(hostOf(url), buildSettings.courseHosts);
+}
+
+const uploadHosts = [AppConfig.cdnUrl, AppConfig.cdnUrlTest].map(hostIn);
+
+/**
+ * The address, if the platform serves that picture. A sender names it in a message, and any other host would learn
+ * where everybody is who sees the message.
+ */
+export function ownPicture(url: string) {
+  const host = hostIn(url);
+  return host && (uploadHosts.includes(host) || isWithin(host, buildSettings.pictureHosts)) ? url : undefined;
 }
 
 /** Links open web pages, never files, scripts or other programs. */

@@ -1,10 +1,11 @@
 import { renderScreen, shownScreen } from '@test/render';
 import { act, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import { answerHost } from '@/host/hostModule';
 import { AppConfig, buildSettings } from '../config';
 import { registerScreens } from '../navigation/registry';
 import { ToastBox } from '../toast';
-import { dealPush, openCustomUrl, openLink, touchLink } from '.';
+import { dealPush, openCustomUrl, openLink, touchLink, withoutInvitation } from '.';
 
 const page = { props: {} };
 const contentPage = `${AppConfig.htmlUrl}/pages/content`;
@@ -14,6 +15,7 @@ jest.mock('react-native-webview', () => ({ WebView: () => null }));
 jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
 
 beforeEach(async () => {
+  for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   await renderScreen('Tabbar');
   registerScreens({ CommunityDetail: { screen: () => null } });
 });
@@ -70,6 +72,18 @@ test('the server may name an invitation, a link that anybody can write may not',
   expect(shownScreen()?.params).toEqual({ invite_code: 'CD' });
 });
 
+test.each([
+  '?invite_code=AB&id=1',
+  '?id=1&invite_code=AB&invite_code=CD',
+  '?id=1&invite%5Fcode=AB',
+  '%3Finvite_code%3DAB%26id%3D1',
+  '%3Finvite%255Fcode%3DAB%26id%3D1',
+])('whoever writes a link with %s invites nobody, yet leads to the page', (query) => {
+  const link = withoutInvitation(contentPage + query);
+  expect(decodeURIComponent(decodeURIComponent(link))).toMatch(/content\?(.*&)?id=1/);
+  expect(link).not.toMatch(/AB|CD/);
+});
+
 test('what is no screen shows as a text or in the browser', async () => {
   await act(() => openLink(page, '活动暂未开始'));
   expect(ToastBox.toast?.text).toBe('活动暂未开始');
@@ -81,7 +95,9 @@ test('what is no screen shows as a text or in the browser', async () => {
 test('a short link opens what it leads to', async () => {
   const link = `${buildSettings.shortLinkPrefix}x1`;
   const ends = [`${AppConfig.htmlUrl}/pages/share/post?id=5`, 'https://a.example/'];
-  const follow = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => ({ url: ends.shift() }) as Response);
+  const follow = jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(async (asked) => ({ url: asked === link ? ends.shift() : '' }) as Response);
   await act(() => touchLink(link, page));
   await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'CommunityDetail', params: { id: '5' } }));
   await act(() => touchLink(link, page));

@@ -2,6 +2,7 @@ import { buildSettings } from '../config';
 import { getParameterByName } from '../format/text';
 import { openPage } from '../navigation/navigation';
 import type { PageRef } from '../navigation/routes';
+import { withoutInvitation } from './addresses';
 import { isWebAddress } from './hosts';
 import { openBrowser } from './openLink';
 
@@ -21,9 +22,11 @@ async function follow(shortLink: string) {
   return answer.url;
 }
 
-/** Opens a link that the user tapped in a text. */
+/** Opens a link that the user tapped in a text; anybody may have written it. */
 export async function touchLink(url: string, page: PageRef) {
-  const end = url.startsWith(buildSettings.shortLinkPrefix) ? await follow(url).catch(() => url) : url;
+  const end = withoutInvitation(
+    url.startsWith(buildSettings.shortLinkPrefix) ? await follow(url).catch(() => url) : url,
+  );
   const [, name, params] = screens.find(([part]) => isWebAddress(end) && end.includes(part)) ?? [];
   if (name) openPage(page, name, params(end));
   else openBrowser(url);

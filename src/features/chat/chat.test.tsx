@@ -7,12 +7,14 @@ import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { IMUtil } from '@/core/account/im';
+import { AppConfig } from '@/core/config';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { getState } from '@/store/store';
 import { getChatHistory, joinGroup, readMessage, sendMessage, sendSMSTip } from './api';
 import { targetOf } from './centre/targetOf';
 import { listenToChats } from './shared/channel';
+import { received } from './talk/readBody';
 import type { ChatMessage } from './types';
 
 const says = (from: string, to: string, text: string, is_group = false) =>
@@ -34,6 +36,7 @@ test.each<[string, unknown]>([
   ['a record as the title', { type: 'card', card: { cmd: 'goods_card', title: { a: 1 } } }],
   ['a list as the picture', { type: 'card', card: { cmd: 'product_card', img: ['x'] } }],
   ['an order without its content', { type: 'order', order: null }],
+  ['an order that no customer service has sent', { type: 'order', order: { status: '鉴定为真' } }],
   ['a record as the text', { type: 'text', text: { a: 1 } }],
   ['no body', null],
 ])('%s shows as an unsupported message, whether it waits or arrives', async (_, body) => {
@@ -44,6 +47,16 @@ test.each<[string, unknown]>([
   await screen.findByText('暂不支持此消息');
   await act(async () => send());
   await waitFor(() => expect(screen.getAllByText('暂不支持此消息')).toHaveLength(2));
+});
+
+test('a card shows the platform’s pictures; another host isn’t asked, and so learns of nobody', () => {
+  const fontPic = `${AppConfig.cdnUrl}app/image/1.jpg`;
+  const pictureIn = (picture: string) => {
+    const body = { type: 'card', card: { cmd: 'goods_card', fontPic: picture } } as const;
+    return received({ body, to: 'velquor_1' } as ChatMessage).body;
+  };
+  expect(pictureIn(fontPic)).toEqual({ type: 'card', card: { cmd: 'goods_card', fontPic } });
+  expect(pictureIn('https://a.example/1.jpg')).toEqual({ type: 'card', card: { cmd: 'goods_card' } });
 });
 
 test('the ids that the other phone gives its messages neither break the chat nor hide a message', async () => {

@@ -4,13 +4,16 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { press } from '@test/user';
-import { screen, waitFor } from '@testing-library/react-native';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { AppConfig } from '@/core/config';
 import { fill } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import { saveNote } from './api';
 import { readTasks, safeDecodeURIComponent } from './classes/rules';
 import { cleanNote, shareHtml, summaryOf } from './notes/html';
 import { calculateLevelAndDisplay, minutesLeft } from './orders/rules';
+
+jest.mock('react-native-webview', () => ({ WebView: () => null }));
 
 const keys = { user_course_id: 1, task_id: 3 };
 const ownNote = () => notes(currentWorld()).find(({ id }) => id === 1);
@@ -64,6 +67,16 @@ test('a note survives a failed save, also on leaving', async () => {
   await press('保存');
   await screen.findByText('保存成功');
   expect(ownNote()?.content).toBe('<div>新的心得</div><a href="https://a.example">&lt;i&gt;</a>');
+});
+
+test('a link in a classmate’s note opens its page, but binds the reader to nobody', async () => {
+  const lesson = `${AppConfig.htmlUrl}/pages/content/content?id=1`;
+  Object.assign(ownNote() ?? {}, { content: `<a href="${lesson}&invite_code=AB">同一课</a>` });
+  await renderScreen('NoteDetail', { id: 1 });
+  await userEvent.press(await screen.findByText('同一课'));
+  await waitFor(() =>
+    expect(shownScreen()).toMatchObject({ name: 'WebView', params: { url: `${lesson}&invite_code=` } }),
+  );
 });
 
 test('the classroom code checks a student in', async () => {

@@ -3,7 +3,16 @@ import { act, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { AppConfig, buildSettings } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
-import { isOwnPage, mayHoldToken, openCustomUrl, openLink, parseCustomUrl, touchLink, urlIdentify } from '@/core/links';
+import {
+  isOwnPage,
+  mayHoldToken,
+  openCustomUrl,
+  openLink,
+  ownPicture,
+  parseCustomUrl,
+  touchLink,
+  urlIdentify,
+} from '@/core/links';
 import { navigationRef } from '@/core/navigation/navigation';
 import { registerScreens } from '@/core/navigation/registry';
 
@@ -167,4 +176,11 @@ test('only the own pages and the course platform get the session token', () => {
   }
   expect(mayHoldToken(`https://shop.${course}/`)).toBe(true);
   expect(mayHoldToken(`https://shop.${own}/`)).toBe(false);
+});
+
+test('a sender can have pictures shown from the platform’s hosts only', () => {
+  for (const host of [AppConfig.cdnUrl.split('/')[2] ?? '', buildSettings.pictureHosts[0] ?? '']) {
+    for (const url of [`https://${host}/a.jpg`, `http://${host}/a.jpg`]) expect(ownPicture(url)).toBe(url);
+    for (const url of [...lookAlikes(host), ...hostileTexts]) expect([url, ownPicture(url)]).toEqual([url, undefined]);
+  }
 });

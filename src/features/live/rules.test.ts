@@ -68,13 +68,15 @@ test('a room hears each of its own messages once, and survives bad ones', () => 
     ['2', 'other', '{"type":2}'],
     ['3', 'room', 'null'],
     ['4', 'room', '{'],
+    ['5', 'room', '{"type":7,"goods_name":"求讲解","goods_pic":"https://a.example/code.jpg"}'],
   ] as const) {
     listener.onRecvGroupCustomMessage?.(id, group, sender, body);
   }
-  listener.onRecvGroupTextMessage?.('5', 'room', sender, '{"message":"hi","uid":"somebody else"}');
+  listener.onRecvGroupTextMessage?.('6', 'room', sender, '{"message":"hi","uid":"somebody else"}');
   stop();
   expect(onEntry.mock.calls.flat()).toMatchObject([
     { type: 3, user: '一二三四五六' },
+    { type: 1, message: { title: '求讲解', url: undefined } },
     { message: 'hi', uid: 'u' },
   ]);
 });

@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { withoutInvitation } from '@/core/links/addresses';
 import { openLink } from '@/core/links/openLink';
 import { getSize } from '@/core/media/size';
 import { usePage } from '@/core/navigation/usePage';
@@ -42,7 +43,7 @@ export function HtmlView({ value, stylesheet = {}, nodeComponentProps, textCompo
     <Text
       key={index}
       style={stylesOf(tags.filter((tag) => !blockTags.has(tag)))}
-      {...(href && { accessibilityRole: 'link', onPress: () => openLink(page, href) })}
+      {...(href && { accessibilityRole: 'link', onPress: () => openLink(page, withoutInvitation(href)) })}
     >
       {text}
     </Text>

@@ -1,12 +1,12 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
-import { isOwnPage, isWebAddress, mayHoldToken, type Payload, readPayload } from '@/core/links';
+import { isOwnPage, isWebAddress, mayHoldToken, type Payload, readPayload, withoutInvitation } from '@/core/links';
 import { isIOS } from '@/core/screen';
 import { Load } from '../page/Load';
 import { LoadFailure } from '../page/LoadFailure';
 import { colors } from '../theme';
-import { originOf, withoutInvitation } from './guards';
+import { originOf } from './guards';
 import { type ShownPage, WebFrame, type WebFrameHandle } from './WebFrame';
 
 export interface WebViewHandle {

@@ -1,14 +1,10 @@
-import { isOwnPage, isWebAddress, urlIdentify } from '@/core/links';
+import { isWebAddress } from '@/core/links';
 
 export const originOf = (url: string) => url.split('/', 3).join('/');
 
 /** The page may have moved on before a script arrives: it runs only in one of this origin. */
 export const onlyAt = (origin: string, script: string) =>
   `location.origin === ${JSON.stringify(origin)} && (${script}); true;`;
-
-/** For an address that a foreign page opens: it may lead to an own page, but invites nobody. */
-export const withoutInvitation = (url: string) =>
-  isOwnPage(urlIdentify(url)) ? urlIdentify(url).replace(/([?&]invite_code=)[^&]*/g, '$1') : url;
 
 /** Props that keep a web view to web pages. It would hand addresses that aren't on its list to other programs. */
 export const webPagesOnly = {

@@ -1,4 +1,5 @@
-import type { ChatMessage, MessageBody } from '../types';
+import { ownPicture } from '@/core/links/hosts';
+import { type ChatMessage, type MessageBody, serviceName } from '../types';
 
 type Fields = Record<string, unknown>;
 
@@ -11,23 +12,33 @@ const cardFields = new Map<unknown, string[]>([
 ]);
 const orderFields = ['order_id', 'status', 'image', 'brand_name', 'category_name', 'shape', 'nick_name', 'phone'];
 
+const pictureFields = ['fontPic', 'img', 'image'];
+
 const recordOf = (value: unknown) =>
   typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as Fields) : undefined;
 
-/** These fields of a record as texts; nothing when one of them holds anything but a text or a number. */
+/**
+ * These fields of a record as texts, without the pictures of foreign hosts; nothing when one of them holds anything
+ * but a text or a number.
+ */
 function textsOf(record: Fields | undefined, keys: string[] | undefined) {
   if (!record || !keys) return undefined;
   const given = keys.filter((key) => record[key] !== undefined && record[key] !== null);
   if (given.some((key) => !['string', 'number'].includes(typeof record[key]))) return undefined;
-  return Object.fromEntries(given.map((key) => [key, String(record[key])]));
+  const textOf = (key: string) => {
+    const text = String(record[key]);
+    return pictureFields.includes(key) ? ownPicture(text) : text;
+  };
+  return Object.fromEntries(given.map((key) => [key, textOf(key)]));
 }
 
 /** Bodies come from other phones: what doesn't have the right shape becomes a message that can't be shown. */
-export function readBody(given: unknown): MessageBody {
+function readBody(given: unknown, isWithService: boolean): MessageBody {
   const body = recordOf(given) ?? {};
   if (body.type === 'text' && typeof body.text === 'string') return { type: 'text', text: body.text };
   if (body.type === 'custom' && typeof body.data === 'string') return { type: 'custom', data: body.data };
-  if (body.type === 'order') {
+  // Elsewhere the card would pass for the platform's word that goods are genuine.
+  if (body.type === 'order' && isWithService) {
     const order = textsOf(recordOf(body.order), orderFields);
     if (order) return { type: 'order', order };
   }
@@ -43,5 +54,5 @@ export function readBody(given: unknown): MessageBody {
 export const received = (message: ChatMessage): ChatMessage => ({
   ...message,
   client_id: typeof message.client_id === 'string' ? message.client_id : '',
-  body: readBody(message.body),
+  body: readBody(message.body, !message.is_group && [message.from?.username, message.to].includes(serviceName)),
 });

@@ -1,6 +1,7 @@
 import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dealPreUrl } from '@/core/format/text';
+import { withoutInvitation } from '@/core/links/addresses';
 import { openLink } from '@/core/links/openLink';
 import { lazy } from '@/core/navigation/lazy';
 import { usePage } from '@/core/navigation/usePage';
@@ -40,7 +41,7 @@ export function NoteBody({ html, commands, onChange }: NoteBodyProps) {
 
   async function onLink(url: string) {
     if (isVideoAddress(url)) playVideo(url);
-    else if (isNoteAddress(url)) openLink(page, url, undefined, { foreign: 'browser' });
+    else if (isNoteAddress(url)) openLink(page, withoutInvitation(url), undefined, { foreign: 'browser' });
   }
 
   return (

@@ -1,5 +1,6 @@
 import { getTIMUserLoginInfoApi, type LiveCurrentGoods } from '@/core/api';
 import { readJson } from '@/core/format/text';
+import { ownPicture } from '@/core/links/hosts';
 import { dataOf } from '@/core/request/outcome';
 import { LogUtil } from '@/core/storage';
 import {
@@ -40,7 +41,7 @@ const parse = (text: string) => recordOf(readJson(text));
 
 const goodsOf = (body: Body): LiveCurrentGoods => ({
   stock_code: textOf(body.stock_code),
-  image_url: textOf(body.image_url),
+  image_url: ownPicture(textOf(body.image_url)),
   degree: numberOf(body.degree),
   title: textOf(body.title),
   price: numberOf(body.price),
@@ -53,7 +54,7 @@ function entryOf(body: Body, { userID, nickName = '' }: Sender): LiveChatEntry |
   if (body.type !== 7 && body.type !== 11) return undefined;
   const named = recordOf(body.goods_info);
   const goods_info = named && { stock_code: textOf(named.stock_code), sort: numberOf(named.sort) };
-  const message = { title: textOf(body.goods_name), url: textOf(body.goods_pic), goods_info };
+  const message = { title: textOf(body.goods_name), url: ownPicture(textOf(body.goods_pic)), goods_info };
   return { type: body.type === 7 ? 1 : 4, uid: userID, username: nickName, role: numberOf(body.user_role), message };
 }
 
