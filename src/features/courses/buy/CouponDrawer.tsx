@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -34,7 +33,6 @@ function couponOf(coupon: CourseCoupon): Coupon {
 /** The buyer's course coupons, those that don't count here with their reasons. */
 export function CouponDrawer({ coupons }: { coupons: ReturnType<typeof useCoupons> }) {
   const page = usePage();
-  const isFocused = useIsFocused();
   const { usable, unusable, chosen, now } = coupons;
 
   const draw = (one: CourseCoupon, isUsable: boolean) => {
@@ -64,14 +62,8 @@ export function CouponDrawer({ coupons }: { coupons: ReturnType<typeof useCoupon
     );
   };
 
-  // A sheet would cover the rules and the coupon list, so it steps aside for them.
   return (
-    <CustomModal
-      visible={coupons.isOpen && isFocused}
-      title="我的优惠券"
-      style={styles.sheet}
-      onRequestClose={() => isFocused && coupons.close()}
-    >
+    <CustomModal visible={coupons.isOpen} title="我的优惠券" style={styles.sheet} onRequestClose={coupons.close}>
       <ScrollView style={styles.list}>
         <Text style={styles.heading}>可用优惠券（{usable.length}）</Text>
         {usable.map((one) => draw(one, true))}

@@ -144,17 +144,12 @@ export function CourierRow({ code, onChange }: { code: string; onChange: (code: 
 interface TrackingRowProps {
   value: string;
   onChange: (number: string) => void;
-  /** For a row in a sheet, which has to make way for the scanner. */
-  onScanning?: () => void;
 }
 
 /** The line of a form for a tracking number, typed or scanned. */
-export function TrackingRow({ value, onChange, onScanning }: TrackingRowProps) {
+export function TrackingRow({ value, onChange }: TrackingRowProps) {
   const page = usePage();
-  const scanCodeAction = () => {
-    onScanning?.();
-    skipPage(page, 'ScanQRCode', { callBack: ({ code }) => onChange(code) });
-  };
+  const scanCodeAction = () => skipPage(page, 'ScanQRCode', { callBack: ({ code }) => onChange(code) });
   return (
     <TextRow
       isRequired

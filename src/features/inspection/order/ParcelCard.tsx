@@ -44,10 +44,6 @@ export function ParcelCard({ order, loads, onNumber }: ParcelCardProps) {
   const [latest] = trace.data?.data ?? [];
   const isOwnCourier = !isBack && order.delivery_type === 2;
 
-  const enter = (number: string) => {
-    setNumber(number);
-    setCodeshow(true);
-  };
   function submitCode() {
     const number = logisticOrderNo.trim();
     setCodeshow(false);
@@ -86,7 +82,7 @@ export function ParcelCard({ order, loads, onNumber }: ParcelCardProps) {
       />
       <CustomModal visible={codeshow} title="修改单号" onRequestClose={() => setCodeshow(false)}>
         <View style={styles.form}>
-          <TrackingRow value={logisticOrderNo} onChange={enter} onScanning={() => setCodeshow(false)} />
+          <TrackingRow value={logisticOrderNo} onChange={setNumber} />
           <MainButton title="确认修改" onPress={submitCode} />
         </View>
       </CustomModal>

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { phoneHide } from '@/core/format/input';
@@ -178,8 +177,6 @@ interface BailReturnSheetProps {
 
 function BailReturnSheet({ visible, bond, handleClose }: BailReturnSheetProps) {
   const page = usePage();
-  // The sheet would lie over the list of cards, so it steps aside while that is in front.
-  const isFocused = useIsFocused();
   const phone = useStore((state) => state.phone);
   const cards = useRecord({ ask: () => getBankList(), isQuiet: true });
   const [picked, setPicked] = useState<BankCard>();
@@ -203,11 +200,11 @@ function BailReturnSheet({ visible, bond, handleClose }: BailReturnSheetProps) {
 
   return (
     <CodeSheet
-      visible={visible && isFocused}
+      visible={visible}
       title="退回保证金"
       confirmText="确认退回"
       canConfirm={amount > 0 && code !== ''}
-      handleClose={() => isFocused && handleClose()}
+      handleClose={handleClose}
       handleConfirm={confirm}
     >
       <AmountField value={price} placeholder="请输入退回金额" onChange={(text) => setPrice(keepAmount(text, bond))} />
