@@ -114,11 +114,14 @@ test('a toast shows once, above the open window', async () => {
   expect(screen.getAllByText('请填写金额')).toHaveLength(1);
 });
 
-test.each([false, true])('a dialog makes room for the keyboard (isView: %s)', async (isView) => {
-  await render(<Dialog visible isView={isView} title="创建寄卖传送" />);
+test.each([false, true])('a dialog makes room for the keyboard and hears the back key (isView: %s)', async (isView) => {
+  const cancel = jest.fn();
+  await render(<Dialog visible isView={isView} title="创建寄卖传送" onCancel={cancel} />);
   const frame = () => screen.container.queryAll(({ props }) => props.onLayout)[0];
   const layout = { x: 0, y: 0, width: 390, height: 844 };
   await act(async () => frame()?.props.onLayout({ persist: () => undefined, nativeEvent: { layout } }));
   await act(async () => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { screenY: 544, height: 300 } }));
   expect(frame()).toHaveStyle({ paddingBottom: 300 });
+  await pressBack();
+  expect(cancel).toHaveBeenCalledTimes(1);
 });
