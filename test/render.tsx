@@ -1,14 +1,16 @@
 import type { SampleAccount } from '@platform/login';
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { render } from '@testing-library/react-native';
+import { cleanup, render } from '@testing-library/react-native';
+import { endSession } from '@/core/account/account';
 import { preload } from '@/core/navigation/lazy';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { signInSample } from '@/features/login/signInSample';
+import { dropMark, keptMarks } from '@/host/marks';
 import { App } from '@/shell/App';
 import { SignedIn } from '@/shell/signedInPart';
 import { initialState } from '@/store/reducer';
-import { useStore } from '@/store/store';
+import { persistor, useStore } from '@/store/store';
 import { printOutline } from './outline';
 
 export interface RenderOptions {
@@ -16,9 +18,22 @@ export interface RenderOptions {
   as?: SampleAccount | 'nobody';
 }
 
-/** A phone on which nothing is stored but the login of this account. */
+let left: 'restart' | 'new login' | undefined;
+
+/** Closes the app. The next start finds the phone as it is, with the session or after a logout. */
+export async function leaveApp(before: 'restart' | 'new login') {
+  await cleanup();
+  if (before === 'new login') await endSession('settings');
+  left = before;
+}
+
+/** A phone on which nothing is stored but the login of this account, unless the test has just left the app on it. */
 export async function startAs(as: SampleAccount | 'nobody') {
+  const before = left;
+  left = undefined;
+  if (before === 'restart') return persistor.rehydrate();
   await AsyncStorage.clear();
+  if (!before) for (const mark of await keptMarks()) await dropMark(mark);
   useStore.setState(initialState);
   if (as !== 'nobody') await signInSample(as);
 }

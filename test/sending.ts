@@ -4,6 +4,9 @@ import type { Endpoint, Method } from '@/core/request/endpoint';
 import { isSpinning } from '@/core/request/spinner';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
+import { keptMarks } from '@/host/marks';
+
+import { leaveApp } from './render';
 
 type Name = string | RegExp;
 type Counts = Record<string, number>;
@@ -40,7 +43,7 @@ interface SendingAction {
 
 const find = (name: Name) => [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)].at(-1);
 const notice = /本次提交可能已经生效/;
-const question = /再次提交可能会重复/;
+const question = /\d 的提交可能已经生效|不包含之后的修改/;
 
 /** Lets whatever is under way go on, with real timers or fake ones. */
 const pause = () =>
@@ -120,7 +123,7 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
       await tap('我知道了');
     },
     /** Answers the question before a repeat, if it is asked. */
-    async answer(button: '取消' | '继续提交') {
+    async answer(button: '取消' | '已查看，继续提交' | '未查看，继续提交') {
       await waitFor(() => expect({ spinner: isSpinning() }).toEqual({ spinner: false }));
       if (find(question)) await tap(button);
     },
@@ -173,7 +176,7 @@ const failing =
     await run.expectNoSpinner();
     run.expectNothing();
     await run.insist();
-    if (how === 'unreachable') await run.answer('继续提交');
+    if (how === 'unreachable') await run.answer('已查看，继续提交');
     await run.expectSuccess();
   };
 
@@ -226,6 +229,34 @@ const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
       await waitFor(() => expect({ told: run.isDone() || Boolean(find(question)) }).toEqual({ told: true }));
       expect({ requests: run.line.sent }).toEqual({ requests: 1 });
       run.expectOnce();
+    },
+  ],
+  [
+    "what is in doubt isn't repeated unasked after a restart or a new login",
+    mustAsk,
+    async (run, { open }) => {
+      await run.timeOut();
+      await run.readNotice();
+      for (const before of ['restart', 'new login'] as const) {
+        await leaveApp(before);
+        await open();
+        await run.send();
+        await waitFor(() => screen.getByText(question));
+        await run.tap('取消');
+      }
+      expect({ requests: run.line.sent }).toEqual({ requests: 1 });
+    },
+  ],
+  [
+    "another sending's success doesn't end the doubt",
+    mustAsk,
+    async (run) => {
+      await run.timeOut();
+      await run.readNotice();
+      await run.insist();
+      await run.answer('未查看，继续提交');
+      await run.expectSuccess();
+      expect(await keptMarks()).toHaveLength(1);
     },
   ],
   [

@@ -81,6 +81,11 @@ export function App({ opened }: { opened?: Opened }) {
     aboveAll(question?.handleConfirm);
   };
 
+  const takeOther = () => {
+    setQuestion(undefined);
+    question?.handleOther?.();
+  };
+
   const cancel = () => {
     setQuestion(undefined);
     aboveAll(question?.handleCancel);
@@ -110,6 +115,7 @@ export function App({ opened }: { opened?: Opened }) {
           <ConfirmDialog
             obj={{ ...question, visible: question !== undefined }}
             handleConfirm={confirm}
+            handleOther={takeOther}
             handleCancel={cancel}
             onBack={question?.backOnlyCloses ? () => setQuestion(undefined) : undefined}
           />

@@ -1,12 +1,15 @@
 import { next } from '@platform/answer';
+import type { SampleAccount } from '@platform/login';
 import { startAs } from '@test/render';
 import { act, renderHook } from '@testing-library/react-native';
 import { getNetworkStateAsync } from 'expo-network';
+import { endSession } from '@/core/account/account';
 import { hasDoubts } from '@/core/doubts';
 import { on } from '@/core/emitter';
 import { post } from '@/core/request/endpoint';
 import { ToastBox } from '@/core/toast';
-import { useStore } from '@/store/store';
+import { signInSample } from '@/features/login/signInSample';
+import * as marks from '@/host/marks';
 import type { Question } from './dialog/askUser';
 import { type Sending, useSureSend } from './useSureSend';
 
@@ -72,30 +75,85 @@ test.each([
   expect({ dialogs, done: onDone.mock.calls }).toMatchObject({ dialogs: said, done: [] });
 });
 
-test('the doubt outlasts its screen for that record, and ends with the session', async () => {
-  next(ship, 'lost', { code: 0 }, { code: 0 });
+/** Ends a session as the server does, and signs an account in again. */
+async function signInAgain(as: SampleAccount) {
+  await endSession('token');
+  await signInSample(as);
+}
+
+test.each<[string, () => unknown]>([
+  ['its screen', () => undefined],
+  ['a logout', () => endSession('settings').then(() => signInSample('owner'))],
+  ['a new login and that of a colleague', () => signInAgain('staff').then(() => signInAgain('owner'))],
+])('a doubt outlasts %s, for that record alone', async (_, pass) => {
+  next(ship, 'lost', { code: 0 });
   const first = await sender('A');
-  let isBooked = false;
-  await first('SF1', async () => isBooked);
+  await first('SF1');
   await first.leave();
-  isBooked = true;
+  await pass();
   await (await sender('B'))('SF1');
   expect(onDone).toHaveBeenCalledTimes(1);
 
-  const again = await sender('A');
-  await again('SF1');
-  expect(dialogs.at(-1)?.content).toMatch(/再次提交可能会重复/);
+  await (await sender('A'))('SF1');
+  expect(dialogs.at(-1)?.content).toMatch(/\d 的提交可能已经生效。请先到订单详情查看/);
   expect(onDone).toHaveBeenCalledTimes(1);
+});
 
-  useStore.setState({ isLogin: false });
-  await startAs('staff');
-  await again('SF1');
-  expect(onDone).toHaveBeenCalledTimes(2);
+test("a colleague's sending is no doubt of mine", async () => {
+  next(ship, 'lost', { code: 0 });
+  await (await sender())('SF1');
+  await signInAgain('staff');
+  await (await sender())('SF1');
+  expect(onDone).toHaveBeenCalledTimes(1);
+});
+
+test('only who has looked ends the doubt, or a week', async () => {
+  next(ship, 'lost', { code: 0 }, { code: 0 }, { code: 0 }, 'lost', { code: 0 });
+  const send = await sender();
+  await send('SF1');
+  for (const answer of ['handleOther', 'handleOther', 'handleConfirm'] as const) {
+    dialogs = [];
+    await send('SF2');
+    await act(async () => dialogs.at(-1)?.[answer]?.());
+  }
+  expect(onDone).toHaveBeenCalledTimes(3);
+  dialogs = [];
+  await send('SF1');
+  expect(dialogs).toMatchObject([{ title: '提交结果未知' }]);
+
+  const later = Date.now() + 7.1 * 24 * 60 * 60 * 1000;
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
+  await send('SF1');
+  clock.mockRestore();
+  expect(onDone).toHaveBeenCalledTimes(4);
+});
+
+test('an edit asks only when it differs from one that may be booked over it', async () => {
+  next(ship, 'lost', { code: 0 }, { code: 0 });
+  const { start } = await sender('A');
+  const edit = (price: number) =>
+    act(() => start({ call: ship, lookIn: '订单详情', isEdit: true, form: { price }, onDone }));
+  await edit(1);
+  await edit(1);
+  expect({ dialogs: dialogs.length, done: onDone.mock.calls.length }).toEqual({ dialogs: 1, done: 1 });
+  await edit(2);
+  expect(dialogs.at(-1)?.content).toMatch(/以免修改互相覆盖/);
+  expect(onDone).toHaveBeenCalledTimes(1);
+});
+
+test('a phone that keeps nothing still asks until the app ends', async () => {
+  jest.spyOn(marks, 'keepMark').mockRejectedValueOnce(new Error('full'));
+  next(ship, 'lost', { code: 0 });
+  await (await sender())('SF1');
+  await (await sender())('SF1');
+  expect(onDone).not.toHaveBeenCalled();
+  await act(async () => dialogs.at(-1)?.handleConfirm());
+  expect(onDone).toHaveBeenCalled();
 });
 
 test('who leaves while the call is under way is told, and asked in the form opened anew', async () => {
   const first = await sender();
-  first.start({ call: () => new Promise(() => {}), lookIn: '订单详情', onDone });
+  await act(async () => void first.start({ call: () => new Promise(() => {}), lookIn: '订单详情', onDone }));
   const told = jest.fn();
   const stop = on('outcomeUnknown', () => told(hasDoubts()));
   await first.leave();
@@ -103,7 +161,7 @@ test('who leaves while the call is under way is told, and asked in the form open
   expect(told.mock.calls).toEqual([[true]]);
   expect(ToastBox.toast?.text).toMatch(/仍在进行.*订单详情/);
   await (await sender())('SF1');
-  expect(dialogs).toMatchObject([{ confirmText: '继续提交' }]);
+  expect(dialogs).toMatchObject([{ confirmText: '已查看，继续提交' }]);
 });
 
 test('a harmless success on the same screen settles no other doubt', async () => {
@@ -112,7 +170,7 @@ test('a harmless success on the same screen settles no other doubt', async () =>
   await send('SF1');
   await act(() => send.start({ call: ship, isHarmless: true, onDone }));
   await send('SF1');
-  expect(dialogs.at(-1)?.content).toMatch(/再次提交可能会重复/);
+  expect(dialogs.at(-1)?.content).toMatch(/可能已经生效。请先到订单详情查看/);
 });
 
 test('the user is told before the look ends, and a proof hands over its record', async () => {

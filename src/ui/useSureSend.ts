@@ -1,13 +1,21 @@
+import dayjs from 'dayjs';
 import { getNetworkStateAsync } from 'expo-network';
 import { useEffect, useState } from 'react';
-import { raiseDoubt, settleDoubt } from '@/core/doubts';
+import {
+  digestOf,
+  doubtsAbout,
+  type KeptDoubt,
+  mayStillBook,
+  raiseDoubt,
+  settleDoubt,
+  tellUnheard,
+} from '@/core/doubts';
 import { useLockFn } from '@/core/lock';
 import type { Reply } from '@/core/request/endpoint';
 import { isOk, untoldText } from '@/core/request/outcome';
-import { countUnreadable, isUnanswered } from '@/core/request/request';
+import { isUnanswered } from '@/core/request/request';
 import { holdSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
-import { useStore } from '@/store/store';
 import { askUser } from './dialog/askUser';
 
 /** Looks for what only this sending could have made. Whatever isn't false or undefined proves it, and nothing disproves. */
@@ -16,8 +24,12 @@ type Find<T> = () => Promise<T | boolean | undefined>;
 /** What stands between a lost answer and a repeat. */
 export type Doubt<T = unknown> =
   /** `lookIn` names where the user can see whether it was booked; `form` is what was entered for it. */
-  | ({ lookIn: string } & ({ find?: undefined; form?: undefined } | { find: Find<T>; form: unknown }))
-  /** Cancelling, deleting, setting a state: no question, and the wanted state is proof enough. */
+  | ({ lookIn: string } & (
+      | { find?: undefined; form?: undefined; isEdit?: false }
+      /** `isEdit`: the same form again does no harm, but the server may book an earlier one over another. */
+      | { find?: Find<T>; form: unknown; isEdit?: boolean }
+    ))
+  /** Cancelling, deleting, confirming: nothing but the same can follow, and that does no harm. */
   | { isHarmless: true; find?: Find<T>; form?: unknown };
 
 export type Sending<T = unknown> = Doubt<T> & {
@@ -39,119 +51,123 @@ const atOnce = 3000;
 export function watchRequest() {
   const start = Date.now();
   const wasOffline = isOffline();
-  const unreadable = countUnreadable();
   return async (outcome: unknown) => {
-    if (outcome === undefined) return countUnreadable() > unreadable;
     if (!isUnanswered(outcome)) return false;
-    if (outcome.status || Date.now() - start > atOnce) return true;
+    if (!outcome || outcome.status || Date.now() - start > atOnce) return true;
     return !((await wasOffline) && (await isOffline()));
   };
 }
 
-interface Unsettled {
-  /** Where to look, and for which record. */
-  place: string;
-  doubt: Doubt;
-  sender: object;
+/** What this screen has sent and can still prove. */
+interface Attempt<T> {
+  sending: Sending<T>;
+  /** What the phone remembers of it; nothing of a harmless one. */
+  kept?: KeptDoubt;
   isUnderWay: boolean;
 }
 
-/** They outlast their sheets and screens, so that the same form opened anew asks too, but not the session. */
-const unsettled = new Set<Unsettled>();
-function settle(one: Unsettled) {
-  unsettled.delete(one);
-  settleDoubt(one);
-}
-useStore.subscribe(({ isLogin }) => isLogin || unsettled.forEach(settle));
-
 const adviceOf = (doubt: Doubt) =>
-  'lookIn' in doubt ? `请先到${doubt.lookIn}查看，以免重复提交` : '请刷新查看或再试一次';
+  'lookIn' in doubt
+    ? `请先到${doubt.lookIn}查看，以免${doubt.isEdit ? '修改互相覆盖' : '重复提交'}`
+    : '请刷新查看或再试一次';
 
 /** What can be proved of the unknown sendings: that this very form is booked, or that another one is. */
-async function look<T>(sendings: Doubt[], { form }: Sending<T>) {
+async function look<T>(attempts: Attempt<T>[], { form }: Sending<T>) {
   const release = holdSpinner();
-  const finds = await Promise.all(sendings.map(({ find }) => find?.().catch(() => undefined)));
+  const finds = await Promise.all(attempts.map(({ sending }) => sending.find?.().catch(() => undefined)));
   release();
+  const proved = attempts.filter((_, place) => finds[place]);
   // Two forms may share their proof, such as a waybill.
-  const isOther = sendings.some((one, place) => finds[place] && JSON.stringify(one.form) !== JSON.stringify(form));
+  const isOther = proved.some(({ sending }) => digestOf(sending.form) !== digestOf(form));
   const found = finds.find(Boolean);
-  return { isOther, isDone: Boolean(found) && !isOther, data: found === true ? undefined : (found as T) };
+  return { proved, isOther, isDone: Boolean(found) && !isOther, data: found === true ? undefined : (found as T) };
 }
 
 /**
  * Sends what must not happen twice, one call at a time. After a lost answer the outcome is unknown until `find` proves
- * it: the user is told so, and asked before another try. `subject` names the record that the sending belongs to.
+ * it or the user has looked: they are told so, and asked before another try, also after a restart or a new login.
+ * `subject` names the record that the sending belongs to.
  */
 export function useSureSend<T = unknown>(subject: string | number = '') {
-  const [sender] = useState({});
+  const [own] = useState(() => new Set<Attempt<T>>());
   const locked = useLockFn((work: () => Promise<unknown>) => work());
 
   useEffect(
     () => () => {
-      for (const one of unsettled) {
-        if (one.sender !== sender) continue;
-        if (one.isUnderWay) raiseDoubt(one);
-        if (!('lookIn' in one.doubt)) settle(one);
-        else if (one.isUnderWay) ToastBox.show(`提交仍在进行，可能会生效。${adviceOf(one.doubt)}`);
+      for (const { sending, isUnderWay } of own) {
+        if (!isUnderWay) continue;
+        tellUnheard();
+        if ('lookIn' in sending) ToastBox.show(`提交仍在进行，可能会生效。${adviceOf(sending)}`);
       }
     },
-    [sender],
+    [own],
   );
 
-  const placeOf = (doubt: Doubt) => `${'lookIn' in doubt ? doubt.lookIn : ''} ${subject}`;
-  const earlierThan = (sending: Doubt) =>
-    [...unsettled].filter((one) => one.place === placeOf(sending) && ('lookIn' in sending || one.sender === sender));
-  // What another screen has sent proves nothing of this one's form.
-  const own = (all: Unsettled[]) => all.filter((one) => one.sender === sender).map(({ doubt }) => doubt);
+  const placeOf = (doubt: Doubt) => ('lookIn' in doubt ? `${doubt.lookIn} ${subject}`.trim() : '');
+  const ownAt = (place: string) => [...own].filter(({ sending }) => placeOf(sending) === place);
 
-  function finish(sending: Sending<T>, settled: Unsettled[], data?: T) {
-    settled.forEach(settle);
+  function finish(sending: Sending<T>, proved: Attempt<T>[], data?: T) {
+    for (const { kept } of proved) if (kept) settleDoubt(kept);
+    // From now on a like record may be this one, and proves nothing of the others.
+    for (const one of ownAt(placeOf(sending))) own.delete(one);
     if (sending.told) ToastBox.show(sending.told);
     sending.onDone(data);
   }
 
-  async function tellUnknown(sending: Sending<T>, all: Unsettled[]) {
+  async function tellUnknown(sending: Sending<T>) {
+    tellUnheard();
     const content = `没有收到答复，本次提交可能已经生效。${adviceOf(sending)}`;
     // The look may take as long as the call did.
     ToastBox.show(content);
-    const { isDone, data } = await look(own(all), sending);
+    const { isDone, proved, data } = await look(ownAt(placeOf(sending)), sending);
     ToastBox.hide();
-    if (isDone) finish(sending, all, data);
+    if (isDone) finish(sending, proved, data);
     else askUser({ title: '提交结果未知', content, hideCancel: true, confirmText: '我知道了', handleConfirm() {} });
   }
 
   async function attempt(sending: Sending<T>) {
-    const mine = { place: placeOf(sending), doubt: sending, sender, isUnderWay: true };
-    const all = [mine, ...earlierThan(sending)];
+    const mine: Attempt<T> = { sending, isUnderWay: true };
+    own.add(mine);
+    if ('lookIn' in sending) mine.kept = await raiseDoubt(placeOf(sending), sending.form);
     const mayTakeEffect = watchRequest();
-    const answer = sending.call().catch((refusal: unknown) => refusal);
-    unsettled.add(mine);
-    const outcome = await answer;
+    const outcome = await sending.call().catch((refusal: unknown) => refusal);
     mine.isUnderWay = false;
-    if (isOk(outcome)) return finish(sending, all, outcome.data as T);
-    if (await mayTakeEffect(outcome)) {
-      raiseDoubt(mine);
-      return tellUnknown(sending, all);
-    }
-    settle(mine);
+    if (isOk(outcome)) return finish(sending, [mine], outcome.data as T);
+    if (await mayTakeEffect(outcome)) return tellUnknown(sending);
+    own.delete(mine);
+    if (mine.kept) settleDoubt(mine.kept);
     if (outcome instanceof Error || sending.onRefused?.(outcome as Reply<unknown>)) return;
     if (untoldText(outcome)) ToastBox.show(untoldText(outcome));
   }
 
   async function send(sending: Sending<T>) {
-    const earlier = earlierThan(sending);
-    if (earlier.length === 0) return attempt(sending);
-    const { isDone, isOther, data } = await look(own(earlier), sending);
-    if (isDone) {
+    const place = placeOf(sending);
+    const earlier = ownAt(place);
+    const known = earlier.length > 0 ? await look(earlier, sending) : undefined;
+    if (known?.isDone) {
       ToastBox.show('上次提交已成功');
-      return finish(sending, earlier, data);
+      return finish(sending, known.proved, known.data);
     }
     if (!('lookIn' in sending)) return attempt(sending);
-    const known = isOther ? '上次提交已经生效，但不包含之后的修改' : '上次提交可能已经生效';
+    const matters = ({ form, since }: KeptDoubt) =>
+      !sending.isEdit || (form !== digestOf(sending.form) && mayStillBook(since));
+    const doubts = (await doubtsAbout(place)).filter(matters);
+    const latest = doubts.at(-1);
+    if (!latest) return attempt(sending);
+    const state = known?.isOther
+      ? '上次提交已经生效，但不包含之后的修改'
+      : `${dayjs(latest.since).format('M月D日 HH:mm')} 的提交可能已经生效`;
+    const repeat = () => locked(() => attempt(sending));
     askUser({
-      content: `${known}，请先到${sending.lookIn}查看。再次提交可能会重复，是否继续？`,
-      confirmText: '继续提交',
-      handleConfirm: () => locked(() => attempt(sending)),
+      content: `${state}。${adviceOf(sending)}`,
+      confirmText: '已查看，继续提交',
+      async handleConfirm() {
+        await Promise.all(doubts.map(settleDoubt));
+        repeat();
+      },
+      // Whoever hasn't looked is asked again next time.
+      otherText: '未查看，继续提交',
+      handleOther: repeat,
     });
   }
 

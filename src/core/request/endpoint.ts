@@ -7,8 +7,11 @@ export interface Envelope<T = unknown> {
   is_encrypt?: boolean;
 }
 
-/** What a call resolves with: codes that callers test themselves resolve too, and some ends have no value. */
-export type Reply<T> = Envelope<T> | undefined;
+/**
+ * What a call resolves with: codes that callers test themselves resolve too. Two ends have no value: `undefined` when the
+ * session is over, `null` when an answer came that can't be read.
+ */
+export type Reply<T> = Envelope<T> | null | undefined;
 
 export type Method = 'get' | 'post' | 'put' | 'delete';
 export type Params = object;

@@ -128,7 +128,7 @@ test('a missing version service fails the call without a word', async () => {
 
 test('an answer that cannot be decrypted gives no value', async () => {
   answerHost('RNKeyAccessManager', 'getDecryptKey', async () => 'another-key-of-16-chars');
-  expect(await secret()).toBeUndefined();
+  expect(await secret()).toBeNull();
 });
 
 describe('the end of a session', () => {

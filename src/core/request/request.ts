@@ -38,13 +38,8 @@ class TransportError extends Error {
 }
 
 /** Did a call end without the server's word, so that the work may be done, now or later? A 4xx turns it away. */
-export const isUnanswered = (outcome: unknown): outcome is TransportError =>
-  outcome instanceof TransportError && Math.trunc((outcome.status ?? 0) / 100) !== 4;
-
-let unreadable = 0;
-
-/** How many answers could not be decrypted. Their calls end without a value, as does one that a lost session turns away. */
-export const countUnreadable = () => unreadable;
+export const isUnanswered = (outcome: unknown): outcome is TransportError | null =>
+  outcome === null || (outcome instanceof TransportError && Math.trunc((outcome.status ?? 0) / 100) !== 4);
 
 export function fetchVersions() {
   const module = hostModule(isIOS() ? 'RNVersionHelper' : 'RNToolsManager');
@@ -230,8 +225,7 @@ async function request(path: string, configuration: RequestConfiguration): Promi
       envelope.data = await decryptData(envelope.data as string);
     } catch (error) {
       LogUtil.e(error);
-      unreadable += 1;
-      return undefined;
+      return null;
     }
   }
   envelope.data = withoutNulls(envelope.data);

@@ -190,7 +190,7 @@ describe('only an order of the lines and the amount shown is paid', () => {
     await tap('确认支付');
     await screen.findByText('提交结果未知');
     expect(screen.queryByText('创建订单失败')).toBeNull();
-    await tap('我知道了', '确认支付', '继续提交');
+    await tap('我知道了', '确认支付', '已查看，继续提交');
     await waitFor(() => expect(isPaid()).toBe(true));
     expect(count()).toMatchObject({ orders: before.orders + 2, balance: before.balance - 44_820 });
   });

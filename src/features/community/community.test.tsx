@@ -8,7 +8,8 @@ import { press, type } from '@test/user';
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
-import { getCommentList, getPostDetail, publishComment, publishPost } from './api';
+import { answerHost } from '@/host/hostModule';
+import { forwardPost, getCommentList, getPostDetail, publishComment, publishPost } from './api';
 import { ContentComments } from './shared/ContentCommentList';
 
 const tap = async (name: string | RegExp) => {
@@ -102,6 +103,16 @@ test('a copied link is reported, but counts as no forward on the card', async ()
   await tap('复制链接');
   await waitFor(() => expect(post(2)?.share_count).toBe(36));
   expect(screen.getByText('35')).toBeOnTheScreen();
+});
+
+test('without WeChat nothing is forwarded, and nothing counted', async () => {
+  answerHost('WeChat', 'isWXAppInstalled', async () => false);
+  const asked = watchRequests();
+  await renderScreen('Community', { id: 2 });
+  await tapFirst('转发');
+  await tap('微信好友');
+  await screen.findByText(/^没有安装微信软件/);
+  expect(asked(forwardPost)).toEqual([]);
 });
 
 test('the messages follow back, and count as read afterwards', async () => {

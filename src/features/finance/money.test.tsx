@@ -114,7 +114,7 @@ test.each(sheets.slice(0, 3))(
     await press('我知道了');
     await press('取消');
     await pay();
-    await screen.findByText(/再次提交可能会重复/);
+    await screen.findByText(/的提交可能已经生效/);
     expect(payouts()).toBe(before);
   },
 );

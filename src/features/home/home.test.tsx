@@ -170,6 +170,18 @@ test("the peer's gift comes before the student's; a refused claim is no success"
   expect(purse.points - before).toBe(200);
 });
 
+test('a gift whose answer was lost is no failure, and the next one is offered', async () => {
+  await renderScreen('Tabbar', undefined, { as: 'franchisee' });
+  const purse = purseOf(currentWorld().purses, 7);
+  const before = purse.points;
+  await screen.findByText(/已完成同行认证/);
+  next(drawUserProfile, 'lost');
+  await press('领取福利');
+  await toast('没有收到答复，积分可能已经到账，请到我的积分查看');
+  expect(purse.points - before).toBe(200);
+  expect(await screen.findByText(/已完成学员认证/)).toBeOnTheScreen();
+});
+
 test('an update that must be installed stays in the way', async () => {
   playSystem('ios');
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);

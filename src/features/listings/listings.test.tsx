@@ -15,7 +15,8 @@ const synced = () => currentWorld().goods.filter(({ shop_id, is_sync_trade }) =>
 
 /** Lists a goods item, and searches the page for it. */
 async function openListed(peer_price = 500_000) {
-  const goods = Object.assign(sampleGoods(currentWorld(), 4117, { offered: 'trade' }), { peer_price });
+  const there = currentWorld().goods.find(({ id }) => id === 4117);
+  const goods = Object.assign(there ?? sampleGoods(currentWorld(), 4117, { offered: 'trade' }), { peer_price });
   listingOf(currentWorld(), goods).service = 0;
   await renderScreen('QuorGoodsListPage');
   await type('编码、名称', goods.stock_code);

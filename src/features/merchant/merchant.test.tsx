@@ -80,7 +80,9 @@ testSending([
   {
     name: "asking the buyer's bail back",
     async open() {
-      moveMoney(currentWorld(), { to: buyerBail(1), amount: 1999, title: '缴纳保证金' });
+      const world = currentWorld();
+      const amount = 1999 - amountIn(world, buyerBail(1));
+      if (amount) moveMoney(world, { to: buyerBail(1), amount, title: '缴纳保证金' });
       await openBuyersBail('19.99');
       await tap('退回');
       await enterCard('6228480322187654321', /农业银行/);

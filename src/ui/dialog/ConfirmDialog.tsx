@@ -12,6 +12,8 @@ export interface ConfirmObj {
   hideCancel?: boolean;
   cancelText?: string;
   confirmText?: string;
+  /** A third choice; the three then stand one below the other. */
+  otherText?: string;
   confirmColor?: string;
   isView?: boolean;
 }
@@ -22,6 +24,7 @@ export interface ConfirmDialogProps {
   self?: { setState: (patch: Record<string, ConfirmObj>) => void };
   stateKey?: string;
   handleConfirm: () => unknown;
+  handleOther?: () => unknown;
   handleCancel?: () => void;
   /** The back key's, where it isn't to cancel. */
   onBack?: () => void;
@@ -51,6 +54,8 @@ function RecordDialog({ look, ...props }: ConfirmDialogProps & Pick<DialogProps,
       onCancel={() => cancel(props)}
       onBack={props.onBack}
       onConfirm={props.handleConfirm}
+      otherText={obj.otherText}
+      onOther={props.handleOther}
     >
       {typeof obj.content === 'function' ? obj.content() : (obj.content ?? '')}
     </Dialog>

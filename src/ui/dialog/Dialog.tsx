@@ -10,6 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { scaleSizeW } from '@/core/screen';
 import { CommonStyles } from '../styles';
 import { Touch } from '../Touch';
 import { colors } from '../theme';
@@ -27,12 +28,15 @@ export interface DialogProps {
   /** No text, no button. */
   cancelText?: string;
   confirmText?: string;
+  /** Between the two, which then stand one below the other. */
+  otherText?: string;
   /** Also the back key's. */
   onCancel?: () => void;
   /** The back key's, where the left button does more than close. */
   onBack?: () => void;
   /** Doesn't close the dialog: its owner does. A press counts only when the promise of the last one has settled. */
   onConfirm?: () => unknown;
+  onOther?: () => unknown;
   onTapOutside?: () => void;
   /** Asked at each press: an owner may close its dialog before it is drawn again. */
   isOpen?: () => boolean;
@@ -55,10 +59,13 @@ export function Dialog(props: DialogProps) {
 }
 
 function OpenedDialog(props: DialogProps) {
-  const { visible, look = 'confirm', title, children, cancelText, confirmText, isView = false } = props;
-  const confirm = usePressLock(props.onConfirm, props.isOpen ?? (() => visible));
+  const { visible, look = 'confirm', title, children, cancelText, confirmText, otherText, isView = false } = props;
+  const isOpen = props.isOpen ?? (() => visible);
+  const confirm = usePressLock(props.onConfirm, isOpen);
+  const takeOther = usePressLock(props.onOther, isOpen);
   const styles = { ...dialogLooks[look], ...(cancelText ? undefined : dialogLooks[look].alone) };
 
+  const button = [own.button, styles.button, otherText && own.stacked];
   const dialog = (
     <View style={[CommonStyles.dialog_background, CommonStyles.txt_center]}>
       {props.onTapOutside && <Pressable testID="mask" style={StyleSheet.absoluteFill} onPress={props.onTapOutside} />}
@@ -74,15 +81,20 @@ function OpenedDialog(props: DialogProps) {
           </ScrollView>
         )}
         {styles.line && <View style={styles.line} />}
-        <View style={[own.buttons, styles.buttons]}>
+        <View style={[own.buttons, styles.buttons, otherText && own.stack]}>
           {Boolean(cancelText) && (
-            <Touch style={[own.button, styles.button]} onPress={props.onCancel}>
+            <Touch style={button} onPress={props.onCancel}>
               <Text style={[styles.cancelText, props.cancelStyle]}>{cancelText}</Text>
             </Touch>
           )}
-          {Boolean(cancelText && confirmText) && styles.divider && <View style={styles.divider} />}
+          {Boolean(cancelText && confirmText) && !otherText && styles.divider && <View style={styles.divider} />}
+          {Boolean(otherText) && (
+            <Touch style={button} onPress={takeOther}>
+              <Text style={styles.confirmText}>{otherText}</Text>
+            </Touch>
+          )}
           {Boolean(confirmText) && (
-            <Touch style={[own.button, styles.button, styles.confirmButton]} onPress={confirm}>
+            <Touch style={[button, styles.confirmButton]} onPress={confirm}>
               <Text style={[styles.confirmText, props.confirmStyle]}>{confirmText}</Text>
             </Touch>
           )}
@@ -116,4 +128,6 @@ const own = StyleSheet.create({
   text: { textAlign: 'center' },
   buttons: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch' },
   button: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
+  stack: { flexDirection: 'column-reverse', height: 'auto' },
+  stacked: { flex: 0, height: scaleSizeW(96), borderTopWidth: 1, borderColor: colors.line },
 });

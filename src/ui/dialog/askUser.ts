@@ -3,6 +3,8 @@ import type { ConfirmObj } from './ConfirmDialog';
 
 export interface Question extends Omit<ConfirmObj, 'visible'> {
   handleConfirm: () => unknown;
+  /** For `otherText`. */
+  handleOther?: () => unknown;
   /** Also the back key's. */
   handleCancel?: () => void;
   /** Where cancelling destroys something: the back key then only closes the question. */

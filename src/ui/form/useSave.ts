@@ -1,11 +1,22 @@
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
-import { type Doubt, useSureSend } from '../useSureSend';
+import { useSureSend } from '../useSureSend';
 
-/** Sends a form once; when the server has taken it, says `toast` and closes the screen. One that creates has a `doubt`. */
-export function useSave(toast?: string, doubt: Doubt = { isHarmless: true }) {
+interface Saving {
+  /** Where the user can see what is stored. */
+  lookIn: string;
+  /** Of the record that is edited, where there are several. */
+  id?: number;
+  isNew?: boolean;
+  /** The toast of a success. */
+  told?: string;
+}
+
+/** Sends a form, as `save(shopSetting, fields)`; when the server has taken it, tells so and closes the screen. */
+export function useSave({ lookIn, id, isNew = false, told }: Saving) {
   const page = usePage();
-  const send = useSureSend();
-  return (call: () => Promise<Reply<unknown>>) => send({ ...doubt, call, told: toast, onDone: () => closePage(page) });
+  const send = useSureSend(id);
+  return <F>(call: (form: F) => Promise<Reply<unknown>>, form: F) =>
+    send({ call: () => call(form), form, isEdit: !isNew, lookIn, told, onDone: () => closePage(page) });
 }

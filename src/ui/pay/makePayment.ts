@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
-import { emit, nativeEmitter } from '@/core/emitter';
+import { tellUnheard } from '@/core/doubts';
+import { nativeEmitter } from '@/core/emitter';
 import { focusedRouteKey } from '@/core/navigation/navigationRef';
 import type { PageRef } from '@/core/navigation/routes';
 import type { Reply } from '@/core/request/endpoint';
@@ -245,7 +246,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
       const outcome = await call.catch((failure: unknown) => failure);
       const isUnheard = await mayTakeEffect(outcome);
       if (isUnheard) {
-        emit('outcomeUnknown');
+        tellUnheard();
         ToastBox.show('没有收到答复，本次提交可能已经生效。请先查看订单状态，以免重复支付');
       }
       // The server's own refusals come as a text or an envelope.

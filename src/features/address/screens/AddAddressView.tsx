@@ -49,7 +49,7 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
   const [isDefault, setIsDefault] = useState(given.default === 1);
   const [isPicking, setIsPicking] = useState(false);
   const [isSending, setIsSending] = useState(false);
-  const send = useSureSend();
+  const send = useSureSend(id);
   const { province, city, area } = fields;
 
   const close = () => closePage(page);
@@ -61,9 +61,12 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
     const problem = problemOf(fields);
     if (problem) return ToastBox.show(problem);
     const is_default = isDefault || given.setDefault ? 1 : 0;
+    const address = { id, ...fields, is_default };
     return send({
-      call: () => waitingFor(addNewOrUpdateAddress({ id, ...fields, is_default })),
-      ...(isNew ? { lookIn: '地址管理' } : { isHarmless: true }),
+      call: () => waitingFor(addNewOrUpdateAddress(address)),
+      lookIn: '地址管理',
+      isEdit: !isNew,
+      form: address,
       told: isNew ? '添加成功' : '修改成功',
       onDone: close,
     });

@@ -32,7 +32,10 @@ export default function CtcQuote({ route }: ScreenProps<'CtcQuote'>) {
       );
     return send({
       call: () => (data ? quoteEdit({ ...offer, id: data.id }) : quotePublish(offer)),
-      ...(data ? { isHarmless: true } : { lookIn: '我的报价', form: offer, find }),
+      lookIn: '我的报价',
+      isEdit: Boolean(data),
+      form: offer,
+      find: data ? undefined : find,
       told: data ? '修改成功' : '报价成功',
       onDone() {
         // The detail below holds the quote as it was.

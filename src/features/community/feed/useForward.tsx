@@ -3,6 +3,7 @@ import { refusalText } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { ShareActionH } from '@/ui/share/ShareActionH';
+import { wechatReady } from '@/ui/share/wechat';
 import { forwardPost } from '../api';
 import { shareIcon } from '../rules';
 import type { CommunityPost } from '../types';
@@ -18,6 +19,8 @@ export function useForward(onForwarded: (post: CommunityPost) => void, failureTe
   const update = async (_: unknown, position?: number) => {
     setObj({ visible: false, post });
     if (!post || position === undefined) return;
+    // The sheet itself says what is missing.
+    if (position !== copiedLink && !(await wechatReady(() => undefined))) return;
     const call = forwardPost({ post_id: post.id, category_id: post.category_id });
     const reply = await succeed(call);
     if (!reply && failureText && !refusalText(await call.catch((refusal) => refusal))) ToastBox.show(failureText);

@@ -25,7 +25,7 @@ export function UpdateTrackingNumberModal({
   onCancel,
   onConfirm,
 }: UpdateTrackingNumberModalProps) {
-  const send = useSureSend();
+  const send = useSureSend(id);
   const [typed, setTyped] = useState('');
   if (!visible && typed) setTyped('');
 
@@ -33,7 +33,9 @@ export function UpdateTrackingNumberModal({
     typed
       ? send({
           call: () => updateTrackingNumberApi({ id, tracking_number: typed, loading: true }),
-          isHarmless: true,
+          lookIn: '退回单详情',
+          isEdit: true,
+          form: typed,
           told: '物流单号修改成功',
           onDone: onConfirm,
         })

@@ -18,22 +18,23 @@ const prices = {
 interface GoodsEditFormProps {
   /** The kind of consignment in which alone the changes show. */
   place: string;
+  id?: number;
   price: keyof typeof prices;
   start?: { goods_name?: string; settle_price?: number | string };
   send: (goods_title: string, fen: number) => Promise<Reply<unknown>>;
 }
 
 /** The title and the settlement price that a goods item has in one consignment. */
-export function GoodsEditForm({ place, price, start, send }: GoodsEditFormProps) {
+export function GoodsEditForm({ place, id, price, start, send }: GoodsEditFormProps) {
   const { pattern, tidy, ...field } = prices[price];
   const [title, setTitle] = useState(start?.goods_name ?? '');
   const [yuan, setYuan] = useState(String(start?.settle_price ?? 0));
-  const save = useSave('编辑成功');
+  const save = useSave({ lookIn: `${place}商品详情`, id, told: '编辑成功' });
 
   const submit = () => {
     if (!title) return ToastBox.show('请输入商品名称');
     if (!yuan) return ToastBox.show('请输入结算价');
-    return save(() => send(title, yuanToFen(Number(yuan)) ?? 0));
+    return save(([name, fen]) => send(name, fen), [title, yuanToFen(Number(yuan)) ?? 0] as const);
   };
 
   return (

@@ -6,5 +6,5 @@ import { GoodsEditForm } from '../parts/GoodsEditForm';
 export default function ConsignmentOrderGoodsEdit({ route: { params } }: ScreenProps<'DeliveryGoodsEdit'>) {
   const send = (goods_title: string, settle_price: number) =>
     editConsignmentGoods({ id: params?.id ?? 0, goods_title, settle_price, loading: true });
-  return <GoodsEditForm place="Plessa寄卖" price="whole" start={params} send={send} />;
+  return <GoodsEditForm place="Plessa寄卖" price="whole" id={params?.id} start={params} send={send} />;
 }

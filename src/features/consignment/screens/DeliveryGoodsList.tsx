@@ -44,7 +44,7 @@ import type { ConsignmentOrderGoods, GoodsCounts } from '../types';
 export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'DeliveryGoodsList'>) {
   const consignment_id = params?.id ?? 0;
   const page = usePage();
-  const send = useSureSend();
+  const send = useSureSend(consignment_id);
   const { shows } = usePriceBases();
   const selection = useSelectionSet();
   const { showTrace, traceSheet } = useTrace('order');
@@ -126,7 +126,9 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     const goods = prices.map(({ id, fen }) => ({ id, settle_price: Number(fen) }));
     return send({
       call: () => batchEditConsignmentGoodsPrice({ consignment_id, goods, loading: true }),
-      isHarmless: true,
+      lookIn: '寄出单',
+      isEdit: true,
+      form: goods,
       told: '修改成功',
       onDone: changed,
     });

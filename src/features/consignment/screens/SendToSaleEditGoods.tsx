@@ -7,5 +7,5 @@ export default function SendToSaleEditGoods({ route: { params } }: ScreenProps<'
   const { transfer_id = 0, goods_id = 0 } = params ?? {};
   const send = (goods_title: string, fen: number) =>
     editSendGoods({ transfer_id, goods_id, goods_title, settle_price: fen.toFixed(2), loading: true });
-  return <GoodsEditForm place="寄卖传送" price="cents" start={params} send={send} />;
+  return <GoodsEditForm place="寄卖传送" price="cents" id={goods_id} start={params} send={send} />;
 }

@@ -37,7 +37,7 @@ function faultOf({ account_type, account_name, bank_name, account_number }: Paye
 }
 
 function AccountForm({ defaultValue: old, onConfirm }: Pick<AddAccountModalProps, 'defaultValue' | 'onConfirm'>) {
-  const send = useSureSend();
+  const send = useSureSend(old?.id);
   const [fields, setFields] = useSetState({
     type: old?.account_type ?? 0,
     name: old?.account_name ?? '',
@@ -58,7 +58,9 @@ function AccountForm({ defaultValue: old, onConfirm }: Pick<AddAccountModalProps
     const given = { ...account, loading: true };
     return send({
       call: () => (old ? editConsignmentAccount({ ...given, id: old.id }) : addConsignmentAccount(given)),
-      ...(old ? { isHarmless: true } : { lookIn: '寄卖收款账号' }),
+      lookIn: '寄卖收款账号',
+      isEdit: Boolean(old),
+      form: account,
       told: '保存成功',
       onDone: onConfirm,
     });

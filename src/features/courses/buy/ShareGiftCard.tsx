@@ -18,7 +18,9 @@ const ends: Record<number, string> = { [expired]: '赠送已过期', [given]: '�
 
 /** The server puts `can_receive_type` beside the data. */
 async function loadGift(order_num: string) {
-  const reply: (Envelope<ShareGift> & { can_receive_type?: number }) | undefined = await getShareGift({ order_num });
+  const reply: (Envelope<ShareGift> & { can_receive_type?: number }) | null | undefined = await getShareGift({
+    order_num,
+  });
   if (!reply?.data) return undefined;
   const { remain_user_count, end_time } = reply.data;
   const timeLeft = end_time ? end_time * 1000 - Date.now() : undefined;

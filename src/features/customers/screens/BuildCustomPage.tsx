@@ -33,7 +33,7 @@ export default function BuildCustomPage({ route }: ScreenProps<'BuildCustomPage'
   const handBack = useHandBack(callback);
   const [form, setForm] = useSetState(formOf(data));
   const [isChoosingBirthday, setIsChoosingBirthday] = useState(false);
-  const send = useSureSend();
+  const send = useSureSend(data?.id);
 
   const submit = () => {
     const fault = faultOf(form);
@@ -41,7 +41,9 @@ export default function BuildCustomPage({ route }: ScreenProps<'BuildCustomPage'
     const fields = fieldsOf(form, data?.id);
     return send({
       call: () => saveCustomer({ ...fields, loading: true }),
-      ...(data?.id ? { isHarmless: true } : { lookIn: '客户列表' }),
+      lookIn: '客户列表',
+      isEdit: Boolean(data?.id),
+      form: fields,
       onDone: () => handBack(fields),
     });
   };

@@ -83,9 +83,13 @@ export default function ExhibitionAddUserListView({ route }: ScreenProps<'Exhibi
     const ids = chosen.map(({ id }) => id);
     const order = { order_num: orderNum, loading: true };
     return send({
-      ...(place
-        ? { call: () => exhibitionUpdateAttendee({ ...order, id: place, attendee_id: ids[0] ?? 0 }), isHarmless: true }
-        : { call: () => exhibitionOrderAddAttendee({ ...order, attendee_id: ids }), lookIn: '展会订单详情' }),
+      call: () =>
+        place
+          ? exhibitionUpdateAttendee({ ...order, id: place, attendee_id: ids[0] ?? 0 })
+          : exhibitionOrderAddAttendee({ ...order, attendee_id: ids }),
+      lookIn: '展会订单详情',
+      isEdit: Boolean(place),
+      form: [place, ids],
       onDone: () => closePage(page),
     });
   }

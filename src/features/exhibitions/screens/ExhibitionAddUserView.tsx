@@ -80,13 +80,15 @@ export default function ExhibitionAddUserView({ route }: ScreenProps<'Exhibition
   }
 
   const person = mapValues(form, (text) => text.trim());
-  const send = useSureSend();
+  const send = useSureSend(id);
   const submit = useLockFn(async () => {
     submission.current = new AbortController();
     if (!(await whileSending(registerFace(person, submission.current.signal)))) return;
     await send({
       call: () => whileSending(save(person)),
-      ...(inviteType === 2 ? { lookIn: '我的展会' } : id ? { isHarmless: true } : { lookIn: '“选择用户”列表' }),
+      lookIn: inviteType === 2 ? '我的展会' : '“选择用户”列表',
+      isEdit: inviteType !== 2 && Boolean(id),
+      form: person,
       onDone: () => closePage(page),
     });
   });

@@ -1,5 +1,7 @@
 import { useState } from 'react';
+import { tellUnheard } from '@/core/doubts';
 import { isOk, refusalText } from '@/core/request/outcome';
+import { isUnanswered } from '@/core/request/request';
 import { ToastBox } from '@/core/toast';
 import { useRecord } from '@/ui/page/useRecord';
 import { drawUserProfile, identityCheckUserNew } from '../api';
@@ -23,6 +25,12 @@ export function useGifts() {
     if (!gift) return;
     setWaiting([]);
     const outcome = await drawUserProfile({ type: gift.type }).catch((refusal: unknown) => refusal);
+    if (isUnanswered(outcome)) {
+      tellUnheard();
+      // A gift that wasn't given is offered again.
+      check.reload();
+      return ToastBox.showBottom('没有收到答复，积分可能已经到账，请到我的积分查看');
+    }
     if (!isOk(outcome)) return ToastBox.showBottom(refusalText(outcome) || '领取失败，请稍后重试');
     setWaiting(rest);
     if (rest.length > 0) ToastBox.showBottom('领取成功！');

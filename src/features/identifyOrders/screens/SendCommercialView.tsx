@@ -49,7 +49,8 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
       };
       return send({
         call: () => updateIdentityLogisticinfo({ id, type: 1, code, shipment_number }),
-        isHarmless: true,
+        lookIn: '鉴定订单',
+        isEdit: true,
         ...proof,
         onDone,
       });

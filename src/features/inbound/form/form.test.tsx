@@ -1,6 +1,7 @@
+import { next } from '@platform/answer';
 import { purchasesOf } from '@platform/finance/records';
 import { currentWorld } from '@platform/server';
-import { renderScreen, shownScreen } from '@test/render';
+import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { paramsOf } from '@test/samples';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
@@ -170,6 +171,17 @@ test('an unsent form comes back to its writer, and to nobody else', async () => 
   await saveErpGoodsInfo({ customer: { customer_name: '苏婉清' } });
   await SessionStore.saveUserID(999);
   expect(await getErpGoodsInfo()).toEqual({});
+});
+
+test('a form that may be booked in already says so when it is offered again', async () => {
+  await open(await sample('watch'));
+  await fill('成本价', '8000');
+  next(erpAddGoods, { status: 504 });
+  await press('仅入库');
+  await press('我知道了');
+  await leaveApp('restart');
+  await renderScreen('Inbound', { type: 'in' });
+  expect(await screen.findByText(/^上次提交的商品可能已经入库，请先到商品列表查看/)).toBeOnTheScreen();
 });
 
 test('an edit keeps all that was not touched, also a price that the editor may not see', async () => {

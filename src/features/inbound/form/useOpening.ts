@@ -2,6 +2,7 @@ import { debounce } from 'es-toolkit/function/debounce';
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { categoryIds } from '@/core/codes/categories';
+import { doubtsAbout } from '@/core/doubts';
 import { getToday } from '@/core/format/date';
 import { LogUtil } from '@/core/storage';
 import { askUser } from '@/ui/dialog/askUser';
@@ -30,11 +31,16 @@ export function startOf({ type = 'in', category_id, goods_type, detail }: Inboun
 
 const keep = (record?: StorageData) => saveErpGoodsInfo(record).catch(LogUtil.e);
 
+/** Where the user sees what has been booked in. */
+export const bookedIn = '商品列表';
+
 /** The draft as it was found: an upload that ends meanwhile puts the new form in its place. */
-function offerDraft(form: GoodsForm, draft: StorageData) {
+function offerDraft(form: GoodsForm, draft: StorageData, isInDoubt: boolean) {
   askUser({
     title: '信息带入',
-    content: '检测到上次有未提交的商品信息，是否带入上次信息？',
+    content: isInDoubt
+      ? `上次提交的商品可能已经入库，请先到${bookedIn}查看。是否仍带入上次信息？`
+      : '检测到上次有未提交的商品信息，是否带入上次信息？',
     cancelText: '清空',
     confirmText: '带入',
     handleConfirm: () => form.setStorageData(draft),
@@ -59,10 +65,11 @@ export function useOpening(form: GoodsForm, params: InboundParams, photos: RefOb
     if (ai_data) photos.current?.setAiData(ai_data);
     const draft = await getErpGoodsInfo();
     const known = removeEmptyValues(draft);
+    const doubts = await doubtsAbout(bookedIn);
     if (!isThere()) return;
     isOpened.current = true;
     if (Object.keys(known).length > 0 && !isEqual(known, removeEmptyValues({ ...fresh, staff })))
-      offerDraft(form, draft);
+      offerDraft(form, draft, doubts.length > 0);
   });
 
   useEffect(() => {

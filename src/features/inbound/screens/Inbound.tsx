@@ -8,7 +8,6 @@ import { useLockFn } from '@/core/lock';
 import { closePage, setCurrentPageParams, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -26,7 +25,7 @@ import { MainInfo } from '../form/MainInfo';
 import { PriceStockInfo } from '../form/PriceStockInfo';
 import { SyncSheet } from '../form/SyncSheet';
 import { copyOf, getSubmitValue } from '../form/sections';
-import { startOf, useOpening } from '../form/useOpening';
+import { bookedIn, startOf, useOpening } from '../form/useOpening';
 import { AiImageUpload, type AiImageUploadRef } from '../shared/AiImageUpload';
 import { useGoodsForm } from '../shared/useGoodsForm';
 import type { BookedGoods, Offer, StorageData } from '../types';
@@ -60,7 +59,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
     const data = form.storageData();
     return send({
       call: () => erpAddGoods({ ...getSubmitValue(data, type), ...offer, loading: true }),
-      lookIn: '商品列表',
+      lookIn: bookedIn,
       async onDone(booked) {
         isSent.current = true;
         await dropDraft();
@@ -84,13 +83,22 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
     if (await verifyGate(page, { ask: 'dialog', message: whyVerify })) setSyncing({ goods, visible: true });
   });
 
+  const sendEdit = useSureSend(id);
   const save = useLockFn(async () => {
     if (id === undefined || !canSend()) return;
-    if (!(await succeed(erpEditGoods({ ...getSubmitValue(form.storageData(), type), id, loading: true })))) return;
-    isSent.current = true;
-    ToastBox.show('修改成功');
-    renderList?.();
-    closePage(page);
+    const goods = { ...getSubmitValue(form.storageData(), type), id, loading: true };
+    await sendEdit({
+      call: () => erpEditGoods(goods),
+      lookIn: '商品详情',
+      isEdit: true,
+      form: goods,
+      told: '修改成功',
+      onDone() {
+        isSent.current = true;
+        renderList?.();
+        closePage(page);
+      },
+    });
   });
 
   const setTypeToCopy = async () => {

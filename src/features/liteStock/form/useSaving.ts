@@ -16,7 +16,7 @@ interface Saving {
 /** Sends the form once, and puts the success screen in its place. */
 export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
   const page = usePage();
-  const send = useSureSend<{ stock_code?: string }>();
+  const send = useSureSend<{ stock_code?: string }>(stock_code);
 
   return (fields: StockGoodsFields) =>
     send({
@@ -24,7 +24,9 @@ export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
         eventWithUserId('SAAS.PutInGoods.PutInGoodsAction');
         return publishGoodsv3({ ...fields, loading: true });
       },
-      ...(stock_code ? { isHarmless: true } : { lookIn: '库存列表' }),
+      lookIn: '库存列表',
+      isEdit: Boolean(stock_code),
+      form: fields,
       told: '保存成功',
       onDone: (data) => {
         onSaved();

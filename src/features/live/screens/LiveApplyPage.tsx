@@ -59,13 +59,15 @@ export default function LiveApplyPage({ route }: ScreenProps<'LiveApplyPage'>) {
     setIsPickingTime(false);
   }
 
-  const send = useSureSend();
+  const send = useSureSend(id);
   const submit = () => {
     if (fault) return ToastBox.show(fault);
     const fields = { ...applicationOf(form), loading: true };
     return send({
       call: () => (id ? updateLiveRoomInfo({ ...fields, id }) : applyLive(fields)),
-      ...(id ? { isHarmless: true } : { lookIn: '我的直播' }),
+      lookIn: '我的直播',
+      isEdit: Boolean(id),
+      form: fields,
       onDone() {
         callback?.();
         closePage(page);

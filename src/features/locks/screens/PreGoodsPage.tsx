@@ -38,7 +38,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
   const [remark, setRemark] = useState(lock?.remark ?? '');
   const goods = useGoodsRows<LockGoodsRow>({ top: 520, step: 516 });
   const { rows, setRows, scroller } = goods;
-  const send = useSureSend();
+  const send = useSureSend(lock?.order_no);
 
   const owner = useRecord({
     ask: lock ? undefined : () => getStaffList({ page: 1, per_page: 100 }),
@@ -92,7 +92,9 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
         lock
           ? preEditGoods({ ...terms, ...amountsOf(first), order_no: lock.order_no })
           : preGoods({ ...terms, goods_data, loading: true }),
-      ...(lock ? { isHarmless: true } : { lookIn: '锁单商品' }),
+      lookIn: '锁单商品',
+      isEdit: Boolean(lock),
+      form: [terms, goods_data],
       onRefused: goods.isRefused,
       onDone: () => {
         callback?.();

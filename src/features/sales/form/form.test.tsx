@@ -1,3 +1,4 @@
+import { next } from '@platform/answer';
 import { locks } from '@platform/locks/records';
 import { salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
@@ -140,6 +141,32 @@ test('editing saves the price, and the receiver only when that has changed', asy
   await tap('确定', '确定修改');
   await sees('13912345678');
   expect(moves).toHaveLength(1);
+});
+
+test('a corrected price asks first while the server may still book the one before', async () => {
+  const order = sale('toShip');
+  await renderScreen('OpenOrderPage', { order_no: order.order_no });
+  await fill('成交价', '999');
+  next(editSaleOrder, { status: 504 });
+  await tap('确定修改', '我知道了');
+  await fill('成交价', '888');
+  await tap('确定修改');
+  await sees(/请先到销售订单查看，以免修改互相覆盖/);
+  await tap('已查看，继续提交');
+  await waitFor(() => expect(order.order_reality_price).toBe(88800));
+});
+
+test('a receiver that did not reach the server stands in the form when it is opened again', async () => {
+  const order = sale('toShip');
+  await renderScreen('SaleOrderDetailPage', { order_no: order.order_no });
+  next(editSaleAddress, 'unreachable');
+  await tap('修改地址');
+  await fill('收货人', '林晚');
+  await tap('确定', '我知道了', '修改地址');
+  expect(await screen.findByDisplayValue('林晚')).toBeOnTheScreen();
+  await tap('确定');
+  await sees(/林晚/);
+  expect(order.express_name).toBe('林晚');
 });
 
 test('a lock is sold for its deposit and the tail money, which must be there', async () => {

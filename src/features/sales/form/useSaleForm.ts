@@ -4,6 +4,8 @@ import { yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { closePage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import type { Reply } from '@/core/request/endpoint';
+import { isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { erpGoodsDetail, getCustomerList, getStaffList } from '@/erp/common/api';
@@ -13,7 +15,7 @@ import type { GoodsLock } from '@/features/locks/types';
 import { askUser } from '@/ui/dialog/askUser';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
-import { type Doubt, type Sending, useSureSend } from '@/ui/useSureSend';
+import { useSureSend } from '@/ui/useSureSend';
 import {
   createSaleOrder,
   editSaleAddress,
@@ -113,11 +115,12 @@ export function useSaleForm({ id, stocks, temporary_warehouse_id, order_no = '',
     if (is_show_cost && goods_data.length > 0) succeed(requestBatchEditCost({ goods_data }));
   }
 
-  const doubt: Doubt = mode === 'edit' ? { isHarmless: true } : { lookIn: '销售订单' };
-  const send = (call: Sending['call']) =>
+  const send = <G>(call: (given: G) => Promise<Reply<unknown>>, form: G) =>
     sendOnce({
-      ...doubt,
-      call,
+      call: () => call(form),
+      lookIn: '销售订单',
+      isEdit: mode === 'edit',
+      form,
       onRefused: goods.isRefused,
       onDone() {
         callback?.();
@@ -143,7 +146,7 @@ export function useSaleForm({ id, stocks, temporary_warehouse_id, order_no = '',
       w_id: one.w_id,
       stock_id: one.goods_warehouse_stocks[0]?.id ?? 0,
     }));
-    const create = () => send(() => createSaleOrder({ ...orderFields, temporary_warehouse_id, goods_data }));
+    const create = () => send(createSaleOrder, { ...orderFields, temporary_warehouse_id, goods_data });
     if (rows.length === 1) return create();
     askUser({
       content: `共${rows.length}个商品，会生成${rows.length}个订单，确定提交吗？`,
@@ -156,15 +159,22 @@ export function useSaleForm({ id, stocks, temporary_warehouse_id, order_no = '',
   async function editOrder(row: SaleFormGoodsRow) {
     const order_reality_price = dealPrice(row);
     if (order_reality_price === null) return goods.mark(() => '请输入成交价!');
+    const address = { order_no, ...terms.receiver, loading: true };
     const hasMoved = receiverText(terms.receiver) !== receiverText(order.data ?? {});
-    if (hasMoved && !(await succeed(editSaleAddress({ order_no, ...terms.receiver, loading: true })))) return;
-    await send(() => editSaleOrder({ ...orderFields, order_no, order_reality_price, goods_data: [] }));
+    const edit = { ...orderFields, order_no, order_reality_price, goods_data: [] };
+    await send(
+      async (given) => {
+        const moved = given.address && (await editSaleAddress(given.address));
+        return given.address && !isOk(moved) ? moved : editSaleOrder(given.edit);
+      },
+      { edit, address: hasMoved ? address : undefined },
+    );
   }
 
   function sellLock(row: SaleFormGoodsRow) {
     const after_money = yuanToFen(row.after_money);
     if (!after_money) return goods.mark(() => '请输入尾款金额!');
-    return send(() => preOpenOrder({ ...fields, order_no, after_money }));
+    return send(preOpenOrder, { ...fields, order_no, after_money });
   }
 
   const save = () =>

@@ -8,12 +8,12 @@ import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { holdSpinner } from '@/core/request/spinner';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { DetailFrame, StateBlock, scrolledCards } from '@/erp/common/order/DetailFrame';
 import { GoodsBlock, OrderCard, ReceiverBlock, WarehouseNote } from '@/erp/common/order/OrderBlocks';
+import type { ReceiverAddress } from '@/erp/common/order/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { Icon, type IconName } from '@/ui/Icon';
@@ -42,6 +42,9 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
   const trace = useRef<SaleOrderExpressModalRef>(null);
   const sendDelete = useSureSend();
   const sendClose = useSureSend();
+  const sendAddress = useSureSend(order_no);
+  // Stands in the form when that is opened again.
+  const unsavedAddress = useRef<ReceiverAddress>(undefined);
 
   const callback = () => {
     record.reload();
@@ -102,8 +105,20 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
 
   const changeAddress = (order: SaleOrder) =>
     skipPage(page, 'InputAddressPage', {
-      address: receiverOf(order),
-      callback: async (address) => (await succeed(editSaleAddress({ order_no, ...address }))) && callback(),
+      address: unsavedAddress.current ?? receiverOf(order),
+      callback(address) {
+        unsavedAddress.current = address;
+        sendAddress({
+          call: () => editSaleAddress({ order_no, ...address }),
+          lookIn: '订单详情',
+          isEdit: true,
+          form: address,
+          onDone() {
+            unsavedAddress.current = undefined;
+            callback();
+          },
+        });
+      },
     });
 
   const savePictures = useLockFn(async (urls: string[]) => {

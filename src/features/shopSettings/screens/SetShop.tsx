@@ -48,7 +48,7 @@ export default function SetShop({ route }: ScreenProps<'SetShop'>) {
   });
   const [isChoosing, setChoosing] = useState(false);
   const categories = useCategories();
-  const save = useSave();
+  const save = useSave({ lookIn: '店铺信息' });
 
   const toggle = (category: ShopCategory) =>
     setChosen(chosen.some(isSame(category)) ? chosen.filter((one) => !isSame(category)(one)) : [...chosen, category]);
@@ -57,9 +57,7 @@ export default function SetShop({ route }: ScreenProps<'SetShop'>) {
     if (!phone.trim()) return ToastBox.show('请输入联系电话');
     if (chosen.length === 0) return ToastBox.show('请选择主营品类');
     const fields = { phone, category: chosen.map(({ id }) => id), is_physical_store: Number(hasStore) };
-    return save(() =>
-      setShop({ ...fields, ...(hasStore && { ...store, image: photos.urls.join(',') }), loading: true }),
-    );
+    return save(setShop, { ...fields, ...(hasStore && { ...store, image: photos.urls.join(',') }), loading: true });
   };
 
   return (

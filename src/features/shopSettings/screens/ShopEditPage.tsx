@@ -62,7 +62,7 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
   const [categories, setCategories] = useState(stored.category ?? []);
   const [isChoosing, setChoosing] = useState(false);
   const offered = useCategories();
-  const save = useSave('保存成功');
+  const save = useSave({ lookIn: '店铺资料', told: '保存成功' });
 
   const square = { keep: 'replace', pick: pickCut(750) } as const;
   const avatar = usePictures({ ...square, onChange: ([url = '']) => setForm({ new_avatar: url }) });
@@ -85,9 +85,7 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
     if (!form.new_avatar) return ToastBox.show('请上传头像');
     if (!form.nickname.trim()) return ToastBox.show('请设置用户名');
     const media = { image: photos.urls.join(','), video_url: video.url };
-    return save(() =>
-      requestShopSaveNew({ ...form, ...media, category: categories.map(({ id }) => id), loading: true }),
-    );
+    return save(requestShopSaveNew, { ...form, ...media, category: categories.map(({ id }) => id), loading: true });
   };
 
   const field = (name: keyof typeof form) => ({

@@ -42,14 +42,14 @@ export default function ShopPrintSettingPage() {
     ask: () => together(getMyShopDetail(), getShopType()),
     read: ([detail, type]) => ({ ...detail, shop_type: type?.shop_type }),
   });
-  const save = useSave('保存成功！');
+  const save = useSave({ lookIn: '打印设置', told: '保存成功！' });
   const { printable_fields, delivery_timeout_days, shop_type } = shop.data ?? {};
   const isConsigning = shop_type === 3;
   const flags: PrintableFields = { shop_name: Number(isConsigning), ...readPayload(printable_fields) };
   const textOf = (changed: PrintableFields) => JSON.stringify({ ...flags, ...changed });
 
-  const send = () =>
-    shopSetting({
+  const submit = () =>
+    save(shopSetting, {
       printable_fields: textOf({}),
       ...(delivery_timeout_days && { delivery_timeout_days }),
       loading: true,
@@ -79,7 +79,7 @@ export default function ShopPrintSettingPage() {
           </FormCard>
         </FormBody>
         <BottomBar>
-          <MainButton title="保存" onPress={() => save(send)} />
+          <MainButton title="保存" onPress={submit} />
         </BottomBar>
       </RecordView>
     </PageFrame>

@@ -17,12 +17,12 @@ const limits = { min: '时间不能为0', max: '发货超时天数最大15' };
 /** After how many days a sale that isn't shipped counts as late. */
 export default function ShopSendSettingPage() {
   const shop = useRecord({ ask: () => getMyShopDetail() });
-  const save = useSave('保存成功！');
+  const save = useSave({ lookIn: '发货设置', told: '保存成功！' });
   const days = Number(shop.data?.delivery_timeout_days) || 0;
   const printable_fields = shop.data?.printable_fields;
 
-  const send = () =>
-    shopSetting({ delivery_timeout_days: days, ...(printable_fields && { printable_fields }), loading: true });
+  const submit = () =>
+    save(shopSetting, { delivery_timeout_days: days, ...(printable_fields && { printable_fields }), loading: true });
 
   return (
     <PageFrame title="发货设置">
@@ -40,7 +40,7 @@ export default function ShopSendSettingPage() {
           </FormCard>
         </FormBody>
         <BottomBar>
-          <MainButton title="保存" onPress={() => save(send)} />
+          <MainButton title="保存" onPress={submit} />
         </BottomBar>
       </RecordView>
     </PageFrame>

@@ -67,7 +67,7 @@ export function useStaffForm({ emp, type, callback }: NonNullable<StaffRoutes['E
     return isOk(outcome);
   }
 
-  const send = useSureSend();
+  const send = useSureSend(emp?.id);
   function save() {
     if (!form.staff_name.trim()) return tell('请输入员工名字！');
     if (!form.staff_phone) return tell('请输入员工手机号！');
@@ -85,7 +85,9 @@ export function useStaffForm({ emp, type, callback }: NonNullable<StaffRoutes['E
     };
     return send({
       call: () => (emp ? editStaff({ ...fields, id: emp.id }) : addStaff(fields)),
-      ...(emp ? { isHarmless: true } : { lookIn: '员工管理' }),
+      lookIn: '员工管理',
+      isEdit: Boolean(emp),
+      form: [form, [...roleIds], sub_shop_ids],
       onRefused: tellRefusal,
       onDone() {
         callback?.();

@@ -22,19 +22,20 @@ export default function EmpAddRole({ route }: ScreenProps<'EmpAddRole'>) {
   const [ticked, setTicked] = useState(permission_ids ?? []);
   const tree = useRecord({ ask: () => permissionList() });
   const chosen = new Set([...ticked, ...(tree.data ?? []).filter(isAlwaysGranted).flatMap(idsOf)]);
-  const save = useSave('保存成功', id ? undefined : { lookIn: '角色管理' });
-  const remove = useSave('删除成功');
+  const role = { lookIn: '角色管理', id };
+  const save = useSave({ ...role, isNew: !id, told: '保存成功' });
+  const remove = useSave({ ...role, told: '删除成功' });
 
   const submit = () => {
     if (!name.trim()) return ToastBox.show('角色名称不可为空');
     if (chosen.size === 0) return ToastBox.show('权限不可为空');
-    return save(() => saveRole({ ...(id && { id }), role_name: name, permission_ids: [...chosen], loading: true }));
+    return save(saveRole, { ...(id && { id }), role_name: name, permission_ids: [...chosen], loading: true });
   };
 
   const askToRemove = () =>
     askUser({
       content: `当前角色已关联${staff_count ?? 0}个员工，删除后关联的员工将失去这个角色的所有权限，是否确认删除`,
-      handleConfirm: () => id && remove(() => delRole({ id, loading: true })),
+      handleConfirm: () => id && remove(delRole, { id, loading: true }),
     });
 
   const header =

@@ -3,7 +3,6 @@ import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { MainButton } from '@/ui/MainButton';
@@ -11,6 +10,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { disabledLook } from '@/ui/styles';
+import { useSureSend } from '@/ui/useSureSend';
 import { orderDetailInside, updateExpressInside } from '../api';
 import { CourierCards } from '../shipping/fields';
 import { blankWaybill, waybillFault } from '../shipping/rules';
@@ -31,13 +31,21 @@ export default function UpdateExpressPage({ route }: ScreenProps<'UpdateExpressP
   });
   const fault = waybillFault(waybill);
 
-  async function updateExpress() {
+  const send = useSureSend(order_no);
+  const updateExpress = () => {
     if (fault) return ToastBox.show(fault);
-    if (!(await succeed(updateExpressInside({ order_no, ...waybill, loading: true })))) return;
-    callback?.();
-    closePage(page);
-    ToastBox.show('修改成功！');
-  }
+    return send({
+      call: () => updateExpressInside({ order_no, ...waybill, loading: true }),
+      lookIn: '订单详情',
+      isEdit: true,
+      form: waybill,
+      told: '修改成功！',
+      onDone() {
+        callback?.();
+        closePage(page);
+      },
+    });
+  };
 
   return (
     <PageFrame isForm title="修改物流">

@@ -26,11 +26,13 @@ export default function ErpBuildStockPage({ route }: ScreenProps<'ErpBuildStockP
   const [staff, memo] = [fields.staff ?? [], fields.memo ?? ''];
   const staffs = staff.map(({ id }) => id);
 
-  const send = useSureSend();
+  const send = useSureSend(stockId);
   const save = () =>
     send({
       call: () => saveStock({ id: stockId, name: name.trim(), status, memo, staffs, loading: true }),
-      ...(stockId ? { isHarmless: true } : { lookIn: '仓库列表' }),
+      lookIn: '仓库列表',
+      isEdit: Boolean(stockId),
+      form: [name, status, memo, staffs],
       told: stockId ? '修改成功！' : '创建成功！',
       onDone() {
         callback?.();
