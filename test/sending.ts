@@ -43,7 +43,7 @@ interface SendingAction {
 
 const find = (name: Name) => [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)].at(-1);
 const notice = /本次提交可能已经生效/;
-const question = /\d 的提交可能已经生效|不包含之后的修改/;
+const question = /\d 的提交可能已生效|不包含之后的修改/;
 
 /** Lets whatever is under way go on, with real timers or fake ones. */
 const pause = () =>

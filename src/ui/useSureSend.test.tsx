@@ -95,7 +95,7 @@ test.each<[string, () => unknown]>([
   expect(onDone).toHaveBeenCalledTimes(1);
 
   await (await sender('A'))('SF1');
-  expect(dialogs.at(-1)?.content).toMatch(/\d 的提交可能已经生效。请先到订单详情查看/);
+  expect(dialogs.at(-1)?.content).toMatch(/\d 的提交可能已生效\n请先到订单详情查看/);
   expect(onDone).toHaveBeenCalledTimes(1);
 });
 
@@ -137,7 +137,7 @@ test('an edit asks only when it differs from one that may be booked over it', as
   await edit(1);
   expect({ dialogs: dialogs.length, done: onDone.mock.calls.length }).toEqual({ dialogs: 1, done: 1 });
   await edit(2);
-  expect(dialogs.at(-1)?.content).toMatch(/以免修改互相覆盖/);
+  expect(dialogs.at(-1)?.content).toMatch(/以免互相覆盖/);
   expect(onDone).toHaveBeenCalledTimes(1);
 });
 
@@ -170,7 +170,7 @@ test('a harmless success on the same screen settles no other doubt', async () =>
   await send('SF1');
   await act(() => send.start({ call: ship, isHarmless: true, onDone }));
   await send('SF1');
-  expect(dialogs.at(-1)?.content).toMatch(/可能已经生效。请先到订单详情查看/);
+  expect(dialogs.at(-1)?.content).toMatch(/可能已生效\n请先到订单详情查看/);
 });
 
 test('the user is told before the look ends, and a proof hands over its record', async () => {
@@ -193,7 +193,7 @@ test('an earlier form that turns out booked is told as such, and proves nothing 
   await send('SF1 by air', findWaybill);
   isBooked = true;
   await send('SF1 by road', findWaybill);
-  expect(dialogs.at(-1)?.content).toMatch(/已经生效，但不包含之后的修改/);
+  expect(dialogs.at(-1)?.content).toMatch(/已生效，但不包含之后的修改/);
   await act(async () => dialogs.at(-1)?.handleConfirm());
   expect(dialogs.at(-1)?.title).toBe('提交结果未知');
   expect(onDone).not.toHaveBeenCalled();

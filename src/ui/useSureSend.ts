@@ -17,6 +17,7 @@ import { isUnanswered } from '@/core/request/request';
 import { holdSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
 import { askUser } from './dialog/askUser';
+import { colors } from './theme';
 
 /** Looks for what only this sending could have made. Whatever isn't false or undefined proves it, and nothing disproves. */
 type Find<T> = () => Promise<T | boolean | undefined>;
@@ -68,7 +69,7 @@ interface Attempt<T> {
 
 const adviceOf = (doubt: Doubt) =>
   'lookIn' in doubt
-    ? `请先到${doubt.lookIn}查看，以免${doubt.isEdit ? '修改互相覆盖' : '重复提交'}`
+    ? `请先到${doubt.lookIn}查看，以免${doubt.isEdit ? '互相覆盖' : '重复提交'}`
     : '请刷新查看或再试一次';
 
 /** What can be proved of the unknown sendings: that this very form is booked, or that another one is. */
@@ -155,12 +156,13 @@ export function useSureSend<T = unknown>(subject: string | number = '') {
     const latest = doubts.at(-1);
     if (!latest) return attempt(sending);
     const state = known?.isOther
-      ? '上次提交已经生效，但不包含之后的修改'
-      : `${dayjs(latest.since).format('M月D日 HH:mm')} 的提交可能已经生效`;
+      ? '上次提交已生效，但不包含之后的修改'
+      : `${dayjs(latest.since).format('M月D日 HH:mm')} 的提交可能已生效`;
     const repeat = () => locked(() => attempt(sending));
     askUser({
-      content: `${state}。${adviceOf(sending)}`,
+      content: `${state}\n${adviceOf(sending)}`,
       confirmText: '已查看，继续提交',
+      confirmColor: colors.accent,
       async handleConfirm() {
         await Promise.all(doubts.map(settleDoubt));
         repeat();

@@ -108,11 +108,12 @@ test('a copied link is reported, but counts as no forward on the card', async ()
 test('without WeChat nothing is forwarded, and nothing counted', async () => {
   answerHost('WeChat', 'isWXAppInstalled', async () => false);
   const asked = watchRequests();
+  const before = asked(forwardPost).length;
   await renderScreen('Community', { id: 2 });
   await tapFirst('转发');
   await tap('微信好友');
   await screen.findByText(/^没有安装微信软件/);
-  expect(asked(forwardPost)).toEqual([]);
+  expect(asked(forwardPost)).toHaveLength(before);
 });
 
 test('the messages follow back, and count as read afterwards', async () => {

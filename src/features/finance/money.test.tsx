@@ -114,7 +114,7 @@ test.each(sheets.slice(0, 3))(
     await press('我知道了');
     await press('取消');
     await pay();
-    await screen.findByText(/的提交可能已经生效/);
+    await screen.findByText(/的提交可能已生效/);
     expect(payouts()).toBe(before);
   },
 );

@@ -65,7 +65,7 @@ function OpenedDialog(props: DialogProps) {
   const takeOther = usePressLock(props.onOther, isOpen);
   const styles = { ...dialogLooks[look], ...(cancelText ? undefined : dialogLooks[look].alone) };
 
-  const button = [own.button, styles.button, otherText && own.stacked];
+  const button = [own.button, otherText ? own.stacked : styles.button];
   const dialog = (
     <View style={[CommonStyles.dialog_background, CommonStyles.txt_center]}>
       {props.onTapOutside && <Pressable testID="mask" style={StyleSheet.absoluteFill} onPress={props.onTapOutside} />}
@@ -90,7 +90,7 @@ function OpenedDialog(props: DialogProps) {
           {Boolean(cancelText && confirmText) && !otherText && styles.divider && <View style={styles.divider} />}
           {Boolean(otherText) && (
             <Touch style={button} onPress={takeOther}>
-              <Text style={styles.confirmText}>{otherText}</Text>
+              <Text style={[styles.cancelText, own.otherText]}>{otherText}</Text>
             </Touch>
           )}
           {Boolean(confirmText) && (
@@ -128,6 +128,7 @@ const own = StyleSheet.create({
   text: { textAlign: 'center' },
   buttons: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch' },
   button: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
+  otherText: { color: colors.text },
   stack: { flexDirection: 'column-reverse', height: 'auto' },
-  stacked: { flex: 0, height: scaleSizeW(96), borderTopWidth: 1, borderColor: colors.line },
+  stacked: { height: scaleSizeW(96), borderTopWidth: 1, borderColor: colors.line },
 });

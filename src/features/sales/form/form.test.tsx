@@ -151,7 +151,7 @@ test('a corrected price asks first while the server may still book the one befor
   await tap('确定修改', '我知道了');
   await fill('成交价', '888');
   await tap('确定修改');
-  await sees(/请先到销售订单查看，以免修改互相覆盖/);
+  await sees(/请先到销售订单查看，以免互相覆盖/);
   await tap('已查看，继续提交');
   await waitFor(() => expect(order.order_reality_price).toBe(88800));
 });
