@@ -231,22 +231,19 @@ const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
       run.expectOnce();
     },
   ],
-  [
-    "what is in doubt isn't repeated unasked after a restart or a new login",
+  ...(['restart', 'new login'] as const).map((before): (typeof doubts)[number] => [
+    `what is in doubt isn't repeated unasked after a ${before}`,
     mustAsk,
     async (run, { open }) => {
       await run.timeOut();
       await run.readNotice();
-      for (const before of ['restart', 'new login'] as const) {
-        await leaveApp(before);
-        await open();
-        await run.send();
-        await waitFor(() => screen.getByText(question));
-        await run.tap('取消');
-      }
+      await leaveApp(before);
+      await open();
+      await run.send();
+      await waitFor(() => screen.getByText(question));
       expect({ requests: run.line.sent }).toEqual({ requests: 1 });
     },
-  ],
+  ]),
   [
     "another sending's success doesn't end the doubt",
     mustAsk,
