@@ -74,7 +74,7 @@ export function useOpening(form: GoodsForm, params: InboundParams, photos: RefOb
 
   useEffect(() => {
     let isThere = true;
-    open(() => isThere).catch(LogUtil.e);
+    open(() => isThere);
     const save = debounce(() => isOpened.current && keep(form.storageData()), 300);
     const end = form.subscribe(() => isOpened.current && save());
     return () => {
