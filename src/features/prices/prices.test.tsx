@@ -132,6 +132,7 @@ test('a photo whose category is known is searched at once', async () => {
 
 test('an older Android phone goes by the category sheet and its photo page to the result', async () => {
   playSystem('android');
+  answerHost('RNPermissions', 'request', async () => 'granted');
   await renderScreen('CheckPrice');
   answerHost('RNToolsManager', 'fetchAppVersion', (done) => done('1.3.10', '1'));
   await press('拍照识款');
