@@ -74,7 +74,7 @@ testSending([
     endpoint: applyReturnBail,
     count: shopBail,
     change: { fen: -500_000 },
-    done: '待审核',
+    done: () => Boolean(screen.queryByText('待审核')) && !screen.queryByText('确认退回'),
     edit: () => fill('请输入退回金额', '500'),
   },
   {

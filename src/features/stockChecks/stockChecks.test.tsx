@@ -18,6 +18,7 @@ import {
   checkStockGoodsLoss,
   notCompleteStockDetail,
   saveStockCheck,
+  saveStockWarning,
 } from './api';
 import { timeOn, wheelsFrom } from './checks/endTime';
 
@@ -168,4 +169,15 @@ test('an alert with days of its own is added, and deleted again', async () => {
   await pressFirst('删除预警');
   await press('确定');
   await waitFor(() => expect(screen.getAllByText('删除预警')).toHaveLength(2));
+});
+
+test('an alert that was saved unheard stands in the list to which the user is sent', async () => {
+  await renderScreen('StockWarningList');
+  await open('新增预警');
+  await type('请输入', '45');
+  next(saveStockWarning, 'lost');
+  await press('确认添加');
+  await press('我知道了');
+  await press('返回');
+  expect(await screen.findByText('入库超过45日提醒')).toBeOnTheScreen();
 });

@@ -137,11 +137,11 @@ testSending([
   },
   {
     name: 'recording a refund, in whole fen',
-    open: () => renderScreen('InQuitGoodsListPage'),
+    open: () => renderScreen('InQuitDetailPage', { order_id: 1 }),
     taps: [
-      '确认已退款',
+      '确认退款',
       async () => {
-        await screen.findByText('确认退款');
+        await screen.findByText('确认提交');
         await fill('退款金额', '19.99');
         await addPicture();
       },

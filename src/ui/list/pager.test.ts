@@ -203,6 +203,81 @@ test('rows are changed and dropped by id, and those that move up on the server a
   expect(pager.rows[0]?.name).toBe('新');
 });
 
+test.each([
+  [{}, [1, 2, 3, 4, 5]],
+  [{ mayRepeat: true }, [1, 2, 3, 3, 4, 5]],
+])(
+  'with %j, what is posted meanwhile pushes a row onto the next page, and the list shows %j',
+  async (options, shown) => {
+    const { pager, server, ids } = serve(5, options);
+    await pager.reload();
+    server.rows.unshift({ id: 9 });
+    await reachEnd(pager, 2);
+    expect(ids()).toEqual(shown);
+  },
+);
+
+test('a last page that is sent for ever ends the list', async () => {
+  const ask = jest.fn(async () => ({ code: 0, data: { data: [{ id: 1 }], last_page: 1 } }));
+  const pager = makePager<Row>({ ask, end: 'never' });
+  await pager.reload();
+  await reachEnd(pager, 3);
+  expect(pager.rows).toEqual([{ id: 1 }]);
+  expect(ask).toHaveBeenCalledTimes(4);
+});
+
+describe('a refresh', () => {
+  test('asks for the shown rows at once, and only a reload starts a new list', async () => {
+    const { pager, asked, server, ids } = serve(9);
+    await pager.refresh();
+    expect(asked).toEqual([]);
+    await pager.reload({ fields: { status: 2 } });
+    await reachEnd(pager);
+    const { starts, tops } = pager;
+    server.rows.splice(0, 2, { id: 10 });
+    const renewed = pager.refresh();
+    expect(pager).toMatchObject({ loading: false, atEnd: false });
+    expect(ids()).toHaveLength(6);
+    await renewed;
+    expect(ids()).toEqual([10, 3, 4, 5, 6, 7]);
+    expect(asked.at(-1)).toEqual({ page: 1, per_page: 6, status: 2, loading: false });
+    expect(pager).toMatchObject({ starts, tops });
+
+    // Rows taken out are topped up from page 1, which starts nothing either.
+    for (const id of ids().slice(1)) pager.drop(id);
+    server.rows = server.rows.filter(({ id }) => id > 7);
+    await reachEnd(pager);
+    expect(asked.at(-1)).toMatchObject({ page: 1 });
+    expect(pager).toMatchObject({ starts, rows: [{ id: 10 }, { id: 8 }, { id: 9 }] });
+    await pager.reload();
+    expect(pager.starts).toBe(starts + 1);
+  });
+
+  test.each(['again', 'clear', 'stop'] as const)(
+    'that fails leaves the list as it was, with "%s" too',
+    async (failed) => {
+      const { pager, pages, ids } = serve(7, { failed }, [3]);
+      await pager.reload();
+      await reachEnd(pager);
+      await pager.refresh();
+      expect(ids()).toEqual([1, 2, 3, 4, 5, 6]);
+      await reachEnd(pager);
+      expect(ids()).toEqual([1, 2, 3, 4, 5, 6, 7]);
+      expect(pages()).toEqual([1, 2, 1, 3]);
+    },
+  );
+
+  test('in the place of an unanswered reload brings the new list', async () => {
+    const { pager, asked } = serve(3);
+    await pager.reload();
+    const { starts } = pager;
+    pager.reload({ fields: { status: 1 } });
+    await pager.refresh();
+    expect(pager).toMatchObject({ starts: starts + 1, loading: false });
+    expect(asked.at(-1)).toMatchObject({ status: 1 });
+  });
+});
+
 test.each([null, undefined])('a page whose rows are %s is an empty page', async (data) => {
   const pages = [[{ id: 1 }], data];
   const pager = makePager<Row>({
@@ -224,7 +299,7 @@ describe('an endpoint that tells less', () => {
       code: 0,
       data: { data: users.slice((page - 1) * per_page, page * per_page), ...told },
     }));
-    return { ask, pager: makePager<User>({ ask, perPage: 3, isUnique: true, ...options }) };
+    return { ask, pager: makePager<User>({ ask, perPage: 3, ...options }) };
   }
 
   test.each([

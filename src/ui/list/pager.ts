@@ -25,10 +25,10 @@ export interface PagerOptions<T, F extends object = object> {
   cursor?: (lastRow: T) => object;
   /** Which requests show the global spinner. */
   spinner?: { first?: boolean; reload?: boolean; pull?: boolean; next?: boolean };
-  /** A row whose id the list has already isn't added again. */
-  isUnique?: boolean;
+  /** Rows with the id of one that is shown are added too. Otherwise they are taken for that one, pushed on a page. */
+  mayRepeat?: boolean;
   /** What names a row, where that isn't its `id`. */
-  idOf?: (row: T) => RowId;
+  idOf?: (row: T) => RowId | undefined;
   /** Rows left out on the phone. */
   keep?: (row: T) => boolean;
   /** How near the end comes before the next page is asked, in heights of the list. */
@@ -40,7 +40,7 @@ export interface Reload<F extends object = object> {
   fields?: Partial<F>;
   perPage?: number;
   spinner?: boolean;
-  /** Does the list go to its top? Not when it is only brought up to date; without a spinner it stays, too. */
+  /** Does the list go to its top? Without a spinner it stays. */
   toTop?: boolean;
 }
 
@@ -73,9 +73,16 @@ export interface Pager<T, F extends object = object> {
   distance: number;
   /** Goes up each time the list has to go to its top. */
   tops: number;
+  /** Goes up when the rows are those of a new list, not the old ones brought up to date: what was marked is void then. */
+  starts: number;
   place: PagerPlace;
   /** Starts again from page 1; settles when that page has come or failed. */
   reload(how?: Reload<F>): Promise<void>;
+  /**
+   * Brings the rows up to date: as many as there are, in one request with the same conditions, so that the list keeps
+   * its place and the user's marks. A failure leaves the rows. A list that was never asked for isn't asked for now.
+   */
+  refresh(how?: Pick<Reload, 'spinner'>): Promise<void>;
   pull(): void;
   next(): void;
   setRows(rows: T[] | ((rows: T[]) => T[]), total?: number): void;
@@ -110,6 +117,8 @@ const isComplete = {
 interface Run<T, F extends object> {
   ask?: PagerOptions<T, F>['ask'];
   fields: Partial<F>;
+  /** Brings the shown rows up to date, instead of others in their place. */
+  isRefresh: boolean;
   /** How many rows the list had after the last answer; its owner may have taken some out since. */
   count: number;
   lastPage: number;
@@ -171,7 +180,7 @@ export function createPager<T, F extends object = object>(
   }
 
   async function load(own: Run<T, F>, loading: boolean): Promise<void> {
-    const { end, keep, cursor, isUnique } = read();
+    const { end, keep, cursor, mayRepeat } = read();
     const { place } = pager;
     const isFirst = place.page === 0;
     // Rows taken out since the last answer are gone on the server too, so those that follow have moved up a page.
@@ -187,9 +196,8 @@ export function createPager<T, F extends object = object>(
     if (own !== run) return;
     if (!answer) return miss(own, page);
 
-    // An endpoint that knows no pages answers each with the same rows.
-    const isOpenEnded = own.lastPage === Number.POSITIVE_INFINITY;
-    const isRepeat = isOpenEnded && !gone && own.came?.page !== page && isEqual(own.came?.rows, answer.data);
+    // An endpoint that knows no pages answers each with the same rows, others repeat their last one.
+    const isRepeat = !gone && own.came?.page !== page && isEqual(own.came?.rows, answer.data);
     const received = isRepeat ? [] : answer.data;
     own.came = { page, rows: answer.data };
     if (end === 'named' || (end === 'first' && isFirst)) own.lastPage = answer.last_page ?? 1;
@@ -197,7 +205,7 @@ export function createPager<T, F extends object = object>(
     own.lastRow = received.at(-1) ?? own.lastRow;
     advance(own, page, received.length);
 
-    const shown = new Set(gone || (isUnique && !isFirst) ? pager.rows.map(idOf) : []);
+    const shown = new Set(gone || !(mayRepeat || isFirst) ? pager.rows.map(idOf) : []);
     // Rows without an id can only be told by what they hold, and only a page asked again is bound to bring them twice.
     const isShown = (row: T) =>
       idOf(row) === undefined ? gone > 0 && pager.rows.some((one) => isEqual(one, row)) : shown.has(idOf(row));
@@ -210,6 +218,7 @@ export function createPager<T, F extends object = object>(
       rows: all,
       total: answer.total ?? all.length,
       fields: own.fields,
+      starts: pager.starts + Number(isFirst && !own.isRefresh),
       hasFailed: false,
       ...(!isDry && settled),
     });
@@ -220,33 +229,34 @@ export function createPager<T, F extends object = object>(
   function miss(own: Run<T, F>, page: number) {
     const { failed, restores } = read();
     const { place } = pager;
+    const staysShown = own.isRefresh && place.page === 0;
     if (failed === 'skip' && place.page > 0) advance(own, page, place.per_page);
     if (failed === 'clear') place.page = 0;
-    if (restores && place.page === 0 && shownRun) {
+    if ((restores || staysShown) && place.page === 0 && shownRun) {
       run = { ...shownRun.run };
       Object.assign(place, shownRun.place);
     }
     own.isStopped = failed === 'stop';
     place.pagerLoading = false;
-    tell({ ...settled, hasFailed: true, rows: failed === 'clear' ? [] : pager.rows });
+    tell({ ...settled, hasFailed: true, rows: failed === 'clear' && !staysShown ? [] : pager.rows });
   }
 
-  function start({ fields = run?.fields ?? {}, perPage, spinner = true, toTop }: Reload<F>, pulling = false) {
-    const own: Run<T, F> = { fields, count: 0, lastPage: 0 };
+  /** Asks for page 1 of a new run; the one before has ended with that. */
+  function begin(own: Run<T, F>, spinner: boolean, perPage?: number) {
     if (run && pager.place.page > 0) shownRun = { run, place: { ...pager.place } };
     run = own;
-    Object.assign(pager.place, {
-      page: 0,
-      is_last_page: false,
-      pagerLoading: true,
-    });
-    const ended = new Promise<void>((resolve) => {
+    Object.assign(pager.place, { page: 0, is_last_page: false, pagerLoading: true });
+    return new Promise<void>((resolve) => {
       whenDrawn(() => {
-        own.ask = read().ask;
+        own.ask ??= read().ask;
         if (own === run) pager.place.per_page = perPage ?? read().perPage ?? 10;
         resolve(own === run ? load(own, spinner) : undefined);
       });
     });
+  }
+
+  function start({ fields = run?.fields ?? {}, perPage, spinner = true, toTop }: Reload<F>, pulling = false) {
+    const ended = begin({ fields, isRefresh: false, count: 0, lastPage: 0 }, spinner, perPage);
     tell({ loading: true, loadingMore: false, pulling, tops: pager.tops + Number(toTop ?? false) });
     return ended;
   }
@@ -263,12 +273,24 @@ export function createPager<T, F extends object = object>(
     fields: {},
     distance: read().distance ?? 0.3,
     tops: 0,
+    starts: 0,
     place: { page: 0, per_page: 10, is_last_page: false, pagerLoading: false },
     footerSelf: { state: { listData: [] }, is_last_page: false },
 
     reload(how = {}) {
       const { first, reload } = read().spinner ?? {};
       return start({ toTop: how.spinner !== false, ...how, spinner: how.spinner ?? (pager.answered ? reload : first) });
+    },
+    async refresh({ spinner = false } = {}) {
+      if (!run) return;
+      const { perPage = 10 } = read();
+      const pages = Math.max(1, Math.ceil(pager.rows.length / perPage));
+      // In the place of a reload that hasn't been answered yet, this one brings the new list.
+      const isRefresh = run.isRefresh || pager.place.page > 0;
+      const { ask, fields } = run;
+      const ended = begin({ ask, fields, isRefresh, count: 0, lastPage: 0 }, spinner, pages * perPage);
+      changed();
+      await ended;
     },
     pull() {
       start({ spinner: read().spinner?.pull ?? false }, true);

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { useComeBack } from '@/core/navigation/useComeBack';
+import { useRenewal } from '@/core/navigation/useRenewal';
 import { createPager, type Pager, type PagerOptions } from './pager';
 
 export interface UsePagerOptions<T, F extends object = object> extends PagerOptions<T, F> {
-  /** Loads again each time the screen comes back to the front. */
+  /** Brings the rows up to date each time the screen comes back to the front, not only after an unknown outcome. */
   focus?: 'no' | 'quiet' | 'spinner';
   /** Waits for the first `reload` of its owner. */
   manual?: boolean;
@@ -35,13 +35,8 @@ export function usePager<T, F extends object = object>(options: UsePagerOptions<
   });
   useEffect(() => open(), []);
 
-  useComeBack(() => {
-    const { focus = 'no', perPage = 10 } = options;
-    if (focus === 'no') return;
-    // As many rows as were there, or the list would lose its place.
-    const pages = Math.max(1, Math.ceil(pager.rows.length / perPage));
-    pager.reload({ spinner: focus === 'spinner', toTop: false, perPage: pages * perPage });
-  });
+  const { focus = 'no' } = options;
+  useRenewal(() => pager.refresh({ spinner: focus === 'spinner' }), focus !== 'no');
 
   return shown;
 }

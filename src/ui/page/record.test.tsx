@@ -1,6 +1,9 @@
+import { NavigationContext } from '@react-navigation/native';
 import { press } from '@test/user';
 import { act, render, renderHook, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 import { Text } from 'react-native';
+import { tellUnheard } from '@/core/doubts';
 import type { Reply } from '@/core/request/endpoint';
 import { together } from '@/core/request/together';
 import { ToastBox } from '@/core/toast';
@@ -90,6 +93,70 @@ test('the record outlasts a failed reload, and a change outlasts an older answer
   await act(async () => result.current.change({ name: '乙' }));
   await reply(2, { name: '甲' });
   expect(result.current).toMatchObject({ data: { name: '乙' }, loading: false, pulling: false });
+});
+
+describe('once an outcome is unknown', () => {
+  /** A screen that can be covered and come back. */
+  function makeScreen() {
+    let shown = 'focus';
+    const listeners = new Set<[string, () => void]>();
+    const navigation = {
+      isFocused: () => shown === 'focus',
+      addListener(...entry: [string, () => void]) {
+        listeners.add(entry);
+        return () => listeners.delete(entry);
+      },
+    };
+    return {
+      wrapper: ({ children }: { children: ReactNode }) => (
+        <NavigationContext value={navigation as never}>{children}</NavigationContext>
+      ),
+      turn: (event: 'focus' | 'blur') =>
+        act(async () => {
+          shown = event;
+          for (const [type, listener] of [...listeners]) if (type === event) listener();
+        }),
+    };
+  }
+
+  test('a record is asked again at once, and on each return while the server may still be at work', async () => {
+    const { wrapper, turn } = makeScreen();
+    const clock = jest.spyOn(Date, 'now');
+    const visitAfter = async (minutes: number) => {
+      await turn('blur');
+      clock.mockReturnValue(Date.now() + minutes * 60_000);
+      await turn('focus');
+      return asked.length;
+    };
+    const { result } = await renderHook(() => useRecord({ ask: detail }), { wrapper });
+    await reply(0, { name: '甲' });
+    expect(await visitAfter(0)).toBe(1);
+    await act(async () => tellUnheard());
+    expect(result.current.data).toEqual({ name: '甲' });
+    await reply(1, { name: '乙' });
+    expect(result.current.data).toEqual({ name: '乙' });
+    expect(await visitAfter(1)).toBe(3);
+    expect(await visitAfter(60)).toBe(3);
+
+    await turn('blur');
+    await act(async () => tellUnheard());
+    expect(asked).toHaveLength(3);
+    expect(await visitAfter(60)).toBe(4);
+    expect(await visitAfter(0)).toBe(4);
+    clock.mockRestore();
+  });
+
+  test('what a form has taken over, or holds as a changed record, stays as it was typed', async () => {
+    const { result } = await renderHook(() => [
+      useRecord({ ask: detail, onLoaded: () => {} }),
+      useRecord({ ask: detail }),
+    ]);
+    await reply(0, { name: '甲' });
+    await reply(1, { name: '甲' });
+    await act(async () => result.current[1]?.change({ name: '乙' }));
+    await act(async () => tellUnheard());
+    expect(asked).toHaveLength(2);
+  });
 });
 
 const Form = ({ id }: { id?: number }) => (

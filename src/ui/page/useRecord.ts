@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { useComeBack } from '@/core/navigation/useComeBack';
+import { useRenewal } from '@/core/navigation/useRenewal';
 import type { Reply } from '@/core/request/endpoint';
 import { isHollow, isOk, refusalText, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
@@ -17,7 +17,10 @@ export interface RecordOptions<R, T = R> {
   read?: (data: R) => T | undefined;
   /** Stands in when there is nothing to ask or the answer holds nothing. */
   blank?: T;
-  /** Loads again each time the screen comes back to the front. Not for forms: `onLoaded` would undo the typing. */
+  /**
+   * Loads again each time the screen comes back to the front, not only after an unknown outcome. Not for forms:
+   * `onLoaded` would undo the typing.
+   */
   focus?: boolean;
   /** Hears of each record that arrives, before it is drawn; a form fills its fields here. */
   onLoaded?: (record: T) => void;
@@ -93,6 +96,7 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
   const newest = useRef(0);
   const askedKey = useRef('');
   const renewedOn = useRef(options.renewOn);
+  const hasChanged = useRef(false);
   const waiting = useRef<(() => void)[]>([]);
 
   const [{ load, ...actions }] = useState(() => {
@@ -111,6 +115,7 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
         if (untold && !isQuiet) ToastBox.show(untold);
         return merge({ ...idle, failure: { text: refusalText(answer.refusal) } });
       }
+      hasChanged.current = false;
       const { data: shown, loads } = latest.current.state;
       const fresh = answer.data ?? blank;
       // The same record again leaves the screen as it is, lists in their place.
@@ -135,6 +140,7 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
       change(fields: Partial<T> | ((record: T) => T)) {
         if (latest.current.state.data === undefined) return;
         newest.current += 1;
+        hasChanged.current = true;
         const changed = (data: T) => (typeof fields === 'function' ? fields(data) : { ...data, ...fields });
         setState((current) => ({
           ...current,
@@ -164,9 +170,11 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
     });
   });
 
-  useComeBack(() => {
-    if (options.focus) actions.reload();
-  });
+  useRenewal((isBack) => {
+    // What a form has taken over, or holds in the record itself, may have been typed on since.
+    const isForm = options.onLoaded || hasChanged.current;
+    if (!isForm || (isBack && options.focus)) actions.reload();
+  }, options.focus);
 
   return { ...state, ...actions };
 }

@@ -15,16 +15,16 @@ import { ErpUtil } from '../codes/ErpUtil';
 import { GoodsStatusView, GoodsTypeView, TradeMark } from './GoodsTags';
 
 interface ItemProps {
-  item: ErpGoodsRecord & { isCheck?: boolean };
+  item: ErpGoodsRecord;
 }
 interface RowProps extends ItemProps {
   onTapCheck: () => void;
 }
 
 /** A goods item among which several can be ticked. */
-export const SelectGoodsItemView = ({ item, onTapCheck }: RowProps) => (
-  <Touch accessibilityRole="checkbox" aria-checked={Boolean(item.isCheck)} style={styles.card} onPress={onTapCheck}>
-    <TopOrderView item={item} />
+export const SelectGoodsItemView = ({ item, isChecked, onTapCheck }: RowProps & { isChecked: boolean }) => (
+  <Touch accessibilityRole="checkbox" aria-checked={isChecked} style={styles.card} onPress={onTapCheck}>
+    <TopOrderView item={item} isChecked={isChecked} />
     <GoodsView item={item} />
     <View style={styles.divider} />
     <StockNumView item={item} />
@@ -64,8 +64,8 @@ const CodeLine = ({ code, mark, children }: { code: string; mark?: ReactNode; ch
   </View>
 );
 
-export const TopOrderView = ({ item }: ItemProps) => (
-  <CodeLine code={item.stock_code} mark={<CheckMark isChecked={Boolean(item.isCheck)} />}>
+export const TopOrderView = ({ item, isChecked }: ItemProps & { isChecked: boolean }) => (
+  <CodeLine code={item.stock_code} mark={<CheckMark isChecked={isChecked} />}>
     <GoodsTypeView goods_type={item.goods_type} />
   </CodeLine>
 );

@@ -33,7 +33,12 @@ export default function BidCaseList() {
     focus: true,
     isQuiet: true,
   }).data?.total;
-  const cases = usePager<BidCase>({ ask: recentBidCaseList, cursor: ({ page_time }) => ({ page_time }), end: 'short' });
+  const cases = usePager<BidCase>({
+    ask: recentBidCaseList,
+    cursor: ({ page_time }) => ({ page_time }),
+    idOf: ({ order_no }) => order_no,
+    end: 'short',
+  });
 
   const begin = useLockFn(async ({ id, category_id, category_name }: EstimateType) => {
     if (!(await mayOfferItem(page))) return;

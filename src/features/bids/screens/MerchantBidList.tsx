@@ -30,7 +30,7 @@ export default function MerchantBidList() {
   const application = useRecord({ ask: () => bidJoinDetail(), focus: true, isQuiet: true }).data;
   const { pager, search, drawer } = useSearchedList<BidOrder>({
     failed: 'again',
-    isUnique: true,
+    focus: 'quiet',
     async ask(paging, filter) {
       const reply = await getBidPriceList({ ...paging, ...filter, bid_status });
       if (isOk(reply) && bid_status === 1 && paging.page === 1) setWaiting(reply.data?.total ?? 0);

@@ -21,11 +21,10 @@ export function BidOrderList() {
   const [status, setStatus] = useState(0);
   const { pager, search, drawer } = useSearchedList<BidOrder>({
     failed: 'again',
+    focus: 'quiet',
     ask: (paging, filter, order_no) => getBidOrderList({ ...paging, ...filter, order_no, status: status || undefined }),
   });
   const end = (id: number) => (status === 1 ? pager.drop(id) : pager.change(id, { status: 2 }));
-  const open = ({ order_no }: BidOrder) =>
-    skipPage(page, 'BidOrderDetail', { order_no, callback: () => pager.reload({ spinner: false }) });
   return (
     <>
       <SearchView3 {...search} placeholder="请输入订单号" />
@@ -48,7 +47,7 @@ export function BidOrderList() {
                 tone={item.status === 1 ? 'warning' : item.status === 2 ? 'success' : 'grey'}
               />
             }
-            onPress={() => open(item)}
+            onPress={() => skipPage(page, 'BidOrderDetail', { order_no: item.order_no })}
           >
             {item.status === 1 && <Countdown key={item.id} endTime={item.end_time} onTimeEnd={() => end(item.id)} />}
           </OrderRow>

@@ -47,7 +47,10 @@ export default function Invite({ route }: ScreenProps<'Invite' | 'SubmitSuccessA
       return rows.length > 0 ? rows : undefined;
     },
   });
-  const friends = usePager<FollowEntry>({ ask: (paging) => getShopFollowList({ ...paging, is_interrelation: 1 }) });
+  const friends = usePager<FollowEntry>({
+    ask: (paging) => getShopFollowList({ ...paging, is_interrelation: 1 }),
+    idOf: ({ cover_follow_user_id }) => cover_follow_user_id,
+  });
 
   const inviteBatch = async () => {
     const user_string = recommended.data?.map(({ user_id }) => user_id).join(',') ?? '';

@@ -46,7 +46,6 @@ export function useStateList<T, C extends object = object>(options: StateListOpt
     status: tabs[tabIndex]?.status,
   };
   const pager = usePager<T>({
-    isUnique: true,
     ...paged,
     ask: (paging) => {
       if (count && (countsEachPage || paging.page === 1)) recount(count({ ...conditions }, paging));
@@ -64,7 +63,7 @@ export function useStateList<T, C extends object = object>(options: StateListOpt
   return {
     pager,
     counts,
-    refresh: () => pager.reload({ spinner: false }),
+    refresh: () => void pager.refresh(),
     tabBar: {
       tabs,
       tabIndex,

@@ -25,7 +25,7 @@ import type { ConsignmentPayeeAccount } from '../types';
 export default function ConsignmentAccount() {
   const send = useSureSend();
   const [sheet, setSheet] = useState<{ visible: boolean; defaultValue?: ConsignmentPayeeAccount }>({ visible: false });
-  const pager = usePager<ConsignmentPayeeAccount>({ isUnique: true, ask: getConsignmentAccountList });
+  const pager = usePager<ConsignmentPayeeAccount>({ ask: getConsignmentAccountList });
 
   const mark = (id?: number) =>
     pager.setRows((rows) => rows.map((row) => ({ ...row, is_default: Number(row.id === id) })));
@@ -38,7 +38,7 @@ export default function ConsignmentAccount() {
     ToastBox.show('设置失败');
     mark(before);
     // Without an answer only the server knows where it pays now.
-    if (outcome instanceof Error) pager.reload({ spinner: false });
+    if (outcome instanceof Error) pager.refresh();
   });
 
   const remove = (id: number) =>
@@ -57,7 +57,7 @@ export default function ConsignmentAccount() {
   // However it ended: after a lost answer the list tells what became of it.
   const closeSheet = () => {
     setSheet({ visible: false });
-    if (sheet.visible) pager.reload({ spinner: false });
+    if (sheet.visible) pager.refresh();
   };
 
   return (

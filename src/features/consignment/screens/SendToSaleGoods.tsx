@@ -9,7 +9,6 @@ import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { useSelectionSet } from '@/core/useSelectionSet';
 import { priceObj } from '@/erp/common/codes/erpCommonConstants';
 import type { SettlePriceField } from '@/erp/common/codes/types';
 import { categoryTabs } from '@/erp/common/goodsList/filters';
@@ -21,6 +20,7 @@ import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
+import { useMarks } from '@/ui/list/useMarks';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
@@ -46,7 +46,6 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
   const edit = useSureSend();
   const send = useSureSend();
   const { bases, shows } = usePriceBases();
-  const selection = useSelectionSet();
   const [isSelecting, setIsSelecting] = useState(false);
   const [basis, setBasis] = useState<SettlePriceField>(params?.settle_price_field ?? 'peer_price');
   const [showsBases, setShowsBases] = useState(false);
@@ -64,12 +63,12 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
     takesTyped: true,
     focus: 'quiet',
     ask: ({ status: category_id, ...query }) => {
-      if (query.page === 1) selection.clearSet();
       setShowsBases(false);
       return sendToSaleGoods({ ...query, category_id, transfer_id });
     },
     count: () => sentTosaleDetail({ id: transfer_id }),
   });
+  const selection = useMarks(pager);
   const [isBooked, setIsBooked] = useState(false);
   const status = isBooked ? 2 : (transfer.status ?? params?.transfer_status);
   const canConfirm = isReceiver && status === 1 && transfer.send_is_del === 0;

@@ -126,7 +126,7 @@ export function ExerciseList({ search }: { search?: string }) {
 /** The orders of courses, or those of offline classes. */
 export function XetOrderListPage({ isOffline }: { isOffline: boolean }) {
   const orders = usePager({ ask: isOffline ? getOfflineCourseOrderList : xetOrderList, focus: 'quiet' });
-  const reload = () => orders.reload({ toTop: false });
+  const reload = () => orders.refresh({ spinner: true });
   const actions = useOrderActions(isOffline, reload);
   const unpaid = orders.rows.filter(({ order_state }) => order_state === 0);
   useDeadlines(

@@ -28,7 +28,6 @@ export default function NoteDetail({ route }: ScreenProps<'NoteDetail'>) {
   const note = useRecord({ ask: note_id ? () => getNoteDetail({ note_id }) : undefined });
   const corrections = usePager({
     ask: (paging) => getNoteCorrectList({ ...paging, note_id }),
-    isUnique: true,
     manual: true,
   });
 

@@ -41,7 +41,7 @@ export default function OrderListPage({ onChanged }: { onChanged?: () => void })
   });
   const reload = () => {
     onChanged?.();
-    return pager.reload({ spinner: false });
+    return pager.refresh();
   };
   const actions = useOrderActions(reload, '支付未成功，请前重试');
   const unpaid = pager.rows.filter((order) => order.status === 0);

@@ -7,7 +7,6 @@ import { isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { useSelectionSet } from '@/core/useSelectionSet';
 import { type ErpGoodsRecord, erpGoodsList } from '@/erp/common/api';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
 import { BatchUpdateFilter, formatFilterData } from '@/erp/common/goodsList/filters';
@@ -18,6 +17,7 @@ import { ConfirmDialog } from '@/ui/dialog/ConfirmDialog';
 import { FilterButton } from '@/ui/form/FilterButton';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
+import { useMarks } from '@/ui/list/useMarks';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { textStyles } from '@/ui/theme';
@@ -43,14 +43,12 @@ export default function BatchUpdate({ route }: ScreenProps<'BatchUpdate'>) {
   const [filter, setFilter] = useState<FilterDrawerResult>({});
   const [counts, setCounts] = useState(['0', '0']);
   const [open, setOpen] = useState<'notice' | 'filter' | 'update' | undefined>('notice');
-  const selection = useSelectionSet();
   const close = (own: typeof open) => () => setOpen((current) => (current === own ? undefined : current));
 
   const pager = usePager<ErpGoodsRecord>({
     perPage: 1000,
     end: 'once',
     ask: async (paging) => {
-      selection.clearSet();
       const reply = await erpGoodsList({ ...paging, is_to_be_updated: 1, update_type: tab.id, ...filter });
       if (isOk(reply)) {
         setCounts([reply.data?.pending_goods_type_count ?? 0, reply.data?.pending_source_count ?? 0].map(String));
@@ -58,6 +56,7 @@ export default function BatchUpdate({ route }: ScreenProps<'BatchUpdate'>) {
       return reply;
     },
   });
+  const selection = useMarks(pager);
 
   const onTabPress = (next: Tab) => {
     if (next === tab) return;

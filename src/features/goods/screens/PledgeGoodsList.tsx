@@ -25,6 +25,7 @@ export default function PledgeGoodsList({ route: { params } }: ScreenProps<'Pled
   const list = useGoodsList({
     kind: 'pledge',
     perPage: 100,
+    mayRepeat: true,
     filterData: params?.filterData,
     selectData: params?.selectData,
     fixed: { goods_type: goodsTypes.pledged, pledge_filter },

@@ -23,6 +23,7 @@ export default function RecycleGoodsList({ route }: ScreenProps<'RecycleGoodsLis
   const list = useGoodsList({
     kind: 'recycle',
     perPage: 100,
+    mayRepeat: true,
     filterData,
     selectData,
     ask: (paging, conditions) => requestRecycleGoodsList({ ...conditions, ...paging }),

@@ -7,12 +7,12 @@ import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
 import { dataOf, isOk } from '@/core/request/outcome';
-import { useSelectionSet } from '@/core/useSelectionSet';
 import { useSignal } from '@/core/useSignal';
 import { type ErpGoodsRecord, erpGoodsDetail, type GoodsPage, type GoodsQuery } from '@/erp/common/api';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
 import { formatFilterData } from '@/erp/common/goodsList/filters';
 import type { PageParams } from '@/ui/list/pager';
+import { useMarks } from '@/ui/list/useMarks';
 import { usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
 import { useHidePrice } from '../list/hidePrice';
@@ -27,6 +27,7 @@ interface GoodsListOptions<C> extends GoodsListParams {
   /** The screen's own conditions, such as its tab; they hold over the drawer's. */
   fixed?: GoodsQuery;
   perPage?: number;
+  mayRepeat?: boolean;
   kind?: keyof typeof sortGroups;
   /** The user has searched by word or by code. */
   onSearch?: () => void;
@@ -39,7 +40,7 @@ export type GoodsList = ReturnType<typeof useGoodsList<object>>;
 
 /** What the workbench's goods lists share: paging, search, sort, filter, the chosen goods and the way to the detail. */
 export function useGoodsList<C extends object = object>(options: GoodsListOptions<C>) {
-  const { ask, count, fixed, perPage = 20, kind = 'stock', filterData, selectData, ...on } = options;
+  const { ask, count, fixed, perPage = 20, mayRepeat, kind = 'stock', filterData, selectData, ...on } = options;
   const page = usePage();
   const groups: SortGroup[] = sortGroups[kind];
   const [text, setText] = useState('');
@@ -49,7 +50,6 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
   const [openGroup, setOpenGroup] = useState<SortGroup>();
   const [hidePrice, toggleHidePrice] = useHidePrice();
   const [pendingTotal, setPendingTotal] = useState(0);
-  const selection = useSelectionSet();
 
   const conditions: GoodsQuery = {
     ...filter,
@@ -65,28 +65,25 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
 
   const pager = usePager<ErpGoodsRecord>({
     perPage,
-    isUnique: true,
+    mayRepeat,
     ask: async (paging) => {
-      const isFirst = paging.page === 1;
-      if (isFirst) {
+      if (paging.page === 1) {
         setCounted(conditions);
         recount();
       }
       const reply = await ask(paging, conditions);
-      if (isOk(reply)) {
-        if (isFirst) selection.clearSet();
-        setPendingTotal(reply.data?.pending_total ?? 0);
-      }
+      if (isOk(reply)) setPendingTotal(reply.data?.pending_total ?? 0);
       return reply;
     },
   });
-  const { change, drop, setRows, reload: reloadRows } = pager;
+  const { change, drop, setRows, refresh, reload: reloadRows } = pager;
+  const selection = useMarks(pager);
 
   const reload = () => {
     setOpenGroup(undefined);
     reloadRows();
   };
-  useSignal('erpGoodsListRefresh', () => reloadRows({ spinner: false }));
+  useSignal('erpGoodsListRefresh', () => void refresh());
 
   // By id: the list may be loaded anew while the detail lies over it.
   const opened = useRef<number>(undefined);
@@ -129,7 +126,6 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
     /** For a tap on a tab: the rows of the last one go at once. */
     restart() {
       setRows([]);
-      selection.clearSet();
       reload();
     },
     /** The chosen goods, in the order of choosing. */

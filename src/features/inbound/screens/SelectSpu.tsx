@@ -38,6 +38,8 @@ export default function SelectSpu({ route }: ScreenProps<'SelectSpu'>) {
     perPage: 50,
     distance: 0.2,
     failed: 'again',
+    // The entry for "unknown" has the id of a style.
+    idOf: (row) => (row === unknownSpuEntry ? 'unknown' : row.id),
     ask: (paging, filter, name) =>
       photo
         ? searchByPhoto(photo, cateId, paging.loading)

@@ -21,6 +21,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { PagedList } from '@/ui/list/PagedList';
+import { useMarks } from '@/ui/list/useMarks';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
@@ -42,7 +43,6 @@ export default function SyncGoodsListPage({ route }: ScreenProps<'SyncGoodsListP
   const page = usePage();
   const [tab, setTab] = useState(ready);
   const [w_id, setWarehouse] = useState(Number(route.params?.w_id ?? 1));
-  const [marked, setMarked] = useState<number[]>([]);
   /** What the list was last asked with, for the counts of its tabs. */
   const [asked, setAsked] = useState<GoodsQuery>();
   const sort = useGoodsSort();
@@ -55,14 +55,14 @@ export default function SyncGoodsListPage({ route }: ScreenProps<'SyncGoodsListP
       const unsynced = { goods_status: stockStatus.sellable, is_sync_trade: 0, is_inner_stock_sync: 0 };
       const query = { ...unsynced, ...formatFilterData(filter), keyword, ...sort.fields, w_id };
       if (paging.page === 1) {
-        setMarked([]);
         setAsked(query);
         counts.reload();
       }
       return erpGoodsList({ ...query, ...paging, data_missing: tab });
     },
   });
-  const chosen = pager.rows.filter(({ id }) => marked.includes(id));
+  const marks = useMarks(pager);
+  const chosen = pager.rows.filter(({ id }) => marks.has(id));
   const isAll = chosen.length > 0 && chosen.length === pager.rows.length;
 
   /** Rows of another tab or warehouse must not stay to be marked. */
@@ -130,15 +130,13 @@ export default function SyncGoodsListPage({ route }: ScreenProps<'SyncGoodsListP
         <PagedList
           recycles
           pager={pager}
-          extraData={marked}
+          extraData={marks}
           renderItem={({ item }) => (
             <GoodsCard
               goods={item}
               canSeeCost={false}
-              isChosen={marked.includes(item.id)}
-              onPress={({ id }) =>
-                setMarked((ids) => (ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]))
-              }
+              isChosen={marks.has(item.id)}
+              onPress={({ id }) => marks.toggleItem(id)}
             />
           )}
         />
@@ -150,7 +148,7 @@ export default function SyncGoodsListPage({ route }: ScreenProps<'SyncGoodsListP
               accessibilityRole="checkbox"
               aria-checked={isAll}
               style={styles.all}
-              onPress={() => setMarked(isAll ? [] : pager.rows.map(({ id }) => id))}
+              onPress={() => marks.setValue(isAll ? [] : pager.rows.map(({ id }) => id))}
             >
               <CheckMark isChecked={isAll} />
               <Text style={textStyles.value}>全选</Text>

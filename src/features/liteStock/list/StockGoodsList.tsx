@@ -61,12 +61,12 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
   const isBrowsing = !forchoose && !isBinding;
 
   const query = { ...chosen, ...filter };
-  const pager = usePager({ ask: (paging) => getGoodsList({ ...paging, ...query }), focus: 'quiet', isUnique: true });
+  const pager = usePager({ ask: (paging) => getGoodsList({ ...paging, ...query }), focus: 'quiet' });
   const counts = useRecord({ ask: () => getGoodsListCount({ goods_title: '', ...query }), isQuiet: true, focus: true });
   const panel = useFilterPanel();
   const listing = useListing(() => {
     counts.reload();
-    pager.reload({ toTop: false, perPage: 10 * Math.max(1, Math.ceil(pager.rows.length / 10)) });
+    pager.refresh({ spinner: true });
   });
 
   const choose = (fields: StockQuery) => {

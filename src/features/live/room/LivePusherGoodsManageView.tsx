@@ -24,7 +24,6 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { ExplainingMark, GoodsPicture, GoodsTags, goodsRow } from '../goods/marks';
-import { reloadShown } from '../goods/reloadShown';
 import type { LiveGoodsInfo } from '../types';
 import { toGoodsInfo } from './messages';
 import { RoomPanel } from './parts';
@@ -68,7 +67,7 @@ export function LivePusherGoodsManageView({
   });
 
   const seenVersion = useRef(goodsVersion);
-  const refresh = useEffectEvent(() => reloadShown(pager, { perPage }));
+  const refresh = useEffectEvent(() => pager.refresh());
   useEffect(() => {
     if (seenVersion.current !== goodsVersion) refresh();
     seenVersion.current = goodsVersion;
@@ -86,7 +85,7 @@ export function LivePusherGoodsManageView({
     );
     if (!reply) ToastBox.showTop('商品状态错误');
     else if (reply.data?.result) actions.announceExplaining({ ...row, playing: !row.playing });
-    await reloadShown(pager, { perPage });
+    await pager.refresh();
   }
 
   async function onOrDown({ stock_code, issale }: LiveGoodsInfo) {
@@ -99,7 +98,7 @@ export function LivePusherGoodsManageView({
     );
     if (!reply) return ToastBox.showTop(issale ? '下架失败' : '上架失败');
     if (reply.data?.result) actions.announceSale(stock_code, !issale);
-    await reloadShown(pager, { perPage });
+    await pager.refresh();
   }
 
   const hostCell = (row: LiveGoodsInfo) => (

@@ -32,7 +32,7 @@ import { dialogForm, NumberField } from '../goods/dialogForm';
 import { GoodsPriceDialog } from '../goods/GoodsPriceDialog';
 import { ExplainingMark, GoodsPicture, GoodsTags, goodsRow } from '../goods/marks';
 import { serviceFields } from '../goods/pricing';
-import { useRowChange } from '../goods/reloadShown';
+import { useRowChange } from '../goods/useRowChange';
 import { sendToRoom } from '../room/channel';
 import { constructDownGoodsCustomMsg } from '../room/messages';
 import { FeeNotice } from '../sessions/FeeNotice';

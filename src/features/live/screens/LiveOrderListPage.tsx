@@ -25,7 +25,7 @@ import { updateLiveOrderPrice } from '../api';
 import { GoodsPriceDialog } from '../goods/GoodsPriceDialog';
 import { GoodsPicture, GoodsTags, goodsRow } from '../goods/marks';
 import { serviceFields } from '../goods/pricing';
-import { reloadShown, useRowChange } from '../goods/reloadShown';
+import { useRowChange } from '../goods/useRowChange';
 
 const states = {
   [tradeStatus.unpaid]: '待付款',
@@ -75,7 +75,7 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
           <LiveOrderItemView
             item={item}
             isSale={isSale}
-            onDeadline={() => reloadShown(pager)}
+            onDeadline={() => pager.refresh()}
             goDetail={() => skipPage(page, 'OrderDetailInsidePage', { order_no: item.order_no })}
           >
             {isSale && item.status === tradeStatus.shipped && (

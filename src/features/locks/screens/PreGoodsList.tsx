@@ -53,6 +53,7 @@ export default function PreGoodsList({ route }: ScreenProps<'PreGoodsList'>) {
   const [counts, recount] = useCounts<GoodsLockCounts>();
   const { pager, search, drawer } = useSearchedList<GoodsLockRow>({
     focus: 'quiet',
+    idOf: ({ order_no }) => order_no,
     start: { reserve_staff_id: staffInfo && [staffInfo], is_timeout },
     ask: (paging, filter, keyword) => {
       const conditions = {
@@ -67,10 +68,9 @@ export default function PreGoodsList({ route }: ScreenProps<'PreGoodsList'>) {
     },
   });
 
-  // Asks for as many rows as there were, so that the list keeps its place and skips none.
   const dropLock = (ended: string) => {
     pager.setRows((rows) => rows.filter(({ order_no }) => order_no !== ended));
-    pager.reload({ spinner: false, perPage: Math.max(1, Math.ceil(pager.rows.length / 10)) * 10 });
+    pager.refresh();
   };
 
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { getTradeCategory } from '@/erp/common/api';
-import { usePager } from '@/ui/list/usePager';
+import { type UsePagerOptions, usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
 import type { ShopQuery, TradeGoodsQuery } from '../api';
 import type { MarketRow } from '../browse/WaterfallList';
@@ -24,15 +24,13 @@ export interface MarketChoice {
   search: string;
 }
 
-interface MarketListOptions {
+interface MarketListOptions extends Pick<UsePagerOptions<MarketRow>, 'focus' | 'manual'> {
   askGoods: (query: TradeGoodsQuery) => Promise<Reply<Page<TradeGoodsItem>>>;
   /** Left out, there are only goods. */
   askShops?: (query: ShopQuery) => Promise<Reply<Page<ShopCard>>>;
   start?: Partial<MarketChoice>;
   /** The goods endpoint takes page numbers, not a cursor. */
   isNumbered?: boolean;
-  /** Nothing is asked before the first choice. */
-  manual?: boolean;
 }
 
 /** For `usePager` over the goods lists that go on after the last row. */
@@ -42,14 +40,14 @@ export const useTradeCategories = () =>
   useRecord({ ask: () => getTradeCategory({ per_page: 99, page: 1 }), read: ({ data }) => data, isQuiet: true });
 
 /** The state of a `MarketList`: its rows, and the choices that narrow them. The last choice wins. */
-export function useMarketList({ askGoods, askShops, start, isNumbered, manual }: MarketListOptions) {
+export function useMarketList({ askGoods, askShops, start, isNumbered, ...opening }: MarketListOptions) {
   const [choice, setChoice] = useState<MarketChoice>({ pageIndex: 0, filter: {}, sort: '', search: '', ...start });
   const { pageIndex, filter, sort, search } = choice;
   const categories = useTradeCategories();
   const isShops = pageIndex === 1 && askShops !== undefined;
 
   const pager = usePager<MarketRow>({
-    manual,
+    ...opening,
     distance: 1.5,
     cursor: isShops || isNumbered ? undefined : goodsCursor,
     ask(paging) {

@@ -57,6 +57,8 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
   const isOwner = useRecord({ ask: async () => ({ code: 0, data: { is: await SessionStore.isBoss() } }) }).data?.is;
   const goods = useMarketList({
     isNumbered: true,
+    // Its own goods are changed on other screens and tabs.
+    focus: isOwn ? 'quiet' : 'no',
     askGoods: (query) => getShopGoodsList({ sort: 'new', ...query, shop_id }),
   });
   const [shop, profile, reviews] = record.data ?? [];

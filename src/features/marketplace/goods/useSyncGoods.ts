@@ -12,7 +12,8 @@ export type SyncGoodsParams = MarketplaceRoutes['ErpXianYuGoodsList'] & { author
 export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsParams) {
   const [category, setCategory] = useState(0);
   const [photo, setPhoto] = useState('');
-  const [isAll, setIsAll] = useState(false);
+  /** The list, by its `starts`, of which all goods are chosen, also those that haven't come yet. */
+  const [allOf, setAllOf] = useState<number>();
   // "All" means what the shown rows were asked with, never a query that is still on its way or has failed.
   const queries = useRef<{ asked?: GoodsQuery; shown?: GoodsQuery }>({});
 
@@ -34,10 +35,7 @@ export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsPar
       const query = queryOf(conditions);
       if (paging.page === 1) queries.current.asked = query;
       const reply = await erpGoodsList({ ...query, ...paging });
-      if (isOk(reply) && queries.current.asked === query) {
-        queries.current.shown = query;
-        setIsAll(false);
-      }
+      if (isOk(reply) && queries.current.asked === query) queries.current.shown = query;
       return reply;
     },
     onSearch: () => setPhoto(''),
@@ -48,10 +46,11 @@ export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsPar
   });
 
   const { pager, selection } = list;
+  const isAll = allOf === pager.starts;
   const ids = pager.rows.map(({ id }) => id);
   const allRows = Object.assign(new Set(ids), selection, {
     toggleItem(id: number) {
-      setIsAll(false);
+      setAllOf(undefined);
       selection.setValue(ids.filter((one) => one !== id));
     },
   });
@@ -64,7 +63,7 @@ export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsPar
     count: isAll ? pager.total : selection.size,
     toggleAll() {
       selection.clearSet();
-      setIsAll(!isAll && ids.length > 0);
+      setAllOf(!isAll && ids.length > 0 ? pager.starts : undefined);
     },
     chooseCategory(id: number) {
       list.setFilter(({ brand_id, erp_brand_id, category_id, ...others }) => others);

@@ -51,8 +51,8 @@ function ShopGoods(params: SyncGoodsParams) {
   const drawer = useRef<FilterRef>(null);
   const [isPricing, setIsPricing] = useState(false);
   const { list, count, isAll, ...goods } = useSyncGoods(params);
-  // A task may have ended meanwhile; a choice that is being made isn't thrown away for it.
-  useComeBack(() => count === 0 && list.pager.reload({ spinner: false }));
+  // A task may have ended meanwhile.
+  useComeBack(() => void list.pager.refresh());
 
   const send = useSureSend();
   const start = (name: string, call: () => Promise<Reply<unknown>>) =>

@@ -30,7 +30,6 @@ export default function SyncRecordList() {
   const tasks = usePager<XianYuSyncTask>({
     ask: (paging) => requestXianYuOperationList({ ...filter, ...paging }),
     focus: 'quiet',
-    isUnique: true,
   });
 
   const choices = [

@@ -52,6 +52,8 @@ export default function CouponListView() {
         ? asCoupons(await myCouponListSxy({ page, loading, type, use_status_search: type }), schoolCouponOf)
         : asCoupons(await myCouponList({ page, loading, type, use_type: scope.use_type }), couponOf),
     distance: 0.2,
+    // The business school names the kind of a coupon, of which the user may have several.
+    mayRepeat: true,
   });
   const refresh = () => pager.reload({ spinner: false });
   useComeBack(refresh);

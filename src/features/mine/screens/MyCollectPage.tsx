@@ -19,7 +19,12 @@ import type { CollectedGoods } from '../types';
 
 /** The goods that the user has collected; each leads to its detail and its shop. */
 export default function MyCollectPage() {
-  const goods = usePager<CollectedGoods>({ ask: getCommercialCollectList, end: 'empty' });
+  const goods = usePager<CollectedGoods>({
+    ask: getCommercialCollectList,
+    // Goods of peers stand beside those of the chain, which may have the same ids.
+    idOf: ({ stock_code }) => stock_code,
+    end: 'empty',
+  });
   return (
     <PageFrame title="我的收藏">
       <PagedList

@@ -25,6 +25,8 @@ import { getShopFansList } from '../api';
 
 type Row = Partial<FollowEntry> & { follow_user_id?: number; follow?: FollowEntry['cover_follow'] };
 
+const userOf = (row: Row) => row.cover_follow_user_id ?? row.follow_user_id;
+
 const tabs = [
   { id: 0, title: '关注' },
   { id: 1, title: '粉丝' },
@@ -36,7 +38,7 @@ export default function MyFollowPage({ route }: ScreenProps<'MyFollowPage'>) {
   const [tabIndex, setTabIndex] = useState(route.params?.tabType === 1 ? 1 : 0);
   const { goCreateGoods, regionPicker } = usePublishGoods();
   const ask: (paging: Paging) => Promise<Reply<Page<Row>>> = tabIndex ? getShopFansList : getShopFollowList;
-  const people = usePager<Row>({ ask, end: 'empty', focus: 'quiet' });
+  const people = usePager<Row>({ ask, idOf: userOf, end: 'empty', focus: 'quiet' });
 
   const choose = (index: number) => {
     setTabIndex(index);
@@ -58,7 +60,7 @@ export default function MyFollowPage({ route }: ScreenProps<'MyFollowPage'>) {
         empty={empty}
         renderItem={({ item }) => {
           const user = item.cover_follow ?? item.follow;
-          const userId = item.cover_follow_user_id ?? item.follow_user_id;
+          const userId = userOf(item);
           return (
             <Touch style={styles.row} onPress={() => skipPage(page, 'ShopDetailPage', { userId })}>
               <Avatar url={user?.avatar} size={96} />

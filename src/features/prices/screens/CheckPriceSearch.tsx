@@ -51,6 +51,8 @@ export default function CheckPriceSearch({ route }: ScreenProps<'CheckPriceSearc
     manual: !search,
     end: isChanel ? 'once' : 'first',
     spinner: { first: true, reload: true },
+    // A style that was shown as similar may be found itself on a later page.
+    idOf: ({ id, isSame }) => (isSame ? `similar ${id}` : id),
     async ask(paging) {
       const query = {
         ...paging,

@@ -37,7 +37,7 @@ const tags = ['order_delete', 'order_sale_return', 'order_sale_create'] as const
 export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDetailPage'>) {
   const { order_no = '' } = route.params ?? {};
   const page = usePage();
-  const record = useRecord({ ask: () => saleOrderDetail({ order_no }), of: [order_no] });
+  const record = useRecord({ ask: () => saleOrderDetail({ order_no }), of: [order_no], focus: true });
   const [rights] = usePermission(tags);
   const trace = useRef<SaleOrderExpressModalRef>(null);
   const sendDelete = useSureSend();

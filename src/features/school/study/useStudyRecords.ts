@@ -9,9 +9,9 @@ import type { ProgressSummary, StudyRecord } from '../types';
 /** Reads the records of type 1 until a page comes empty, then those of type 2. */
 function recordReader() {
   const read = { 1: 0, 2: 0 };
-  return async (isFirst: boolean) => {
+  return async (isFirst: boolean, per_page: number) => {
     const ask = async (record_type: 1 | 2) => {
-      const reply = await getBrowseProgress({ page: read[record_type] + 1, per_page: 10, record_type });
+      const reply = await getBrowseProgress({ page: read[record_type] + 1, per_page, record_type });
       if (reply?.data?.data?.length) read[record_type] += 1;
       return reply;
     };
@@ -28,15 +28,18 @@ export function useStudyRecords() {
   const records = usePager<StudyRecord>({
     ...quietly,
     end: 'never',
-    ask: ({ page }) => {
+    focus: 'quiet',
+    ask: ({ page, per_page }) => {
       if (page === 1) reader.current = recordReader();
-      return reader.current(page === 1);
+      return reader.current(page === 1, per_page);
     },
   });
   const firstLesson = records.rows.at(0);
   const process = useRecord({
     ask: firstLesson && (() => getCourseProcess({ browse_id: firstLesson.id, goods_name: firstLesson.goods?.name })),
-    of: [firstLesson?.id, firstLesson?.degree],
+    of: [firstLesson?.id],
+    renewOn: firstLesson?.degree,
+    focus: true,
     isQuiet: true,
   }).data;
   const summary: ProgressSummary | undefined = process && {

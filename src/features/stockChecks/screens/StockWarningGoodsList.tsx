@@ -64,7 +64,7 @@ export default function StockWarningGoodsList({ route }: ScreenProps<'StockWarni
     onFilter: ({ category_id }) => setCategory(Number(category_id ?? 0)),
   });
   const { pager } = list;
-  useComeBack(() => pager.reload({ spinner: false, perPage: Math.max(1, Math.ceil(pager.rows.length / 20)) * 20 }));
+  useComeBack(() => void pager.refresh());
 
   const chooseTab = (index: number) => {
     const chosen = categories[index] ?? allCategories;

@@ -34,12 +34,11 @@ export default function OrderListInsidePage({ route }: ScreenProps<'OrderListIns
   const orders = usePager({
     ask: (paging) => orderListInside({ ...paging, type: isSale ? 2 : 1, status: tabs[tab]?.status }),
     focus: 'quiet',
-    isUnique: true,
   });
 
   function refreshData() {
     counts.reload();
-    return orders.reload({ spinner: false });
+    return orders.refresh();
   }
   const open = (order_no: string, isPay?: boolean) =>
     skipPage(page, 'OrderDetailInsidePage', { order_no, isPay, callback: refreshData });

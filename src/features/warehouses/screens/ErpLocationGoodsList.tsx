@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { useSelectionSet } from '@/core/useSelectionSet';
 import { type ErpGoodsRecord, erpGoodsList } from '@/erp/common/api';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { Caption, cardStyles } from '@/erp/common/list/cardParts';
@@ -12,6 +11,7 @@ import { useCounts } from '@/erp/common/list/useCounts';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PagedList } from '@/ui/list/PagedList';
+import { useMarks } from '@/ui/list/useMarks';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -29,20 +29,19 @@ export default function ErpLocationGoodsList({ route }: ScreenProps<'ErpLocation
   const { page_title = '商品位置', position_id = 0 } = route.params ?? {};
   const page = usePage();
   const { guarded, place } = usePlacing();
-  const selection = useSelectionSet();
   const [batch, setBatch] = useState<'batch_move' | 'batch_del'>();
   const [totals, recount] = useCounts<GoodsTotals>();
   const count = () => recount(positionGoodsListCount({ position_id }));
   const pager = usePager<ErpGoodsRecord>({
     perPage: 20,
     distance: 0.1,
-    isUnique: true,
     ask: (paging) => {
       if (paging.page === 1) count();
       return erpGoodsList({ ...paging, position_id });
     },
   });
   const { rows } = pager;
+  const selection = useMarks(pager);
   const mode = rows.length > 0 ? batch : undefined;
   const chosen = rows.filter(({ id }) => selection.has(id));
   const chosenIds = chosen.map(({ id }) => id);
@@ -53,7 +52,7 @@ export default function ErpLocationGoodsList({ route }: ScreenProps<'ErpLocation
   };
   const moveTo = async (target: number, ids: number[], told = '转移成功') => {
     if (!(await place(target, ids, told))) return;
-    if (target === position_id) pager.reload({ spinner: false });
+    if (target === position_id) pager.refresh();
     else takeOut(ids);
     setBatch(undefined);
   };

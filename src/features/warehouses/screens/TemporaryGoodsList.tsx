@@ -71,8 +71,7 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
   // The detail may have edited or sold what its row shows.
   const wasInDetail = useRef(false);
   useComeBack(() => {
-    if (wasInDetail.current)
-      pager.reload({ spinner: false, perPage: Math.max(1, Math.ceil(pager.rows.length / 20)) * 20 });
+    if (wasInDetail.current) pager.refresh();
     wasInDetail.current = false;
   });
 

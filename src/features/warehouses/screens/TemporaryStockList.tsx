@@ -16,6 +16,7 @@ import { askUser } from '@/ui/dialog/askUser';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
+import { useMarks } from '@/ui/list/useMarks';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -29,19 +30,15 @@ export default function TemporaryStockList({ route }: ScreenProps<'TemporaryStoc
   const { page_type, confirmTitle = '确认', callback, goBack } = route.params ?? {};
   const isPicker = page_type === 'select';
   const page = usePage();
-  const [chosenId, setChosenId] = useState<number>();
   const [isAdding, setIsAdding] = useState(false);
   const { pager, search } = useSearchedList<TemporaryWarehouse>({
     perPage: 20,
     distance: 0.1,
     focus: 'quiet',
     failed: 'again',
-    isUnique: true,
-    ask: (paging, _, keyword) => {
-      if (paging.page === 1) setChosenId(undefined);
-      return temporaryStockList({ ...paging, keyword });
-    },
+    ask: (paging, _, keyword) => temporaryStockList({ ...paging, keyword }),
   });
+  const marks = useMarks(pager);
 
   const remove = useLockFn(async (id: number) => {
     if (await succeed(delTemporaryStock({ id, loading: true }))) pager.drop(id);
@@ -49,7 +46,7 @@ export default function TemporaryStockList({ route }: ScreenProps<'TemporaryStoc
   const open = ({ id, name, settlement_field }: TemporaryWarehouse) =>
     skipPage(page, 'TemporaryGoodsList', { page_title: name, settlement_field, temporary_warehouse_id: id });
   const confirm = () => {
-    const chosen = pager.rows.find(({ id }) => id === chosenId);
+    const chosen = pager.rows.find(({ id }) => marks.has(id));
     if (!chosen) return ToastBox.show('请选择临时仓');
     callback?.(chosen);
     if (goBack === false) closePage(page);
@@ -67,10 +64,10 @@ export default function TemporaryStockList({ route }: ScreenProps<'TemporaryStoc
             accessible={false}
             accessibilityRole="none"
             style={styles.tile}
-            onPress={() => (isPicker ? setChosenId(item.id) : open(item))}
+            onPress={() => (isPicker ? marks.setValue([item.id]) : open(item))}
           >
             <View style={cardStyles.line}>
-              {isPicker && <CheckMark isChecked={item.id === chosenId} />}
+              {isPicker && <CheckMark isChecked={marks.has(item.id)} />}
               <Text numberOfLines={1} style={styles.name}>
                 {item.name}
               </Text>

@@ -27,6 +27,8 @@ export function TransitGoods({ w_id, apply_staff_id, renderNote, onCountChange }
   const page = usePage();
   const [isNewestFirst, setIsNewestFirst] = useState(true);
   const pager = usePager<TransitGoodsRow>({
+    // Pieces of one item may have been taken out at different times.
+    idOf: ({ goods_id, created_at }) => `${goods_id} ${created_at}`,
     ask: (paging) =>
       inTransitGoodsList({
         ...paging,
@@ -42,8 +44,7 @@ export function TransitGoods({ w_id, apply_staff_id, renderNote, onCountChange }
     setIsNewestFirst(!isNewestFirst);
     pager.reload();
   };
-  const open = (id: number) =>
-    skipPage(page, 'ErpGoodsDetail', { id, delGoods: () => pager.reload({ spinner: false }) });
+  const open = (id: number) => skipPage(page, 'ErpGoodsDetail', { id, delGoods: () => void pager.refresh() });
 
   return (
     <>

@@ -1,4 +1,3 @@
-import { uniqBy } from 'es-toolkit/array/uniqBy';
 import { StyleSheet, Text, View } from 'react-native';
 import { stockStatus } from '@/core/codes/goods';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -7,6 +6,7 @@ import { ToastBox } from '@/core/toast';
 import { BottomView2 } from '@/ui/bottom/BottomView';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { PagedList } from '@/ui/list/PagedList';
+import { useMarks } from '@/ui/list/useMarks';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
@@ -19,8 +19,6 @@ import { GoodsFilter2 } from '../filters';
 import { SelectGoodsItemView } from '../SelectGoodsItemView';
 import { useHandBack } from '../useHandBack';
 
-type Row = ErpGoodsRecord & { isCheck?: boolean };
-
 /** With those that the form holds already. */
 const most = 100;
 
@@ -30,7 +28,7 @@ export default function SelectGoodsListPage({ route }: ScreenProps<'SelectGoodsL
   const { goods_w_ids = [], filter_goods_id = [] } = given;
   const handBack = useHandBack(callback);
   const sort = useGoodsSort();
-  const { pager, search, drawer } = useSearchedList<Row>({
+  const { pager, search, drawer } = useSearchedList<ErpGoodsRecord>({
     ask: (paging, filter, keyword) =>
       erpGoodsList({
         ...paging,
@@ -46,23 +44,20 @@ export default function SelectGoodsListPage({ route }: ScreenProps<'SelectGoodsL
   });
 
   const { rows } = pager;
-  // Goods that are booked in meanwhile push others to the next page, where they come again.
-  const ticked = uniqBy(
-    rows.filter(({ isCheck }) => isCheck),
-    ({ id }) => id,
-  );
-  const isAll = rows.length > 0 && rows.every(({ isCheck }) => isCheck);
+  const marks = useMarks(pager);
+  const ticked = rows.filter(({ id }) => marks.has(id));
+  const isAll = rows.length > 0 && ticked.length === rows.length;
 
   const hasRoom = (count: number) => {
     const fits = goods_w_ids.length + count <= most;
     if (!fits) ToastBox.show('移库商品超出100个上限');
     return fits;
   };
-  const toggle = ({ id, isCheck }: Row) => {
-    if (isCheck || hasRoom(ticked.length + 1)) pager.change(id, { isCheck: !isCheck });
+  const toggle = (id: number) => {
+    if (marks.has(id) || hasRoom(ticked.length + 1)) marks.toggleItem(id);
   };
   const toggleAll = () => {
-    if (isAll || hasRoom(rows.length)) pager.setRows(rows.map((row) => ({ ...row, isCheck: !isAll })));
+    if (isAll || hasRoom(rows.length)) marks.setValue(isAll ? [] : rows.map(({ id }) => id));
   };
   const confirm = () => (ticked.length > 0 ? handBack(ticked) : ToastBox.show('请选择商品'));
 
@@ -73,7 +68,9 @@ export default function SelectGoodsListPage({ route }: ScreenProps<'SelectGoodsL
         <PagedList
           recycles
           pager={pager}
-          renderItem={({ item }) => <SelectGoodsItemView item={item} onTapCheck={() => toggle(item)} />}
+          renderItem={({ item }) => (
+            <SelectGoodsItemView item={item} isChecked={marks.has(item.id)} onTapCheck={() => toggle(item.id)} />
+          )}
         />
       </SortedList>
       <BottomView2
