@@ -1,3 +1,4 @@
+import type { FilePart, OpenFile } from '@/core/media/position';
 import { standIn } from './hostModule';
 import { isIOS } from './platform';
 
@@ -24,6 +25,34 @@ standIn('RNFiles', {
   async size(path: string) {
     const { File } = await fileSystem();
     return new File(path).size;
+  },
+  /**
+   * A copy of the file in which the parts that `change` gives stand in the place of the old ones; nothing when it gives
+   * none, or when there is no such file.
+   */
+  async changed(path: string, change: (file: OpenFile) => Promise<FilePart[]>) {
+    const { File, FileMode, Paths } = await fileSystem();
+    const file = new File(path);
+    if (!file.exists) return undefined;
+    const old = file.open(FileMode.ReadOnly);
+    const read = (at: number, length: number) => {
+      old.offset = at;
+      return old.readBytes(length);
+    };
+    const parts = await change({ size: file.size, read }).finally(() => old.close());
+    if (parts.length === 0) return undefined;
+    const copy = new File(Paths.cache, `${Date.now()}${Math.random()}`);
+    await file.copy(copy);
+    const fresh = copy.open(FileMode.ReadWrite);
+    try {
+      for (const { at, bytes } of parts) {
+        fresh.offset = at;
+        await fresh.writeBytes(bytes);
+      }
+    } finally {
+      fresh.close();
+    }
+    return copy.uri;
   },
   /** What a request takes as its body to send the file. */
   content: async (path: string) => ({ uri: path }),

@@ -1,3 +1,4 @@
+import type { FilePart, OpenFile } from '@/core/media/position';
 import { standIn } from './hostModule';
 
 async function content(url: string) {
@@ -12,6 +13,17 @@ standIn('RNFiles', {
   // A download that has just begun still reads from the address.
   remove: (path: string) => setTimeout(() => URL.revokeObjectURL(path), 60000),
   size: async (path: string) => (await content(path)).size,
+  async changed(url: string, change: (file: OpenFile) => Promise<FilePart[]>) {
+    const file = await content(url);
+    const read = async (at: number, length: number) => new Uint8Array(await file.slice(at, at + length).arrayBuffer());
+    let rest = 0;
+    const pieces: BlobPart[] = [];
+    for (const { at, bytes } of await change({ size: file.size, read })) {
+      pieces.push(file.slice(rest, at), bytes as BlobPart);
+      rest = at + bytes.length;
+    }
+    return rest > 0 ? URL.createObjectURL(new Blob([...pieces, file.slice(rest)])) : undefined;
+  },
   content,
   async saveToAlbum(path: string) {
     const link = document.createElement('a');

@@ -9,6 +9,7 @@ import { randomText } from '../request/signature';
 import { holdSpinner } from '../request/spinner';
 import { ToastBox } from '../toast';
 import { type CompressConfig, imageCompress } from './compress';
+import { type OpenFile, partsWithoutPosition } from './position';
 import { allSize, hideUploadLoading, showUploadLoading } from './progress';
 import { getSize } from './size';
 
@@ -73,10 +74,18 @@ function makeKeys(folder: string) {
 
 const extensionOf = (mime: string) => mime.split('/')[1] ?? '';
 
+/** Everything that goes up passes here, and anybody may download it: it mustn't tell where its owner lives. */
 async function store(bucketName: string, key: string, { path, mime }: UploadItem): Promise<boolean> {
   // Camera views tell only "/jpeg".
   const type = /^(image|video)\//.test(mime) ? mime : `image/${extensionOf(mime)}`;
-  return Boolean(await storage().upload?.(bucketName, key, path, type));
+  const files = hostModule('RNFiles');
+  const isVideo = type.startsWith('video/');
+  const copy: string | undefined = await files.changed?.(path, (file: OpenFile) => partsWithoutPosition(file, isVideo));
+  try {
+    return Boolean(await storage().upload?.(bucketName, key, copy ?? path, type));
+  } finally {
+    if (copy) await files.remove?.(copy);
+  }
 }
 
 const failed = '上传失败，请重试';
