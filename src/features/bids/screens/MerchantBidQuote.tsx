@@ -16,6 +16,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { bidPrice, getBidPriceDetail } from '../api';
 import { AiComponents } from '../order/AiComponents';
 import { AiSameMask } from '../order/AiSameMask';
@@ -35,13 +36,21 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
   const photo = order.data && bannersOf(order.data)[0];
   const style = picked ?? order.data?.ai_data;
 
-  const submit = useLockFn(async () => {
+  const send = useSureSend(order_no);
+  const submit = () => {
     const bid = readBid(low, high);
     if (typeof bid === 'string') return ToastBox.show(bid);
-    if (!(await succeed(bidPrice({ order_no, ...bid, remark, loading: true })))) return;
-    if (order.data && typeof callback === 'function') callback(order.data, true);
-    await order.reload();
-  });
+    return send({
+      call: () => bidPrice({ order_no, ...bid, remark, loading: true }),
+      lookIn: '“我的出价”',
+      isEdit: true,
+      form: [bid, remark],
+      onDone() {
+        if (order.data && typeof callback === 'function') callback(order.data, true);
+        order.reload();
+      },
+    });
+  };
 
   const searchStyles = useLockFn(async () => {
     const image_src = `${photo}?x-oss-process=style/img-search`;

@@ -20,6 +20,7 @@ import { ToastBox } from '@/core/toast';
 import { nonePSAGoodsDetail } from '@/features/market/api';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { getCommercialDetailV2, updateLiveGoodsPrice } from '../api';
 import type { PricedGoods } from '../goods/GoodsPriceDialog';
 import { serviceFields } from '../goods/pricing';
@@ -188,12 +189,19 @@ export function useRoomActions(live: RoomState, setPanel: (panel?: Panel) => voi
       });
     });
 
-  async function savePrice(peer_price: number, option: number) {
+  const sendPrice = useSureSend(state.priced?.stock_code);
+  function savePrice(peer_price: number, option: number) {
     const stock_code = state.priced?.stock_code ?? '';
-    if (!(await succeed(updateLiveGoodsPrice({ stock_code, peer_price, live_broadcast_id, ...serviceFields(option) }))))
-      return;
-    merge({ priced: undefined });
-    live.refreshGoods();
+    return sendPrice({
+      call: () => updateLiveGoodsPrice({ stock_code, peer_price, live_broadcast_id, ...serviceFields(option) }),
+      lookIn: '直播商品',
+      isEdit: true,
+      form: [peer_price, option],
+      onDone() {
+        merge({ priced: undefined });
+        live.refreshGoods();
+      },
+    });
   }
 
   const openGoods = () =>
