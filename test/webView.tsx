@@ -22,6 +22,10 @@ export const shownPage = {
     shownPage.address = address;
     await fireEvent(screen.getByTestId('page'), 'navigationStateChange', { url: address, title: '', canGoBack: true });
   },
+  /** The page leads to another one; false when the app keeps it from there. */
+  async goesTo(url: string): Promise<boolean> {
+    return (await screen.findByTestId('page')).props.onShouldStartLoadWithRequest({ url });
+  },
   /** The page opens another one in a window of its own. */
   async open(targetUrl: string): Promise<void> {
     await fireEvent(await screen.findByTestId('page'), 'openWindow', { nativeEvent: { targetUrl } });

@@ -28,6 +28,14 @@ export function mayHoldToken(url: string) {
   return isOwnPage(url) || isWithin(hostOf(url), buildSettings.courseHosts);
 }
 
+const siteHosts = [...ownHosts, hostIn(buildSettings.websiteUrl)];
+
+/** A page that the platform or its course platform answers for, whoever may listen on the way. */
+export function isPlatformPage(url: string) {
+  const host = hostIn(url);
+  return host !== undefined && (siteHosts.includes(host) || isWithin(host, buildSettings.courseHosts));
+}
+
 const uploadHosts = [AppConfig.cdnUrl, AppConfig.cdnUrlTest].map(hostIn);
 
 /**

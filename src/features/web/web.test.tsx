@@ -7,6 +7,8 @@ import { SessionStore } from '@/core/account/session';
 import { xetShareH5 } from '@/core/api';
 import { AppConfig } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
+import { openLink } from '@/core/links';
+import { frontPage } from '@/core/navigation/navigation';
 import { isSpinning } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
 import { answerHost, hostCalls } from '@/host/hostModule';
@@ -44,6 +46,7 @@ test('an invitation in the address is bound to the user', async () => {
 test.each(['WebView', 'HandBook'] as const)(
   'a foreign page in %s binds no invitation, nor by a page that it opens',
   async (name) => {
+    playSystem('ios');
     const foreign = 'https://a.example/?a=1&invite_code=AB';
     await renderScreen(name, { url: foreign, invite_code: 'AB' });
     await shownPage.show(foreign);
@@ -56,6 +59,23 @@ test.each(['WebView', 'HandBook'] as const)(
     await waitFor(() => expect(sent('users/invite')).toBe(1));
   },
 );
+
+test('on Android, whose web view asks nobody, foreign pages leave for the browser', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  const foreign = 'https://a.example/';
+  await renderScreen('Tabbar');
+  await act(() => openLink(frontPage(), foreign));
+  await waitFor(() => expect(openURL).toHaveBeenLastCalledWith(foreign));
+  await waitFor(() => expect(shownScreen()?.name).toBe('Velquor'));
+
+  await act(() => openLink(frontPage(), lesson));
+  await shownPage.show(lesson);
+  expect(await shownPage.goesTo(lesson)).toBe(true);
+  expect(await shownPage.goesTo(`${foreign}?1`)).toBe(false);
+  expect(openURL).toHaveBeenLastCalledWith(`${foreign}?1`);
+  expect(shownScreen()).toMatchObject({ name: 'WebView', params: { url: lesson } });
+  openURL.mockClear();
+});
 
 test('the token reaches own pages only, however the address changes', async () => {
   await renderScreen('WebView', { url: lesson });

@@ -1,7 +1,11 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { onlyAt, webPagesOnly } from './guards';
+import { isPlatformPage, isWebAddress, openBrowser } from '@/core/links';
+import { closePage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { isANDROID } from '@/core/screen';
+import { onlyAt, originOf, webPagesOnly } from './guards';
 
 export interface ShownPage {
   url: string;
@@ -32,10 +36,17 @@ export interface WebFrameProps {
 const tellTitle = `new MutationObserver(() => ReactNativeWebView.postMessage(JSON.stringify({ title: document.title })))
   .observe(document.head, { subtree: true, childList: true, characterData: true }); true;`;
 
+/**
+ * Android's web view gives any page the camera and the microphone as soon as the app has them, without a question. The
+ * phone's browser asks.
+ */
+const isForBrowser = (url: string) => isANDROID() && isWebAddress(url) && !isPlatformPage(url);
+
 const documentOf = (url: string) => url.split('#')[0];
 
 /** A page of the web inside the app. */
 export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFrameProps) {
+  const screen = usePage();
   const view = useRef<WebView<object>>(null);
   const shownUrl = useRef('');
   const show = ({ url, title, canGoBack }: ShownPage) => {
@@ -52,6 +63,23 @@ export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFra
     }),
     [],
   );
+  /** A screen that has shown nothing yet closes. */
+  const leaveFor = (address: string) => {
+    openBrowser(address);
+    if (!shownUrl.current) closePage(screen);
+  };
+  const begin = useEffectEvent(() => isForBrowser(url) && leaveFor(url));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address is judged.
+  useEffect(() => {
+    begin();
+  }, [url]);
+  if (isForBrowser(url)) return null;
+
+  const mayLoad = (next: { url: string }) => {
+    if (!isForBrowser(next.url)) return webPagesOnly.onShouldStartLoadWithRequest(next);
+    leaveFor(next.url);
+    return false;
+  };
   return (
     <WebView<object>
       ref={view}
@@ -60,6 +88,13 @@ export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFra
       allowsInlineMediaPlayback
       allowsFullscreenVideo
       {...webPagesOnly}
+      onShouldStartLoadWithRequest={mayLoad}
+      // Android lets a page in when the app is too busy to answer in time.
+      onLoadStart={({ nativeEvent: { url: begun } }) => {
+        if (!isForBrowser(begun)) return;
+        view.current?.injectJavaScript(onlyAt(originOf(begun), "location.replace('about:blank')"));
+        leaveFor(begun);
+      }}
       onLoad={({ nativeEvent }) => show(nativeEvent)}
       // Of a step behind the "#" of its address Android tells only here.
       onNavigationStateChange={(page) => {

@@ -6,8 +6,12 @@ export const originOf = (url: string) => url.split('/', 3).join('/');
 export const onlyAt = (origin: string, script: string) =>
   `location.origin === ${JSON.stringify(origin)} && (${script}); true;`;
 
-/** Props that keep a web view to web pages. It would hand addresses that aren't on its list to other programs. */
+/**
+ * Props that keep a web view to web pages, and the phone's place from them. It would hand addresses that aren't on its
+ * list to other programs, and Android tells every page the place once the app may know it.
+ */
 export const webPagesOnly = {
   originWhitelist: ['*'],
+  geolocationEnabled: false,
   onShouldStartLoadWithRequest: ({ url }: { url: string }) => isWebAddress(url) || url === 'about:blank',
 };
