@@ -146,16 +146,16 @@ describe('once an outcome is unknown', () => {
     clock.mockRestore();
   });
 
-  test('what a form has taken over, or holds as a changed record, stays as it was typed', async () => {
+  test('a form that has taken it over keeps what was typed, and a screen shows no waiting', async () => {
     const { result } = await renderHook(() => [
       useRecord({ ask: detail, onLoaded: () => {} }),
-      useRecord({ ask: detail }),
+      useRecord({ ask: () => detail(2) }),
     ]);
     await reply(0, { name: '甲' });
     await reply(1, { name: '甲' });
-    await act(async () => result.current[1]?.change({ name: '乙' }));
     await act(async () => tellUnheard());
-    expect(asked).toHaveLength(2);
+    expect(asked.map(({ id }) => id)).toEqual([1, 2, 2]);
+    expect(result.current[1]).toMatchObject({ data: { name: '甲' }, loading: false });
   });
 });
 

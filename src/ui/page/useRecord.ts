@@ -52,7 +52,10 @@ export interface LoadedRecord<T> extends RecordState<T> {
   reload(): Promise<void>;
   /** For `<PullDown refreshing={order.pulling} onRefresh={order.pull} />`. */
   pull(): void;
-  /** Changes the record on the phone; an older answer that is still on its way won't undo that. */
+  /**
+   * Changes the record on the phone, to what the server holds too or is about to; an older answer that is still on its
+   * way won't undo that. Not for what the user types: a later answer would.
+   */
   change(fields: Partial<T> | ((record: T) => T)): void;
 }
 
@@ -96,10 +99,9 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
   const newest = useRef(0);
   const askedKey = useRef('');
   const renewedOn = useRef(options.renewOn);
-  const hasChanged = useRef(false);
   const waiting = useRef<(() => void)[]>([]);
 
-  const [{ load, ...actions }] = useState(() => {
+  const [{ load, renew, ...actions }] = useState(() => {
     const merge = (changes: Partial<RecordState<T>>) => setState((current) => ({ ...current, ...changes }));
 
     async function load() {
@@ -115,7 +117,6 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
         if (untold && !isQuiet) ToastBox.show(untold);
         return merge({ ...idle, failure: { text: refusalText(answer.refusal) } });
       }
-      hasChanged.current = false;
       const { data: shown, loads } = latest.current.state;
       const fresh = answer.data ?? blank;
       // The same record again leaves the screen as it is, lists in their place.
@@ -124,23 +125,24 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
       if (data !== undefined) onLoaded?.(data);
     }
 
-    function again(pulling: boolean) {
+    function again(how?: Partial<RecordState<T>>) {
       if (!latest.current.options.ask) return Promise.resolve();
       newest.current += 1;
-      merge({ loading: true, pulling, failure: undefined });
+      merge({ ...how });
       return new Promise<void>((resolve) => waiting.current.push(resolve));
     }
 
     return {
       load,
-      reload: () => again(false),
+      reload: () => again({ loading: true, pulling: false, failure: undefined }),
       pull() {
-        again(true);
+        again({ loading: true, pulling: true, failure: undefined });
       },
+      /** Nobody has asked for it, so the screen only changes with the answer. */
+      renew: () => again(),
       change(fields: Partial<T> | ((record: T) => T)) {
         if (latest.current.state.data === undefined) return;
         newest.current += 1;
-        hasChanged.current = true;
         const changed = (data: T) => (typeof fields === 'function' ? fields(data) : { ...data, ...fields });
         setState((current) => ({
           ...current,
@@ -171,9 +173,9 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
   });
 
   useRenewal((isBack) => {
-    // What a form has taken over, or holds in the record itself, may have been typed on since.
-    const isForm = options.onLoaded || hasChanged.current;
-    if (!isForm || (isBack && options.focus)) actions.reload();
+    if (isBack && options.focus) actions.reload();
+    // What a form has taken over may have been typed on since.
+    else if (!options.onLoaded) renew();
   }, options.focus);
 
   return { ...state, ...actions };

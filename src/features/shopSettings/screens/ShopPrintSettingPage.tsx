@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getMyShopDetail } from '@/core/api';
 import { readPayload } from '@/core/links/push';
@@ -43,14 +44,16 @@ export default function ShopPrintSettingPage() {
     read: ([detail, type]) => ({ ...detail, shop_type: type?.shop_type }),
   });
   const save = useSave({ lookIn: '打印设置', told: '保存成功！' });
-  const { printable_fields, delivery_timeout_days, shop_type } = shop.data ?? {};
+  const [changed, setChanged] = useState<PrintableFields>({});
+  const { delivery_timeout_days, shop_type } = shop.data ?? {};
   const isConsigning = shop_type === 3;
-  const flags: PrintableFields = { shop_name: Number(isConsigning), ...readPayload(printable_fields) };
-  const textOf = (changed: PrintableFields) => JSON.stringify({ ...flags, ...changed });
+  const stored = readPayload(shop.data?.printable_fields);
+  const flags: PrintableFields = { shop_name: Number(isConsigning), ...stored, ...changed };
+  const printable_fields = JSON.stringify(flags);
 
   const submit = () =>
     save(shopSetting, {
-      printable_fields: textOf({}),
+      printable_fields,
       ...(delivery_timeout_days && { delivery_timeout_days }),
       loading: true,
     });
@@ -73,7 +76,7 @@ export default function ShopPrintSettingPage() {
                 key={flag}
                 label={label}
                 value={Boolean(flags[flag])}
-                onValueChange={(isOn) => shop.change({ printable_fields: textOf({ [flag]: Number(isOn) }) })}
+                onValueChange={(isOn) => setChanged({ ...changed, [flag]: Number(isOn) })}
               />
             ))}
           </FormCard>

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { getMyShopDetail } from '@/core/api';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -18,7 +19,8 @@ const limits = { min: '时间不能为0', max: '发货超时天数最大15' };
 export default function ShopSendSettingPage() {
   const shop = useRecord({ ask: () => getMyShopDetail() });
   const save = useSave({ lookIn: '发货设置', told: '保存成功！' });
-  const days = Number(shop.data?.delivery_timeout_days) || 0;
+  const [chosen, setChosen] = useState<number>();
+  const days = chosen ?? (Number(shop.data?.delivery_timeout_days) || 0);
   const printable_fields = shop.data?.printable_fields;
 
   const submit = () =>
@@ -30,12 +32,7 @@ export default function ShopSendSettingPage() {
         <FormBody>
           <FormCard>
             <FormLine label="发货超时（天）">
-              <Stepper
-                value={days}
-                max={15}
-                onChange={(delivery_timeout_days) => shop.change({ delivery_timeout_days })}
-                onLimit={(bound) => ToastBox.show(limits[bound])}
-              />
+              <Stepper value={days} max={15} onChange={setChosen} onLimit={(bound) => ToastBox.show(limits[bound])} />
             </FormLine>
           </FormCard>
         </FormBody>
