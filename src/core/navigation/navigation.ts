@@ -146,5 +146,5 @@ export function closePage(page: PageRef, { count = 1, also = [], keepAbove = fal
 export async function skipChat(page: PageRef, user_id: number, goodsInfo: object | null = null) {
   eventWithUserId('IM.CommercialDetailContact');
   const reply = await succeed(getUserIMInfo({ user_id }));
-  if (reply) skipPage(page, 'ChatView', { convId: reply.data.username, chatType: 0, goodsInfo });
+  if (reply) openPage(page, 'ChatView', { convId: reply.data.username, chatType: 0, goodsInfo });
 }
