@@ -1,0 +1,58 @@
+import { act } from '@testing-library/react-native';
+import { emit, nativeEmitter } from '@/core/emitter';
+import { goBack, goPage } from '@/core/navigation/navigation';
+import { getCustomerList } from '@/erp/common/api';
+import { getBidOrderList, getBidPriceList } from '@/features/bids/api';
+import { salesGoodsListApi } from '@/features/consignment/api';
+import { getShopGoodsList, getTradeGoodsList } from '@/features/market/api';
+import { saleOrderDetail } from '@/features/sales/api';
+import { getBrowseProgress } from '@/features/school/api';
+import { erpStockWarningList } from '@/features/stockChecks/api';
+import { open, type Place, settle, take } from './quick';
+import { renderScreen } from './render';
+import { watchRequests } from './requests';
+
+const goodsIn = () => emit('erpGoodsListRefresh');
+const paid = () => nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: 0 });
+
+/** Leaves the screen for another one, and comes back. */
+async function visit(meanwhile?: () => void) {
+  for (const step of [() => goPage('AboutPage'), meanwhile, goBack]) {
+    await act(async () => step?.());
+    await settle();
+  }
+}
+
+/** What has changed on other screens is asked anew on the return, once; other lists wait for a pull. */
+const returns: [place: Place, endpoint: { path: string }, requests: number, meanwhile?: () => void][] = [
+  ['MerchantBidList', getBidPriceList, 1],
+  ['PriceEstimateListView:bids', getBidOrderList, 1],
+  ['ErpTab:mine', getShopGoodsList, 1],
+  ['StudyProgressList', getBrowseProgress, 1],
+  ['SaleOrderDetailPage', saleOrderDetail, 1],
+  ['Tabbar:market', getTradeGoodsList, 0],
+  ['Tabbar:market', getTradeGoodsList, 1, goodsIn],
+  ['Tabbar:market', getTradeGoodsList, 1, paid],
+  ['StockWarningList', erpStockWarningList, 0],
+  ['CustomListPage', getCustomerList, 0],
+  ['SalesGoodsIn', salesGoodsListApi, 0],
+];
+
+for (const [place, endpoint, requests, meanwhile] of returns) {
+  test(`back on ${place}${meanwhile ? ` after ${meanwhile.name}` : ''}, its rows are asked ${requests} times`, async () => {
+    await open(place);
+    const asked = watchRequests();
+    await visit(meanwhile);
+    expect(asked(endpoint)).toHaveLength(requests);
+  });
+}
+
+test('the row that was ticked before the visit is still ticked', async () => {
+  const callback = jest.fn();
+  await renderScreen('TemporaryStockList', { page_type: 'select', callback });
+  await settle();
+  await take([/^编号：/]);
+  await visit();
+  await take(['确认']);
+  expect(callback).toHaveBeenCalledTimes(1);
+});
