@@ -2,9 +2,10 @@ import { next } from '@platform/answer';
 import { locks } from '@platform/locks/records';
 import { currentWorld } from '@platform/server';
 import { temporaries } from '@platform/warehouses/records';
-import { renderScreen, shownScreen } from '@test/render';
+import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { screen, waitFor } from '@testing-library/react-native';
+import { SessionStore } from '@/core/account/session';
 import { StorageUtil } from '@/core/storage';
 import { fill, goodsOf, tap } from '@/features/sales/testing';
 import { answerHost } from '@/host/hostModule';
@@ -62,6 +63,24 @@ test('scanned goods stay on the phone until their order is sent, and are then on
   await tap(/^申请人 /, /林小满/, '确认出库', '确定');
   await screen.findByText('出库成功');
   expect([await draft(), goodsOf(100)?.on_way_num]).toEqual([[], 1]);
+});
+
+test('who works for two shops finds in each the order left there', async () => {
+  const work = async (staffId: number) => {
+    const staff = await SessionStore.getStaffInfo();
+    if (staff) await SessionStore.saveStaffInfo({ ...staff, id: staffId });
+    await leaveApp('restart');
+    await renderScreen('WearhouseOutStock', { w_id: 2 });
+  };
+  await renderScreen('WearhouseOutStock', { w_id: 2 }, { as: 'staff' });
+  await tap('扫码添加');
+  await scan('VQ100100');
+  await screen.findByText('添加成功');
+  await work(16);
+  await screen.findByText('暂无商品信息');
+  await tap('清空', '确定');
+  await work(11);
+  expect(await screen.findByText(/VQ100100/)).toBeOnTheScreen();
 });
 
 test.each([

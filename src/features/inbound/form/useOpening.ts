@@ -50,14 +50,15 @@ function offerDraft(form: GoodsForm, draft: StorageData, isInDoubt: boolean) {
 }
 
 /**
- * Prepares a new form and offers back the one that was left unsent. From then on every change to a new form or a copy
- * goes into the draft, until the returned function says that the goods item is booked in.
+ * Prepares a new form and offers back the one that was left unsent. From then on every change goes into the draft, until
+ * the returned function says that the goods item is booked in. A copy is kept only while no other form waits there.
  */
 export function useOpening(form: GoodsForm, params: InboundParams, photos: RefObject<AiImageUploadRef | null>) {
-  const isOpened = useRef(params.type === 'copy');
+  const isDraft = useRef(false);
 
   const open = useEffectEvent(async (isThere: () => boolean) => {
     const { type = 'in', defaultValue, ai_data } = params;
+    if (type === 'copy') isDraft.current = isEqual(removeEmptyValues(await getErpGoodsInfo()), {});
     if (type !== 'in') return;
     const fresh = form.storageData();
     const staff = await defaultStaff();
@@ -67,7 +68,7 @@ export function useOpening(form: GoodsForm, params: InboundParams, photos: RefOb
     const known = removeEmptyValues(draft);
     const doubts = await doubtsAbout(bookedIn);
     if (!isThere()) return;
-    isOpened.current = true;
+    isDraft.current = true;
     if (Object.keys(known).length > 0 && !isEqual(known, removeEmptyValues({ ...fresh, staff })))
       offerDraft(form, draft, doubts.length > 0);
   });
@@ -75,8 +76,8 @@ export function useOpening(form: GoodsForm, params: InboundParams, photos: RefOb
   useEffect(() => {
     let isThere = true;
     open(() => isThere);
-    const save = debounce(() => isOpened.current && keep(form.storageData()), 300);
-    const end = form.subscribe(() => isOpened.current && save());
+    const save = debounce(() => isDraft.current && keep(form.storageData()), 300);
+    const end = form.subscribe(() => isDraft.current && save());
     return () => {
       isThere = false;
       end();
@@ -85,7 +86,8 @@ export function useOpening(form: GoodsForm, params: InboundParams, photos: RefOb
   }, [form]);
 
   return () => {
-    isOpened.current = false;
+    if (!isDraft.current) return undefined;
+    isDraft.current = false;
     return keep();
   };
 }
