@@ -25,14 +25,18 @@ const own = () => currentWorld().goods.filter(({ shop_id }) => shop_id === 105);
 const goods = (id: number) => own().find((one) => one.id === id) as ReturnType<typeof own>[number];
 const first = async (name: string) => fireEvent.press((await screen.findAllByText(name))[0] as never);
 
-async function fillNewBag() {
-  await renderScreen('PutInGoods', undefined, seller);
-  await press('箱包');
+async function addPhotos() {
   answerHost('RNPermissions', 'check', async () => 'granted');
   const files = [0, 1].map((index) => ({ path: `file:///${index}`, mime: 'image/jpeg', size: 9 }));
   answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(files)));
   await press('上传图片');
   await press('相册');
+}
+
+async function fillNewBag() {
+  await renderScreen('PutInGoods', undefined, seller);
+  await press('箱包');
+  await addPhotos();
   await press('我知道了');
   await press(/^成色/);
   await press('99新/S级');
@@ -77,6 +81,21 @@ test('an edit keeps what was not touched', async () => {
     in_stock_time,
     brand,
   });
+});
+
+test('a listed item keeps its authentication, and a further photo changes nothing else', async () => {
+  const listed = own().find((one) => isOnMarket(one) && listingOf(currentWorld(), one).service === 1);
+  const { id = 0, stock_code = '', replenish_pic = '' } = listed ?? {};
+  await renderScreen('PutInGoods', { stock_code }, seller);
+  await screen.findByPlaceholderText('请输入商品标题');
+  await addPhotos();
+  await press('入库并上架');
+  await screen.findByLabelText('图片鉴定');
+  expect(screen.queryByText('识款结果')).toBeNull();
+  await press('确认上架');
+  await waitFor(() => expect(shownScreen()?.name).toBe('GoodsOk'));
+  expect(goods(id).replenish_pic?.length).toBeGreaterThan(replenish_pic.length);
+  expect(listingOf(currentWorld(), goods(id)).service).toBe(1);
 });
 
 test('the form turns away staff without the role, and leased shops', async () => {

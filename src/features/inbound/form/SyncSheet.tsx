@@ -5,7 +5,7 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
-import { InboundIdentService, noIdent } from '../shared/InboundIdentService';
+import { InboundIdentService, noIdent, useIdentOffers } from '../shared/InboundIdentService';
 import type { IdentChoice, StorageData } from '../types';
 
 interface SyncSheetProps {
@@ -24,16 +24,15 @@ export const SyncSheet = ({ visible, onClose, ...content }: SyncSheetProps) => (
 
 function Content({ goods, onConfirm }: Pick<SyncSheetProps, 'goods' | 'onConfirm'>) {
   const [choice, setChoice] = useState(noIdent);
+  const offers = useIdentOffers({
+    category_id: goods.category_id ?? 0,
+    brand_id: goods.brand?.id,
+    erp_brand_id: goods.erp_brand?.id,
+  });
   return (
     <View style={styles.content}>
       <FactRow label="贸易展示的同行价" value={<Price yuan={goods.peer_price} />} />
-      <InboundIdentService
-        category_id={goods.category_id ?? 0}
-        brand_id={goods.brand?.id}
-        erp_brand_id={goods.erp_brand?.id}
-        value={choice}
-        onChange={setChoice}
-      />
+      <InboundIdentService offers={offers} value={choice} onChange={setChoice} />
       <MainButton title="确认入库并同步" onPress={() => onConfirm(choice)} />
     </View>
   );

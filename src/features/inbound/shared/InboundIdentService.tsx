@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { mineInfoAction } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { together } from '@/core/request/together';
 import { scaleSizeW } from '@/core/screen';
 import { getIfBrandSupportIdentify, getVipServicePrice } from '@/features/identify/api';
+import { identFee } from '@/features/identify/shared/identFee';
 import { Switch } from '@/ui/form/Switch';
 import { useRecord } from '@/ui/page/useRecord';
 import { Price } from '@/ui/text/Price';
@@ -21,48 +21,52 @@ const otherBrands: Record<number, number> = {
 };
 
 const services = [
-  { id: 1, key: 'ident_type', offered: 'result', name: '图片鉴定', text: '售出后由鉴定师看图出具结果' },
-  { id: 7, key: 'ident_type_detection', offered: 'result_detection', name: '实物鉴定', text: '售出后先寄到平台检测' },
+  { kind: 'image', key: 'ident_type', offered: 'result', name: '图片鉴定', text: '售出后由鉴定师看图出具结果' },
+  {
+    kind: 'physical',
+    key: 'ident_type_detection',
+    offered: 'result_detection',
+    name: '实物鉴定',
+    text: '售出后先寄到平台检测',
+  },
 ] as const;
 
 export const noIdent: IdentChoice = { ident_type: 0, ident_type_detection: 0 };
 
-interface InboundIdentServiceProps {
+interface IdentGoods {
   category_id: number;
   brand_id?: number;
   erp_brand_id?: number;
-  value: IdentChoice;
-  /** `fee` is that of the switch that was tapped, in fen. */
-  onChange: (choice: IdentChoice, fee?: number) => void;
 }
 
-/** The authentications that a seller can give with a goods item, with their fees; one of them at most. */
-export function InboundIdentService({
-  category_id,
-  erp_brand_id,
-  value,
-  onChange,
-  ...props
-}: InboundIdentServiceProps) {
-  const brand_id = erp_brand_id ? otherBrands[category_id] : props.brand_id;
-  const { data: offers = [], loading } = useRecord({
+/** The authentications that a seller can give with a goods item, and what each costs the shop, in fen. */
+export function useIdentOffers({ category_id, erp_brand_id, ...goods }: IdentGoods) {
+  const brand_id = erp_brand_id ? otherBrands[category_id] : goods.brand_id;
+  return useRecord({
     isQuiet: true,
     of: [category_id, brand_id],
     ask: () =>
       together(
         getIfBrandSupportIdentify({ category_id, brand_id }),
         getVipServicePrice({ service_id: 0, category_id }),
-        mineInfoAction(),
       ),
-    read: ([support, prices, mine]) =>
+    read: ([support, prices]) =>
       services
         .filter(({ offered }) => support[offered])
-        .map((service) => {
-          const price = prices?.find(({ id }) => id === service.id);
-          return { ...service, fee: mine?.is_member === 1 ? price?.member_price : price?.appraisal };
-        }),
+        .map((service) => ({ ...service, fee: identFee(prices, service.kind) })),
   });
+}
 
+interface InboundIdentServiceProps {
+  offers: ReturnType<typeof useIdentOffers>;
+  value: IdentChoice;
+  /** `fee` is that of the switch that was tapped. */
+  onChange: (choice: IdentChoice, fee?: number) => void;
+}
+
+/** Switches for what can be given with a goods item; one of them at most is on. */
+export function InboundIdentService({ offers: { data: offers = [], loading }, ...props }: InboundIdentServiceProps) {
+  const { value, onChange } = props;
   return (
     <View style={styles.block}>
       <Text style={textStyles.caption}>

@@ -34,7 +34,7 @@ const noteOf = (item: PlatformItem) =>
     .filter(Boolean)
     .join('\n');
 
-/** Title, description and pictures of the goods; the first picture is recognised and fills the form. */
+/** Title, description and pictures of the goods; the first picture of a new item is recognised and fills the form. */
 export function GoodsInfo({ form, setForm, onUploading }: FormProps & { onUploading: (isUploading: boolean) => void }) {
   const [match, setMatch] = useState<PlatformItem>();
   const [isCleared, setIsCleared] = useState(false);
@@ -62,7 +62,8 @@ export function GoodsInfo({ form, setForm, onUploading }: FormProps & { onUpload
     onChange: (picList) => {
       setForm({ picList });
       const isUpload = picList.length > form.picList.length;
-      if (!isUpload || !picList[0] || hasSearched.current || !isCatalogued(form.category)) return;
+      // A stored item has its brand and style; they change only when the user asks for it.
+      if (form.id || !isUpload || !picList[0] || hasSearched.current || !isCatalogued(form.category)) return;
       hasSearched.current = true;
       getImgSearchList(picList[0]);
     },

@@ -7,6 +7,7 @@ import { formatDateTime } from '@/core/format/date';
 import { type Amount, isHiddenPrice, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import type { TradeGoodsItem } from '@/features/market/types';
+import { type ServiceKind, serviceOf } from '../listing/service';
 import type { StockGoodsFields } from '../types';
 
 /** Recognition knows these categories, and their goods have a series. */
@@ -36,6 +37,7 @@ export interface GoodsForm extends Partial<Record<(typeof entries)[number], Cata
   shop_id?: number;
   goods_id?: number;
   degree?: number;
+  service: ServiceKind;
   picList: string[];
 }
 
@@ -45,6 +47,7 @@ const keyed = <K extends string, V>(keys: readonly K[], value: (key: K) => V) =>
 export const blankForm = (category?: CatalogueEntry): GoodsForm => ({
   ...keyed([...texts, ...prices], () => ''),
   in_stock_time: formatDateTime(Date.now()),
+  service: 0,
   picList: [],
   category,
 });
@@ -64,6 +67,7 @@ export function formOf(detail: TradeGoodsItem): GoodsForm {
     shop_id: goods.shop?.id,
     goods_id: goods.platform_item?.id,
     degree: goods.degree,
+    service: serviceOf(goods),
     picList: [...commaList(goods.front_pic).slice(0, 1), ...commaList(goods.image_description)],
   };
 }

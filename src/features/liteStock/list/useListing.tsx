@@ -19,8 +19,8 @@ import { colors, textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { bailLacking, blingGoods, getListingTerms, oneKeyUploadGoods, updateGoodsStatus } from '../api';
 import { askForBail } from '../listing/guarantee';
-import type { ServiceKind } from '../listing/IdentServiceSwitch';
-import { PriceSetting, serviceFields } from '../listing/PriceSetting';
+import { PriceSetting } from '../listing/PriceSetting';
+import { type ServiceKind, serviceFields, serviceOf } from '../listing/service';
 import { useShopKind } from '../shared/access';
 
 const turnsUsedUp = 30001;
@@ -114,7 +114,13 @@ export function useListing(refreshData: () => void) {
       askUser({ content: '确认删除该商品？', confirmColor: colors.danger, handleConfirm: () => changStatus(goods, 1) }),
     sheet: (
       <PriceSetting
-        goods={currentdata && { ...currentdata, price: String(fenToYuan(currentdata.peer_price) || '') }}
+        goods={
+          currentdata && {
+            ...currentdata,
+            price: String(fenToYuan(currentdata.peer_price) || ''),
+            service: serviceOf(currentdata),
+          }
+        }
         onConfirm={inAndSale}
         onClose={() => setCurrent(undefined)}
       />

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { cleanYuan, yuanToFen } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useIdentOffers } from '@/features/inbound/shared/InboundIdentService';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { TextRow } from '@/ui/form/FormRow';
 import { MainButton } from '@/ui/MainButton';
@@ -11,9 +12,8 @@ import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { getCommercialConfig } from '../api';
-import { feeTooHigh, IdentServiceSwitch, type ServiceKind } from './IdentServiceSwitch';
-
-export const serviceFields = (kind: ServiceKind) => [{}, { ident_type: 1 }, { ident_type_detection: 1 }][kind];
+import { feeTooHigh, IdentServiceSwitch } from './IdentServiceSwitch';
+import type { ServiceKind } from './service';
 
 /** Peer prices are whole yuan, but for trial payments in a debug build. */
 export const cleanPeerPrice = (text: string) => (__DEV__ ? cleanYuan(text) : cleanYuan(text).replace(/\..*/, ''));
@@ -23,6 +23,8 @@ interface Listed {
   brand_id?: number;
   /** Yuan. */
   price: string;
+  /** What came with it so far. */
+  service: ServiceKind;
 }
 
 interface PriceSettingProps {
@@ -41,8 +43,12 @@ export const PriceSetting = ({ goods, onConfirm, onClose }: PriceSettingProps) =
 
 function Terms({ category_id = 0, brand_id = 0, onConfirm, ...start }: Listed & Pick<PriceSettingProps, 'onConfirm'>) {
   const [price, setPrice] = useState(start.price);
-  const [service, setService] = useState<{ kind: ServiceKind; fee: number }>({ kind: 0, fee: 0 });
+  const [chosen, setChosen] = useState(start.service);
   const config = useRecord({ ask: () => getCommercialConfig(), isQuiet: true });
+  const offers = useIdentOffers({ category_id, brand_id });
+  const offer = offers.data?.find(({ kind }) => kind === ['', 'image', 'physical'][chosen]);
+  const service = offers.data && !offer ? 0 : chosen;
+  const fee = offer?.fee ?? 0;
 
   const fen = yuanToFen(price) ?? 0;
   const percent = Number(config.data?.service_fee?.config_value) || 0;
@@ -51,7 +57,7 @@ function Terms({ category_id = 0, brand_id = 0, onConfirm, ...start }: Listed & 
   const confirm = () => {
     if (fen === 0) return ToastBox.show('请输入同行价');
     // The price may have been lowered since the switch was set.
-    return fen <= service.fee ? feeTooHigh() : onConfirm(service.kind, fen);
+    return fen <= fee ? feeTooHigh() : onConfirm(service, fen);
   };
 
   return (
@@ -70,12 +76,13 @@ function Terms({ category_id = 0, brand_id = 0, onConfirm, ...start }: Listed & 
             <IdentServiceSwitch
               category_id={category_id}
               brand_id={brand_id}
+              offers={offers}
               price={fen}
-              kind={service.kind}
-              handleIdentChange={(kind, fee) => setService({ kind, fee })}
+              kind={service}
+              handleIdentChange={setChosen}
             />
             <FactRow label={`服务费（${percent}%）`} value={<Price kind="plain" size={28} fen={charge} />} />
-            <FactRow label="到手金额" value={<Price fen={Math.max(0, fen - charge - service.fee)} />} />
+            <FactRow label="到手金额" value={<Price fen={Math.max(0, fen - charge - fee)} />} />
           </>
         )}
       </View>

@@ -26,9 +26,9 @@ import { FirstSteps } from '../form/FirstSteps';
 import { GoodsInfo } from '../form/GoodsInfo';
 import { blankForm, fieldsOf, formOf, lackOf, type TextKey } from '../form/rules';
 import { useSaving } from '../form/useSaving';
-import type { ServiceKind } from '../listing/IdentServiceSwitch';
 import { PriceExplainMask } from '../listing/PriceExplainMask';
-import { cleanPeerPrice, PriceSetting, serviceFields } from '../listing/PriceSetting';
+import { cleanPeerPrice, PriceSetting } from '../listing/PriceSetting';
+import { type ServiceKind, serviceFields } from '../listing/service';
 import type { LiteStockRoutes } from '../routes';
 import { type Roles, useRoles, useShopKind } from '../shared/access';
 
@@ -197,7 +197,12 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
       <PriceSetting
         goods={
           open === 'listing'
-            ? { category_id: form.category?.id, brand_id: form.brand?.id, price: form.peer_price }
+            ? {
+                category_id: form.category?.id,
+                brand_id: form.brand?.id,
+                price: form.peer_price,
+                service: form.service,
+              }
             : undefined
         }
         onConfirm={inAndSale}

@@ -32,6 +32,7 @@ import { textStyles } from '@/ui/theme';
 import { updateGoodsStatus } from '../api';
 import { Attributes, Card, Description, ServiceOrders } from '../detail/cards';
 import { AssociatedOrders, ContactDialog } from '../detail/dialogs';
+import { serviceOf } from '../listing/service';
 import { useRoles, useShopKind } from '../shared/access';
 import { isOnSale, isSold, isWaiting, stateLabel } from '../status';
 
@@ -97,7 +98,7 @@ function Detail({ goods, reload }: { goods: TradeGoodsItem; reload: () => Promis
     if (shop && (await checkAuthen())) await skipChat(page, shop.user_id, chatCardOf(goods));
   });
 
-  const service = goods.ident_type === 1 ? '图片鉴定' : goods.ident_type_detection === 1 ? '实物鉴定' : '';
+  const service = ['', '图片鉴定', '实物鉴定'][serviceOf(goods)];
   const amount = (fen: TradeGoodsItem['cost_price']) => <Price kind="plain" size={28} fen={fen ?? 0} />;
   return (
     <>
