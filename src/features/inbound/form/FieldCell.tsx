@@ -3,7 +3,7 @@ import { type KeyboardTypeOptions, View } from 'react-native';
 import { DataCell, type DataCellProps, type DataCellRef } from '@/erp/common/form/DataCell';
 import { type GoodsForm, useFormValue } from '../shared/useGoodsForm';
 import type { InboundMode, StorageData } from '../types';
-import { type Field, type FieldKey, isShown } from './sections';
+import { type Field, type FieldKey, isShown, withoutDebt } from './sections';
 
 export interface SectionRef {
   /** Marks what is missing and says whether all is well; with `scroll` it goes to the first fault. */
@@ -67,7 +67,7 @@ interface FieldCellProps extends SectionProps {
 /** One field of the goods form; it follows its own value alone. */
 export function FieldCell({ ref, form, type, field, behaviours }: FieldCellProps) {
   const { key, name, placeholder, required } = field;
-  const value = useFormValue(form, (data) => data[key]);
+  const value = useFormValue(form, (data) => withoutDebt(data)[key]);
   const isThere = useFormValue(form, (data) => isShown(field, data, type));
   const box = useRef<ComponentRef<typeof View>>(null);
   const cell = useRef<DataCellRef>(null);
@@ -84,7 +84,14 @@ export function FieldCell({ ref, form, type, field, behaviours }: FieldCellProps
   const shown = text ?? textOf(value);
   const kinds: Record<Field['type'], DataCellProps> = {
     radio: { name, type: 'radio', value, options, callback: (chosen) => onChoose?.(Number(chosen)) },
-    select: { name, type: 'select', value: shown, callback: onPress, verify: () => !required || Boolean(value) },
+    select: {
+      name,
+      type: 'select',
+      value: shown,
+      callback: onPress,
+      // A stored goods item may lack a customer, and can be edited all the same.
+      verify: () => !required || Boolean(type === 'edit' ? value : shown),
+    },
     input: {
       name,
       type: 'input',

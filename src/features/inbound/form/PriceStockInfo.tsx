@@ -57,8 +57,7 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
       ToastBox.show('回收打款单未打款，成本价最小为1');
       form.setItemData('cost_price', '1');
     } else {
-      // Without a cost there is nothing to pay.
-      form.setStorageData({ cost_price: cost, ...(!Number(cost) && { is_recover: 2 }) });
+      form.setItemData('cost_price', cost);
     }
   };
   const price =

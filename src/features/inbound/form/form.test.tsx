@@ -13,6 +13,7 @@ import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
 import type { DataCell } from '@/erp/common/form/DataCell';
+import { getAiSummary } from '@/features/prices/api';
 import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { erpAddGoods } from '../api';
@@ -56,16 +57,26 @@ test('a photographed bag is recognised, completed, booked in unpaid and offered 
   expect(await screen.findByText('请上传商品图片')).toBeOnTheScreen();
   expect(screen.getAllByText('必填项未填')).toHaveLength(4);
 
+  await type('请输入商品标题（必填）', '我的包');
   await pick(2);
   await screen.findByText(/^AI识别到/);
+  next(getAiSummary, { code: 0, data: {} });
   await press(/^\S+ \S+ .*包 \S+$/);
   await screen.findByText('回收参考价');
+  await press('带入商品信息');
+  await press('清除带入');
+  expect(screen.getByDisplayValue('我的包')).toBeOnTheScreen();
+  await press('AI识款');
+  await press(/^\S+ \S+ .*包 \S+$/);
   await press('带入商品信息');
   await choose(/^成色 /, '98新/A级');
   await press('生成打款单');
   expect(await screen.findByText('成本未填不可生成打款单')).toBeOnTheScreen();
   await type('请输入成本价', '12000.5');
   await press('生成打款单');
+  await fill('成本价', '');
+  expect(screen.getByRole('radio', { name: '已打款' })).toBeChecked();
+  await fill('成本价', '12000.5');
   await press('散客');
   await choose(/^入库仓库 /, '城西仓');
   await choose(/^回收人员 /, '唐可');
@@ -171,6 +182,41 @@ test('an unsent form comes back to its writer, and to nobody else', async () => 
   await saveErpGoodsInfo({ customer: { customer_name: '苏婉清' } });
   await SessionStore.saveUserID(999);
   expect(await getErpGoodsInfo()).toEqual({});
+});
+
+test('a half-written form outlasts the copy of another goods item', async () => {
+  await open({ type: 'in', goods_type: 1 });
+  await type('请输入商品标题（必填）', '半个');
+  await act(async () => goBack());
+  await act(async () => goPage('Inbound', await sample('copy')));
+  await type('请输入商品标题（必填）', '二');
+  await press('回收');
+  await choose(/^入库仓库 /, '默认仓库');
+  await press('仅入库');
+  await screen.findByText('继续入库');
+  expect(await getErpGoodsInfo()).toMatchObject({ goods_title: '半个' });
+});
+
+test('goods without a customer can be edited, and are booked in anew only with one', async () => {
+  const params = await sample('edit');
+  const detail = { ...params.detail, customer: undefined, customer_name: undefined };
+  await open({ ...params, detail });
+  await press('保存');
+  await screen.findByText('修改成功');
+  await act(async () => goPage('Inbound', { type: 'copy', detail }));
+  await press('回收');
+  await choose(/^入库仓库 /, '默认仓库');
+  await press('仅入库');
+  expect(await screen.findByText('必填项未填')).toBeOnTheScreen();
+});
+
+test('staff see the fees of their shop, which is a member', async () => {
+  await renderScreen('Inbound', await sample('watch'), { as: 'staff' });
+  await setUsersIdentity();
+  await press('同步至贸易售卖');
+  await press('入库并上架');
+  await screen.findByText('实物鉴定');
+  expect(screen.getByText(/^¥?79$/)).toBeOnTheScreen();
 });
 
 test('a form that may be booked in already says so when it is offered again', async () => {

@@ -48,10 +48,9 @@ export const resetData = (category_id: number): StorageData => ({
   jewelry_material: '',
 });
 
-/** Takes back what a recognised style has filled in. */
+/** Takes back what a recognised style has filled in, but for the title. */
 export const noPrefill: StorageData = {
   ...noEntries,
-  goods_title: '',
   watch_dial_color: '',
   watch_shell_material: '',
   jewelry_material: '',

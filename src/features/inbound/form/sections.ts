@@ -59,6 +59,10 @@ const radio = (key: CodeKey, name: string, more?: FieldOptions): Field => ({
   ...more,
 });
 
+/** Without a cost nothing can be due; the choice itself is kept and returns with the cost. */
+export const withoutDebt = (data: StorageData): StorageData =>
+  data.is_recover === 1 && !(Number(data.cost_price) > 0) ? { ...data, is_recover: 2 } : data;
+
 export const isShown = (field: Field, data: StorageData, type: InboundMode) => field.isShow?.(data, type) ?? true;
 
 const priceKeys: PriceKey[] = ['cost_price', 'peer_price', 'agent_price', 'retail_price'];
@@ -240,7 +244,7 @@ const sections = [priceStock, main, attribute];
 export function getSubmitValue(data: StorageData, type: InboundMode): InboundRequest {
   const [front_pic, ...others] = (data.goods_pic_list ?? []).map(({ img }) => img);
   return removeEmptyValues<InboundRequest>({
-    ...joinRecords(sections.map((section) => section.getSubmitValue(data, type))),
+    ...joinRecords(sections.map((section) => section.getSubmitValue(withoutDebt(data), type))),
     ai_goods_id: data.ai_goods_id ?? undefined,
     goods_title: data.goods_title ?? undefined,
     category_id: data.category_id,

@@ -6,7 +6,7 @@ import { AppConfig } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import { saveImageToPhotoTwo } from '@/core/media/album';
 import { type Picked, uploadImg } from '@/core/media/picker';
-import { dataOf } from '@/core/request/outcome';
+import { dataOf, isOk } from '@/core/request/outcome';
 import { holdSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
 import { LogUtil } from '@/core/storage';
@@ -62,7 +62,8 @@ export function AiImageUpload({ ref, form, maxLength = 9, handleSummary }: AiIma
   const [found, setFound] = useState<{ category_id?: number; items: PlatformItem[] }>();
   const [chosen, setChosen] = useState<{ item: PlatformItem; summary: StyleSummary }>();
   const [isSummaryShown, setIsSummaryShown] = useState(false);
-  const [isPrefilled, setIsPrefilled] = useState(false);
+  /** The title that a style has brought in, and the user's own that stood there before. */
+  const [titles, setTitles] = useState<{ brought?: string | null; own: string }>();
   const held = () => form.storageData().goods_pic_list ?? none;
 
   const recognise = async (source: number, way = 0) => {
@@ -102,28 +103,33 @@ export function AiImageUpload({ ref, form, maxLength = 9, handleSummary }: AiIma
       );
   });
 
+  const ownTitle = () => {
+    const title = form.storageData().goods_title ?? '';
+    return titles?.brought === title ? titles.own : title;
+  };
   const bringIn = (item: PlatformItem) => {
     const data = form.storageData();
     setFound(undefined);
     if (!isAiSearch(data.category_id)) return;
-    form.setStorageData(prefillOf(item, data));
-    setIsPrefilled(true);
+    const prefill = prefillOf(item, data);
+    setTitles({ brought: prefill.goods_title, own: ownTitle() });
+    form.setStorageData(prefill);
   };
   const choose = useLockFn(async (item: PlatformItem) => {
     if (category !== categoryIds.bags) return bringIn(item);
     const [summary, priceData] = await Promise.all([
-      dataOf(getAiSummary({ item_id: item.id })),
+      getAiSummary({ item_id: item.id }).catch(() => undefined),
       dataOf(getPriceData({ page: 1, per_page: 10, spu_id: item.id, sort_type: 3, transaction_status: 2 })),
     ]).finally(holdSpinner());
-    if (summary === undefined) return;
-    setChosen({ item, summary: { ...summary, priceData: priceData ?? {} } });
+    if (!isOk(summary)) return;
+    setChosen({ item, summary: { ...summary.data, priceData: priceData ?? {} } });
     setIsSummaryShown(true);
   });
   const clearBringInData = () => {
     setChosen(undefined);
     handleSummary?.({});
-    setIsPrefilled(false);
-    form.setStorageData(noPrefill);
+    form.setStorageData({ ...noPrefill, goods_title: ownTitle() });
+    setTitles(undefined);
   };
 
   useImperativeHandle(ref, () => ({
@@ -152,7 +158,7 @@ export function AiImageUpload({ ref, form, maxLength = 9, handleSummary }: AiIma
         />
       </View>
       {found && found.category_id === category && <Candidates items={found.items} onChoose={choose} />}
-      {isPrefilled && (
+      {titles && (
         <View style={styles.notice}>
           <Text style={styles.noticeText}>已带入AI识别的商品信息，请核对</Text>
           <Touch hitSlop={scaleSizeW(24)} onPress={clearBringInData}>
