@@ -1,8 +1,8 @@
+import { getPriceEstimatePayInfo } from '@/features/estimates/api';
 import { submitAuthenticationData } from '@/features/identify/api';
 import {
   createRealIdentityOrder,
   getImageIdentityMetalInfo,
-  getPriceEstimatePayInfo,
   getRealIdentityMetaInfo,
   payForPriceEstimateOrder,
   payForRealIdentityOrder,

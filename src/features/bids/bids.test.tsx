@@ -3,7 +3,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { screen, userEvent } from '@testing-library/react-native';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
 import { createBidOrder } from './api';
 import { bidInputText, readBid } from './order/rules';
@@ -62,6 +62,17 @@ test('staff are refused, whichever way they came', async () => {
   await fillIn('staff');
   await press('提交竞价');
   await screen.findByText('员工账号暂不支持使用');
+});
+
+test('a form that was begun is left only after a question', async () => {
+  await fillIn();
+  await press('返回');
+  await press('继续填写');
+  expect(shownScreen()?.name).toBe('AddBid');
+  resetTapClock();
+  await press('返回');
+  await press('离开');
+  await waitFor(() => expect(shownScreen()?.name).not.toBe('AddBid'));
 });
 
 testSending([

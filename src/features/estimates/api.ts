@@ -29,6 +29,10 @@ export const getYearCodeList = get<Paging & { brand_id?: number; category_id?: n
 export const getHermesColorList = get<SeriesFilter, OfficialColorGroup[]>('api/v1/official/colors');
 export const getHermesSizeList = get<SeriesFilter, OfficialSize[]>('api/v1/official/sizes');
 
+/** The estimate cards that an order takes, and those that the user has. */
+export const getPriceEstimatePayInfo = get<object, { card_num: number; valuation_card_num: number }>(
+  'api/v1/valuation/pay-info',
+);
 export const submitPriceEstimateOrder = post<Partial<PriceEstimateSubmit>, { order_num: string; order_id: number }>(
   'api/v1/valuation/create',
 );

@@ -6,6 +6,7 @@ import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { goBack } from '@/core/navigation/navigation';
 import type { AppRoutes } from '@/core/navigation/routes';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
@@ -52,6 +53,50 @@ test('without a category the chooser asks for one, and offers the brand with off
   await press('ZEPHRINE/泽芙琳');
   await screen.findByText('年份刻印', { exact: false });
   expect(shownScreen()?.params).toMatchObject({ brand_id: 259, category_id: 1, c_id: 1 });
+});
+
+test('who lacks a card hears so before the photos, and takes the one that new users are given', async () => {
+  await renderScreen('NewPriceEstimateView', { category_id: 1, c_id: 1, brand_id: 101 }, { as: 'newcomer' });
+  await screen.findByText('需1张估价卡，您有0张，暂时无法付款');
+  await press('免费领取');
+  await screen.findByText('专家估价1次');
+  await userEvent.press(screen.getAllByText('领取')[2] as never);
+  await press('稍后再说');
+  resetTapClock();
+  await press('返回');
+  await screen.findByText('需1张估价卡，您有1张');
+});
+
+test('a second item from the same form is an order of its own', async () => {
+  await renderScreen('PriceEstimateView');
+  await press('箱包');
+  for (const method of ['check', 'request'] as const) answerHost('RNPermissions', method, async () => 'granted');
+  resetTapClock();
+  await press('正面整体');
+  await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationView'));
+  const camera = shownScreen()?.params as AppRoutes['IdentificationView'];
+  const taken = camera?.data?.map((slot) => ({ ...slot, image: 'https://a/1' })) ?? [];
+  await act(async () => camera?.fetchData?.(taken, 0, []));
+  resetTapClock();
+  await press(/^品牌\*/);
+  await waitFor(() => expect(shownScreen()?.name).toBe('selectGoodsCat'));
+  const picker = shownScreen()?.params as { callBack: (type: number, brand: object) => void };
+  await act(async () => {
+    picker.callBack(4, { id: 101, name: 'CORVELLE' });
+    goBack();
+  });
+  await press(/^98新/);
+  await type(/^请描述瑕疵/, '有划痕');
+  const before = estimates(currentWorld()).length;
+  for (const count of [1, 2]) {
+    resetTapClock();
+    await press('提交估价');
+    await userEvent.press(await screen.findByRole('checkbox', { name: /同意/ }));
+    await press('去支付');
+    await waitFor(() => expect(shownScreen()?.name).toBe('PriceEstimateResultView'));
+    expect(estimates(currentWorld())).toHaveLength(before + count);
+    await act(async () => goBack());
+  }
 });
 
 test('the first form is left when its category sheet is closed', async () => {

@@ -109,3 +109,10 @@ export interface SupplementRecord {
   /** JSON text of a list of addresses. */
   photos?: string | null;
 }
+
+declare module '@/core/emitter' {
+  interface AppSignals {
+    /** By cards, in the checkout of an estimate that a form has made. */
+    estimatePaid: [];
+  }
+}

@@ -1,4 +1,5 @@
 import { xor } from 'es-toolkit/array/xor';
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { type CatalogueEntry, getColorList, getMaterialListTrade } from '@/core/api';
@@ -17,6 +18,7 @@ import { isFilled, type PhotoSlot } from '@/features/identify/shared/camera';
 import { ColorSheet, SizeSheet } from '@/features/itemForm/shared/officialSheets';
 import { generateUniqueKey, officialBrandId } from '@/features/itemForm/shared/rules';
 import { SlotGrid } from '@/features/itemForm/shared/SlotGrid';
+import { useLeaveQuestion } from '@/features/itemForm/shared/useLeaveQuestion';
 import { useRecognition } from '@/features/itemForm/shared/useRecognition';
 import { useYearCodes } from '@/features/itemForm/shared/useYearCodes';
 import { Chip, chipRow } from '@/ui/form/Chip';
@@ -68,6 +70,9 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
   const { slots, degree, chooseColor, chooseSize, accessories } = fields;
   const [form_token] = useState(generateUniqueKey);
   const send = useSureSend<{ order_no: string }>();
+  const hasInput =
+    slots.some((slot) => isFilled(slot) && slot.image !== front_pic) || !isEqual({ ...fields, slots: [] }, start);
+  const goBackAction = useLeaveQuestion(hasInput, '竞价信息尚未提交，确定离开吗？');
   const [choice, setChoice] = useState<Choice>('degree');
   const [sheet, setSheet] = useState<'choice' | 'color' | 'size'>();
   const configuration = useRecord({
@@ -157,7 +162,7 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
   });
 
   return (
-    <PageFrame isForm title="发起竞价">
+    <PageFrame isForm title="发起竞价" goBack={goBackAction}>
       <RecordView record={configuration}>
         {(loaded) => (
           <>

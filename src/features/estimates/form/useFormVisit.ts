@@ -1,17 +1,16 @@
 import { useRef, useState } from 'react';
 import { SessionStore } from '@/core/account/session';
 import { beginLogPageView, endLogPageView, eventParam, eventWithUserId } from '@/core/analytics';
-import { closePage } from '@/core/navigation/navigation';
-import { useBackKey } from '@/core/navigation/useBackKey';
 import { useFocus } from '@/core/navigation/useFocus';
-import { usePage } from '@/core/navigation/usePage';
+import { useSignal } from '@/core/useSignal';
 import { generateUniqueKey } from '@/features/itemForm/shared/rules';
-import { askUser } from '@/ui/dialog/askUser';
+import { useLeaveQuestion } from '@/features/itemForm/shared/useLeaveQuestion';
 
 /** What both estimate forms do around their fields: the token, the analytics and the question before leaving. */
 export function useFormVisit(hasInput: boolean) {
-  const page = usePage();
-  const [form_token] = useState(generateUniqueKey);
+  const [form_token, setToken] = useState(generateUniqueKey);
+  // The form may still lie below the paid order, for the next item.
+  useSignal('estimatePaid', () => setToken(generateUniqueKey()));
   const comeintime = useRef(0);
   useFocus(() => {
     comeintime.current = Date.now();
@@ -19,17 +18,7 @@ export function useFormVisit(hasInput: boolean) {
     return () => void endLogPageView('估价首页');
   });
 
-  const leave = () => closePage(page);
-  const goBackAction = () =>
-    hasInput
-      ? askUser({
-          content: '估价信息尚未提交，确定离开吗？',
-          cancelText: '继续填写',
-          confirmText: '离开',
-          handleConfirm: leave,
-        })
-      : leave();
-  useBackKey(goBackAction);
+  const goBackAction = useLeaveQuestion(hasInput, '估价信息尚未提交，确定离开吗？');
 
   async function reportSubmit() {
     eventWithUserId('FillEstimateInfo');

@@ -127,9 +127,7 @@ function PriceRows({ title, rows }: { title: string; rows: PriceRow[] }) {
             <ImagePre url={goods_pic} style={styles.thumbnail} />
           </Touch>
           <View style={layout.column}>
-            <Text style={textStyles.caption}>
-              <Text style={layout.link}>{year_code?.name}</Text> {year_code?.year ? `${year_code.year}年` : '--'}
-            </Text>
+            <YearLine code={year_code} />
             <Text style={textStyles.label}>{getLevel(degree)}</Text>
           </View>
           <View style={styles.end}>
@@ -141,6 +139,18 @@ function PriceRows({ title, rows }: { title: string; rows: PriceRow[] }) {
       ))}
       {preview}
     </>
+  );
+}
+
+/** The maker's code for a year, and that year. Most makers have no code but the year itself, which stands once. */
+function YearLine({ code }: { code: PriceRow['year_code'] }) {
+  const year = code?.year ? `${code.year}年` : '--';
+  const hasCode = code?.name && !year.startsWith(code.name);
+  return (
+    <Text style={textStyles.caption}>
+      {hasCode && <Text style={layout.link}>{code.name} </Text>}
+      {year}
+    </Text>
   );
 }
 

@@ -27,6 +27,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
 import { useSureSend } from '@/ui/useSureSend';
 import { getEstimateConfigurationDetail, priceEstimateDetailData, submitPriceEstimateOrder } from '../api';
+import { CardNeed } from '../form/CardNeed';
 import { EstimatePriceHolderPage, GradeCard, MainPhotoTip, RemarkCard } from '../form/parts';
 import { fprocess, lacksPhotos, withEarlierPhotos } from '../form/rules';
 import { useFormVisit } from '../form/useFormVisit';
@@ -150,6 +151,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
             <MainPhotoTip />
             <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
               <BrandCard name={brand_name} logo={brand_logo} category={category_name} />
+              <CardNeed />
               <View style={layout.card}>
                 <SectionTitle title="商品图片" note={`已完成 ${steps}/5 步`} />
                 <ProgressLine share={fprocess(slots)} />

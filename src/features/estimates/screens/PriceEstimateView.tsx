@@ -28,6 +28,7 @@ import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { type EstimateType, getEstimateConfigurationDetail, getEstimateTypeList } from '../api';
+import { CardNeed } from '../form/CardNeed';
 import { GradeCard, MainPhotoTip, RemarkCard } from '../form/parts';
 import { lacksPhotos } from '../form/rules';
 import { useFormVisit } from '../form/useFormVisit';
@@ -139,6 +140,7 @@ export default function PriceEstimateView() {
           <>
             <MainPhotoTip />
             <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
+              <CardNeed />
               <View style={layout.card}>
                 <SectionTitle title="选择品类" note={`已完成 ${steps}/5 步`} />
                 <View style={styles.categories}>

@@ -28,10 +28,6 @@ interface RealTerms {
 }
 export const getRealIdentityMetaInfo = get<{ type: number }, RealTerms>('api/v1/real-identification/pay-info');
 
-export const getPriceEstimatePayInfo = get<object, { card_num: number; valuation_card_num: number }>(
-  'api/v1/valuation/pay-info',
-);
-
 // Creating and paying; `body` is set when a wallet has to pay
 
 interface Charged {

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { eventWithUserId } from '@/core/analytics';
+import { emit } from '@/core/emitter';
 import { closePage, frontPage, goPage, isInFront, openPage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -58,6 +59,7 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
 
   function paySuccess() {
     if (type === 4) {
+      emit('estimatePaid');
       showOrder();
     } else if (type !== 0) {
       showResult(true);

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { mineInfoAction } from '@/core/api';
 import { dataOf, isHollow, isOk } from '@/core/request/outcome';
+import { getPriceEstimatePayInfo } from '@/features/estimates/api';
 import { useRecord } from '@/ui/page/useRecord';
 import { getIdentityCategory, getVipServicePrice } from '../api';
 import type { IdentifyOrderType, IdentPayType } from '../types';
-import { getImageIdentityMetalInfo, getPriceEstimatePayInfo, getRealIdentityMetaInfo } from './api';
+import { getImageIdentityMetalInfo, getRealIdentityMetaInfo } from './api';
 import type { IdentificationConfirmParams } from './types';
 
 /** What an order costs, and what the user has of it; amounts in fen. */

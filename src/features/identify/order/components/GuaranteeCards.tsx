@@ -23,28 +23,29 @@ export function GuaranteeCards({ currentItem, isMember, onChange }: GuaranteeCar
   };
   return (
     <View accessibilityRole="radiogroup" style={styles.cards}>
-      {[...guaranteeTiers, custom].map((tier) => (
-        <ChoiceCard
-          key={tier.id}
-          height={112}
-          isWide={tier.id === customTier.id}
-          isSelected={tier.id === currentItem?.id}
-          onPress={() => press(tier)}
-        >
-          <Text numberOfLines={1} style={styles.name}>
-            {tier.name}
-          </Text>
-          {tier.price > 0 && (
-            <View style={styles.fees}>
-              <Price fen={guaranteeFee(tier, isMember)} size={26} />
-              {isMember && <Price fen={tier.price} size={22} kind="struck" />}
-            </View>
-          )}
-          {tier.price > 0 && !isMember && (
-            <Text style={styles.badge}>会员立减{(tier.price - tier.member_price) / 100}</Text>
-          )}
-        </ChoiceCard>
-      ))}
+      {[...guaranteeTiers, custom].map((tier) => {
+        const hasBadge = tier.price > 0 && !isMember;
+        return (
+          <ChoiceCard
+            key={tier.id}
+            height={112}
+            isWide={tier.id === customTier.id}
+            isSelected={tier.id === currentItem?.id}
+            onPress={() => press(tier)}
+          >
+            <Text numberOfLines={1} style={[styles.name, hasBadge && styles.lower]}>
+              {tier.name}
+            </Text>
+            {tier.price > 0 && (
+              <View style={styles.fees}>
+                <Price fen={guaranteeFee(tier, isMember)} size={26} />
+                {isMember && <Price fen={tier.price} size={22} kind="struck" />}
+              </View>
+            )}
+            {hasBadge && <Text style={styles.badge}>会员立减{(tier.price - tier.member_price) / 100}</Text>}
+          </ChoiceCard>
+        );
+      })}
       <CustomGuaranteeAmountModal
         visible={showCustomPrice}
         onClose={() => setShowCustomPrice(false)}
@@ -58,6 +59,7 @@ export function GuaranteeCards({ currentItem, isMember, onChange }: GuaranteeCar
 const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
   name: { color: colors.text, fontSize: scaleSizeW(24), fontWeight: 'bold' },
+  lower: { marginTop: scaleSizeW(12) },
   fees: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(8), marginTop: scaleSizeW(4) },
   badge: {
     position: 'absolute',

@@ -1,0 +1,14 @@
+import { closePage } from '@/core/navigation/navigation';
+import { useBackKey } from '@/core/navigation/useBackKey';
+import { usePage } from '@/core/navigation/usePage';
+import { askUser } from '@/ui/dialog/askUser';
+
+/** The way back from a form, which asks before photos and entries are lost; for its header, and set for the back key. */
+export function useLeaveQuestion(hasInput: boolean, content: string) {
+  const page = usePage();
+  const leave = () => closePage(page);
+  const goBackAction = () =>
+    hasInput ? askUser({ content, cancelText: '继续填写', confirmText: '离开', handleConfirm: leave }) : leave();
+  useBackKey(goBackAction);
+  return goBackAction;
+}
