@@ -6,7 +6,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { resetTapClock } from '@/core/tap';
 import { getAiImgV2 } from '@/features/recognition/api';
@@ -122,6 +122,41 @@ test('the records stay when clearing fails, and go when it succeeds', async () =
   await screen.findByText('暂无查价记录');
 });
 
+test('a category that is chosen beside a search shows, and can be taken off again', async () => {
+  const asked = watchRequests();
+  await renderScreen('CheckPriceSearch', { isCategory: true });
+  await waitFor(() => expect(asked(getCheckPriceListNew).at(-1)).toMatchObject({ category_id: '1' }));
+  await press('腕表');
+  await userEvent.press(screen.getByTestId('mask'));
+  expect(await screen.findByText('腕表')).toBeOnTheScreen();
+  await press('搜索');
+  await waitFor(() => expect(asked(getCheckPriceListNew).at(-1)).toMatchObject({ category_id: '157' }));
+  await press('筛选');
+  await press('重置');
+  await press('确定');
+  await screen.findByText('全部品类');
+  await waitFor(() => expect(asked(getCheckPriceListNew).at(-1)?.category_id).toBeUndefined());
+});
+
+test('scrolling to the rows of a board builds nothing', async () => {
+  await renderScreen('CheckPriceHome');
+  const line = await first(/零售行情价/);
+  const chips = () => screen.getAllByRole('radio', { name: '总榜', includeHiddenElements: true });
+  await waitFor(() => expect(chips()).toHaveLength(2));
+  const before = chips();
+  await scrollToEnd(line);
+  expect(screen.getAllByRole('radio', { name: '总榜' })).toHaveLength(2);
+  expect(chips()).toEqual(before);
+});
+
+test('a photo that shows nothing known is taken again', async () => {
+  answerHost('RNPermissions', 'request', async () => 'granted');
+  next(getAiImgV2, { code: 0, data: { items: [] } });
+  await renderScreen('PriceQueryMiddlePage', { path: 'https://example.com/a.jpg', category: 'Watch' });
+  await press('重新拍摄');
+  await screen.findByText(/请拍摄商品正面/);
+});
+
 test('a photo whose category is known is searched at once', async () => {
   const asked = watchRequests();
   await renderScreen('PriceQueryMiddlePage', { path: 'https://example.com/a.jpg', category: 'Watch' });
@@ -154,4 +189,14 @@ test('the older list shows the prices of the category and the grade that are cho
   await waitFor(() => expect(asked(getPriceQueryListData).at(-1)).toMatchObject({ category_id: '157', degree: '900' }));
   await waitFor(() => expect(screen.getAllByText('90新/C级').length).toBeGreaterThan(1));
   expect(screen.getByRole('tab', { name: '腕表' })).toBeSelected();
+});
+
+test('a keyword goes through all brands of the older list, not only the one that is set at first', async () => {
+  const asked = watchRequests();
+  await renderScreen('PriceQueryListView');
+  await waitFor(() => expect(asked(getPriceQueryListData).at(-1)?.brand_id).toBeDefined());
+  await type('请输入关键词搜索', '链条包');
+  await press('搜索');
+  await waitFor(() => expect(asked(getPriceQueryListData).at(-1)).toMatchObject({ keyword: '链条包' }));
+  expect(asked(getPriceQueryListData).at(-1)?.brand_id).toBeUndefined();
 });

@@ -129,6 +129,17 @@ describe('the live camera', () => {
     expect(asked(erpGoodsDetail).filter(({ source }) => source === 'scan')).toHaveLength(2);
   });
 
+  test('reads no code behind what lies above it', async () => {
+    await openLive();
+    const asked = watchRequests();
+    const camera = await screen.findByTestId('camera');
+    await press('识别须知');
+    await fireEvent(camera, 'code', currentWorld().goods[0]?.stock_code);
+    await pass(300);
+    expect(asked(erpGoodsDetail)).toHaveLength(0);
+    expect(shownScreen()?.name).toBe('LiveIdentPage');
+  });
+
   test('in its plainer form wants one thing in an album picture', async () => {
     answerHost('LiveCameraModule', 'recognizeImage', async () => ({ metaData: [seen('HandBag'), seen('Watch')] }));
     await renderScreen('LiveIdentificationView');
@@ -145,7 +156,7 @@ describe('the result', () => {
     ['去估价', 'AddBid', { front_pic: picture, category: { id: 1, category_configure_id: expect.any(Number) } }],
     ['去鉴定', 'IdentificationActionView', { front_pic: picture, category_id: 1, sid: expect.any(Number) }],
     ['去入库', 'Inbound', { type: 'in', defaultValue: { goods_pic_list: [{ img: picture }] } }],
-    ['去找货', 'TradeSearchCamera', { searchImg: picture }],
+    ['去找货', 'TradeSearchCamera', { searchImg: picture, category_id: 1 }],
     ['查看详情', 'CheckPriceDetail', { cid: 1, path: 2, markId: 1 }],
     [
       '没找到 搜一搜',

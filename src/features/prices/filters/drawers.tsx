@@ -36,26 +36,40 @@ interface DrawerProps {
   handleClose: () => void;
 }
 
-/** The filters of the keyword search. */
+/** The filters of the keyword search, which may also go through all categories. */
 export const AttributeFilterMask = (props: DrawerProps) => (
-  <FilterDrawer {...props} sections={filtersOf(props.selection, [categoryIds.clothes, categoryIds.accessories])} />
+  <FilterDrawer
+    {...props}
+    cleared={{}}
+    sections={filtersOf(props.selection, [categoryIds.clothes, categoryIds.accessories])}
+  />
 );
 
 /** All filters of the filtered search at once, with the count of what they would find. */
 export function RightFilter(props: DrawerProps) {
   const confirmTitle = useConfirmTitle(props.selection, props.visible);
-  return <FilterDrawer {...props} confirmsBeside confirmTitle={confirmTitle} sections={filtersOf(props.selection)} />;
+  return (
+    <FilterDrawer
+      {...props}
+      confirmsBeside
+      confirmTitle={confirmTitle}
+      cleared={{ category: props.selection.category }}
+      sections={filtersOf(props.selection)}
+    />
+  );
 }
 
 type Picked = Partial<Record<FilterName, AttributeOption>>;
 
-function FilterDrawer({
-  visible,
-  selection,
-  onChange,
-  sections,
-  ...mask
-}: DrawerProps & { sections: FilterName[]; confirmTitle?: string; confirmsBeside?: boolean }) {
+interface FilterDrawerProps extends DrawerProps {
+  sections: FilterName[];
+  /** What "重置" leaves. */
+  cleared: PriceFilterSelection;
+  confirmTitle?: string;
+  confirmsBeside?: boolean;
+}
+
+function FilterDrawer({ visible, selection, onChange, sections, cleared, ...mask }: FilterDrawerProps) {
   const page = usePage();
   const [isPicking, setIsPicking] = useState(false);
   const [picked, setPicked] = useState<Picked>({});
@@ -68,7 +82,7 @@ function FilterDrawer({
 
   function reset() {
     setPicked(({ brand }) => ({ brand }));
-    onChange({ category: selection.category });
+    onChange(cleared);
   }
 
   function tap(name: FilterName, option: AttributeOption) {

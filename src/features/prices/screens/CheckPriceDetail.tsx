@@ -22,7 +22,7 @@ import { MarketCards } from '../detail/MarketCards';
 import { RecordList } from '../detail/RecordList';
 import { Shortcuts } from '../detail/Shortcuts';
 import { SimilarContentView, SimilarStrips } from '../detail/similar';
-import { pictureOf } from '../rules';
+import { firstPicture, pictureOf } from '../rules';
 import type { StyleDetail } from '../types';
 
 /** Below this score a recognition may well have found the wrong style. */
@@ -30,7 +30,8 @@ const doubtfulScore = 0.7;
 
 /** The market of one style: its prices, their trend, offers and deals, and the styles like it. */
 export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetail'>) {
-  const { cid, url, path, imgs, sku, markId, front_pic } = route.params ?? {};
+  const { cid, path, imgs, sku, markId, front_pic } = route.params ?? {};
+  const url = firstPicture(route.params?.url);
   const page = usePage();
   const [id, setId] = useState(route.params?.id);
   const [preImg, setPreImg] = useState('');

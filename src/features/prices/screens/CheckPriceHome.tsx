@@ -1,5 +1,5 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { pageReset, skipPage } from '@/core/navigation/navigation';
@@ -94,17 +94,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
   const goDetail = ({ spu_id, goods_pic }: RankRow) =>
     skipPage(page, 'CheckPriceDetail', { id: spu_id, cid: shown.category_id, url: goods_pic, path: shown.path });
 
-  const boardBlock = (
-    <BoardBlock
-      {...choice}
-      brands={brands.data?.data}
-      onExplain={() => setShowInc(true)}
-      onChoose={(changes) => {
-        if (isStuck) toFirstRow();
-        choose(changes);
-      }}
-    />
-  );
+  const boards = { ...choice, brands: brands.data?.data, onExplain: () => setShowInc(true) };
 
   return (
     <PageFrame
@@ -143,7 +133,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
               >
                 <HomeHeader header={header} cid={category_id} />
               </View>
-              {boardBlock}
+              <BoardBlock {...boards} onChoose={choose} />
             </>
           }
           renderItem={({ item, index }) => (
@@ -161,7 +151,15 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
             </RankLine>
           )}
         />
-        {isStuck && <View style={styles.stuck}>{boardBlock}</View>}
+        <StuckBar isShown={isStuck}>
+          <BoardBlock
+            {...boards}
+            onChoose={(changes) => {
+              toFirstRow();
+              choose(changes);
+            }}
+          />
+        </StuckBar>
       </View>
       <Floating isShown={isFar}>
         <Touch label="回到榜首" style={styles.top} onPress={toFirstRow}>
@@ -171,6 +169,20 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
       <IncView show={showInc} title="榜单说明" msg={boardExplanations} handleClose={() => setShowInc(false)} />
       {shareSheet}
     </PageFrame>
+  );
+}
+
+/** Stays above the rows. It is built in spare moments, out of sight: a thousand brands would hold up the scrolling. */
+function StuckBar({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+  const built = useDeferredValue(children, null);
+  return (
+    <View
+      aria-hidden={!isShown}
+      importantForAccessibility={isShown ? 'auto' : 'no-hide-descendants'}
+      style={[styles.stuck, !isShown && styles.away]}
+    >
+      {built}
+    </View>
   );
 }
 
@@ -191,6 +203,7 @@ const HeadButton = ({ icon, text, onPress }: { icon: 'clock' | 'share-2'; text: 
 
 const styles = StyleSheet.create({
   stuck: { position: 'absolute', top: 0, right: 0, left: 0 },
+  away: { opacity: 0, pointerEvents: 'none' },
   top: {
     ...square(86, 43),
     ...CommonStyles.txt_center,

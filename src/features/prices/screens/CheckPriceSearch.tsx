@@ -124,9 +124,9 @@ export default function CheckPriceSearch({ route }: ScreenProps<'CheckPriceSearc
     >
       <View style={styles.summary}>
         <Text numberOfLines={1} style={styles.result}>
-          {summaryOf(search?.selection ?? {}) || '全部品类'}
+          {summaryOf(selection) || '全部品类'}
         </Text>
-        <FilterButton filter={search?.selection} onPress={() => setShowFilter(true)} />
+        <FilterButton filter={selection} onPress={() => setShowFilter(true)} />
       </View>
       {search ? (
         <StyleGrid

@@ -31,7 +31,15 @@ import { Amount, row, smallText, spread } from '../cards/parts';
 import { Strip } from '../cards/Strip';
 import { StyleCard, StyleGrid } from '../cards/StyleCards';
 import { DownPanel, FilterTab } from '../filters/DownFilter';
-import { filters, getSearchData, idOf, nameOf, onTapItem, type PriceFilterSelection } from '../filters/selection';
+import {
+  filters,
+  getSearchData,
+  idOf,
+  nameOf,
+  onTapItem,
+  type PriceFilterSelection,
+  without,
+} from '../filters/selection';
 import { PictureTile } from '../legacy/PictureTile';
 import { type Condition, PriceQueryFilter } from '../legacy/PriceQueryFilter';
 import { usePhotoPath } from '../legacy/usePhotoPath';
@@ -82,6 +90,8 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
     setRatio(undefined);
     pager.reload();
   }
+  /** A keyword goes through all brands, also past the one that was set when the list opened. */
+  const search = () => refreshData(searchword.trim() ? without(selection, 'brand') : selection);
   function applyCondition(condition: Condition) {
     setCategory(condition.category_id);
     setDegree(condition.degree);
@@ -113,7 +123,7 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
   return (
     <PageFrame
       rightTitle="搜索"
-      rightAction={() => refreshData()}
+      rightAction={search}
       titleView={
         <View style={styles.search}>
           <View style={CommonStyles.flex}>
@@ -123,7 +133,7 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
               value={searchword}
               onChangeText={setSearchword}
               clearInput={() => setSearchword('')}
-              onTapSearch={() => refreshData()}
+              onTapSearch={search}
             />
           </View>
           <Touch label="拍照识款" hitSlop={scaleSizeW(20)} onPress={aiIdentificationAction}>

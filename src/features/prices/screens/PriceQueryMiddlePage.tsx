@@ -4,7 +4,7 @@ import { eventWithUserId } from '@/core/analytics';
 import { categoryIds } from '@/core/codes/categories';
 import { useBusy } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
-import type { ScreenProps } from '@/core/navigation/routes';
+import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { AiSameMask } from '@/features/recognition/shared/AiSameMask';
@@ -27,16 +27,18 @@ const tabs = [
   { id: categoryIds.shoes, name: '鞋靴查价', icon: 'footprints', label: 'SHOES' },
 ] as const;
 type Tab = (typeof tabs)[number];
+type Shot = Pick<NonNullable<RouteParams<'PriceQueryMiddlePage'>>, 'path' | 'category' | 'metaData'>;
 
 /** Between a photo and the styles that it may show: the user says what kind of thing it is. */
 export default function PriceQueryMiddlePage({ route }: ScreenProps<'PriceQueryMiddlePage'>) {
-  const { category, type = 0, metaData } = route.params ?? {};
+  const { type = 0 } = route.params ?? {};
+  /** What was detected belongs to its photo, and goes with it. */
+  const [{ path, category, metaData }, setShot] = useState<Shot>(route.params ?? {});
   const detected = tabs.find(({ label }) => label === category?.toUpperCase());
   const page = usePage();
   const marginBottom = useBottomGap();
   const sendPicture = useSendPicture();
   const [isSending, send] = useBusy();
-  const [path, setPath] = useState(route.params?.path);
   const [tapped, setTapped] = useState<Tab>();
   const [url, setUrl] = useState('');
   const [step, setStep] = useState<'searching' | 'shown'>();
@@ -54,50 +56,59 @@ export default function PriceQueryMiddlePage({ route }: ScreenProps<'PriceQueryM
   });
   useEffect(() => open(), []);
 
-  if (!path) {
-    return (
-      <PageFrame title="拍照查价">
-        <Viewfinder
-          hint="请拍摄商品正面，背景尽量干净"
-          onChange={(photo) => {
-            setPath(photo);
-            if (detected) search(photo);
-          }}
-        />
-      </PageFrame>
-    );
+  function handleClose() {
+    setStep(undefined);
+    eventWithUserId('PriceQuery.CameraPage');
+  }
+  function retake() {
+    handleClose();
+    setShot({});
+    setTapped(undefined);
+    setUrl('');
   }
 
   return (
     <View style={CommonStyles.flex}>
-      <PageFrame
-        title={tapped?.name ?? '查价'}
-        leftView={
-          <Touch style={styles.cancel} onPress={() => closePage(page)}>
-            <Text style={textStyles.value}>取消</Text>
-          </Touch>
-        }
-      >
-        <ImageCustom url={path} resizeMode="contain" style={styles.photo} />
-        <Text style={styles.caption}>原图</Text>
-        <View style={[styles.tabs, { marginBottom }]}>
-          {tabs.map((tab, place) => (
-            <Touch
-              key={tab.id}
-              disabled={Boolean(chosen)}
-              style={[styles.tab, place > 0 && styles.ruled, chosen && tab !== chosen && disabledLook]}
-              onPress={() => {
-                setTapped(tab);
-                search();
-              }}
-            >
-              <Icon name={tab.icon} size={48} color={colors.accent} />
-              <Text style={styles.name}>{tab.name}</Text>
-              <Icon name={tab === chosen ? 'check' : 'chevron-right'} size={32} color={colors.caption} />
+      {path ? (
+        <PageFrame
+          title={tapped?.name ?? '查价'}
+          leftView={
+            <Touch style={styles.cancel} onPress={() => closePage(page)}>
+              <Text style={textStyles.value}>取消</Text>
             </Touch>
-          ))}
-        </View>
-      </PageFrame>
+          }
+        >
+          <ImageCustom url={path} resizeMode="contain" style={styles.photo} />
+          <Text style={styles.caption}>原图</Text>
+          <View style={[styles.tabs, { marginBottom }]}>
+            {tabs.map((tab, place) => (
+              <Touch
+                key={tab.id}
+                disabled={Boolean(chosen)}
+                style={[styles.tab, place > 0 && styles.ruled, chosen && tab !== chosen && disabledLook]}
+                onPress={() => {
+                  setTapped(tab);
+                  search();
+                }}
+              >
+                <Icon name={tab.icon} size={48} color={colors.accent} />
+                <Text style={styles.name}>{tab.name}</Text>
+                <Icon name={tab === chosen ? 'check' : 'chevron-right'} size={32} color={colors.caption} />
+              </Touch>
+            ))}
+          </View>
+        </PageFrame>
+      ) : (
+        <PageFrame title="拍照查价">
+          <Viewfinder
+            hint="请拍摄商品正面，背景尽量干净"
+            onChange={(photo) => {
+              setShot((shot) => ({ ...shot, path: photo }));
+              if (detected) search(photo);
+            }}
+          />
+        </PageFrame>
+      )}
       {(isSending || step === 'searching') && <Load />}
       <AiSameMask
         visible={step === 'shown'}
@@ -110,10 +121,8 @@ export default function PriceQueryMiddlePage({ route }: ScreenProps<'PriceQueryM
           setStep('shown');
           Vibration.vibrate();
         }}
-        handleClose={() => {
-          setStep(undefined);
-          eventWithUserId('PriceQuery.CameraPage');
-        }}
+        handleClose={handleClose}
+        onRetake={retake}
       />
     </View>
   );

@@ -52,12 +52,12 @@ export function LiveIdentPage() {
     else if (isIOS()) showOpenSettings();
   }
 
-  const lookUp = useLockFn(async (code: string) => {
+  const lookUp = useLockFn(async (code: string, isFree: () => boolean) => {
     if (code === skipped.current.code && Date.now() < skipped.current.until) return;
     ToastBox.show('识别到二维码，处理中...');
     const id = (await succeed(erpGoodsDetail({ stock_code: code, source: 'scan' })))?.data?.id;
     skipped.current = { code, until: Date.now() + rest };
-    if (id) swapPage(page, 'ErpGoodsDetail', { id });
+    if (id && isFree()) swapPage(page, 'ErpGoodsDetail', { id });
   });
 
   return (

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
+import { useBusy } from '@/core/lock';
 import { openAlbum } from '@/core/media/imageHelper';
 import { hasAndroidGallery } from '@/core/media/permission';
 import { goBack } from '@/core/navigation/navigation';
@@ -20,6 +20,7 @@ import { Load } from '@/ui/page/Load';
 import { PageTop } from '@/ui/page/PageTop';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
+import { useLatest } from '@/ui/useLatest';
 import { GetCategoryName } from '../categories';
 import { fileOf, type LibraryPhoto } from '../pictures';
 import { ShapeClassListView } from '../results/ShapeClassListView';
@@ -43,7 +44,8 @@ interface LiveRecognitionProps {
   cameraPermission: boolean | undefined;
   galleryPermission: boolean;
   onAskPermission?: () => unknown;
-  onPickCode?: (code: string) => void;
+  /** A code in view; `isFree` tells whether the camera still has the screen to itself. */
+  onPickCode?: (code: string, isFree: () => boolean) => void;
 }
 
 type Step =
@@ -90,12 +92,15 @@ export function LiveRecognition({ rules, readStill, readSteady, cameraPermission
   }
 
   /** One picture at a time; whatever ends without a next step leads back to the camera. */
-  const run = useLockFn(async (work: () => Promise<Step | undefined>) => {
-    hold();
-    const next = await work().catch(() => ToastBox.show('无法处理该图片'));
-    if (next) setStep(next);
-    else startOver();
-  });
+  const [isRunning, lock] = useBusy();
+  const run = (work: () => Promise<Step | undefined>) =>
+    lock(async () => {
+      hold();
+      const next = await work().catch(() => ToastBox.show('无法处理该图片'));
+      if (next) setStep(next);
+      else startOver();
+    });
+  const isFree = useLatest(step.name === 'looking' && !isRunning);
 
   const capture = (entry: DetectionEntry) =>
     run(async () => {
@@ -144,7 +149,7 @@ export function LiveRecognition({ rules, readStill, readSteady, cameraPermission
           compressionQuality={0.9}
           stop={'path' in step}
           lightson={lightOn}
-          onPickCode={props.onPickCode}
+          onPickCode={(code) => isFree.current && props.onPickCode?.(code, () => isFree.current)}
           onRecognizeObject={({ nativeEvent }) => {
             const steady = report(nativeEvent.metaData);
             if (steady) capture(steady);

@@ -76,8 +76,9 @@ const styles = StyleSheet.create({
     boxShadow: `0 0 ${scaleSizeW(24)}px ${colors.accent}`,
   },
   box: { position: 'absolute', borderWidth: scaleSizeW(4), borderColor: '#00D80E' },
+  // Below the frame a small phone has room for the shutter only.
   guidance: {
-    marginTop: frame.y + frame.height + scaleSizeW(32),
+    marginTop: frame.y - scaleSizeW(76),
     paddingVertical: scaleSizeW(12),
     paddingHorizontal: scaleSizeW(24),
     overflow: 'hidden',

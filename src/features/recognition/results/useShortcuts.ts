@@ -76,10 +76,10 @@ export function useShortcuts(getNetUrl: () => Promise<string | undefined>): Shor
     });
   }
 
-  async function goFind() {
+  async function goFind({ category_id }: PlatformItem) {
     const searchImg = await getNetUrl();
     if (!searchImg) return;
-    skipPage(page, 'TradeSearchCamera', { searchImg, fromPage: 'checkPriceScan' });
+    skipPage(page, 'TradeSearchCamera', { searchImg, category_id, fromPage: 'checkPriceScan' });
     eventWithUserId('Trade.Photo.Click');
   }
 

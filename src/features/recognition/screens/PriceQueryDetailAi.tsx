@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
+import { categoryIds } from '@/core/codes/categories';
 import { fenToYuan, formatPrice, getLevel } from '@/core/format/price';
 import { formatMonth } from '@/core/format/time';
 import { useLockFn } from '@/core/lock';
@@ -124,13 +125,14 @@ interface SpecBoxProps {
 function SpecBox({ item, name, count, onPress }: SpecBoxProps) {
   const material = name === '材质' && item.official_material_subtable?.image;
   const length = Math.trunc(Number(item.length));
+  const isWatch = item.category_id === categoryIds.watches;
   return (
     <Touch disabled={!onPress} style={styles.spec} onPress={onPress}>
       <View style={styles.sample}>
         {material ? <ImagePre url={material} style={styles.sample} /> : null}
         {name === '材质' && !material && <Icon name="shapes" size={44} color={colors.caption} />}
-        {name === '尺寸' && <Icon name="shopping-bag" size={40} color={colors.caption} />}
-        {name === '尺寸' && length > 0 && <Text style={styles.length}>{length}CM</Text>}
+        {name === '尺寸' && <Icon name={isWatch ? 'watch' : 'shopping-bag'} size={40} color={colors.caption} />}
+        {name === '尺寸' && length > 0 && <Text style={styles.length}>{`${length}${isWatch ? 'mm' : 'CM'}`}</Text>}
       </View>
       <View style={styles.specTexts}>
         <Text numberOfLines={1} style={textStyles.value}>

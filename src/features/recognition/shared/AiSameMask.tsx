@@ -31,6 +31,8 @@ interface AiSameMaskProps {
   /** A search has ended, with or without styles. */
   handleShow: () => void;
   handleClose: () => void;
+  /** "重新拍摄" after a search that found nothing; else the sheet closes. */
+  onRetake?: () => void;
 }
 
 /** The styles that a picture may show, with their market prices; the last child of its screen. */
@@ -79,7 +81,7 @@ export function AiSameMask(props: AiSameMaskProps) {
             </Touch>
           </View>
           {isEmpty ? (
-            <NothingFound onRetake={close} />
+            <NothingFound onRetake={props.onRetake ?? close} />
           ) : (
             <StyleGrid>
               {imgs?.map((style) => (
