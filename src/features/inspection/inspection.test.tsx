@@ -11,7 +11,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { answerHost } from '@/host/hostModule';
 import { getDetectionOrderConfirm, payOrderDetection, postDetectionShipCustomer } from './api';
-import { daysAt, earliestPickup, pickupFields, timeList } from './shared/pickup';
+import { daysAt, earliestPickup, pickupFields, pickupLeft, timeList } from './shared/pickup';
 
 const sample = (name: Parameters<typeof sampleDetection>[1]) => sampleDetection(currentWorld(), name);
 const newOrders = () => detections(currentWorld()).filter(({ name }) => !name);
@@ -28,6 +28,18 @@ test.each([
 ])('at %i o’clock a courier can come on the days %j, first %s', (hour, days, first, count) => {
   const { timeType, slot } = earliestPickup(hour);
   expect([daysAt(hour), slot?.time, timeList(timeType, hour).length]).toEqual([days, first, count]);
+});
+
+test.each([
+  [8, 9, 1],
+  [18, 19, 2],
+])('a time chosen at %i is asked for again once it has passed at %i', (chosenAt, hour, timeType) => {
+  const pickup = {
+    timeType: 1 as const,
+    slot: timeList(1, 8).find(({ value }) => value === `${chosenAt + 1}:00:00`.padStart(8, '0')),
+  };
+  expect(pickupLeft(pickup, chosenAt - 1)).toEqual(pickup);
+  expect(pickupLeft(pickup, hour)).toEqual({ timeType, slot: undefined });
 });
 
 test('an appointment is sent as its day and the end of its hour', () => {
@@ -97,9 +109,12 @@ test('an order opened for paying offers its panel again after a cancelled paymen
   expect(screen.queryByText('立即支付')).toBeNull();
 });
 
+const home = () => addressesOf(currentWorld(), 1).find(({ is_default }) => is_default);
+
 async function openHandOver() {
   const order = sample('toSend');
-  order.shipment = sample('booked').shipment;
+  const { shipment } = sample('booked');
+  order.shipment = shipment && { ...shipment, return: home() ?? shipment.return };
   await renderScreen('QOSendCommercialView', { order_id: order.id, type: 'home' });
   await screen.findByText('取件地址');
   await waitFor(() => expect(screen.queryByText('点击选择地址')).toBeNull());
@@ -111,6 +126,20 @@ test('an item that is picked up is tested and comes back', async () => {
   await screen.findByText('待取件');
   passTime(60);
   expect(sample('toSend')).toMatchObject({ order_status: 80, verdict: { result: 1 }, back: { code: 'shunfeng' } });
+});
+
+test('after a cancelled pickup the return address is kept for the next one', async () => {
+  const order = sample('booked');
+  Object.assign(order.shipment?.return ?? {}, { name: '周晓岚' });
+  await renderScreen('QORealIdentificationDetailView', { order_id: order.id });
+  await screen.findByLabelText('选择回寄地址');
+  await press('取消取件');
+  await press('确定');
+  await screen.findByText('去发货');
+  expect(screen.queryByLabelText('选择回寄地址')).toBeNull();
+  await press('去发货');
+  await screen.findByText('取件地址');
+  await screen.findByText(/周晓岚/);
 });
 
 test('without a front photo nothing is handed over', async () => {
@@ -142,12 +171,11 @@ testSending([
     endpoint: postDetectionShipCustomer,
     count() {
       const { order_status, shipment } = sample('toSend');
-      const home = addressesOf(currentWorld(), 1).find(({ is_default }) => is_default);
-      const isMine = shipment !== sample('booked').shipment && shipment?.user?.phone === home?.phone;
+      const isMine = order_status !== 20 && shipment?.user?.phone === home()?.phone;
       return {
         pickups: Number(order_status === 30),
         fromHome: Number(isMine && shipment?.delivery_type === 1),
-        backHome: Number(isMine && shipment?.return.phone === home?.phone),
+        backHome: Number(isMine && shipment?.return.phone === home()?.phone),
       };
     },
     change: { pickups: 1, fromHome: 1, backHome: 1 },

@@ -13,7 +13,7 @@ import { ToastBox } from '@/core/toast';
 import { fullAddress } from '@/features/address/shared/fullAddress';
 import { useAddresses } from '@/features/address/shared/useAddresses';
 import { PickupRow } from '@/features/inspection/shared/PickupRow';
-import { earliestPickup } from '@/features/inspection/shared/pickup';
+import { earliestPickup, pickupLeft } from '@/features/inspection/shared/pickup';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { FormBody } from '@/ui/form/FormBody';
@@ -97,7 +97,9 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
     });
 
   function confirm() {
-    const handOver = handOverOf(form);
+    const pickup = pickupLeft(form);
+    change(pickup);
+    const handOver = handOverOf({ ...form, ...pickup });
     if (typeof handOver === 'string') return ToastBox.show(handOver);
     if (order_no) return ship(handOver, order_no);
     return photos.urls.length > 0 ? order(handOver, photos.urls.join()) : ToastBox.show('请上传养护商品图片');

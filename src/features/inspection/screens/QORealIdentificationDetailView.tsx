@@ -211,7 +211,11 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
           <ContactCard
             title="回寄地址"
             contact={order.return}
-            onChoose={isOwn && status < inspectionStatus.sentBack ? chooseReturn : undefined}
+            onChoose={
+              isOwn && status > inspectionStatus.toHandOver && status < inspectionStatus.sentBack
+                ? chooseReturn
+                : undefined
+            }
           />
         )}
         <View style={card}>

@@ -17,11 +17,11 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { useSureSend } from '@/ui/useSureSend';
-import { getDetectionShipmentDetail, postDetectionShipCustomer } from '../api';
+import { getDetectionOrderDetail, getDetectionShipmentDetail, postDetectionShipCustomer } from '../api';
 import { SendImageUploadUi, useItemPhotos } from '../handover/SendImageUploadUi';
 import { isTrackingNumber, testingList } from '../order/states';
 import { PickupRow } from '../shared/PickupRow';
-import { earliestPickup, pickupFields } from '../shared/pickup';
+import { earliestPickup, pickupFields, pickupLeft } from '../shared/pickup';
 import type { ShipmentStart } from '../types';
 
 const doorPickup = 1;
@@ -57,16 +57,17 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
   const [number, setNumber] = useState(logisticOrderNo);
   const { chosen, usual, choose } = useAddresses<'user' | 'sender'>();
   const user = chosen.user ?? known.address;
-  const sender = chosen.sender ?? usual[0];
+  // After a cancelled pickup the order still knows where it was to return to.
+  const before = useRecord({ ask: () => getDetectionOrderDetail({ id }), isQuiet: true }).data?.return;
+  const sender = chosen.sender ?? before ?? usual[0];
   const receiver = buildSettings.inspectionCentre;
   const send = useSureSend(id);
 
   /** The fields of the chosen way, or what is wrong with it. */
   function wayIn() {
     if (delivery_type === doorPickup) {
-      return user && pickup.slot
-        ? { user: postalOf(user), ...pickupFields(pickup.timeType, pickup.slot) }
-        : '请将取件信息填写完整';
+      const { timeType, slot } = pickupLeft(pickup);
+      return user && slot ? { user: postalOf(user), ...pickupFields(timeType, slot) } : '请将取件信息填写完整';
     }
     const shipment_number = number.trim();
     if (!code) return '请选择快递公司';
@@ -78,6 +79,7 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
     const [positive_overall_image] = photos.positive.urls;
     const other_images = photos.other.urls;
     const way = wayIn();
+    setPickup(pickupLeft);
     if (!positive_overall_image) return ToastBox.show('请上传鉴定商品实物图');
     if (typeof way === 'string') return ToastBox.show(way);
     if (!sender) return ToastBox.show('请选择回寄地址');

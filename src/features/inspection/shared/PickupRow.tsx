@@ -6,7 +6,7 @@ import { Icon } from '@/ui/Icon';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { dayNames, daysAt, type Pickup, pickupOn, type Slot, timeList } from './pickup';
+import { dayNames, daysAt, type Pickup, pickupLeft, pickupOn, type Slot, timeList } from './pickup';
 
 interface PickupRowProps {
   value: Pickup;
@@ -24,6 +24,7 @@ export function PickupRow({ value, onChange, ...row }: PickupRowProps) {
   const position = slots.findIndex((one) => one.value === slot?.value);
   const open = () => {
     setHour(new Date().getHours());
+    onChange(pickupLeft(value));
     setShowTimeMask(true);
   };
   const doChooseActiveA = (chosen: Slot) => {

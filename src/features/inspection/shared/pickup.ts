@@ -38,6 +38,13 @@ export function earliestPickup(hour: number): Pickup {
   return { timeType, slot: timeList(timeType, hour)[0] };
 }
 
+/** What is left of a choice in a later hour: a time that has passed is chosen anew. */
+export function pickupLeft({ timeType, slot }: Pickup, hour = new Date().getHours()): Pickup {
+  const day = daysAt(hour).find((one) => one >= timeType) ?? timeType;
+  const isOpen = day === timeType && timeList(day, hour).some(({ value }) => value === slot?.value);
+  return { timeType: day, slot: isOpen ? slot : undefined };
+}
+
 /** Another day leaves the time open, unless the courier can come at once. */
 export const pickupOn = (timeType: TimeType, hour: number): Pickup => ({
   timeType,
