@@ -7,7 +7,9 @@ import type { Goods } from '@platform/world';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { SessionStore, type UserMsg } from '@/core/account/session';
+import { goBack } from '@/core/navigation/navigation';
 import { submitAuthenticationData } from '@/features/identify/api';
 import { submitAuthenOrder } from '@/features/identify/order/api';
 import { addExtraPhotoAction, appraisalReportDetail, imageIdenRefundAction, postMyCommodity } from './api';
@@ -67,6 +69,19 @@ test('the expert asks for what was left out, and judges once it has come', async
   await press('查看鉴定意见书');
   expect(await screen.findByText(/经图片鉴定该委托商品基本符合/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.getByRole('button', { name: '保存到相册' })).toBeEnabled());
+});
+
+test('who sold the goods is not asked for photos, and speaks in their own name', async () => {
+  const { order_num } = sample('asked');
+  await renderScreen('IdentificationResultView', { order_num, fromInside: true, isSale: true });
+  await SessionStore.saveUserMsg({ nickname: '卖家', phone: '13900000000' } as UserMsg);
+  await press('联系客服');
+  await waitFor(() => expect(shownScreen()?.name).toBe('ServicePage'));
+  const { userInfo = '' } = (shownScreen()?.params ?? {}) as { userInfo?: string };
+  expect(JSON.parse(userInfo)).toMatchObject([{ value: '卖家' }, { value: '13900000000' }, { value: order_num }]);
+  await act(async () => goBack());
+  await screen.findByText('联系客服');
+  expect(screen.queryByText('去补图')).toBeNull();
 });
 
 test.each([

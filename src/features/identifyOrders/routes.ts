@@ -13,7 +13,8 @@ type IdentifyOrderRoutes = {
   CombineListView: { index: 0 | 1; orderstatus: 1; tabIndex?: 1 | 2; from?: string } | undefined;
   IdentificationListView: undefined;
   /** `fromInside`: the order belongs to a trade order. */
-  IdentificationResultView: { order_num: string; fromInside?: boolean } | undefined;
+  /** `isSale`: the buyer of the viewer's goods has ordered it. */
+  IdentificationResultView: { order_num: string; fromInside?: boolean; isSale?: boolean } | undefined;
   RealIdentificationDetailView: { order_id: number } | undefined;
   /** With `senderid` it changes the parcel that was entered before. */
   SendCommercialView:

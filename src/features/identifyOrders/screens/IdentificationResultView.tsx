@@ -60,7 +60,7 @@ function topLook(order: AuthenOrder) {
 
 /** One order by photos: where it stands, its verdict, and what the user can do about it. */
 export default function IdentificationResultView({ route }: ScreenProps<'IdentificationResultView'>) {
-  const { order_num = '', fromInside = false } = route.params ?? {};
+  const { order_num = '', fromInside = false, isSale = false } = route.params ?? {};
   const record = useRecord({
     ask: order_num ? () => getAuthenOrderDetail({ order_num }) : undefined,
     of: [order_num],
@@ -80,6 +80,7 @@ export default function IdentificationResultView({ route }: ScreenProps<'Identif
           <Order
             order={order}
             fromInside={fromInside}
+            isSale={isSale}
             isShowContent={isShowContent}
             onChanged={record.reload}
             refresh={<PullDown refreshing={record.pulling} onRefresh={record.pull} />}
@@ -93,13 +94,14 @@ export default function IdentificationResultView({ route }: ScreenProps<'Identif
 interface OrderProps {
   order: AuthenOrder;
   fromInside: boolean;
+  isSale: boolean;
   /** For students and peers only. */
   isShowContent: boolean;
   onChanged: () => unknown;
   refresh: ScrollViewProps['refreshControl'];
 }
 
-function Order({ order, fromInside, isShowContent, onChanged, refresh }: OrderProps) {
+function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }: OrderProps) {
   const page = usePage();
   const { order_num, status, ident_photo: judged } = order;
   const { image = '', category, note: sname = '' } = itemOf(order);
@@ -108,7 +110,9 @@ function Order({ order, fromInside, isShowContent, onChanged, refresh }: OrderPr
   const isOver = status === 3 || status === -1;
   const canRepeat = order.pay_type !== listingTag && Boolean(series?.brand);
 
-  const goAddPhoto = () => skipPage(page, 'IdentificationAddPhotoView', { order_num });
+  // Only whoever ordered may add to it.
+  const goAddPhoto =
+    status === 5 && !isSale ? () => skipPage(page, 'IdentificationAddPhotoView', { order_num }) : undefined;
   const sameSeries = () => ({
     brandid: series.brand.id,
     sid: series.id,
@@ -138,8 +142,8 @@ function Order({ order, fromInside, isShowContent, onChanged, refresh }: OrderPr
     });
 
   async function openService() {
-    const phone = (await SessionStore.getUserPhone()) ?? '';
-    const nick_name = order.users?.nickname;
+    // Whoever asks, not whoever ordered.
+    const { nickname: nick_name, phone = '' } = (await SessionStore.getUserMsg()) ?? {};
     skipPage(page, 'ServicePage', {
       type: 'isIdent',
       staffId: buildSettings.identServiceStaff,
@@ -214,7 +218,7 @@ function Order({ order, fromInside, isShowContent, onChanged, refresh }: OrderPr
           <Text style={textStyles.caption}>联系客服</Text>
           {![0, -1, 3, 4].includes(status) && <CountBadge text="催" style={styles.hurry} />}
         </Touch>
-        {status === 5 && <MainButton title="去补图" style={styles.button} onPress={goAddPhoto} />}
+        {goAddPhoto && <MainButton title="去补图" style={styles.button} onPress={goAddPhoto} />}
         {status === 0 && <MainButton kind="outlined" title="取消订单" style={styles.button} onPress={cancelAction} />}
         {status === 0 && (
           <MainButton

@@ -128,8 +128,8 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
   function showPhotoResult(order: TradeOrder) {
     const order_num = rowOf(order)?.order_jd_has_merchant_goods_stock?.order_num ?? '';
     const isOut = photoResult(order) === photoResults.genuine || photoResult(order) === photoResults.notGenuine;
-    const name = isOut && isSale ? 'IdentificationFinalResultViewNew' : 'IdentificationResultView';
-    skipPage(page, name, { order_num, fromInside: true });
+    if (isOut && isSale) skipPage(page, 'IdentificationFinalResultViewNew', { order_num, fromInside: true });
+    else skipPage(page, 'IdentificationResultView', { order_num, fromInside: true, isSale });
   }
 
   function showReport(order: TradeOrder) {
