@@ -1,10 +1,10 @@
 import type { SampleAccount } from '@platform/login';
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { cleanup, render } from '@testing-library/react-native';
 import { endSession } from '@/core/account/account';
 import { preload } from '@/core/navigation/lazy';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
+import { StorageUtil } from '@/core/storage';
 import { signInSample } from '@/features/login/signInSample';
 import { dropMark, keptMarks } from '@/host/marks';
 import { App } from '@/shell/App';
@@ -32,7 +32,7 @@ export async function startAs(as: SampleAccount | 'nobody') {
   const before = left;
   left = undefined;
   if (before === 'restart') return persistor.rehydrate();
-  await AsyncStorage.clear();
+  await StorageUtil.clear();
   if (!before) for (const mark of await keptMarks()) await dropMark(mark);
   useStore.setState(initialState);
   if (as !== 'nobody') await signInSample(as);

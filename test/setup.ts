@@ -16,6 +16,15 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 );
 
 jest.mock('@/host/marks');
+jest.mock('expo-secure-store', () => {
+  const kept = new Map<string, string>();
+  return {
+    getItemAsync: async (key: string) => kept.get(key) ?? null,
+    setItemAsync: async (key: string, text: string) => void kept.set(key, text),
+    deleteItemAsync: async (key: string) => void kept.delete(key),
+  };
+});
+
 jest.mock('@/ui/chart/ChartPage');
 jest.mock('@/features/courses/notes/EditorPage');
 jest.mock('@/ui/image/ZoomViewer');

@@ -1,11 +1,11 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
+import { entries } from './entries';
 
 /** Key-value storage of the phone: every value is kept as its JSON text, and a damaged entry reads as null. */
 // biome-ignore lint/complexity/noStaticOnlyClass: call sites read StorageUtil.get, and the class groups them.
 export class StorageUtil {
   static async get<T = unknown>(key: string): Promise<T | null> {
     try {
-      const text = await AsyncStorage.getItem(key);
+      const text = await entries.getItem(key);
       return text ? (JSON.parse(text) as T) : null;
     } catch {
       return null;
@@ -13,8 +13,8 @@ export class StorageUtil {
   }
 
   static async save(key: string, value: unknown): Promise<void> {
-    if (value === undefined) return AsyncStorage.removeItem(key);
-    await AsyncStorage.setItem(key, JSON.stringify(value));
+    if (value === undefined) return entries.removeItem(key);
+    await entries.setItem(key, JSON.stringify(value));
   }
 
   static async update(key: string, value: unknown): Promise<void> {
@@ -24,22 +24,22 @@ export class StorageUtil {
   }
 
   static async deleteItem(key: string): Promise<void> {
-    await AsyncStorage.removeItem(key);
+    await entries.removeItem(key);
   }
 
   static deleteOptional(keys: string[]): void {
-    for (const key of keys) AsyncStorage.removeItem(key).catch(() => undefined);
+    for (const key of keys) entries.removeItem(key).catch(() => undefined);
   }
 
   static async clear(): Promise<void> {
-    await AsyncStorage.clear();
+    await entries.clear();
   }
 }
 
 /** Removes every entry but the named ones. */
 export async function clearExcept(kept: string[]) {
-  const keys = await AsyncStorage.getAllKeys();
-  await Promise.all(keys.filter((key) => !kept.includes(key)).map((key) => AsyncStorage.removeItem(key)));
+  const keys = await entries.getAllKeys();
+  await Promise.all(keys.filter((key) => !kept.includes(key)).map((key) => entries.removeItem(key)));
 }
 
 const silent = (..._given: unknown[]) => undefined;

@@ -1,5 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
 import { SessionStore } from '@/core/account/session';
+import { readLogins } from '@/core/entries';
 import { persistor } from '@/store/store';
 import { App } from './App';
 
@@ -10,6 +11,7 @@ interface LaunchProperties {
 /** The root component: draws nothing until the stored state is back. */
 export function Tosvi(properties: LaunchProperties) {
   useState(() => {
+    readLogins();
     // The notification that started the app on iOS; the home tab opens what it names.
     if (properties.UIApplicationLaunchOptionsRemoteNotificationKey) {
       SessionStore.saveAppProperties(JSON.stringify(properties));

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { create } from 'zustand';
 import { createJSONStorage, persist, redux } from 'zustand/middleware';
+import type { LoginResult } from '@/core/api';
 import { LogUtil } from '@/core/storage';
 import { type Action, initialState, LoginReducer, type StoreState } from './reducer';
 
@@ -32,12 +33,18 @@ const fits = ([name, value]: [string, unknown]) => {
   return initial == null || (value !== null && typeof value === typeof initial);
 };
 
+/** The result of a login holds its tokens too, which have a safer place. */
+function withoutTokens(userInfo: Partial<LoginResult>) {
+  const { access_token: _, dezuv_token: __, ...others } = userInfo;
+  return others;
+}
+
 /** The little state that several screens share, kept whole over restarts under the key "root". */
 export const useStore = create<Store>()(
   persist(redux(LoginReducer, initialState), {
     name: 'root',
     storage: stored,
-    partialize: ({ dispatch: _, ...state }) => state,
+    partialize: ({ dispatch: _, ...state }) => ({ ...state, userInfo: withoutTokens(state.userInfo) }),
     merge: (restored, current) => ({
       ...current,
       ...Object.fromEntries(Object.entries((restored as Partial<Store> | undefined) ?? {}).filter(fits)),

@@ -18,6 +18,22 @@ const keptKeys = [
   'bidMessageLocal',
 ];
 
+/** What each login and the first look at the home bring anew. The rest waits for the same user, drafts above all. */
+const renewedKeys = [
+  'courseToken',
+  'xetInfo',
+  'pushKey',
+  'userMsg',
+  'userPhone',
+  'userLabel',
+  'identLook',
+  'shopInfo',
+  'staffPermission',
+  'bossInfo',
+  'isIdentify',
+  'exhibitionInfo',
+];
+
 let mark = 0;
 let isEnding = false;
 
@@ -50,6 +66,7 @@ const endings = {
   async token() {
     await dropPush();
     leavePushService();
+    await Promise.all(renewedKeys.map(StorageUtil.deleteItem));
   },
   /** The user closed the server's message. Without a connection the next request offers it again. */
   async tip() {

@@ -50,6 +50,8 @@ test('an owner logs in with a code and finds the tabs', async () => {
   const kept = hostCalls.filter(({ method }) => method === 'putString').map(({ args }) => args);
   expect(Object.fromEntries(kept)).toMatchObject({ token: await SessionStore.getToken(), nickname: '"沈知远"' });
   expect(hostCalls).toContainEqual({ module: 'RNJPushManager', method: 'setAlias', args: ['13800000001'] });
+  const inTheOpen = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
+  expect(JSON.stringify(inTheOpen)).not.toContain(await SessionStore.getToken());
 });
 
 test.each`
@@ -202,6 +204,8 @@ describe('the server ends the session', () => {
     endAllSessions();
     await askAnything();
     expect(await screen.findByText('登录失效，请重新登录')).toBeOnTheScreen();
+    await screen.findByText('本机号码一键登录');
+    expect([await SessionStore.getXetInfo(), await SessionStore.getUserMsg()]).toEqual([null, null]);
     await logIn('13800000001');
     await seeTabs();
     expect(await StorageUtil.get('goodsDraft')).not.toBeNull();
