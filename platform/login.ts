@@ -16,12 +16,12 @@ import {
 } from '@/core/api';
 import { randomText } from '@/core/request/signature';
 import { answer, Refusal } from './answer';
+import { chatNameOf, hostNameOf } from './chat/records';
 import { newUsers } from './home/records';
 import { nextId } from './records';
 import { endSession, openSession } from './sessions';
+import { openShop } from './shops';
 import { permissionsOf, type World } from './world';
-import type { Shop } from './world/shops';
-import { ownerRow } from './world/staff';
 
 type User = World['users'][number];
 
@@ -160,26 +160,8 @@ export function register(world: World, region: string, given: RegisterParams): U
   world.users.push(user);
   newUsers(world).add(id);
   if (given.identity === 2) {
-    user.shop_id = nextId(world.shops);
-    const shop: Shop = {
-      id: user.shop_id,
-      user_id: id,
-      shop_name: nickname,
-      nickname,
-      new_avatar: avatar,
-      shop_phone: phone,
-      shop_wechat_code: '',
-      introduction: '',
-      province,
-      city,
-      area: given.area ?? '',
-      address: given.address ?? '',
-      category_ids: given.category ?? [],
-      erp_shop_created: false,
-      is_open_account: 0,
-    };
-    world.shops.push(shop);
-    world.staff.push(ownerRow(nextId(world.staff), shop, user));
+    const { area = '', address = '', category: category_ids = [] } = given;
+    openShop(world, user, { area, address, category_ids });
   }
   return user;
 }
@@ -230,11 +212,13 @@ answer(reportUserOffline, (_, { session }) => {
 answer(uploadPushRID, () => null);
 answer(pushRIDLogout, () => null);
 answer(getIMToken, (_, { world, session }) => ({
-  username: `velquor_${session.userId}`,
+  username: chatNameOf(session.userId),
   access_token: `chat-${session.userId}`,
   shop_name: world.shops.find(({ id }) => id === session.shopId)?.shop_name ?? '',
 }));
-answer(getUserIMInfo, ({ user_id }, { world }) => {
-  if (!world.users.some(({ id }) => id === user_id)) throw new Refusal(40016, '该用户暂不支持聊天');
-  return { username: `velquor_${user_id}` };
+answer(getUserIMInfo, ({ user_id }, { world, session }) => {
+  const user = world.users.find(({ id }) => id === user_id);
+  if (!user) throw new Refusal(40016, '该用户暂不支持聊天');
+  const isColleague = user.shop_id !== 0 && user.shop_id === session.shopId;
+  return { username: isColleague ? chatNameOf(user.id) : hostNameOf(world, user.id) };
 });

@@ -32,6 +32,11 @@ export function bindSession(session: Session, device: string) {
   }
 }
 
+/** The user has a shop of their own now: their sessions, on all devices, work in it. */
+export function enterShop(userId: number, shopId: number) {
+  for (const session of sessions.values()) if (session.userId === userId && !session.staff) session.shopId = shopId;
+}
+
 export const findSession = (token: string) => sessions.get(token);
 export const endSession = (token: string) => sessions.delete(token);
 

@@ -11,6 +11,7 @@ import {
   chatNameOf,
   chats,
   chatUser,
+  hostNameOf,
   joinOffered,
   membersOf,
   messageOffered,
@@ -133,7 +134,8 @@ answer(api.enterService, (_, call) => {
 
 answer(api.getShopInfoByHXID, ({ username }, { world }) => {
   const user = found(userNamed(world, username), '该用户暂不支持聊天', 40016);
-  const shop = world.shops.find(({ user_id }) => user_id === user.id);
+  const hosts = world.shops.find((one) => hostNameOf(world, one.user_id) === username);
+  const shop = hosts ?? world.shops.find(({ user_id }) => user_id === user.id);
   if (!shop) return { shop_id: 0, avatar: user.avatar };
   const { id, new_avatar, shop_phone, shop_wechat_code } = shop;
   const { shop_wechat_qrcode } = settingsOf(world, id);

@@ -14,6 +14,12 @@ import { sampleMessages, sampleNotices } from './samples';
 export const chatNameOf = (userId: number) => `velquor_${userId}`;
 export const userNamed = (world: World, username: string) => world.users.find(({ id }) => chatNameOf(id) === username);
 
+/** With whom a chat with this user begins: a shop may have named a member who answers in the place of its owner. */
+export function hostNameOf(world: World, userId: number) {
+  const host = world.staff.find((one) => one.boss_user_id === userId && one.is_chat && one.is_enable);
+  return chatNameOf(host?.staff_user_id || userId);
+}
+
 export function chatUser(world: World, username: string): ChatUser {
   const user = userNamed(world, username);
   const nickname = username === serviceName ? 'Velquor服务专家' : (user?.nickname ?? '');

@@ -5,7 +5,8 @@ import { isToBeUpdated, recycleBin, statesOf } from '../goods/records';
 import { search } from '../goods/search';
 import { historyOf } from '../history';
 import { hasRight } from '../standing';
-import { heldIn, placedBy, seesInto, stockRowsOf, temporaryNamesOf, travellingPart } from '../warehouses/records';
+import { heldIn, placedBy, seesInto, stockRowsOf, temporaryNamesOf } from '../warehouses/records';
+import { isOnItsWay, travellingPart } from '../warehouses/travelling';
 import { countStock, type Goods } from '../world';
 
 /**
@@ -34,7 +35,9 @@ function partIn(warehouse: unknown, goods: Goods, { warehouses }: Call['world'])
 export function goodsFor(query: GoodsQuery, call: Call) {
   const { world, session } = call;
   const own = world.goods.filter(({ shop_id }) => shop_id === session.shopId);
-  if (query.w_id === 0) return search(own.map(travellingPart), query, world);
+  if (query.w_id === 0) {
+    return search(own.filter((goods) => isOnItsWay(world, goods)).map(travellingPart), query, world);
+  }
   if (query.w_id && !seesInto(call, Number(query.w_id))) return [];
   return search(query.w_id ? own.map((goods) => partIn(query.w_id, goods, world)) : own, query, world);
 }

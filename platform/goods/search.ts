@@ -1,5 +1,6 @@
 import { goodsTypes, recoverStatus, stockStatus } from '@/core/codes/goods';
 import type { GoodsQuery } from '@/erp/common/api';
+import { isStockOf } from '../inbound/records';
 import { recognise } from '../recognition/recognise';
 import type { Goods, World } from '../world';
 import { awaitsPayment } from '../world/goods';
@@ -67,7 +68,7 @@ export const conditions: Record<string, Condition> = {
   recover_status: (goods, given) =>
     Number(given) === recoverStatus.unpaid ? awaitsPayment(goods) : goods.recover_status === Number(given),
   c_id: (goods, given) => !given || goods.customer?.id === given,
-  spu_id: (goods, given) => goods.erp_goods_attribute.series.id === given,
+  spu_id: (goods, given, world) => isStockOf(world, goods, Number(given)),
   staff_id: among((goods) => goods.staff?.id),
   position_id: among((goods) => goods.position_id ?? 0),
   deleted_by: among((goods) => goods.deleted_by),

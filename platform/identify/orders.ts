@@ -142,7 +142,7 @@ function payOrder(call: Call, order: IdentOrder, pay_type: IdentPayType, insured
   const amount = (isOnline ? fee : 0) + Math.round(insured_amount * (is_member ? 0.02 : 0.03));
   const [store, count, lacking] = (
     {
-      3: [cards, 1, '鉴定卡不足'],
+      3: [cards, 1, order.type === 4 ? '估价卡不足' : '鉴定卡不足'],
       4: ['points', points, '积分不足'],
       6: ['erp_ident_card_num', 1, '免费次数不足'],
     } as Partial<Record<IdentPayType, [typeof cards | 'points' | 'erp_ident_card_num', number, string]>>

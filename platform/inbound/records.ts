@@ -4,7 +4,7 @@ import { event } from '../events';
 import { goodsPath, pictureUrl } from '../pictures';
 import { colours } from '../pictures/materials';
 import { records } from '../records';
-import type { Goods } from '../world';
+import type { Goods, World } from '../world';
 import { kinds } from '../world/categories';
 import { attributesOf, grades, materials, sizes } from '../world/goods';
 
@@ -90,3 +90,8 @@ export const platformItems = records((world) =>
     } satisfies PlatformItem;
   }),
 );
+
+/** Whether a shop has this item in stock, and it is of that entry's style, in whatever colour. */
+export const isStockOf = (world: World, goods: Goods, itemId: number) =>
+  goods.stock_num > 0 &&
+  goods.erp_goods_attribute.series.id === platformItems(world).find(({ id }) => id === itemId)?.series_id;

@@ -32,6 +32,9 @@ const ownRecord = (call: Call, id: number) =>
     '订单不存在',
   );
 
+/** This book has one text for what the workbench keeps as a region and an address. */
+const regionOf = ({ express_area }: Sale) => express_area.replaceAll('-', '');
+
 function recordOf(call: Call, sale: Sale): SaasSaleRecord {
   const { world } = call;
   const { stock_code, goods_title, front_pic, peer_price, cost_price, ...goods } = sale.goods;
@@ -51,7 +54,7 @@ function recordOf(call: Call, sale: Sale): SaasSaleRecord {
     staff: staff && { id: staff.id, staff_name: staff.staff_name },
     sales_customer_name: sale.express_name,
     customer_phone: sale.express_phone,
-    delivery_address: `${sale.express_area}${sale.express_address}`,
+    delivery_address: regionOf(sale) + sale.express_address,
     remark: sale.remark,
     single_photo: sale.leave_bottom_img,
     detail: [
@@ -150,7 +153,10 @@ answer(editKDRecordAction, ({ id, goods_data: [line], refund_reason, ...given },
     refuseUnless(amount <= sale.order_reality_price, '退款金额不能超过成交价');
     Object.assign(refund, { refund_money: amount, remark: refund_reason ?? '', paid: { ...refund.paid, amount } });
   }
-  Object.assign(sale, fields);
+  const region = regionOf(sale);
+  const isSameRegion = given.delivery_address.startsWith(region);
+  const address = { express_area: sale.express_area, express_address: given.delivery_address.slice(region.length) };
+  Object.assign(sale, fields, isSameRegion && address);
   if (given.order_type) orderTypes(call.world).set(id, given.order_type);
 });
 

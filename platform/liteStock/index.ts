@@ -22,7 +22,8 @@ import { bumpQuotaOf, bumps } from '../listings/records';
 import { listingOf, putOnMarket, takeOffMarket } from '../market/records';
 import { amountIn, bail } from '../money';
 import { found } from '../records';
-import { ownerIdOf, shopGoods, shopOf, staffOf, standingOf } from '../standing';
+import { sellersShop } from '../shops';
+import { ownerIdOf, shopGoods, staffOf, standingOf } from '../standing';
 import { addGoods, isOnMarket, ownGoods } from '../stock';
 import type { Goods, World } from '../world';
 import { blankGoods } from '../world/goods';
@@ -145,7 +146,7 @@ answer(publishGoodsv3, (given, call) => {
   if (edited) writeHistory(call, edited, { entry: '编辑商品' }, []);
   const goods = edited
     ? Object.assign(edited, fields, { updated_at: nowText() })
-    : addGoods(call, { ...fields, shop_id: shopOf(call).id });
+    : addGoods(call, { ...fields, shop_id: sellersShop(call).id });
   (edited ? goodsEdited : goodsBooked).tell(world, goods);
   if (given.status === listingStatus.onSale) putOnMarket(call, goods, { service: serviceOf(given) });
   else takeOffMarket(call, goods);

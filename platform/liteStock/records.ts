@@ -7,7 +7,7 @@ import { pastOrders } from '../identify/records';
 import { returnOf } from '../liteSales/records';
 import { tradeItemOf } from '../market/rows';
 import { salesOf } from '../sales/records';
-import { shopOf } from '../standing';
+import { findShop } from '../standing';
 import type { Goods } from '../world';
 
 const roles = { book: 1, sell: 2, cost: 4 };
@@ -22,7 +22,7 @@ export function needRole(call: Call, role: keyof typeof roles) {
 
 /** The chain's own and leased shops keep neither book. */
 export function needOrdinaryShop(call: Call) {
-  if ([1, 2].includes(shopOf(call).shop_type ?? 0)) throw new Refusal(41141, '该店铺不可使用此功能');
+  if ([1, 2].includes(findShop(call)?.shop_type ?? 0)) throw new Refusal(41141, '该店铺不可使用此功能');
 }
 
 export const cargoNumberOf = (goods: Goods) => goods.cargo_number ?? goods.goods_code;

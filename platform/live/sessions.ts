@@ -1,3 +1,4 @@
+import { orderBy } from 'es-toolkit';
 import {
   beginLiveRoomApi,
   closeLiveRoomApi,
@@ -57,12 +58,16 @@ function shown(call: Call, room: Room): LiveRoom {
   };
 }
 
-/** Those on air first. */
-const listed = (call: Call, paging: Paging, alsoId?: number) =>
+/** Those on air first, but before them the one that a viewer has opened: the others follow it, also when it is over. */
+const listed = (call: Call, paging: Paging, openedId?: number) =>
   page(
-    currentRooms(call.world)
-      .filter(({ id, broad_status, is_show }) => (broad_status > 0 && is_show) || id === Number(alsoId))
-      .sort((one, other) => other.broad_status - one.broad_status),
+    orderBy(
+      currentRooms(call.world).filter(
+        ({ id, broad_status, is_show }) => (broad_status > 0 && is_show) || id === Number(openedId),
+      ),
+      [({ id }) => id === Number(openedId), 'broad_status'],
+      ['desc', 'desc'],
+    ),
     paging,
   ).data.map((room) => shown(call, room));
 

@@ -20,7 +20,8 @@ import { aMoment, later, now } from '../clock';
 import { spendCode } from '../login';
 import { amountIn, bail, buyerBail, type Movement, moveMoney, movementsOf } from '../money';
 import { found } from '../records';
-import { findShop, ownerIdOf, shopOf, userOf } from '../standing';
+import { sellersShop } from '../shops';
+import { findShop, ownerIdOf, userOf } from '../standing';
 import { storedFile, storedFiles } from '../storage';
 import { identityOf } from '../verification/records';
 import { accountSettings, bankOf, bindCard, bounceOf, codeFor, ownCard } from '../wallet/records';
@@ -76,13 +77,12 @@ answer(handleDiscern, ({ faceObjectName }) => checkStored(faceObjectName));
 answer(
   confirmOpen,
   ({ primaryAccount, mobile, verifyCode, bankNo, signNo }, call) => {
-    const shop = shopOf(call);
-    if (shop.is_open_account) throw new Refusal(41910, '收款账户已开通');
+    if (findShop(call)?.is_open_account) throw new Refusal(41910, '收款账户已开通');
     if (!Object.hasOwn(areaList.county_list, signNo)) throw new Refusal(41911, '请选择行政区划');
     if (bankOf(primaryAccount).bankNo !== bankNo) throw new Refusal(41903, '开户银行与卡号不符');
     spendCode(codeFor.account(mobile), verifyCode);
     bindCard(call, primaryAccount, mobile, true);
-    shop.is_open_account = 1;
+    sellersShop(call).is_open_account = 1;
   },
   owner,
 );

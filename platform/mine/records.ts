@@ -28,7 +28,8 @@ const pointChanges = records(() =>
   makePurses().flatMap(({ user_id, points }) => {
     const recent = points > 10_000 ? [...reasons, ...reasons, ...reasons] : [];
     const start = points - recent.reduce((sum, [, change]) => sum + change, 0);
-    return [...recent, ['客服充值', start] as const].map(([reason, change], place) => ({
+    const rows = [...recent, ['客服充值', start] as const].filter(([, change]) => change !== 0);
+    return rows.map(([reason, change], place) => ({
       user_id,
       reason,
       change,

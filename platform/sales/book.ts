@@ -97,11 +97,21 @@ const sumOf = (afterSales: AfterSale[]) => afterSales.reduce((sum, one) => sum +
 export const claimedMoney = (sale: Sale) =>
   sumOf(sale.afterSales.filter(({ order_status }) => order_status !== afterSaleStatus.closed));
 
-/** What an order has brought in and cost, less its refunds and the pieces that came back; a closed one nothing. */
+/** Pieces that the shop has paid back for, or only cancelled: their cost leaves the order with their money. */
+export function takenBackNum(sale: Sale) {
+  const open = sale.afterSales.filter(({ order_status }) => order_status < afterSaleStatus.completed);
+  const backUnpaid = open.filter(({ receive_image, paid }) => receive_image !== undefined && !paid);
+  const paidNotBack = open.filter(({ receive_image, paid }) => receive_image === undefined && paid);
+  return sale.returned_num - piecesOf(backUnpaid) + piecesOf(paidNotBack);
+}
+
+export const unitCostOf = (sale: Sale) => sale.cost_price ?? sale.goods.cost_price;
+
+/** What an order has brought in and cost, less what was paid back; a closed one nothing. */
 export function figuresOf(sale: Sale) {
   if (sale.order_status === saleStatus.closed) return { money: 0, cost: 0, profit: 0 };
   const money = sale.order_reality_price - sumOf(sale.afterSales.filter(({ paid }) => paid));
-  const cost = (sale.cost_price ?? sale.goods.cost_price) * (sale.goods_num - sale.returned_num);
+  const cost = unitCostOf(sale) * (sale.goods_num - takenBackNum(sale));
   return { money, cost, profit: money - cost };
 }
 

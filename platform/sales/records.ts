@@ -10,7 +10,18 @@ import { type AfterSaleWish, type NewSale, type Sale, writeAfterSale, writeSale 
 import { makeSampleBook, type SampleName, sampleId } from './samples';
 
 export type { AfterSale, Sale } from './book';
-export { amountOf, closeSale, figuresOf, payRefund, receiveReturn, refundedNum, refundingNum, shipSale } from './book';
+export {
+  amountOf,
+  closeSale,
+  figuresOf,
+  payRefund,
+  receiveReturn,
+  refundedNum,
+  refundingNum,
+  shipSale,
+  takenBackNum,
+  unitCostOf,
+} from './book';
 
 const book = records(makeSampleBook, { early: true });
 

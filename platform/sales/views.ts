@@ -6,7 +6,7 @@ import { xianYuShops } from '../marketplace/records';
 import { isAmong } from '../records';
 import { hasRight } from '../standing';
 import type { World } from '../world';
-import { figuresOf, lastShippingDay, refundedNum, refundingNum, type Sale } from './records';
+import { lastShippingDay, refundedNum, refundingNum, type Sale, unitCostOf } from './records';
 
 export function staffNamed(world: World, staffId: number) {
   const member = world.staff.find(({ id }) => id === staffId);
@@ -47,7 +47,8 @@ export function saleDetail(call: Call, sale: Sale): SaleOrder {
   const { world } = call;
   const { goods, goods_num, lock } = sale;
   const guarded = (right: RoleRight, fen: number) => (hasRight(call, right) ? fen : '-');
-  const { cost, profit } = figuresOf(sale);
+  // As agreed, like the price beside them: refunds stand in their own rows.
+  const cost = unitCostOf(sale) * goods_num;
   return {
     ...common(world, sale),
     ...soldGoods(sale),
@@ -64,7 +65,7 @@ export function saleDetail(call: Call, sale: Sale): SaleOrder {
     goods_retail_price: goods.retail_price,
     goods_cost_price: guarded('goods_cost_price', goods.cost_price),
     cost: guarded('goods_cost_price', cost),
-    profit: guarded('goods_cost_price', profit),
+    profit: guarded('goods_cost_price', sale.order_reality_price - cost),
     refund: sale.afterSales.map(({ order_no, goods_num, order_status }) => ({ order_no, goods_num, order_status })),
     reserve_order: lock && { ...lock, reserve_user: staffNamed(world, lock.staff_id) },
   };

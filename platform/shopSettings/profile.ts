@@ -34,6 +34,8 @@ answer(requestShopDetailNew, ({ shop_id }, call) => {
   const { id, category_ids, ...known } = found(shop, '店铺不存在');
   const { new_avatar, nickname, shop_phone, shop_wechat_code, introduction, province, city, area, address } = known;
   const { shop_wechat_qrcode, physical_name, image, video_url } = settingsOf(world, id);
+  // An empty field counts as a gap in the profile, whose form has no name of the store and asks for no video.
+  const extras = { ...(physical_name && { physical_name }), ...(video_url && { video_url }) };
   return {
     new_avatar,
     nickname,
@@ -43,7 +45,7 @@ answer(requestShopDetailNew, ({ shop_id }, call) => {
     category: category_ids
       .flatMap((chosen) => world.categories.find((one) => one.id === chosen) ?? [])
       .map(({ id, name }) => ({ id, name })),
-    physical_store: { physical_name, province, city, area, address, image, video_url },
+    physical_store: { province, city, area, address, image, ...extras },
     user: { introduction },
   };
 });

@@ -2,9 +2,10 @@ import { categoryIds } from '@/core/codes/categories';
 import { getPurchaseContact, getPurchaseFindDetail, getPurchaseFindList } from '@/features/sources/api';
 import { answer, type Call, page } from '../answer';
 import { daysAgo } from '../clock';
-import { platformItems } from '../inbound/records';
+import { isStockOf, platformItems } from '../inbound/records';
 import { found, records } from '../records';
 import { settings } from '../settings';
+import { shopGoods } from '../standing';
 
 const sizes: Record<number, string> = {
   [categoryIds.clothes]: 'M',
@@ -29,15 +30,10 @@ const wanted = records((world) =>
     })),
 );
 
-function withStock({ world, session }: Call, order: ReturnType<typeof wanted>[number]) {
-  const same = world.goods.filter(
-    ({ shop_id, available_stock_num, erp_goods_attribute }) =>
-      shop_id === session.shopId &&
-      available_stock_num > 0 &&
-      erp_goods_attribute.series.id === order.platform_item.series_id,
-  );
-  return { ...order, erp_goods_count: same.length };
-}
+const withStock = (call: Call, order: ReturnType<typeof wanted>[number]) => ({
+  ...order,
+  erp_goods_count: shopGoods(call).filter((goods) => isStockOf(call.world, goods, order.spu_id)).length,
+});
 
 answer(getPurchaseFindList, ({ search = '', spu_ids, erp_brand_id, ...query }, call) => {
   const is = (asked: unknown, own: number) => !asked || Number(asked) === own;

@@ -1,16 +1,25 @@
 import { delRole, getSaasRoleList, permissionList, requestAddDefaultROle, saveRole } from '@/features/staff/api';
 import { answer, type Call, Refusal } from '../answer';
 import { found, nextId } from '../records';
-import { shopOf } from '../standing';
+import { isInCharge, shopOf, staffOf } from '../standing';
 import { defaultRoles } from '../world/roles';
 
 export const rolesOf = ({ world, session }: Call) => world.roles.filter(({ shop_id }) => shop_id === session.shopId);
+
+const managing = { right: 'shop_staff_permission' } as const;
 
 const ownRole = (call: Call, id: number) =>
   found(
     rolesOf(call).find((role) => role.id === id),
     '角色不存在或已删除',
   );
+
+/** Staff give no rights to themselves. */
+function changeableRole(call: Call, id: number) {
+  const role = ownRole(call, id);
+  if (!isInCharge(call) && staffOf(call)?.role_ids.includes(id)) throw new Refusal(140022, '不能修改自己的角色');
+  return role;
+}
 
 answer(permissionList, (_, { world }) => world.permissions);
 
@@ -21,7 +30,7 @@ answer(
       ...role,
       staff_count: call.world.staff.filter(({ role_ids }) => role_ids.includes(role.id)).length,
     })),
-  { right: 'shop_staff_permission' },
+  managing,
 );
 
 answer(
@@ -32,20 +41,20 @@ answer(
     if (rolesOf(call).some((role) => role.id !== id && role.role_name.trim() === role_name.trim())) {
       throw new Refusal(140021, '角色名称已存在');
     }
-    if (id) Object.assign(ownRole(call, id), { role_name, permission_ids });
+    if (id) Object.assign(changeableRole(call, id), { role_name, permission_ids });
     else roles.push({ id: nextId(roles), shop_id: shopOf(call).id, role_name, permission_ids });
   },
-  { ownerOnly: 'strictly' },
+  managing,
 );
 
 answer(
   delRole,
   ({ id }, call) => {
     const { roles, staff } = call.world;
-    roles.splice(roles.indexOf(ownRole(call, id)), 1);
+    roles.splice(roles.indexOf(changeableRole(call, id)), 1);
     for (const member of staff) member.role_ids = member.role_ids.filter((held) => held !== id);
   },
-  { ownerOnly: 'strictly' },
+  managing,
 );
 
 answer(
@@ -55,5 +64,5 @@ answer(
     if (rolesOf(call).length > 0) return;
     for (const role of defaultRoles(permissions)) roles.push({ ...role, id: nextId(roles), shop_id: shopOf(call).id });
   },
-  { ownerOnly: 'strictly' },
+  managing,
 );

@@ -1,7 +1,7 @@
 import { inspectionStatus } from '@/core/codes/inspection';
 import { type TradePayType, tradeStatus } from '@/core/codes/trade';
 import type { Call } from '../answer';
-import { chatNameOf, notify, postMessage } from '../chat/records';
+import { chatNameOf, hostNameOf, notify, postMessage } from '../chat/records';
 import { aMoment, later } from '../clock';
 import { event } from '../events';
 import { found, records } from '../records';
@@ -50,7 +50,7 @@ export function confirmPayment(world: World, order: Order, pay_type: TradePayTyp
   tell(world, order, 'seller', '买家已付款，请尽快发货');
   postMessage(world, {
     from: chatNameOf(order.buyer_id),
-    to: chatNameOf(sellerIdOf(world, order)),
+    to: hostNameOf(world, sellerIdOf(world, order)),
     body: { type: 'card', card: { cmd: 'Trade', order_no: order.order_no } },
   });
   orderPaid.tell(world, order);

@@ -10,6 +10,7 @@ import { shopGoods, shopStaffOf } from '../standing';
 import type { Place } from '../stock';
 import type { Warehouse } from '../world/warehouses';
 import { maySee, ownWarehouse, rowIn, staffNamed, warehousesOf } from './records';
+import { isOnItsWay } from './travelling';
 
 const isStock = (place: Place) => place === 'sellable' || place === 'locked';
 
@@ -30,7 +31,7 @@ function counted(call: Call, house: Warehouse) {
     ...house,
     staff_count: house.shop_id ? house.staff_ids.length : shopStaffOf(call).length,
     goods_count: sumBy(rows, (row) => row.available_stock_num + row.locked_stock_num),
-    on_way_num: sumBy(rows, (row) => row.on_way_num),
+    on_way_num: sumBy(goods, (one) => (isOnItsWay(call.world, one) ? (rowIn(one, house.id)?.on_way_num ?? 0) : 0)),
     month_in_num: sumBy(changes, (change) => Math.max(0, change)),
     month_out_num: sumBy(changes, (change) => Math.max(0, -change)),
   };

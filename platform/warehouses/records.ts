@@ -10,7 +10,7 @@ import { historyOf } from '../history';
 import { found, records } from '../records';
 import { hasRight, isInCharge, staffOf } from '../standing';
 import { moveStock } from '../stock';
-import { countStock, type Goods, sampleGoods, type World } from '../world';
+import { type Goods, sampleGoods, type World } from '../world';
 import { emptyRow } from '../world/goods';
 import type { Warehouse } from '../world/warehouses';
 
@@ -132,17 +132,6 @@ export const movements = records(
 
 export const applicantOf = (world: World, orderNo: string) =>
   staffNamed(world, movements(world).find(({ order_no }) => order_no === orderNo)?.apply_staff_id ?? 0);
-
-/** The goods item as far as it is on its way: those pieces stand as its stock. */
-export const travellingPart = (goods: Goods) =>
-  countStock({
-    ...goods,
-    goods_warehouse_stocks: goods.goods_warehouse_stocks.map((row) => ({
-      ...row,
-      available_stock_num: row.on_way_num,
-      locked_stock_num: 0,
-    })),
-  });
 
 // Positions
 

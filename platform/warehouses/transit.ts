@@ -9,7 +9,7 @@ import {
 import type { MovementType } from '@/features/warehouses/types';
 import { answer, type Call, page } from '../answer';
 import { now } from '../clock';
-import { isConsigned, refuseWhileConsigned } from '../consignment/records';
+import { refuseWhileConsigned } from '../consignment/records';
 import { shownTo } from '../erp/goods';
 import { historyOf } from '../history';
 import { refuseUnless } from '../sales/book';
@@ -18,7 +18,8 @@ import { type Move, moveStock, ownGoods } from '../stock';
 import type { Goods } from '../world';
 import { day, momentOf } from '../world/time';
 import type { Warehouse } from '../world/warehouses';
-import { applicantOf, movements, ownWarehouse, rowIn, travellingPart } from './records';
+import { applicantOf, movements, ownWarehouse, rowIn } from './records';
+import { isOnItsWay, travellingPart } from './travelling';
 
 /** The pieces that an order can take of a goods item; a refusal when there are none. */
 function movable({ world }: Call, goods: Goods, house: Warehouse, type: MovementType) {
@@ -64,7 +65,7 @@ answer(createInOrOutStockOrder, ({ w_id, goods_data, apply_staff_id, movement_ty
 function transitOf(call: Call, w_id?: number) {
   const { id } = ownWarehouse(call, w_id);
   return shopGoods(call)
-    .filter((goods) => rowIn(goods, id)?.on_way_num && !isConsigned(call.world, goods.id))
+    .filter((goods) => rowIn(goods, id)?.on_way_num && isOnItsWay(call.world, goods))
     .map((goods) => {
       const out = historyOf(call.world, goods).find(({ moved }) => moved?.to === 'travelling');
       const created_at = out?.at ?? goods.updated_at;

@@ -18,7 +18,7 @@ import {
 import type { AnalyRange } from '@/features/workbench/types';
 import { answer, type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
-import { figuresOf, refundedNum, type Sale } from '../sales/records';
+import { figuresOf, refundedNum, type Sale, takenBackNum } from '../sales/records';
 import { shopGoods } from '../standing';
 import { type Goods, piecesOf } from '../world/goods';
 import { day, timeText } from '../world/time';
@@ -45,7 +45,7 @@ answer(
   (period, call) => {
     const sales = sold(call, period);
     // What the shop keeps of an order whose goods have all come back.
-    const returned = sales.filter((sale) => sale.returned_num === sale.goods_num);
+    const returned = sales.filter((sale) => takenBackNum(sale) === sale.goods_num);
     return { ...ofSales(sales), other_profit_price: sumBy(returned, (sale) => figuresOf(sale).money) };
   },
   owners,

@@ -26,7 +26,8 @@ const isAny = (wanted: unknown) => wanted == null || wanted === '';
 const fits = (goods: Goods, { goods_type, category_id, brand_id, erp_brand_id }: FiguresQuery) =>
   (isAny(goods_type) || goods.goods_type === goods_type) &&
   (!category_id || goods.category_id === category_id) &&
-  (!(brand_id || erp_brand_id) || goods.brand_id === (brand_id || erp_brand_id));
+  (!brand_id || goods.brand_id === brand_id) &&
+  (!erp_brand_id || goods.erp_brand_id === erp_brand_id);
 
 function sold(call: Call, query: FiguresQuery) {
   const { order_source, lock_start_time: first, lock_end_time: last } = query;

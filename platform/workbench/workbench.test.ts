@@ -3,10 +3,13 @@ import { sumBy } from 'es-toolkit';
 import { erpGoodsList, goodsLocationList } from '@/erp/common/api';
 import { getFinanceRecycleList } from '@/features/finance/api';
 import { warehouseGoodsCount } from '@/features/goods/api';
+import { createSaleOrder, refundCreate, refundReceive, refundRefund, saleOrderDetail } from '@/features/sales/api';
 import { positionGoodsListCount } from '@/features/warehouses/api';
-import { empAnaly, profileAnaly, workTodo } from '@/features/workbench/api';
+import { empAnaly, profileAnaly, workStatistics, workTodo } from '@/features/workbench/api';
 import { daysAgo } from '../clock';
+import { afterSalesOf, salesOf } from '../sales/records';
 import { moveStock } from '../stock';
+import type { Goods } from '../world';
 import { awaitsPayment } from '../world/goods';
 
 const asOwner = (steps: (stage: Stage) => Promise<void>) =>
@@ -42,6 +45,32 @@ describe('figures that the owner sees in several places agree', () => {
         { goods_id: returned, count: 1, from: 'sellable', to: 'outside' },
       ]);
       expect(await entries()).toEqual([pieces - 1, pieces - 1, pieces - 1]);
+    }));
+
+  test('cost and money of a sale leave together, when it is paid back', () =>
+    asOwner(async ({ ask, world }) => {
+      const today = { show_type: 2, start_time: daysAgo(0).slice(0, 10), end_time: daysAgo(0).slice(0, 10) } as const;
+      const profit = async () => Number((await ask(workStatistics, today)).orders_profit);
+      const goods = world.goods.find(({ id }) => id === 100) as Goods;
+      const before = await profit();
+      const line = { goods_num: 1, goods_code: goods.goods_code, order_reality_price: '950000', w_id: 2, stock_id: 1 };
+      await ask(createSaleOrder, { c_id: 1, order_source: 1, is_send: 2, goods_data: [line] });
+      const { order_no = '' } = salesOf(world, 101)[0] ?? {};
+      const sold = 950_000 - goods.cost_price;
+      expect((await profit()) - before).toBe(sold);
+
+      const refund = { refund_num: 1, refund_money: 950_000, order_type: 1, refund_status: 0, order_way: 1 } as const;
+      await ask(refundCreate, { order_no, ...refund, remark: '' });
+      const { order_no: number } = afterSalesOf(world, 101)[0]?.afterSale ?? { order_no: '' };
+      await ask(refundReceive, { order_no: number, receive_image: 'a' });
+      expect((await profit()) - before).toBe(sold);
+      await ask(refundRefund, { order_no: number, refund_image: 'a', refund_money: 950_000 });
+      expect((await profit()) - before).toBe(0);
+      expect(await ask(saleOrderDetail, { order_no })).toMatchObject({
+        cost: goods.cost_price,
+        order_reality_price: 950_000,
+        profit: sold,
+      });
     }));
 
   test("the profit and the staff's shares of it", () =>

@@ -18,6 +18,7 @@ const nothing = {
   erp_ident_card_num: 0,
 } as const;
 
+/** Only cards pay an estimate, and nobody sells them: every account begins with some, a new one gets its own. */
 export const makePurses = (): Purse[] => [
   {
     user_id: 1,
@@ -27,8 +28,12 @@ export const makePurses = (): Purse[] => [
     points: 26800,
     erp_ident_card_num: 3,
   },
-  { ...nothing, user_id: 5, points: 1200 },
+  { ...nothing, user_id: 3, valuation_card_num: 3 },
+  { ...nothing, user_id: 5, valuation_card_num: 1, points: 1200 },
   { ...nothing, user_id: 6, ident_card_num: 1, valuation_card_num: 1, points: 90 },
+  { ...nothing, user_id: 7, valuation_card_num: 1 },
+  { ...nothing, user_id: 8, valuation_card_num: 1 },
+  { ...nothing, user_id: 12, valuation_card_num: 1 },
 ];
 
 /** Whoever has nothing yet gets an empty purse. */

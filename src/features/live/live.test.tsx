@@ -158,7 +158,8 @@ describe('a viewer', () => {
     await waitFor(() => expect(members(1)).toEqual([]));
   });
 
-  test('is offered the next room after an ended one, as long as there is one', async () => {
+  test('is told after an ended room when no other is on air', async () => {
+    for (const other of rooms(currentWorld())) if (other.id !== 3) other.broad_status = -1;
     await renderScreen('LivePlayerListView', { selectedRoomID: 3 });
     await press('下一个直播间');
     await screen.findByText('无更多直播间');

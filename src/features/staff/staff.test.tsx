@@ -102,7 +102,7 @@ describe('the platform', () => {
     await editStaff({ id: 17, role_id: [6, 2], ...fields, ...flags });
     expect(member(17)).toMatchObject({ is_admin: 0, is_knowledge_base: 1, role_ids: [6] });
     expect(await works(getNameTokenByStaffId({ staff_id: 16 }))).toBe(false);
-    expect(await works(saveRole({ role_name: '全能', permission_ids: [101] }))).toBe(false);
+    expect(await works(saveRole({ role_name: '全能', permission_ids: [101] }))).toBe(true);
     expect(await works(deleteEmp({ id: 14 }))).toBe(false);
   });
 

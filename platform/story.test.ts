@@ -1,0 +1,85 @@
+import { paramsOf, type Stage } from '@test/samples';
+import { getLiveRoomListApi, getMyShopDetail, getUserIMInfo, mineInfoAction } from '@/core/api';
+import { erpGoodsList } from '@/erp/common/api';
+import { getShopInfoByHXID } from '@/features/chat/api';
+import { editKDRecordAction, recordGoodsDetail } from '@/features/liteSales/api';
+import { publishGoodsv3 } from '@/features/liteStock/api';
+import { hasGaps } from '@/features/mine/settings/rules';
+import { requestShopDetailNew, requestShopSaveNew } from '@/features/shopSettings/api';
+import { getPurchaseFindList } from '@/features/sources/api';
+import { saveRole } from '@/features/staff/api';
+import { workStatistics } from '@/features/workbench/api';
+import { daysAgo } from './clock';
+import type { SampleAccount } from './login';
+import { sampleSale } from './sales/records';
+
+const playing = (as: SampleAccount, steps: (stage: Stage) => Promise<void>) =>
+  paramsOf({ as, params: (stage) => steps(stage).then(() => undefined) });
+
+test('whoever books goods in without a shop gets one, with the goods in it', () =>
+  playing('buyer', async ({ ask, world }) => {
+    await expect(ask(getMyShopDetail, {})).rejects.toThrow('您还没有店铺');
+    const goods = { category_id: 1, goods_title: '旧包', front_pic: 'a.jpg', cargo_number: 'A1', peer_price: 5000 };
+    const { stock_code } = await ask(publishGoodsv3, { ...goods, status: 0 } as never);
+    const { id } = await ask(getMyShopDetail, {});
+    expect(world.goods.find((one) => one.stock_code === stock_code)?.shop_id).toBe(id);
+    expect((await ask(mineInfoAction, {})).shop?.id).toBe(id);
+  }));
+
+test("a peer's question reaches the receptionist, whose chat leads to the shop", () =>
+  playing('peer', async ({ ask, world }) => {
+    const receptionist = { username: 'velquor_2' };
+    expect(await ask(getUserIMInfo, { user_id: 1 })).toEqual(receptionist);
+    expect((await ask(getShopInfoByHXID, receptionist)).shop_id).toBe(101);
+    for (const one of world.staff) one.is_chat = 0;
+    expect(await ask(getUserIMInfo, { user_id: 1 })).toEqual({ username: 'velquor_1' });
+  }));
+
+test('a wanted style leads to the goods that were counted', () =>
+  playing('owner', async ({ ask }) => {
+    const wanted = (await ask(getPurchaseFindList, { page: 1, per_page: 100 })).data;
+    expect(wanted.some(({ erp_goods_count = 0 }) => erp_goods_count > 0)).toBe(true);
+    for (const { spu_id, erp_goods_count } of wanted) {
+      expect((await ask(erpGoodsList, { spu_id, page: 1 } as never)).total).toBe(erp_goods_count);
+    }
+  }));
+
+test('an order that the simple book saves unchanged keeps its receiver', () =>
+  playing('owner', async ({ ask, world }) => {
+    const sale = sampleSale(world, 'toShip');
+    const receiver = [sale.express_name, sale.express_phone, sale.express_area, sale.express_address];
+    const { detail, staff, deal_price, ...record } = await ask(recordGoodsDetail, { id: sale.id });
+    const goods_data = [{ stock_code: detail?.[0]?.stock_code, cost_price: 100, refund_price: 0 }];
+    await ask(editKDRecordAction, { ...record, goods_data } as never);
+    expect([sale.express_name, sale.express_phone, sale.express_area, sale.express_address]).toEqual(receiver);
+  }));
+
+test("figures by one of the shop's own brands are those of its goods", () =>
+  playing('owner', async ({ ask, world }) => {
+    const sale = sampleSale(world, 'toShip');
+    Object.assign(sale.goods, { erp_brand_id: 1 });
+    const period = { show_type: 2, start_time: daysAgo(400).slice(0, 10), end_time: daysAgo(0).slice(0, 10) } as const;
+    expect((await ask(workStatistics, { ...period, erp_brand_id: 1 })).orders_sale_num).toBe(sale.goods_num);
+  }));
+
+test('a profile is complete once its form is filled in', () =>
+  playing('liteSeller', async ({ ask }) => {
+    const { user, physical_store, category, ...profile } = await ask(requestShopDetailNew, {});
+    const form = { ...profile, ...physical_store, introduction: user?.introduction ?? '', video_url: '' };
+    await ask(requestShopSaveNew, { ...form, shop_wechat_qrcode: 'a.png', image: 'b.jpg' } as never);
+    expect(hasGaps(await ask(requestShopDetailNew, {}))).toBe(false);
+  }));
+
+test('after a room that has ended come those on air', () =>
+  playing('owner', async ({ ask }) => {
+    const rooms = await ask(getLiveRoomListApi, { show_hidden: 3 });
+    expect(rooms.slice(0, 3).map(({ broad_status }) => broad_status)).toEqual([-1, 2, 2]);
+  }));
+
+test('who manages the staff saves roles, but not their own', () =>
+  playing('staff', async ({ ask, world }) => {
+    await ask(saveRole, { role_name: '全能', permission_ids: [101] });
+    expect(world.roles.at(-1)).toMatchObject({ shop_id: 101, role_name: '全能' });
+    const own = { id: 2, role_name: '甲', permission_ids: [101] };
+    await expect(ask(saveRole, own)).rejects.toThrow('不能修改自己的角色');
+  }));
