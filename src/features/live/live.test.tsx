@@ -2,7 +2,7 @@ import { next } from '@platform/answer';
 import { chats, membersOf, noticesOf, postMessage } from '@platform/chat/records';
 import { passTime } from '@platform/clock';
 import { follows } from '@platform/community/records';
-import { pushEvent, pushNotice, roomOf } from '@platform/live/records';
+import { pushEvent, pushNotice, roomOf, rooms } from '@platform/live/records';
 import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
 import { shopById } from '@platform/standing';
