@@ -7,6 +7,7 @@ import {
   muteOrForbidUserApi,
   type RestrictedUser,
 } from '@/core/api';
+import { ownPicture } from '@/core/links/hosts';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { LogUtil } from '@/core/storage';
@@ -125,7 +126,7 @@ export function LivePusherSingleAdminView({ liveRoomID: id, entry, onClose }: Pa
   }
 
   return (
-    <RoomPanel height={440} avatar={profile?.faceUrl ?? null} onClose={onClose}>
+    <RoomPanel height={440} avatar={ownPicture(profile?.faceUrl ?? '') ?? null} onClose={onClose}>
       <Text numberOfLines={1} style={personCard.name}>
         {profile?.nickName ?? entry.username}
       </Text>
