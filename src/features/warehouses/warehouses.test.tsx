@@ -6,6 +6,7 @@ import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { screen, waitFor } from '@testing-library/react-native';
 import { SessionStore } from '@/core/account/session';
+import { formatPrice } from '@/core/format/price';
 import { StorageUtil } from '@/core/storage';
 import { fill, goodsOf, tap } from '@/features/sales/testing';
 import { answerHost } from '@/host/hostModule';
@@ -133,6 +134,16 @@ test('goods go to another temporary warehouse, never with more pieces than there
     false,
     8,
   ]);
+});
+
+test('a cost that the list masks shows in the detail only after a tap', async () => {
+  await renderScreen('TemporaryGoodsList', { temporary_warehouse_id: 1 });
+  const cost = `¥${formatPrice((goodsOf(200)?.cost_price ?? 0) / 100)}`;
+  await tap('仅显示结算价', goodsOf(200)?.goods_title ?? '');
+  await screen.findByText('成本价');
+  expect(screen.queryByText(cost)).toBeNull();
+  await tap('成本价');
+  expect(screen.getByText(cost)).toBeOnTheScreen();
 });
 
 test('a count in a temporary warehouse is capped, and its name holds only there', async () => {

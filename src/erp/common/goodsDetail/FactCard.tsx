@@ -5,11 +5,16 @@ import { colors } from '@/ui/theme';
 
 export type Fact = [title: string, value: number | string | null | undefined];
 
-/** What is known about a goods item, a row for each fact; "-" where it isn't known. */
+/** What is known about a goods item, a row for each fact; "-" where it isn't known, for which the server also says 0. */
 export const FactCard = ({ facts }: { facts: Fact[] }) => (
   <View style={styles.card}>
     {facts.map(([title, value], index) => (
-      <FactRow key={title} label={title} value={value} style={index > 0 && styles.line} />
+      <FactRow
+        key={title}
+        label={title}
+        value={String(value) === '0' ? undefined : value}
+        style={index > 0 && styles.line}
+      />
     ))}
   </View>
 );

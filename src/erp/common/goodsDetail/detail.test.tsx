@@ -23,6 +23,11 @@ test.each([
   expect([...shown, ...hidden].filter(isShown)).toEqual(shown);
 });
 
+test('a measure of 0 is none', async () => {
+  await render(<Tab detail={{ category_id: 157, erp_goods_attribute: { watch_dial_diameter: '0' } }} />);
+  expect(isShown('0')).toBe(false);
+});
+
 test('kept tabs show their own content, and unknown facts a dash', async () => {
   await render(<Tab showTab={[1, 2]} detail={{ goods_type: 3, source: 2, remark: '客户留言' }} />);
   expect(isShown('商品信息')).toBe(false);

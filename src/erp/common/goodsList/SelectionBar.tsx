@@ -1,7 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import type { useSelectionSet } from '@/core/useSelectionSet';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -30,15 +29,17 @@ interface SelectionBarProps {
 export function SelectionBar(props: SelectionBarProps) {
   const { rows, selection, title, unit, emptyText = '请选择商品', onSubmit, count = selection.size, children } = props;
   const isAll = selection.size > 0 && rows.every(({ id }) => selection.has(id));
-  const selectAll = () => selection.setValue(isAll ? [] : rows.map(({ id }) => id));
+  // With a clock of its own: the app's would hold back the screen that the button opens next.
+  const lastTap = useRef(0);
+  const selectAll = () => {
+    const now = Date.now();
+    if (Math.abs(now - lastTap.current) < 300) return;
+    lastTap.current = now;
+    selection.setValue(isAll ? [] : rows.map(({ id }) => id));
+  };
   return (
     <BottomBar style={styles.bar}>
-      <Touch
-        accessibilityRole="checkbox"
-        aria-checked={isAll}
-        style={styles.all}
-        onPress={() => OnceTap(selectAll, 300)}
-      >
+      <Touch accessibilityRole="checkbox" aria-checked={isAll} style={styles.all} onPress={selectAll}>
         <CheckMark isChecked={isAll} />
         <Text style={textStyles.value}>全选</Text>
         <View style={styles.divider} />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Keyboard, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { FilterButton } from '@/ui/form/FilterButton';
 import { Input } from '@/ui/form/Input';
@@ -69,8 +69,12 @@ export const SearchView5 = (props: SearchProps) => <Bar {...props} look={looks.i
 
 function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Look; style?: StyleProp<ViewStyle> }) {
   const { value, placeholder = look.placeholder, onTapSearch } = props;
+  const press = () => {
+    Keyboard.dismiss();
+    onTapSearch?.();
+  };
   const search = (
-    <Touch style={styles.search} onPress={onTapSearch}>
+    <Touch style={styles.search} onPress={press}>
       <Text style={styles.text}>{props.searchText ?? '搜索'}</Text>
     </Touch>
   );

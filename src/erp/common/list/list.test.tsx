@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { Keyboard, Text } from 'react-native';
 import { SearchView } from './SearchView';
 import { TabView2, TabView3 } from './TabView';
 import { useSearchedList } from './useSearchedList';
@@ -25,9 +25,11 @@ test('a search bar reports everything and changes nothing itself', async () => {
   const field = screen.getByPlaceholderText('请输入订单号');
   await fireEvent.changeText(field, 'VQ12');
   await fireEvent(field, 'submitEditing');
+  const hideKeyboard = jest.spyOn(Keyboard, 'dismiss');
   for (const name of ['清空', '搜索', '扫码', '筛选']) await fireEvent.press(screen.getByRole('button', { name }));
   expect(calls).toEqual(['VQ12', 'search', 'clear', 'search', 'scan', 'filter']);
   expect(field).toHaveDisplayValue('VQ1');
+  expect(hideKeyboard).toHaveBeenCalledTimes(1);
 });
 
 test('tabs know their current one by place or by id, and counts stand at their places', async () => {

@@ -7,6 +7,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { goodsTypeArr, sourceArr } from '@/erp/common/codes/erpGoodsConstants';
+import { StockUtil } from '@/erp/common/codes/StockUtil';
 import { Tab } from '@/erp/common/goodsDetail/Tab';
 import { toIdentifyChooseSerial } from '@/features/identify/shared/IdentHelper';
 import { goodsMovementRecordList } from '@/features/warehouses/api';
@@ -71,6 +72,7 @@ function InboundFacts({ goods }: { goods: GoodsDetail }) {
   const { goods_code } = goods;
   const movements = useRecord({ ask: () => goodsMovementRecordList({ goods_code }), focus: true, isQuiet: true });
   const latest = movements.data?.list?.[0];
+  const stock = StockUtil.getStockAva(goods.stock_distribution) || goods.stock_distribution?.[0];
   const facts = [
     ...(goods.goods_type === goodsTypes.pledged ? [['质押到期时间', goods.pledge_time]] : []),
     ['临时仓', goods.temp_warehouse_name],
@@ -83,7 +85,7 @@ function InboundFacts({ goods }: { goods: GoodsDetail }) {
   ];
   return (
     <View style={styles.card}>
-      <FactRow label="所属仓库" value={goods.stock_distribution?.[0]?.warehouse_name} />
+      <FactRow label="所属仓库" value={stock?.warehouse_name} />
       <FactRow
         label="流转记录"
         value={latest && '全部'}

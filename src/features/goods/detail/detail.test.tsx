@@ -141,9 +141,13 @@ test('goods of an unverified owner, or without a peer price, stay off the trade 
   await told('同行价为0不可同步');
 });
 
-test('the inbound tab tells the latest movement and leads to all of them', async () => {
+test('the inbound tab names the warehouse that holds the goods, and leads to their movements', async () => {
+  const { goods_warehouse_stocks: stocks } = goodsWith(500);
+  const [held] = stocks;
+  if (held) stocks.unshift({ ...held, warehouse_id: 1, warehouse_name: '默认仓库', available_stock_num: 0 });
   await open(500);
   await tap('入库信息');
+  expect(screen.getByText(held?.warehouse_name ?? '')).toBeOnTheScreen();
   expect(await screen.findByText('仓库：城西仓')).toBeOnTheScreen();
   expect(screen.getByText('质押到期时间')).toBeOnTheScreen();
   await tap('全部');

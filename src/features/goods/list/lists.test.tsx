@@ -3,7 +3,7 @@ import { currentWorld } from '@platform/server';
 import { sampleGoods } from '@platform/world';
 import { renderScreen, shownScreen } from '@test/render';
 import { pullDown, scrollToEnd } from '@test/scroll';
-import { type } from '@test/user';
+import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { emit } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
@@ -89,6 +89,15 @@ describe('the goods on sale', () => {
     await told('批量最多只能打印100个商品');
     await tap(row(100), '批量打印');
     expect(shownScreen()).toMatchObject({ name: 'PrintLabel', params: { print_list: { length: 100 } } });
+  });
+
+  test('labels can be printed at once after a tap on all', async () => {
+    only(100, 200);
+    await renderScreen('ErpGoodsList', { page_status: 'print_select' });
+    await screen.findByText(row(200));
+    await press('全选');
+    await press('批量打印');
+    expect(shownScreen()).toMatchObject({ name: 'PrintLabel', params: { print_list: { length: 2 } } });
   });
 
   test('a share sends the goods in the order of choosing, each time with the picture of the first', async () => {

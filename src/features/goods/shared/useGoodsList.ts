@@ -1,7 +1,6 @@
 import { omitBy } from 'es-toolkit/object/omitBy';
 import { isUndefined } from 'es-toolkit/predicate/isUndefined';
 import { useRef, useState } from 'react';
-import { Keyboard } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
@@ -107,7 +106,6 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
   });
 
   const searchFor = (next: string) => {
-    Keyboard.dismiss();
     on.onSearch?.();
     setText(next);
     reload();

@@ -32,14 +32,18 @@ export const listPrices: PriceKey[] = ['peer_price', 'agent_price', 'retail_pric
 export function GoodsSheet({
   goods,
   prices,
+  startsHidden = false,
   children,
 }: {
   goods: ErpGoodsRecord;
   prices: PriceKey[];
+  /** The prices show only after a tap. */
+  startsHidden?: boolean;
   children?: ReactNode;
 }) {
   const [canSeeCost] = usePermission('is_show_cost');
-  const [isHidden, setIsHidden] = useState(false);
+  const [chosen, setIsHidden] = useState<boolean>();
+  const isHidden = chosen ?? startsHidden;
   const [pictures, setPictures] = useState<(SizedPicture | undefined)[]>([]);
   const addresses = `${goods.front_pic ?? ''},${goods.replenish_pic ?? ''}`;
   useEffect(() => {

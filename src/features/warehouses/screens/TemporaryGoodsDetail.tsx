@@ -25,6 +25,7 @@ import { GoodsSheet, listPrices } from '../components/GoodsSheet';
 import { actionBar, IconAction } from '../components/parts';
 import { RecordDetail } from '../shared/RecordDetail';
 import { piecesOf } from '../shared/stock';
+import { useCostMask } from '../temporary/useCostMask';
 
 /** One goods item as a temporary warehouse holds it, or one that was scanned to be put in. */
 export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGoodsDetail'>) {
@@ -32,6 +33,7 @@ export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGo
   const isAdding = page_type === 'add_goods';
   const page = usePage();
   const [canSell] = usePermission('order_sale_create');
+  const [isCostMasked] = useCostMask();
   const record = useRecord({
     ask: id ? () => erpGoodsDetail({ id, temporary_warehouse_id }) : undefined,
     of: [id],
@@ -111,7 +113,7 @@ export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGo
     <RecordDetail title="商品详情" record={record}>
       {(goods) => (
         <>
-          <GoodsSheet goods={goods} prices={isAdding ? listPrices : ['settle_price']}>
+          <GoodsSheet goods={goods} prices={isAdding ? listPrices : ['settle_price']} startsHidden={isCostMasked}>
             {!isAdding && <FactRow label="临时仓库存数" value={goods.temp_warehouse_stock_num ?? 0} style={card} />}
           </GoodsSheet>
           {barOf(goods)}

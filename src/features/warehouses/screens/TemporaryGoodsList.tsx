@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePermission } from '@/core/account/permission';
 import { shelfStatus } from '@/core/codes/goods';
@@ -6,7 +6,6 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
-import { StorageUtil } from '@/core/storage';
 import { ToastBox } from '@/core/toast';
 import { erpGoodsList } from '@/erp/common/api';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
@@ -28,6 +27,7 @@ import { temporaryGoodsCount } from '../api';
 import { actionBar, IconAction, TotalsStrip } from '../components/parts';
 import { PriceText, StockCard } from '../shared/cards';
 import { SettlePriceSheet } from '../temporary/SettlePriceSheet';
+import { useCostMask } from '../temporary/useCostMask';
 import { useTemporaryActions } from '../temporary/useTemporaryActions';
 
 const { stockType, type, source, category, brand, degree } = goodsSections;
@@ -35,28 +35,17 @@ const TemporaryFilter = makeFilter([stockType, type, source, { ...category, opti
   start: { category_id: allCategories },
 });
 
-const switchKey = 'erpTemporaryShowSettlePrice';
-
 /** The goods of one temporary warehouse with their settlement prices; they are added, removed and shared here. */
 export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGoodsList'>) {
   const { page_title = '临时仓', temporary_warehouse_id = 0 } = route.params ?? {};
   const page = usePage();
   const [canSeeCost] = usePermission('is_show_cost');
+  const [isCostMasked, toggleCost] = useCostMask();
   const [categoryId, setCategoryId] = useState(0);
   const [isOperating, setIsOperating] = useState(false);
   const [sheet, setSheet] = useState<'share' | 'settle'>();
   const filter = useRef<FilterRef>(null);
   const totals = useRecord({ ask: () => temporaryGoodsCount({ temporary_warehouse_id }), isQuiet: true, focus: true });
-
-  // Masked until the switch is known: the phone may already be in a customer's hands.
-  const [isCostMasked, setIsCostMasked] = useState(true);
-  useEffect(() => {
-    StorageUtil.get<boolean>(switchKey).then((stored) => setIsCostMasked(Boolean(stored)));
-  }, []);
-  const toggleCost = () => {
-    setIsCostMasked(!isCostMasked);
-    StorageUtil.save(switchKey, !isCostMasked);
-  };
 
   const list = useGoodsList({
     kind: 'temporary',
