@@ -4,6 +4,7 @@ import type { FunctionEntry } from '@/features/workbench/types';
 import { answer, type Call, Refusal } from '../answer';
 import { settings } from '../settings';
 import { hasRight, ownerIdOf, shopOf, staffOf, standingOf } from '../standing';
+import { stockChecks } from '../stockChecks/records';
 import { commonFunctions, workingTimes } from './records';
 
 /** Staff need the right of the tag's name, unless the row names another. */
@@ -77,6 +78,9 @@ const usual = [
 /** The app adds this one to its list itself, and may save it with the others. */
 const shareGoods = { id: 'sale_goods_share', permission_name: '分享商品', front_end_tag: 'sale_goods_share' };
 
+const mayCount = (call: Call) =>
+  stockChecks(call.world).some(({ checker_ids }) => checker_ids.includes(staffOf(call)?.id ?? 0));
+
 function groupsOf(call: Call) {
   const isFranchise = standingOf(call.world, ownerIdOf(call)).is_franchisees;
   return groups.map(([front_end_tag, permission_name, ...rows], group) => ({
@@ -84,7 +88,8 @@ function groupsOf(call: Call) {
     front_end_tag,
     permission_name,
     children: rows.flatMap(([tag, name, right = tag as RoleRight], place): FunctionEntry[] =>
-      hasRight(call, right) && (isFranchise || tag !== 'franchise_share_store')
+      (hasRight(call, right) || (tag === 'stock_check' && mayCount(call))) &&
+      (isFranchise || tag !== 'franchise_share_store')
         ? [{ id: (group + 1) * 1000 + place + 1, front_end_tag: tag, permission_name: name }]
         : [],
     ),

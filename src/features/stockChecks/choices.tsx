@@ -31,17 +31,12 @@ export const SelectWithBatch = ({ select_list, value, onChange }: SelectWithBatc
   </View>
 );
 
-/** What has been chosen elsewhere; a tap takes it out. */
+/** What has been chosen elsewhere, a long name in a wider chip; a tap takes it out. */
 export const SelectWithCheck = ({ names, handleDel }: { names: string[]; handleDel: (position: number) => void }) =>
   names.length > 0 && (
     <View style={chipRow}>
       {names.map((name, position) => (
-        <Touch
-          key={position}
-          label={`移除${name}`}
-          style={[styles.third, styles.chosen]}
-          onPress={() => handleDel(position)}
-        >
+        <Touch key={position} label={`移除${name}`} style={styles.chosen} onPress={() => handleDel(position)}>
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
@@ -51,9 +46,14 @@ export const SelectWithCheck = ({ names, handleDel }: { names: string[]; handleD
     </View>
   );
 
+const third = '31.4%';
+
 const styles = StyleSheet.create({
-  third: { width: '31.4%', paddingHorizontal: scaleSizeW(10) },
+  third: { width: third, paddingHorizontal: scaleSizeW(10) },
   chosen: {
+    minWidth: third,
+    maxWidth: '100%',
+    paddingHorizontal: scaleSizeW(20),
     height: scaleSizeW(64),
     flexDirection: 'row',
     alignItems: 'center',

@@ -48,6 +48,11 @@ test('a new check needs a checker, and takes the goods of its scope', async () =
   await press(/^(确定|确认)/);
   await waitFor(() => expect(shownScreen()?.name).toBe('AddStockCheck'));
   await press('其他');
+  await press('选择时间');
+  await press('确定');
+  await press('确认创建');
+  expect(await screen.findByText('盘点结束时间不能小于当前时间')).toBeOnTheScreen();
+  await press(/^移除20/);
   await press('确认创建');
   await waitFor(() => expect(checkOf(4)).toMatchObject({ checker_ids: [15], check_type: 0, end_time: '' }));
   expect(checkOf(4)?.rows.length).toBeGreaterThan(0);
@@ -93,6 +98,16 @@ test('rows are counted by hand, even or as a loss, and leave the list', async ()
   expect(first?.counted).toMatchObject({ exist_num: first?.stock_num, not_exist_num: 0 });
   expect(second?.counted).toMatchObject({ not_exist_num: 1, remark: '借出未还' });
   expect(screen.queryByText(second?.goods.stock_code ?? '')).toBeNull();
+});
+
+test('whoever is named to count reaches the check, without a right over warehouses', async () => {
+  checkOf(2)?.checker_ids.push(12);
+  await renderScreen('ErpTab', { screen: '全部功能' }, { as: 'trainee' });
+  await open('库存盘点');
+  await open('箱包月度盘点');
+  await pressFirst('盘平');
+  await press('确定');
+  expect(await screen.findByText('已盘点 4')).toBeOnTheScreen();
 });
 
 test('a scanned code opens its row in the place of the scanner', async () => {

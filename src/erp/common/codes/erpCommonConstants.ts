@@ -53,7 +53,6 @@ registerFunction('pledge_goods', 'PledgeGoodsList', 'warehouse_goods_list');
 registerFunction('recycle_goods', 'RecycleGoodsList', 'goods_delete');
 registerFunction('goods_position', 'GoodsLocationList', 'goods_position_modify');
 registerFunction('temporary_warehouse', 'TemporaryStockList', 'warehouse_manage');
-registerFunction('stock_check', 'StockCheckList', 'warehouse_manage');
 registerFunction('stock_warning', 'StockWarningList', 'warehouse_manage');
 registerFunction('finance_refund', 'QuitMoneyListPage', 'finance_recover_payment');
 registerFunction('finance_consign', 'ConsignMoneyListPage', 'finance_recover_payment');
@@ -62,6 +61,8 @@ registerFunction('finance_transfer', 'RecycleTransferList', 'finance_recover_pay
 registerFunction('send_to_sale', 'SendToSale', 'goods_edit');
 registerFunction('xianyu_shops', 'XianyuShopList', 'goods_on_sale_off');
 registerFunction('xianyu_goods', 'ErpXianYuGoodsList', 'goods_on_sale_off');
+// Anybody in the shop can be named to count.
+permissionRoute.stock_check = { press: () => goPage('StockCheckList') };
 permissionRoute.sale_goods_share = { press: () => goPage('ErpGoodsList', { page_status: 'share_select' }) };
 
 const deskFunction = (front_end_tag: string, permission_name: string) => ({

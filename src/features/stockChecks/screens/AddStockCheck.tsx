@@ -69,6 +69,10 @@ export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
     return send({ call, lookIn: '库存盘点', onDone: () => handBack() });
   };
 
+  const chooseTime = () => {
+    Keyboard.dismiss();
+    setIsChoosingTime(true);
+  };
   const pickCheckers = () =>
     skipPage(page, 'ErpSelectEmpListPage', {
       ids: checkers.map(({ id }) => id),
@@ -104,21 +108,17 @@ export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
             onChangeText={(check_name) => setForm({ check_name })}
           />
           <InputView3
-            showLine
             label="盘点方式"
             tabs={['手动盘点', '扫码盘点']}
             tabSel={form.check_type}
             onTapSel={(check_type) => setForm({ check_type })}
           />
-          <InputView
-            mode={2}
-            label="结束时间"
-            placeholder="选填，结束前商品不可开单"
-            value={end_time && dayjs(end_time).format('YYYY-MM-DD HH:mm')}
-            onTapMore={() => {
-              Keyboard.dismiss();
-              setIsChoosingTime(true);
-            }}
+        </View>
+        <View style={cardStyles.card}>
+          <SectionTitle title="结束时间" note="选填，结束前商品不可开单" more="选择时间" onMore={chooseTime} />
+          <SelectWithCheck
+            names={end_time ? [dayjs(end_time).format('YYYY-MM-DD HH:mm')] : []}
+            handleDel={() => setForm({ end_time: '' })}
           />
         </View>
         <View style={cardStyles.card}>
