@@ -12,6 +12,10 @@ export interface CatalogueBrand {
   valuation_value?: number;
 }
 
+/** Some brands have no Chinese name. */
+export const brandName = (brand: Partial<Pick<CatalogueBrand, 'chinese_brand_name' | 'name'>>) =>
+  brand.chinese_brand_name || brand.name || '';
+
 export interface BrandParams extends Paging {
   current_page?: number;
   category_id?: number | string | null;

@@ -46,6 +46,14 @@ test('brands follow the category and series the brand; a second tap takes a choi
   expect(await confirm()).toEqual({});
 });
 
+test('a brand without a Chinese name goes by its other name', async () => {
+  next(erpBrandAllList, { code: 0, data: [{ brand_id: 7, chinese_brand_name: null, name: 'PENMARQ' }] });
+  await openDrawer();
+  await press('箱包');
+  await press('PENMARQ');
+  expect(await confirm()).toMatchObject({ brand_id: 7 });
+});
+
 test('brands that come too late, or not at all, are never offered under another category', async () => {
   let answer = () => {};
   const late = new Promise<void>((resolve) => {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { getBrandListAction, getSeriesListTrade } from '@/core/api';
+import { brandName, getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
 import { dataOf } from '@/core/request/outcome';
 import { erpBrandAllList, getStockList } from '../api';
@@ -46,9 +46,9 @@ function useOptions(key: Id | null | undefined, load: (key: Id) => Promise<Filte
 
 async function shopBrands(c_id: Id) {
   const brands = await dataOf(erpBrandAllList({ c_id }));
-  return brands?.map(({ brand_id, erp_brand_id, chinese_brand_name: name }) => ({
+  return brands?.map(({ brand_id, erp_brand_id, ...brand }) => ({
     id: `${brand_id}-erp-${erp_brand_id}`,
-    name,
+    name: brandName(brand),
     brand_id,
     erp_brand_id,
     type: erp_brand_id ? 'erp_brand' : '',
@@ -59,7 +59,7 @@ async function platformBrands(category_id: Id) {
   const brands = await dataOf(
     getBrandListAction({ per_page: 500, page: 1, category_id, weighted_type: 2, sort: 'desc' }),
   );
-  return brands?.data?.map(({ id, chinese_brand_name: name }) => ({ id, brand_id: id, name }));
+  return brands?.data?.map(({ id, ...brand }) => ({ id, brand_id: id, name: brandName(brand) }));
 }
 
 const warehouses = async () => (await dataOf(getStockList({ page: 1, per_page: 100, is_all: 1 })))?.data;

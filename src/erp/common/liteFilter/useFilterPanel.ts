@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { getBrandListAction } from '@/core/api';
+import { brandName, getBrandListAction } from '@/core/api';
 import { GoodClassArray } from '@/core/grades';
 import { useRecord } from '@/ui/page/useRecord';
 import { getTradeCategory } from '../api';
@@ -29,10 +29,7 @@ export function useFilterPanel() {
     of: [category_id],
     isQuiet: true,
     onLoaded: (page) =>
-      fill(
-        'brand_id',
-        withMore((page.data ?? []).map(({ id, chinese_brand_name }) => ({ id, name: chinese_brand_name }))),
-      ),
+      fill('brand_id', withMore((page.data ?? []).map(({ id, ...brand }) => ({ id, name: brandName(brand) })))),
   });
 
   return {

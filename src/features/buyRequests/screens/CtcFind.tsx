@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analytics';
-import { mineInfoAction } from '@/core/api';
+import { brandName, mineInfoAction } from '@/core/api';
 import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import { useFocus } from '@/core/navigation/useFocus';
@@ -136,10 +136,7 @@ export default function CtcFind() {
       <SelectModal
         visible={isChoosing}
         title="选择品牌"
-        list={[
-          allBrands,
-          ...brands.map(({ id, name, chinese_brand_name }) => ({ id, name: chinese_brand_name || name })),
-        ]}
+        list={[allBrands, ...brands.map(({ id, ...brand }) => ({ id, name: brandName(brand) }))]}
         id={brand.id}
         handleConfirm={(chosen) => {
           setBrand(chosen);

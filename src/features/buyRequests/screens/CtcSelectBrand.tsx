@@ -1,4 +1,4 @@
-import type { CatalogueBrand } from '@/core/api';
+import { brandName, type CatalogueBrand } from '@/core/api';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -33,9 +33,7 @@ export default function CtcSelectBrand() {
               />
             }
             letterOf={({ english_brand_name }) => initialOf(english_brand_name)}
-            renderRow={({ logo, name, chinese_brand_name }) => (
-              <LogoRow logo={logo} name={chinese_brand_name || name} />
-            )}
+            renderRow={(brand) => <LogoRow logo={brand.logo} name={brandName(brand)} />}
             onPress={choose}
           />
         )}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { brandName } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { useSetState } from '@/core/lock';
 import { ToastBox } from '@/core/toast';
@@ -27,7 +28,7 @@ export function EstimateFilter({ visible, handleConfirm, handleCancel }: FilterP
   const brands = useRecord({
     ask: c_id ? () => getDetectionBrandList({ page: 1, per_page: 200, c_id }) : undefined,
     of: [c_id || 0],
-    read: ({ data }) => data?.map(({ id, chinese_brand_name }) => ({ id, name: chinese_brand_name })),
+    read: ({ data }) => data?.map(({ id, ...brand }) => ({ id, name: brandName(brand) })),
   });
   return (
     <FilterDrawer

@@ -1,3 +1,4 @@
+import { brandName } from '@/core/api';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { getCtcBrand } from '../api';
 import { BrandIndexPage } from '../brands/BrandIndexPage';
@@ -8,7 +9,7 @@ export default function SelectBrandPage({ route }: ScreenProps<'SelectBrandPage'
     <BrandIndexPage
       hotTitle="热门品牌111"
       ask={() => getCtcBrand({ page: 1, per_page: 10000 })}
-      textOf={({ chinese_brand_name, name }) => chinese_brand_name || name}
+      textOf={brandName}
       callBack={route.params?.callBack}
     />
   );

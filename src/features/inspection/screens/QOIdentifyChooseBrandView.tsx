@@ -1,3 +1,4 @@
+import { brandName } from '@/core/api';
 import { replacePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -22,14 +23,7 @@ export default function QOIdentifyChooseBrandView({ route }: ScreenProps<'QOIden
   return (
     <PageFrame title={`选择${category_name}品牌`}>
       <RecordView record={brands}>
-        {(list) => (
-          <BrandGrid
-            data={list}
-            nameOf={(brand) => brand.chinese_brand_name}
-            goDetail={goDetail}
-            style={CommonStyles.flex}
-          />
-        )}
+        {(list) => <BrandGrid data={list} nameOf={brandName} goDetail={goDetail} style={CommonStyles.flex} />}
       </RecordView>
     </PageFrame>
   );

@@ -1,6 +1,6 @@
 import { omit } from 'es-toolkit/object/omit';
 import { useState } from 'react';
-import { getBrandListAction, getColorList, getMaterialListTrade, getSizeList } from '@/core/api';
+import { brandName, getBrandListAction, getColorList, getMaterialListTrade, getSizeList } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { together } from '@/core/request/together';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
@@ -75,7 +75,7 @@ export function TradeFilter(props: TradeFilterProps) {
     ask: hasAttributes && wasOpened ? () => getBrandListAction({ per_page: 100, page: 1, category_id }) : undefined,
     of: [category_id],
     isQuiet: true,
-  }).data?.data?.map(({ id, chinese_brand_name: name }) => ({ id, brand_id: id, name }));
+  }).data?.data?.map(({ id, ...brand }) => ({ id, brand_id: id, name: brandName(brand) }));
   const lists = useRecord({ ask: isOfBags ? askAttributes : undefined, of: [isOfBags], isQuiet: true }).data;
   const brand_id = hasAttributes && (selected.brand_id as FilterOption | null | undefined)?.brand_id;
   const styleList = useRecord({

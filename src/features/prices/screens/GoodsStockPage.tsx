@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { CatalogueEntry } from '@/core/api';
+import { brandName, type CatalogueEntry } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { goPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -110,7 +110,7 @@ export default function GoodsStockPage({ route }: ScreenProps<'GoodsStockPage'>)
                   {pager.rows.slice(0, category.id === categoryIds.watches ? 8 : 4).map((brand) => (
                     <HotTile
                       key={brand.id}
-                      name={brand.chinese_brand_name}
+                      name={brandName(brand)}
                       logo={brand.logo}
                       onPress={() => search({ brand: named(brand) })}
                     />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getBrandListAction, type PlatformItem } from '@/core/api';
+import { brandName, getBrandListAction, type PlatformItem } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { getLevel } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
@@ -100,7 +100,7 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
   }
   const brands = useRecord({
     ask: () => getBrandListAction({ category_id: categoryIds.bags, page: 1, per_page: 1000, is_unknown: 1 }),
-    read: ({ data }) => data?.map(({ id, chinese_brand_name, logo }) => ({ id, name: chinese_brand_name, logo })),
+    read: ({ data }) => data?.map(({ id, logo, ...brand }) => ({ id, name: brandName(brand), logo })),
     blank: [],
     onLoaded: (all) =>
       refreshData({ brand: brandid ? all.filter(({ id }) => id === Number(brandid)) : all.slice(0, 1) }),

@@ -1,5 +1,6 @@
 import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { brandName } from '@/core/api';
 import { goodsTypes } from '@/core/codes/goods';
 import { GoodClassArray } from '@/core/constants';
 import { cleanYuan, yuanToFen } from '@/core/format/price';
@@ -96,11 +97,13 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
     if (!goods.category_id) return ToastBox.show('请选择类目');
     skipPage(page, 'SelectErpBrand', {
       category_id: goods.category_id,
-      callback: ({ brand_id, erp_brand_id, chinese_brand_name: name }) =>
+      callback: ({ brand_id, erp_brand_id, ...brand }) => {
+        const name = brandName(brand);
         form.setStorageData({
           erp_brand: erp_brand_id ? { id: erp_brand_id, name } : null,
           brand: !erp_brand_id && brand_id ? { id: brand_id, name } : null,
-        }),
+        });
+      },
     });
   };
   const selectKeeper = () =>

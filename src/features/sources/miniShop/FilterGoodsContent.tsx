@@ -1,7 +1,7 @@
 import { xor } from 'es-toolkit/array/xor';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { CatalogueBrand } from '@/core/api';
+import { brandName, type CatalogueBrand } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
 import { scaleSizeW } from '@/core/screen';
 import { titleCategoryLay } from '@/features/market/shared/titleCategoryLay';
@@ -33,7 +33,7 @@ export function FilterGoodsContent({ data, category, brandList = [], update, get
   const [showBrandAll, setShowBrandAll] = useState(false);
   const brands = (showBrandAll ? brandList : brandList.slice(0, fewBrands))
     .filter(({ id }) => id !== unknownBrand)
-    .map(({ id, chinese_brand_name }) => ({ id, name: chinese_brand_name }));
+    .map(({ id, ...brand }) => ({ id, name: brandName(brand) }));
 
   const chooseCategories = (categoryId: number[]) => {
     const [only, second] = categoryId;
