@@ -1,3 +1,4 @@
+import { commaList } from '../format/text';
 import { get, type Page, type Paging } from '../request/endpoint';
 
 export interface CatalogueBrand {
@@ -86,6 +87,10 @@ export interface MarketPrice {
   recommend_min_recycle_price?: number;
   recommend_max_recycle_price?: number;
 }
+
+/** The front picture of a style: the server may name several, joined by commas. */
+export const frontOf = (style?: Pick<PlatformItem, 'media'> | null) =>
+  commaList(style?.media?.official_positive_images)[0];
 
 /** A style of the catalogue in one material and colour. */
 export interface PlatformItem {

@@ -6,7 +6,6 @@ import type { PageRef } from '@/core/navigation/routes';
 export const entries = { search: 1, follows: 11, records: 14 } as const;
 
 export const firstPicture = (joined?: string | null) => joined?.split(',')[0] ?? '';
-export const pictureOf = (style?: PlatformItem | null) => firstPicture(style?.media?.official_positive_images);
 
 export function openStyle(
   page: PageRef,

@@ -15,11 +15,13 @@ export function useChoiceList<T, C extends object>(start: C, { ask, ...options }
     ask: ({ choice = start, ...paging }) => ask(paging, choice),
   });
   const choice = wanted ?? pager.fields.choice ?? start;
+  // Taken out of the pager, which changes with every page: long rows of chips are then drawn anew only for a choice.
+  const { reload } = pager;
 
   async function choose(changes: Partial<C>, how: Pick<Reload, 'spinner'> = {}) {
     const next = { ...choice, ...changes };
     setWanted(next);
-    await pager.reload({ ...how, fields: { choice: next }, toTop: false });
+    await reload({ ...how, fields: { choice: next }, toTop: false });
     setWanted((latest) => (latest === next ? undefined : latest));
   }
 

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { PlatformItem } from '@/core/api';
+import { frontOf, type PlatformItem } from '@/core/api';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
@@ -28,7 +28,7 @@ export const AiSameMask = ({ visible, list, url, spu_id, onSelected, handleClose
       <View style={layout.grid}>
         {list.map((style) => (
           <View key={style.id} style={styles.card}>
-            <ImagePre url={style.media?.official_positive_images} style={styles.picture} />
+            <ImagePre url={frontOf(style)} style={styles.picture} />
             <Text numberOfLines={3} style={styles.title}>
               {style.title}
             </Text>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { PlatformItem } from '@/core/api';
+import { frontOf, type PlatformItem } from '@/core/api';
 import { getLevel } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { useStylePrices } from '@/features/recognition/shared/useStylePrices';
@@ -49,14 +49,14 @@ export function PriceEstimateAIView({ ai_data }: { ai_data: PlatformItem[] }) {
       {spu_id ? (
         <>
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={layout.row}>
-            {ai_data.map(({ id, title, media }) => (
+            {ai_data.map(({ id, title, ...style }) => (
               <Touch
                 key={id}
                 label={title}
                 style={[styles.candidate, id === spu_id && styles.chosen]}
                 onPress={() => select(id)}
               >
-                <ImagePre url={media?.official_positive_images} style={styles.thumbnail} />
+                <ImagePre url={frontOf(style)} style={styles.thumbnail} />
               </Touch>
             ))}
           </ScrollView>

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { PlatformItem } from '@/core/api';
+import { frontOf, type PlatformItem } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
 import { getLevel } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
@@ -15,8 +15,6 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 
-const pictureOf = (item: PlatformItem) => commaList(item.media?.official_positive_images)[0];
-
 /** The styles that a photo may show. */
 export const Candidates = ({ items, onChoose }: { items: PlatformItem[]; onChoose: (item: PlatformItem) => void }) => (
   <View style={styles.candidates}>
@@ -24,7 +22,7 @@ export const Candidates = ({ items, onChoose }: { items: PlatformItem[]; onChoos
     <View style={styles.tiles}>
       {items.map((item) => (
         <Touch key={item.id} style={styles.tile} onPress={() => onChoose(item)}>
-          <ImagePre url={pictureOf(item)} style={styles.tilePicture} />
+          <ImagePre url={frontOf(item)} style={styles.tilePicture} />
           <Text numberOfLines={3} style={styles.tileTitle}>
             {item.title}
           </Text>
@@ -52,7 +50,7 @@ export function SummarySheet({ visible, item, summary, onTake, onClose }: Summar
     <CustomModal visible={visible} title="款式行情" onRequestClose={onClose}>
       <ScrollView style={styles.summary}>
         <View style={styles.row}>
-          <ImagePre key={item.id} url={pictureOf(item)} style={styles.picture} />
+          <ImagePre key={item.id} url={frontOf(item)} style={styles.picture} />
           <View style={styles.texts}>
             <Text style={textStyles.value}>{item.title}</Text>
             {Boolean(item.official_price) && (

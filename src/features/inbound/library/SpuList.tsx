@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { frontOf } from '@/core/api';
 import { AppConfig } from '@/core/config';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
@@ -51,7 +52,7 @@ export const SpuList = ({ pager, onChoose }: { pager: Pager<SpuRow>; onChoose?: 
             <Text style={textStyles.caption}>未知款式</Text>
           </View>
         ) : (
-          <ImagePre key={item.id} url={item.media?.official_positive_images} style={styles.picture} />
+          <ImagePre key={item.id} url={frontOf(item)} style={styles.picture} />
         )}
         <Text numberOfLines={3} style={styles.title}>
           {item.title}

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { PlatformItem } from '@/core/api';
+import { frontOf, type PlatformItem } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { uploadCropImag } from '@/core/media/picker';
 import { dataOf } from '@/core/request/outcome';
@@ -127,11 +127,7 @@ export function GoodsInfo({ form, setForm, onUploading }: FormProps & { onUpload
       {known && !isCleared ? (
         <View style={styles.result}>
           <SectionTitle title="识款结果" more="清空识款结果" onMore={() => clearAll(known)} />
-          <GoodsSummary
-            picture={known.media?.official_positive_images}
-            title={known.brand?.name}
-            note={noteOf(known)}
-          />
+          <GoodsSummary picture={frontOf(known)} title={known.brand?.name} note={noteOf(known)} />
         </View>
       ) : (
         <Touch hitSlop={scaleSizeW(20)} style={styles.line} onPress={sample.add}>

@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { PlatformItem } from '@/core/api';
+import { frontOf, type PlatformItem } from '@/core/api';
 import { fenToYuan, formatPriceNew } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { cheerfulFooter, PagedList, type PagedListProps } from '@/ui/list/PagedList';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { pictureOf } from '../rules';
 import type { FollowRecord } from '../types';
 import { Amount, Change, Marks, row, smallText, spread } from './parts';
 
@@ -32,7 +31,7 @@ export const StyleCard = ({ item, lines = 3, variant = 'list-img', onPress, chil
     <View>
       <ImagePre
         key={item?.id}
-        url={pictureOf(item)}
+        url={frontOf(item)}
         params={`?x-oss-process=style/${variant}`}
         resizeMode="contain"
         style={styles.picture}

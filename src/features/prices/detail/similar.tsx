@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { PlatformItem } from '@/core/api';
+import { frontOf, type PlatformItem } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
@@ -13,7 +13,6 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { Marks, row, smallText, square } from '../cards/parts';
 import { Strip } from '../cards/Strip';
-import { pictureOf } from '../rules';
 import { lengthLine, sizeLine } from './rules';
 
 interface SimilarProps {
@@ -41,7 +40,7 @@ export function SimilarStrips({ sizes, series, spuId, confirmSelect, onMore }: S
             style={[styles.small, style.id === spuId && styles.chosen]}
             onPress={() => confirmSelect(style.id)}
           >
-            <ImagePre key={style.id} url={pictureOf(style)} style={square(88, 8)} />
+            <ImagePre key={style.id} url={frontOf(style)} style={square(88, 8)} />
             <View>
               <Text style={styles.size}>{sizeLine(style)}</Text>
               {/* Only bags have a bottom to measure. */}
@@ -102,13 +101,13 @@ export function SimilarContentView({
                     style={[styles.large, style.id === spuId && styles.chosen]}
                     onPress={closing(() => confirmSelect(style.id))}
                   >
-                    <ImagePre url={pictureOf(style)} resizeMode="contain" style={square(190, 8)} />
+                    <ImagePre url={frontOf(style)} resizeMode="contain" style={square(190, 8)} />
                     <Text numberOfLines={5} style={styles.name}>
                       {style.title}
                     </Text>
                     <Marks of={style} />
                   </Touch>
-                  <Touch label="查看大图" style={styles.zoom} onPress={() => setPreImg(pictureOf(style))}>
+                  <Touch label="查看大图" style={styles.zoom} onPress={() => setPreImg(frontOf(style) ?? '')}>
                     <Icon name="maximize" size={28} color={colors.body} />
                   </Touch>
                 </View>

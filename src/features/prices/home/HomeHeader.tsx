@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
+import { frontOf } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { toThousands } from '@/core/format/price';
 import { openPage, skipPage } from '@/core/navigation/navigation';
@@ -24,7 +25,7 @@ import { getCareItem, getCategoryNum, getPublicList } from '../api';
 import { NoticeRow } from '../cards/NoticeRow';
 import { Amount, Change, row, square } from '../cards/parts';
 import { Strip } from '../cards/Strip';
-import { entries, openStyle, pictureOf } from '../rules';
+import { entries, openStyle } from '../rules';
 
 const hints = ['链条包', '潜水腕表', '托特包', '项链', '乐福鞋'];
 
@@ -144,7 +145,7 @@ export function HomeHeader({ header, cid }: { header: ReturnType<typeof useHomeH
               style={styles.follow}
               onPress={() => openStyle(page, style, entries.follows, cid)}
             >
-              <ImagePre key={id} url={pictureOf(style)} style={square(96)} />
+              <ImagePre key={id} url={frontOf(style)} style={square(96)} />
               <View>
                 <Amount isPlain size={28} fen={style?.average_market_price?.average_market_price} />
                 {style?.average_market_price && <Change of={style.average_market_price.price_float_month} still="0%" />}

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { frontOf } from '@/core/api';
 import { getLevel } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -20,7 +21,6 @@ import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { Amount, row, spread, square } from '../cards/parts';
-import { pictureOf } from '../rules';
 
 const sources: Record<number, string> = { 106: '门店成交', 107: '线上成交', 108: '拍卖成交' };
 
@@ -45,8 +45,8 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
     <>
       <ScrollView contentContainerStyle={styles.page}>
         <View style={styles.top}>
-          <Touch label="查看大图" onPress={() => setPreImg(pictureOf(style))}>
-            <ImagePre2 url={pictureOf(style)} resizeMode="contain" style={styles.picture} />
+          <Touch label="查看大图" onPress={() => setPreImg(frontOf(style) ?? '')}>
+            <ImagePre2 url={frontOf(style)} resizeMode="contain" style={styles.picture} />
           </Touch>
           <Text style={textStyles.title}>{style.title}</Text>
           <View style={spread}>
@@ -87,7 +87,7 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
                 style={styles.size}
                 onPress={() => skipPage(page, 'PriceQueryDetailView', { id: size.id })}
               >
-                <ImagePre url={pictureOf(size)} style={square(90, 8)} />
+                <ImagePre url={frontOf(size)} style={square(90, 8)} />
                 <Text numberOfLines={2} style={styles.name}>
                   {size.title}
                 </Text>

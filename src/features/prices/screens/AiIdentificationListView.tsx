@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { frontOf } from '@/core/api';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -17,7 +18,6 @@ import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { textStyles } from '@/ui/theme';
 import { Amount, row, smallText, spread, square } from '../cards/parts';
-import { pictureOf } from '../rules';
 
 /** The styles that a photo may show; a tap opens one. */
 export default function AiIdentificationListView({ route, navigation }: ScreenProps<'AiIdentificationListView'>) {
@@ -40,7 +40,7 @@ export default function AiIdentificationListView({ route, navigation }: ScreenPr
                 style={styles.card}
                 onPress={() => skipPage(page, 'AiIdentificationDetailView', { data })}
               >
-                <ImagePre url={pictureOf(data)} resizeMode="contain" style={square(176)} />
+                <ImagePre url={frontOf(data)} resizeMode="contain" style={square(176)} />
                 <View style={styles.facts}>
                   <Text numberOfLines={2} style={textStyles.value}>
                     {data.title}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getPriceDataCount } from '@/core/api';
+import { frontOf, getPriceDataCount } from '@/core/api';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -22,7 +22,7 @@ import { MarketCards } from '../detail/MarketCards';
 import { RecordList } from '../detail/RecordList';
 import { Shortcuts } from '../detail/Shortcuts';
 import { SimilarContentView, SimilarStrips } from '../detail/similar';
-import { firstPicture, pictureOf } from '../rules';
+import { firstPicture } from '../rules';
 import type { StyleDetail } from '../types';
 
 /** Below this score a recognition may well have found the wrong style. */
@@ -42,7 +42,7 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
     of: [id],
     isQuiet: true,
   });
-  const picture = pictureOf(detail.data) || url;
+  const picture = frontOf(detail.data) || url;
   const { shotRef, handleAction, shareSheet } = useShare(
     // The candidates travel in an address, so only as much of them as names them.
     {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
+import { frontOf } from '@/core/api';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
@@ -16,7 +17,7 @@ import { noticeTitle } from '../cards/NoticeRow';
 import { Amount, square } from '../cards/parts';
 import { useShare } from '../cards/useShare';
 import { releaseBoard } from '../home/boards';
-import { firstPicture, openStyle, pictureOf } from '../rules';
+import { firstPicture, openStyle } from '../rules';
 
 /** One release of a brand with its new styles. */
 export default function CheckPricePublicDetail({ route }: ScreenProps<'CheckPricePublicDetail'>) {
@@ -49,7 +50,7 @@ export default function CheckPricePublicDetail({ route }: ScreenProps<'CheckPric
             </View>
             {platform_items?.map((style) => (
               <Touch key={style.id} style={styles.block} onPress={() => openStyle(page, style, releaseBoard.path ?? 0)}>
-                <ImagePre2 url={pictureOf(style)} style={square(570, 20)} />
+                <ImagePre2 url={frontOf(style)} style={square(570, 20)} />
                 <Text style={styles.name}>{style.title}</Text>
                 <Text style={textStyles.caption}>
                   公价 <Amount size={36} fen={style.history_price?.[0]?.price} />

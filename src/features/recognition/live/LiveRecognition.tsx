@@ -57,7 +57,14 @@ type Step =
 const [album, shot] = [1, 2] as const;
 
 /** The camera that takes a steady thing by itself, and the road from any picture to its styles. */
-export function LiveRecognition({ rules, readStill, readSteady, cameraPermission, ...props }: LiveRecognitionProps) {
+export function LiveRecognition({
+  rules,
+  readStill,
+  readSteady,
+  cameraPermission,
+  onPickCode,
+  ...props
+}: LiveRecognitionProps) {
   const camera = useRef<CameraRef>(null);
   const { cycle, initRecognize, hold, report } = useCycle(rules);
   const [step, setStep] = useState<Step>({ name: 'looking' });
@@ -149,7 +156,7 @@ export function LiveRecognition({ rules, readStill, readSteady, cameraPermission
           compressionQuality={0.9}
           stop={'path' in step}
           lightson={lightOn}
-          onPickCode={(code) => isFree.current && props.onPickCode?.(code, () => isFree.current)}
+          onPickCode={onPickCode && ((code) => isFree.current && onPickCode(code, () => isFree.current))}
           onRecognizeObject={({ nativeEvent }) => {
             const steady = report(nativeEvent.metaData);
             if (steady) capture(steady);

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { frontOf } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -7,7 +8,7 @@ import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { thankForFeedback } from '../prices/feedback';
 import { infoLines } from '../results/infoLines';
-import { frontOf, gridCell, gridPicture, NothingFound, StyleGrid } from '../results/parts';
+import { gridCell, gridPicture, NothingFound, StyleGrid } from '../results/parts';
 import type { PlatformItem } from '../types';
 
 interface AiIdentificationListViewProps {

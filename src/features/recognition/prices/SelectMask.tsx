@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
+import { frontOf } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip, chipRow } from '@/ui/form/Chip';
@@ -11,7 +12,6 @@ import { CustomModal } from '@/ui/sheet/CustomModal';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { frontOf } from '../results/parts';
 import type { AiRecognitionResult, PlatformItem, StyleVariant } from '../types';
 import { buttonRow, choiceCard, chosenCard } from './sections';
 import { candidateLines, getRows, type SpecFilter } from './variants';

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { frontOf } from '@/core/api';
 import { getLevel } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { RecommandEntryView } from '@/features/identifyOrders/shared/RecommandEntryView';
@@ -12,7 +13,6 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { frontOf } from '../results/parts';
 import type { PlatformItem, PriceRow } from '../types';
 
 export const StyleCard = ({ item, children }: { item: PlatformItem; children?: ReactNode }) => (

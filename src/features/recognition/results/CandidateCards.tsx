@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { frontOf } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
@@ -6,7 +7,7 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import type { PlatformItem } from '../types';
 import { bagSizeText, rangeText } from './candidates';
-import { frontOf, gridCell, gridPicture, StyleMarks } from './parts';
+import { gridCell, gridPicture, StyleMarks } from './parts';
 import type { Shortcut } from './useShortcuts';
 
 interface CardProps {

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { commaList } from '@/core/format/text';
 import { scaleSizeW } from '@/core/screen';
 import { EmptyPicture } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
@@ -8,9 +7,6 @@ import { useInsets } from '@/ui/page/useInsets';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import type { PlatformItem } from '../types';
-
-/** The first of its pictures. */
-export const frontOf = (style?: PlatformItem) => commaList(style?.media?.official_positive_images)[0];
 
 /** The scrolling part of a list of styles: `gridCell`s stand two to a row, anything else needs the whole width. */
 export function StyleGrid({ children }: { children: ReactNode }) {

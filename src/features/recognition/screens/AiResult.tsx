@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
+import { frontOf } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { getLevel } from '@/core/format/price';
 import { versionAsText } from '@/core/format/version';
@@ -26,7 +27,7 @@ import { textStyles } from '@/ui/theme';
 import { AiIdentificationAction } from '../api';
 import { sendFeedback } from '../prices/feedback';
 import { buttonRow, choiceCard, chosenCard, PriceRows, RecommendList, StyleCard } from '../prices/sections';
-import { frontOf, NothingFound } from '../results/parts';
+import { NothingFound } from '../results/parts';
 import { GradeSheet, latestRows } from '../shared/GradeSheet';
 import { useStylePrices } from '../shared/useStylePrices';
 import type { PriceRow, StylePrices } from '../types';

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
+import { frontOf } from '@/core/api';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -11,7 +12,7 @@ import { OnePreview } from '@/ui/image/OnePreview';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { useLatest } from '@/ui/useLatest';
-import { frontOf, gridCell, gridPicture, NothingFound, StyleGrid, StyleMarks } from '../results/parts';
+import { gridCell, gridPicture, NothingFound, StyleGrid, StyleMarks } from '../results/parts';
 import { ResultSheet } from '../results/ResultSheet';
 import { searchStyles } from '../results/searchStyles';
 import type { DetectionEntry, PlatformItem } from '../types';
