@@ -4,7 +4,7 @@ import { beginLogPageView, endLogPageView, eventParam, eventWithUserId } from '@
 import { useFocus } from '@/core/navigation/useFocus';
 import { useSignal } from '@/core/useSignal';
 import { generateUniqueKey } from '@/features/itemForm/shared/rules';
-import { useLeaveQuestion } from '@/features/itemForm/shared/useLeaveQuestion';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 
 /** What both estimate forms do around their fields: the token, the analytics and the question before leaving. */
 export function useFormVisit(hasInput: boolean) {

@@ -198,6 +198,8 @@ test('photos from the pages of the phone take the place of the list; an unreadab
   await act(async () => nativeEmitter.emit('synchronizePhoto', '{broken'));
   expect(photoOf('其他')).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: '表背' })).toBeNull();
+  await press('返回');
+  await screen.findByText('鉴定照片尚未提交，确定离开吗？');
 });
 
 test('without the permission the camera takes no photo and says why', async () => {

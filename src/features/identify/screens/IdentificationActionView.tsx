@@ -12,6 +12,7 @@ import { ToastBox } from '@/core/toast';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Agreement } from '@/ui/form/Agreement';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -57,6 +58,10 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
     isReduced: true,
     onStored: (url, at) => setSlots((current) => placePhoto(current, url, at)),
   });
+
+  const hasInput =
+    slots.some((slot) => isFilled(slot) && !slot.isCode && slot.image !== given.front_pic) || remark !== '';
+  const goBack = useLeaveQuestion(hasInput, '鉴定照片尚未提交，确定离开吗？');
 
   const take = (taken: PhotoSlot[]) => {
     // A new photo takes the place of the one that waits for its slot.
@@ -111,7 +116,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
   }
 
   return (
-    <PageFrame title="拍摄鉴定照片" isForm>
+    <PageFrame title="拍摄鉴定照片" isForm goBack={goBack}>
       {brand && <BrandWarning category_id={category_id} brand_id={brand.id} />}
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <ItemCard image={given.image} brand={given.name} series={sname} category={category_name} service="图片鉴定" />

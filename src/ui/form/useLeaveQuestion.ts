@@ -1,7 +1,7 @@
 import { closePage } from '@/core/navigation/navigation';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
-import { askUser } from '@/ui/dialog/askUser';
+import { askUser } from '../dialog/askUser';
 
 /** The way back from a form, which asks before photos and entries are lost; for its header, and set for the back key. */
 export function useLeaveQuestion(hasInput: boolean, content: string) {
