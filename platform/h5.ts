@@ -12,10 +12,12 @@ import { drawCode, drawPoster, drawShopPoster } from './h5/poster';
 import { schoolPages } from './h5/school';
 import { drawLivePoster, livePages } from './live/site';
 import { drawMarketPoster, marketPages } from './market/site';
+import { claimCoupon } from './membership/records';
 import { forAsker } from './origin';
 import { sendBitmap } from './pictures/bitmap';
 import { libraryPages } from './school/site';
 import { currentWorld } from './server';
+import { findSession } from './sessions';
 import { settings } from './settings';
 
 const pages: Pages = {
@@ -71,6 +73,10 @@ h5.get('/site.css', (context) => context.body(file('site.css'), 200, { 'content-
 h5.get('/page', async (context) => {
   const { title, body } = findPage(context.req.query('at') ?? '');
   return context.json(forAsker(context, { title, body: String(await body) }));
+});
+h5.post('/coupon', (context) => {
+  const session = findSession((context.req.header('Authorization') ?? '').replace('Bearer ', ''));
+  return context.text(session ? claimCoupon(currentWorld(), session.userId) : '请在 Velquor App 中登录后领取');
 });
 h5.get('/market-poster.jpg', async (context) =>
   sendBitmap(context, await drawMarketPoster(currentWorld(), context.req.query('stock_code') ?? '')),

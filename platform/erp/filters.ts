@@ -2,12 +2,11 @@ import { getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { erpBrandAllList, getStaffList } from '@/erp/common/api';
 import { requestShopAppList, requestStaffSelectList } from '@/erp/common/filter/api';
 import { answer, page } from '../answer';
-import { estimatedBrands } from '../estimates/catalogue';
 import { shopStaffOf } from '../standing';
 
-answer(getBrandListAction, ({ category_id, search = '', is_merchant_valuation, ...paging }, { world }) =>
+answer(getBrandListAction, ({ category_id, search = '', ...paging }, { world }) =>
   page(
-    (is_merchant_valuation ? estimatedBrands(world) : world.brands).filter(
+    world.brands.filter(
       ({ name, category_ids }) =>
         (!category_id || category_ids.includes(Number(category_id))) &&
         name.toLowerCase().includes(String(search).toLowerCase()),

@@ -4,7 +4,6 @@ import { categories } from '../identify/catalogue';
 import { pointsOf } from '../identify/photos';
 import { pictureUrl } from '../pictures';
 import type { World } from '../world';
-import type { Brand } from '../world/brands';
 
 /** The place of a category is the id of its configuration. */
 export const configurations = (world: World) =>
@@ -24,21 +23,7 @@ export const slotsOf = (category_id: number, image_url = '') =>
     }),
   );
 
-/** The maker with official tables. No shop stocks it, so only estimates know it. */
-export const officialBrand: Brand = {
-  id: 259,
-  name: 'ZEPHRINE/泽芙琳',
-  chinese_brand_name: '泽芙琳',
-  english_brand_name: 'ZEPHRINE',
-  pinyin: 'Z',
-  logo: pictureUrl('brand/zephrine.png'),
-  category_ids: [categoryIds.bags, categoryIds.accessories],
-};
-
-export const estimatedBrands = (world: World) => [officialBrand, ...world.brands];
-
-export const brandOf = (world: World, brand_id?: number) =>
-  estimatedBrands(world).find(({ id }) => id === Number(brand_id));
+export const brandOf = (world: World, brand_id?: number) => world.brands.find(({ id }) => id === Number(brand_id));
 
 export const yearCodes: YearCode[] = [...'KWBUZYDCA'].map((letter, place) => ({
   id: 2025 - place,

@@ -6,7 +6,8 @@ import { recognise } from '../recognition/recognise';
 import { found, records } from '../records';
 import { boundGoods, ownersGoods } from '../stock';
 import type { World } from '../world';
-import { configurations, officialBrand, slotsOf, yearCodes } from './catalogue';
+import { officialBrandId } from '../world/brands';
+import { brandOf, configurations, slotsOf, yearCodes } from './catalogue';
 
 export interface Estimate extends PriceEstimateOrder {
   user_id: number;
@@ -47,8 +48,7 @@ const rows = {
     3,
     4,
     {
-      brand_id: officialBrand.id,
-      brand: officialBrand,
+      brand_id: officialBrandId,
       year_code_id: yearCodes[2],
       official_color_name: '37 金棕',
       official_color_subtable_id: 11,
@@ -85,7 +85,6 @@ export const estimates = records((world): Estimate[] =>
       supplements: status === 6 ? [photoRequest(daysAgo(days - 0.1))] : [],
       valuation_merchant: {
         brand_id: style.brand_id,
-        brand: style.brand,
         category_id,
         category: style.category,
         category_configure_id: configurations(world).find((one) => one.category_id === category_id)?.id,
@@ -95,6 +94,7 @@ export const estimates = records((world): Estimate[] =>
         type: 0,
         ...(status === 3 && verdict(style.official_price, 980)),
         ...more,
+        brand: more?.brand_id ? brandOf(world, more.brand_id) : style.brand,
       },
     };
   }),

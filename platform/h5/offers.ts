@@ -7,10 +7,10 @@ const signature = (name = '', avatar = '') =>
 
 /** Coupons, activities, rankings and shops, and the pages that shared links lead to. */
 export const offerPages: Pages = {
-  '/pages/coupon/index': ({ query: { taken = '' } }) => ({
-    title: '专家鉴定优惠券',
-    body: html`<section class="coupon"><strong>¥30</strong><span>专家鉴定满 99 可用<br><small>领取后 30 天内有效</small></span></section>
-      ${taken ? html`<p class="empty">已放入您的卡包</p>` : html`<a class="button" href="#/pages/coupon/index?taken=1">立即领取</a>`}`,
+  '/pages/coupon/index': () => ({
+    title: '商学院优惠券',
+    body: html`<section class="coupon"><strong>¥30</strong><span>商学院课程满 199 可用<br><small>领取后 30 天内有效</small></span></section>
+      <button class="button" data-claim>立即领取</button>`,
   }),
   '/pages/identification/sale-iden-card-list': () => ({
     title: '鉴定卡团购',

@@ -1,6 +1,7 @@
 import { html } from 'hono/html';
 import { courseGoods } from '../courses/records';
-import { pictureUrl } from '../pictures';
+import { goodsPath, pictureUrl } from '../pictures';
+import { dictionary, shownOf } from '../school/contents';
 import { sampleVideo } from '../videos';
 import type { World } from '../world';
 import { courseOf } from './courses';
@@ -87,13 +88,17 @@ export const schoolPages: Pages = {
         { title: '广州', text: '5 月 10 日至 14 日 · 天河区', more: '余 14 席' },
       ])}</section>${buyButton(world, '11', '支付定金')}<a class="button plain" href="#/pages/exam/form">预约报名</a>`,
   }),
+  // The course platform's own page, which the home opens as "鉴定图典".
   '/decorate/page': () => ({
-    title: '课程平台',
-    body: html`<section><img class="cover wide" src="${pictureUrl('banner/school.jpg')}" alt=""><h1>鉴定字典</h1>
-      <p data-course-login>未登录课程平台</p><button class="button" data-message='{"needsLogin":true}'>重新登录</button></section>
-      <section>${rows([
-        { title: '箱包', text: '皮料、走线、五金', href: '/pages/content/index?id=1' },
-        { title: '腕表', text: '机芯、表壳、表盘', href: '/pages/content/index?id=2' },
-      ])}</section>`,
+    title: '鉴定图典',
+    body: html`<section><h1>鉴定图典</h1><p>按品类查看真品细节：皮料、走线、五金、机芯与印记。</p></section>
+      <section>${rows(
+        dictionary.map(({ id, name, about, look }) => ({
+          title: name,
+          text: about,
+          picture: pictureUrl(goodsPath(shownOf(look))),
+          href: `/pages/school/dictionary?entry=${id}`,
+        })),
+      )}</section>`,
   }),
 };

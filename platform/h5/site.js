@@ -7,6 +7,8 @@ const phone = window.ReactNativeWebView;
 const main = document.querySelector('main');
 const bridge = document.querySelector('#bridge');
 const trail = [];
+/** The app's login, told once the page is shown. */
+let userToken = '';
 let path = location.hash.slice(1) || '/pages/content/index';
 
 function post(message) {
@@ -50,7 +52,10 @@ const say = (text) => {
 
 const offered = {
   goBack: () => trail.length > 0 && show(trail.pop()),
-  updateToken: (token) => say(`已登录（凭证尾号 ${token.slice(-4)}）`),
+  updateToken(token) {
+    userToken = token;
+    say(`已登录（凭证尾号 ${token.slice(-4)}）`);
+  },
   uploadImage(text) {
     const { pictures } = JSON.parse(text);
     bridge
@@ -86,8 +91,22 @@ const requests = {
   back: () => ({ type: 33 }),
 };
 
+async function claim(button) {
+  button.disabled = true;
+  const answer = await fetch('coupon', { method: 'POST', headers: { Authorization: `Bearer ${userToken}` } }).catch(
+    () => undefined,
+  );
+  button.disabled = false;
+  if (!answer?.ok) return;
+  button.replaceWith(
+    Object.assign(document.createElement('p'), { className: 'empty', textContent: await answer.text() }),
+  );
+}
+
 addEventListener('click', (event) => {
-  const { request, message } = event.target.closest('button')?.dataset ?? {};
+  const button = event.target.closest('button');
+  if (button && 'claim' in button.dataset) claim(button);
+  const { request, message } = button?.dataset ?? {};
   if (request) {
     post(requests[request]());
     if (request === 'study') say('已学习 35%，返回时上报');

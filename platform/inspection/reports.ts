@@ -9,10 +9,19 @@ import { found } from '../records';
 import { seenDetection } from './find';
 import { categoryName } from './orders';
 
-const traits: Record<number, { material: string; size: string; origin_area: string }> = {
-  [categoryIds.bags]: { material: '小牛皮', size: '包底长 25cm', origin_area: '法国' },
-  [categoryIds.watches]: { material: '精钢', size: '表径 40mm', origin_area: '瑞士' },
-  [categoryIds.jewellery]: { material: '18K金', size: '总重 5.62g', origin_area: '意大利' },
+interface Traits {
+  material: string;
+  color: string;
+  size: string;
+  origin_area: string;
+}
+
+const usual: Traits = { material: '牛皮', color: '黑色', size: '均码', origin_area: '意大利' };
+
+const traits: Record<number, Traits> = {
+  [categoryIds.bags]: { material: '小牛皮', color: '黑色', size: '包底长 25cm', origin_area: '法国' },
+  [categoryIds.watches]: { material: '精钢', color: '银色', size: '表径 40mm', origin_area: '瑞士' },
+  [categoryIds.jewellery]: { material: '18K金', color: '金色', size: '总重 5.62g', origin_area: '意大利' },
 };
 
 const gold = [
@@ -30,7 +39,7 @@ function findings(call: Call, order_no: string) {
     order,
     pictures: centrePhotos(call.world, brand.id, category_id),
     common: {
-      ...traits[category_id],
+      ...(traits[category_id] ?? usual),
       order_no,
       category_id,
       category_name: categoryName(call.world, category_id),

@@ -1,7 +1,7 @@
 import { type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { event } from '../events';
-import { found, records } from '../records';
+import { found, nextId, records } from '../records';
 import { standingOf } from '../standing';
 import type { World } from '../world';
 
@@ -61,6 +61,17 @@ export const coupons = records(() =>
 
 export const couponsOf = (world: World, userId: number, kind: CouponKind) =>
   coupons(world).filter((coupon) => coupon.user_id === userId && coupon.kind === kind);
+
+/** Gives a user the coupon of the offers page, once; answers what the page then says. */
+export function claimCoupon(world: World, user_id: number) {
+  const name = '商学院满减券';
+  const own = couponsOf(world, user_id, 'school');
+  if (own.some((coupon) => coupon.name === name)) return '您已领取过这张优惠券';
+  const id = nextId(coupons(world));
+  const terms = { name, amount: 3000, threshold: 19_900, from: nowText(), until: daysAgo(-30), status: 1 };
+  coupons(world).push({ id, user_id, kind: 'school', ...terms });
+  return '已放入您的卡包：我的 → 优惠券';
+}
 
 /** 4 once an unused coupon has run out. */
 export const stateOf = ({ status, until }: OwnCoupon) => (status === 1 && until <= nowText() ? 4 : status);

@@ -8,7 +8,7 @@ const label = (mark: string, height: number) =>
   svg(
     path(box(0, 0, 710, height), '#f3ece2') +
       path(box(90, 70, 530, height - 140, 16), '#fff') +
-      words('ZEPHRINE', 355, 140, 34, '#41485d', 8) +
+      words('OSTRELLE', 355, 140, 34, '#41485d', 8) +
       line(box(255, height / 2 - 26, 200, 76, 10), '#028bfe', 4) +
       words(mark, 355, height / 2 + 28, 44, '#111a34', 2),
     710,

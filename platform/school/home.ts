@@ -62,8 +62,8 @@ function topEntries(world: World): SchoolEntry[] {
     ['学员手册', 'notebook-pen', 'HandBook', { url: site('handbook/index') }],
     ['学习进度', 'chart-line', 'StudyProgressList'],
     ['课程套餐', 'package', 'SpecialDetailView', { id: 1 }],
-    ['线下实操', 'microscope', 'XetOrderConfirmPage', { id: 11 }],
-    ['市场游学', 'map-pin', 'XetOrderConfirmPage', { id: 12 }],
+    ['线下实操', 'microscope', site('content/goods-offline')],
+    ['市场游学', 'map-pin', site('content/index?id=12')],
     ['选择班期', 'calendar-check', 'ChooseLesson'],
     ['腕表课', 'watch', 'SpecialDetailView', { id: 2 }],
   ];

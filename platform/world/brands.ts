@@ -36,9 +36,12 @@ const rows: [english: string, chinese: string, ...categories: number[]][] = [
   ['DROSSELIN', '卓赛琳', categoryIds.other],
 ];
 
+/** The maker whose official colours, sizes and years the app asks for, under the number by which the app knows it. */
+export const officialBrandId = 259;
+
 export const makeBrands = (): Brand[] =>
   rows.map(([english, chinese, ...categories], index) => ({
-    id: 101 + index,
+    id: english === 'OSTRELLE' ? officialBrandId : 101 + index,
     name: `${english}/${chinese}`,
     chinese_brand_name: chinese,
     english_brand_name: english,

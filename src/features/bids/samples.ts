@@ -1,5 +1,4 @@
 import { sampleBid } from '@platform/bids/records';
-import { officialBrand } from '@platform/estimates/catalogue';
 import type { Samples, Stage } from '@test/samples';
 import { bidMerchantJoin, getBidOrderDetail } from './api';
 
@@ -11,7 +10,10 @@ const category = { category_configure_id: 1, id: 1, name: '箱包' };
 
 export const samples: Samples = {
   BidCaseDetail: { completed: order('completed') },
-  AddBid: { bag: { params: { brand, category } }, official: { params: { brand: officialBrand, category } } },
+  AddBid: {
+    bag: { params: { brand, category } },
+    official: { params: { brand: { id: 259, name: 'OSTRELLE/奥瑟莉' }, category } },
+  },
   BidOrderDetail: { bidding: order('bidding'), completed: order('completed'), closed: order('closed') },
   AllBids: {
     six: {

@@ -50,7 +50,7 @@ test('without a category the chooser asks for one, and offers the brand with off
   await press('箱包');
   await waitFor(() => expect(screen.queryByText('HALVERN/赫尔文')).toBeNull());
   resetTapClock();
-  await press('ZEPHRINE/泽芙琳');
+  await press('OSTRELLE/奥瑟莉');
   await screen.findByText('年份刻印', { exact: false });
   expect(shownScreen()?.params).toMatchObject({ brand_id: 259, category_id: 1, c_id: 1 });
 });

@@ -10,7 +10,7 @@ const bags = { category_id: 1, category_name: '箱包', c_id: 1 };
 const again = ({ world }: Stage) => ({
   ...bags,
   brand_id: 259,
-  brand_name: 'ZEPHRINE/泽芙琳',
+  brand_name: 'OSTRELLE/奥瑟莉',
   orderId: sampleEstimate(world, 'official').id,
 });
 
