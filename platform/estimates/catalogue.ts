@@ -2,7 +2,6 @@ import { categoryIds } from '@/core/codes/categories';
 import type { OfficialColorGroup, OfficialSize, YearCode } from '@/features/estimates/types';
 import { categories } from '../identify/catalogue';
 import { pointsOf } from '../identify/photos';
-import { pictureUrl } from '../pictures';
 import type { World } from '../world';
 
 /** The place of a category is the id of its configuration. */
