@@ -49,7 +49,7 @@ function readLogin(key: string): Promise<Text> {
     else await secure().remove?.(key);
   };
   tidy().catch(ignore);
-  text.catch(() => known.delete(key));
+  text.catch(() => known.get(key) === text && known.delete(key));
   return text;
 }
 

@@ -37,6 +37,7 @@ test.each<[string, unknown]>([
   ['a list as the picture', { type: 'card', card: { cmd: 'product_card', img: ['x'] } }],
   ['an order without its content', { type: 'order', order: null }],
   ['an order that no customer service has sent', { type: 'order', order: { status: '鉴定为真' } }],
+  ['a message in the place of an order number', { type: 'card', card: { cmd: 'Trade', order_no: '已付款，请发货' } }],
   ['a record as the text', { type: 'text', text: { a: 1 } }],
   ['no body', null],
 ])('%s shows as an unsupported message, whether it waits or arrives', async (_, body) => {

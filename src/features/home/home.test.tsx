@@ -9,7 +9,7 @@ import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { getHomePopupAD, getVajraList } from '@/core/api';
-import { buildSettings } from '@/core/config';
+import { AppConfig, buildSettings } from '@/core/config';
 import { isWebAddress } from '@/core/links';
 import { goBack } from '@/core/navigation/navigation';
 import { hasScreen } from '@/core/navigation/registry';
@@ -30,6 +30,7 @@ import { formatNumber } from './header/rules';
 
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
 
+const ownPage = `${AppConfig.htmlUrl}/pages/x`;
 const ok = (data: unknown) => ({ code: 0, data });
 const toast = (text: string) => waitFor(() => expect(ToastBox.toast?.text).toBe(text));
 const opens = (name: string, params?: object) =>
@@ -114,7 +115,7 @@ test('a tab chosen while another loads gets its rows, and first pages are kept f
 
 test('entries that could not be loaded come with a pull; each kind of link opens its own way', async () => {
   const entry = (title: string, android_link: string) => ({ title, android_link, ios_link: 'OpenVip' });
-  const entries = [entry('未开', ' '), entry('护理', 'ConservationHome'), entry('网页', 'https://a.example/pages/x')];
+  const entries = [entry('未开', ' '), entry('护理', 'ConservationHome'), entry('网页', ownPage)];
   next(getVajraList, 'unreachable', ok(entries));
   await renderScreen('Tabbar', undefined, { as: 'staff' });
   await pullDown(await screen.findByText(/重新加载/));
@@ -123,7 +124,7 @@ test('entries that could not be loaded come with a pull; each kind of link opens
   await press('护理');
   await toast('当前用户为员工账号，无法进入养护');
   await press('网页');
-  await opens('WebView', { url: 'https://a.example/pages/x' });
+  await opens('WebView', { url: ownPage });
 });
 
 test('a new user sees only the offer for new users, and is led to the form before the workbench', async () => {
@@ -147,11 +148,11 @@ test('a banner to a guarded screen asks an unverified user to verify', async () 
 
 test('while notifications are off, a web banner first offers them, once a day', async () => {
   answerHost('RnNotificationHelper', 'checkNotification', (tell) => tell(false));
-  next(getHomeBanners, ok([{ id: 1, url: 'https://a.example/', image: 'https://a.example/a.png' }]));
+  next(getHomeBanners, ok([{ id: 1, url: ownPage, image: 'https://a.example/a.png' }]));
   await renderScreen('Tabbar');
   await press('活动1');
   await press('去开启');
-  await opens('WebView', { url: 'https://a.example/', image: 'https://a.example/a.png' });
+  await opens('WebView', { url: ownPage, image: 'https://a.example/a.png' });
   expect(await shouldShowNotifyAlert()).toBe(false);
   await StorageUtil.save('NotifyAlertShowsInfo', new Date().setHours(0, 0, 0, 0) - 1);
   expect(await shouldShowNotifyAlert()).toBe(true);

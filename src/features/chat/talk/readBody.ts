@@ -45,7 +45,9 @@ function readBody(given: unknown, isWithService: boolean): MessageBody {
   if (body.type === 'card') {
     const sent = recordOf(body.card);
     const card = textsOf(sent, cardFields.get(sent?.cmd));
-    if (card && (card.cmd !== 'Trade' || card.order_no)) return { type: 'card', card } as unknown as MessageBody;
+    // Words would read as news of the platform about the order.
+    if (card && (card.cmd !== 'Trade' || /^[\w-]+$/.test(card.order_no ?? '')))
+      return { type: 'card', card } as unknown as MessageBody;
   }
   return unsupported;
 }
