@@ -141,7 +141,7 @@ test('a cost that the list masks shows in the detail only after a tap', async ()
   const cost = `¥${formatPrice((goodsOf(200)?.cost_price ?? 0) / 100)}`;
   await tap('仅显示结算价', goodsOf(200)?.goods_title ?? '');
   await screen.findByText('成本价');
-  expect(screen.queryByText(cost)).toBeNull();
+  expect(screen.getAllByText('******')).toHaveLength(1);
   await tap('成本价');
   expect(screen.getByText(cost)).toBeOnTheScreen();
 });

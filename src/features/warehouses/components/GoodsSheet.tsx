@@ -32,35 +32,41 @@ export const listPrices: PriceKey[] = ['peer_price', 'agent_price', 'retail_pric
 export function GoodsSheet({
   goods,
   prices,
-  startsHidden = false,
+  onlySettlePrice = false,
   children,
 }: {
   goods: ErpGoodsRecord;
   prices: PriceKey[];
-  /** The prices show only after a tap. */
-  startsHidden?: boolean;
+  /** The other prices show only after a tap. */
+  onlySettlePrice?: boolean;
   children?: ReactNode;
 }) {
   const [canSeeCost] = usePermission('is_show_cost');
-  const [chosen, setIsHidden] = useState<boolean>();
-  const isHidden = chosen ?? startsHidden;
+  const [areHidden, setAreHidden] = useState<boolean>();
   const [pictures, setPictures] = useState<(SizedPicture | undefined)[]>([]);
   const addresses = `${goods.front_pic ?? ''},${goods.replenish_pic ?? ''}`;
   useEffect(() => {
     sizePictures(addresses.split(',').filter(Boolean), 'list-img', setPictures);
   }, [addresses]);
 
+  const keys: PriceKey[] = canSeeCost ? ['cost_price', ...prices] : prices;
+  const isHidden = (key?: PriceKey) => areHidden ?? (onlySettlePrice && key !== 'settle_price');
+
   return (
     <ScrollView contentContainerStyle={scrolledCards}>
       <HeaderCard goods={goods} />
-      <Touch style={styles.prices} onPress={() => setIsHidden(!isHidden)}>
-        {[...(canSeeCost ? (['cost_price'] as const) : []), ...prices].map((key, index) => (
+      <Touch style={styles.prices} onPress={() => setAreHidden(!isHidden(keys[0]))}>
+        {keys.map((key, index) => (
           <View key={key} style={styles.price}>
             <View style={cardStyles.line}>
               <Text style={textStyles.caption}>{priceNames[key]}</Text>
-              {index === 0 && <Icon name={isHidden ? 'eye-off' : 'eye'} size={28} color={colors.caption} />}
+              {index === 0 && <Icon name={isHidden(key) ? 'eye-off' : 'eye'} size={28} color={colors.caption} />}
             </View>
-            <Price fen={isHidden || isHiddenPrice(goods[key]) ? '******' : (goods[key] ?? 0)} size={28} kind="plain" />
+            <Price
+              fen={isHidden(key) || isHiddenPrice(goods[key]) ? '******' : (goods[key] ?? 0)}
+              size={28}
+              kind="plain"
+            />
           </View>
         ))}
       </Touch>

@@ -113,7 +113,7 @@ export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGo
     <RecordDetail title="商品详情" record={record}>
       {(goods) => (
         <>
-          <GoodsSheet goods={goods} prices={isAdding ? listPrices : ['settle_price']} startsHidden={isCostMasked}>
+          <GoodsSheet goods={goods} prices={isAdding ? listPrices : ['settle_price']} onlySettlePrice={isCostMasked}>
             {!isAdding && <FactRow label="临时仓库存数" value={goods.temp_warehouse_stock_num ?? 0} style={card} />}
           </GoodsSheet>
           {barOf(goods)}
