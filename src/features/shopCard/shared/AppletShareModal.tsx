@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { currentShopId } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
-import { requestShopCurrencyShareQrcode } from '@/core/api';
+import { brandName, requestShopCurrencyShareQrcode } from '@/core/api';
 import { useLockFn, useSetState } from '@/core/lock';
 import { saveFile } from '@/core/media/album';
 import { goPage } from '@/core/navigation/navigation';
@@ -194,10 +194,10 @@ export function AppletShareModal({ visible, handleCancel, handleShow }: AppletSh
                         style={[styles.tile, styles.brand]}
                       >
                         <Text numberOfLines={2} style={styles.brandName}>
-                          {brand.chinese_brand_name}-{brand.category_name}
+                          {brandName(brand)}-{brand.category_name}
                         </Text>
                         <RemoveMark
-                          label={`移除${brand.chinese_brand_name}`}
+                          label={`移除${brandName(brand)}`}
                           onPress={() => choose({ brands: xor(brands, [brand]) })}
                         />
                       </View>
