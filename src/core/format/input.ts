@@ -3,6 +3,9 @@ import { digitsAndPoints, onePoint, shiftPoint } from './decimal';
 /** What a field keeps of the typed text, run on every keystroke. */
 export const checkInputNumber = (text: string) => text.replace(/\D/g, '');
 
+/** Also without the invisible marks that a phone's address book copies along with a number. */
+export const withoutBlanks = (text: string) => text.replace(/[\s\p{Cf}]/gu, '');
+
 export const checkInputNumber2 = (text: string) => checkInputNumber3(text);
 
 /** Cuts after `places` decimals. A 0 goes only before another digit, or 0.50 would become 50. */

@@ -1,3 +1,4 @@
+import { withoutBlanks } from '@/core/format/input';
 import { InputView } from '@/erp/common/form/InputView';
 import { InputView3 } from '@/erp/common/form/InputView3';
 import { Block } from './parts';
@@ -45,6 +46,7 @@ export function AccountRows({ account, numberLabel, onChange, onKind }: AccountR
           label={label}
           placeholder="请输入"
           maxLength={20}
+          clean={field === 'account_number' ? withoutBlanks : undefined}
           value={account[field]}
           onChangeText={(text) => onChange({ [field]: text })}
         />

@@ -1,13 +1,41 @@
 import type { ComponentProps } from 'react';
 import { TextInput } from 'react-native';
+import { digitsAndPoints } from '@/core/format/decimal';
+import { withoutBlanks } from '@/core/format/input';
 import { useSheetInput } from '../dialog/besideInputs';
 import { colors } from '../theme';
+
+interface InputProps extends ComponentProps<typeof TextInput> {
+  /** What the field keeps of a text, before `maxLength` counts: copied numbers come in groups. */
+  clean?: (text: string) => string;
+}
+
+function cleanFor({ keyboardType, inputMode }: InputProps) {
+  const keys = keyboardType ?? inputMode ?? '';
+  if (/^(phone|tel)/.test(keys)) return withoutBlanks;
+  return /^(num|dec)/.test(keys) ? digitsAndPoints : undefined;
+}
+
+function cut(text: string, limit: number, held = '') {
+  // One more key in the middle of a full field would push out its last character.
+  const isFull = held.length === limit && text.length === limit + 1;
+  return isFull ? held : text.slice(0, limit);
+}
 
 /**
  * A bare text field. The first digit replaces a 0 that stands in it, wherever the tap has put the caret. A tap beside
  * its sheet doesn't close that, unless the field is for a search.
  */
-export function Input(field: ComponentProps<typeof TextInput>) {
+export function Input({ clean, maxLength, onChangeText, ...field }: InputProps) {
   useSheetInput(field.returnKeyType !== 'search');
-  return <TextInput placeholderTextColor={colors.hint} selectTextOnFocus={field.value === '0'} {...field} />;
+  const keep = clean ?? cleanFor(field);
+  return (
+    <TextInput
+      placeholderTextColor={colors.hint}
+      selectTextOnFocus={field.value === '0'}
+      {...field}
+      maxLength={keep ? undefined : maxLength}
+      onChangeText={keep ? (text) => onChangeText?.(cut(keep(text), maxLength ?? Infinity, field.value)) : onChangeText}
+    />
+  );
 }

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, type TextInputProps } from 'react-native';
+import type { ComponentProps } from 'react';
+import { StyleSheet, Text } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
@@ -9,7 +10,7 @@ import { InputRow, type InputRowProps } from './InputRow';
 
 interface InputViewProps
   extends InputRowProps,
-    Pick<TextInputProps, 'onChangeText' | 'editable' | 'maxLength' | 'keyboardType'> {
+    Pick<ComponentProps<typeof Input>, 'onChangeText' | 'editable' | 'maxLength' | 'keyboardType' | 'clean'> {
   /** 1 a fixed value, 2 one that is chosen elsewhere, 3 a typed one, 4 a typed one that can also be scanned. */
   mode?: 1 | 2 | 3 | 4;
   value?: number | string | null;
@@ -32,6 +33,7 @@ export function InputView(props: InputViewProps) {
           accessibilityLabel={label}
           maxLength={props.maxLength ?? 100}
           keyboardType={props.keyboardType}
+          clean={props.clean}
           style={[styles.value, styles.field]}
           onChangeText={props.onChangeText}
         />

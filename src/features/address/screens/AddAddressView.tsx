@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
+import { checkInputNumber } from '@/core/format/input';
 import { isMobile } from '@/core/format/validator';
 import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
@@ -117,6 +118,7 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
             placeholder="填写手机号码"
             keyboardType="phone-pad"
             maxLength={11}
+            clean={checkInputNumber}
             value={fields.phone}
             onChangeText={(phone) => setFields({ phone })}
           />

@@ -103,9 +103,10 @@ export default function BuildCustomPage({ route }: ScreenProps<'BuildCustomPage'
           placeholder="请输入手机号"
           keyboardType="numeric"
           maxLength={11}
+          clean={checkInputNumber}
           editable={!data?.customer_shop_id}
           value={form.phone}
-          onChangeText={(text) => setForm({ phone: checkInputNumber(text) })}
+          onChangeText={(phone) => setForm({ phone })}
         />
         <InputView
           showLine

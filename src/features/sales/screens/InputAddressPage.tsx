@@ -55,8 +55,9 @@ export default function InputAddressPage({ route }: ScreenProps<'InputAddressPag
             placeholder="请输入手机号"
             keyboardType="phone-pad"
             maxLength={11}
+            clean={checkInputNumber}
             value={form.express_phone}
-            onChangeText={(text) => setForm({ express_phone: checkInputNumber(text) })}
+            onChangeText={(express_phone) => setForm({ express_phone })}
           />
           <InputView
             showLine

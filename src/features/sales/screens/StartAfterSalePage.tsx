@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { afterSaleTypes, refundStatus, refundWays, saleStatus } from '@/core/codes/sales';
+import { withoutBlanks } from '@/core/format/input';
 import { cleanYuan, yuanText, yuanToFen } from '@/core/format/price';
 import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
@@ -99,6 +100,7 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
       mode={3}
       label={label}
       placeholder={`请输入${label}`}
+      clean={key === 'account' ? withoutBlanks : undefined}
       value={form[key]}
       onChangeText={(text) => setForm({ [key]: text })}
     />

@@ -47,10 +47,11 @@ export function PhoneRows({ staff, isRegionLocked }: { staff: StaffForm; isRegio
         placeholder="请输入手机号"
         keyboardType="numeric"
         maxLength={11}
+        clean={checkInputNumber}
         autoFocus={wasVerified}
         prefix={region}
         value={form.staff_phone}
-        onChangeText={(text) => setForm({ staff_phone: checkInputNumber(text) })}
+        onChangeText={(staff_phone) => setForm({ staff_phone })}
       />
       <TextRow
         label="验证码"

@@ -75,8 +75,9 @@ export const BankPhoneRow = ({ value, onChange }: { value: string; onChange: (ph
     placeholder="请输入该银行卡预留手机号"
     keyboardType="number-pad"
     maxLength={11}
+    clean={checkInputNumber}
     value={value}
-    onChangeText={(text) => onChange(checkInputNumber(text))}
+    onChangeText={onChange}
   />
 );
 
@@ -88,8 +89,9 @@ export const CodeRow = ({ code, changeCode, ...button }: CodeRowProps) => (
     keyboardType="number-pad"
     autoComplete="sms-otp"
     maxLength={6}
+    clean={checkInputNumber}
     value={code}
-    onChangeText={(text) => changeCode(checkInputNumber(text))}
+    onChangeText={changeCode}
   >
     <WalletVerifyCode {...button} clearCode={() => changeCode('')} />
   </TextRow>

@@ -1,0 +1,27 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { type ComponentProps, useState } from 'react';
+import { Input } from './Input';
+
+function Field({ start = '', ...field }: ComponentProps<typeof Input> & { start?: string }) {
+  const [value, setValue] = useState(start);
+  return <Input accessibilityLabel="field" {...field} value={value} onChangeText={setValue} />;
+}
+
+// Like a phone, which cuts to its own limit before the app hears of the text.
+async function paste(text: string) {
+  const field = screen.getByLabelText('field');
+  await userEvent.paste(field, text.slice(0, field.props.maxLength));
+  return screen.getByLabelText('field').props.value;
+}
+
+test.each<[ComponentProps<typeof Field>, string, string]>([
+  [{ keyboardType: 'numeric', maxLength: 11 }, '\u202d138 0013 8000\u202c', '13800138000'],
+  [{ inputMode: 'tel', maxLength: 12 }, ' 010-8888 8888 ', '010-88888888'],
+  [{ keyboardType: 'decimal-pad', maxLength: 10 }, '￥12,345,678.90', '12345678.9'],
+  [{ maxLength: 19, clean: (text) => text.replace(/ /g, '') }, '6222 0000 1111 2222 333', '6222000011112222333'],
+  [{ maxLength: 4 }, 'No 1 shop', 'No 1'],
+  [{ keyboardType: 'number-pad', maxLength: 4, start: '1234' }, '12934', '1234'],
+])('a field %j takes %p as %p', async (field, text, held) => {
+  await render(<Field {...field} />);
+  expect(await paste(text)).toBe(held);
+});
