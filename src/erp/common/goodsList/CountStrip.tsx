@@ -5,14 +5,12 @@ import { colors, textStyles } from '@/ui/theme';
 interface CountStripProps {
   /** `false` leaves a cell out. */
   cells: ([label: string, figure: string, unit?: string] | false)[];
-  /** What the figures are read from, as far as it has come. */
-  counts: object;
-  /** Of the list: figures that never came are then unknown, not 0. */
-  hasFailed: boolean;
+  /** What the figures are read from. Until it has come they are unknown, not 0. */
+  counts: object | undefined;
 }
 
 /** Figures over a list, side by side, each under its label. */
-export const CountStrip = ({ cells, counts, hasFailed }: CountStripProps) => (
+export const CountStrip = ({ cells, counts }: CountStripProps) => (
   <View style={styles.strip}>
     {cells.map(
       (cell, index) =>
@@ -20,8 +18,8 @@ export const CountStrip = ({ cells, counts, hasFailed }: CountStripProps) => (
           <View key={cell[0]} accessible style={[styles.cell, index > 0 && styles.separated]}>
             <Text style={textStyles.caption}>{cell[0]}</Text>
             <Text numberOfLines={1} style={textStyles.title}>
-              {hasFailed && Object.keys(counts).length === 0 ? '--' : cell[1]}
-              {cell[2] && <Text style={styles.unit}>{cell[2]}</Text>}
+              {counts ? cell[1] : '--'}
+              {counts && cell[2] && <Text style={styles.unit}>{cell[2]}</Text>}
             </Text>
           </View>
         ),

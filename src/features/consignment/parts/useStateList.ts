@@ -37,7 +37,7 @@ export function useStateList<T, C extends object = object>(options: StateListOpt
   const [searched, setSearched] = useState('');
   const [filter, setFilter] = useState<FilterDrawerResult>({});
   const [isFiltering, setIsFiltering] = useState(false);
-  const [counts, recount] = useCounts<C>();
+  const [counts = {} as Partial<C>, recount] = useCounts<C>();
 
   const conditions = {
     // A section that was emptied again narrows nothing.

@@ -47,11 +47,10 @@ export default function CustomListPage({ route }: ScreenProps<'CustomListPage'>)
     <PageFrame title="客户列表">
       <CountStrip
         counts={totals}
-        hasFailed={pager.hasFailed}
         cells={[
-          ['客户总数', toThousands(totals.customer_num ?? 0)],
-          ['回收总数', toThousands(totals.recycle_num ?? 0)],
-          ['购买总数', toThousands(totals.buy_num ?? 0)],
+          ['客户总数', toThousands(totals?.customer_num ?? 0)],
+          ['回收总数', toThousands(totals?.recycle_num ?? 0)],
+          ['购买总数', toThousands(totals?.buy_num ?? 0)],
         ]}
       />
       <SearchView3 {...search} />

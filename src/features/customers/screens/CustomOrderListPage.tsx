@@ -59,7 +59,7 @@ export default function CustomOrderListPage({ route }: ScreenProps<'CustomOrderL
   return (
     <PageFrame title="客户订单明细">
       <SearchView {...search} />
-      <TabView3 tabs={tabs} tabIndex={tab} tabNum={[all.total]} onTap={choose} />
+      <TabView3 tabs={tabs} tabIndex={tab} tabNum={[all?.total]} onTap={choose} />
       <PagedList recycles pager={pager} renderItem={({ item }) => <OrderItemView item={item} />} />
       <OrderFilter2 {...drawer} selectData={selectData} />
     </PageFrame>

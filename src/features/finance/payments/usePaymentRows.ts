@@ -36,7 +36,7 @@ export function usePaymentRows<T extends PaymentRecord>(
     },
     tabs: {
       tabIndex: tab,
-      tabNum: [counts.status_0, counts.status_1],
+      tabNum: [counts?.status_0, counts?.status_1],
       onTap(index: number) {
         setTab(index);
         pager.reload();

@@ -42,7 +42,7 @@ export default function ConsignMoneyListPage({ route }: ScreenProps<'ConsignMone
       <TabView3
         tabs={['待结款', '已结款']}
         tabIndex={tab}
-        tabNum={[counts.unpaid_count, counts.paid_count]}
+        tabNum={[counts?.unpaid_count, counts?.paid_count]}
         onTap={(index) => {
           setTab(index);
           restart();

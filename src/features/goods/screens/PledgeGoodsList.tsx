@@ -45,12 +45,11 @@ export default function PledgeGoodsList({ route: { params } }: ScreenProps<'Pled
       {!isPicker && (
         <CountStrip
           counts={counts}
-          hasFailed={list.pager.hasFailed}
           cells={[
-            ['今日上传', toThousands(counts.today_upload)],
-            ['今日到期', toThousands(counts.today_expire)],
-            ['库存总数', toThousands(counts.available_stock_num), '件'],
-            canSeeCost && ['质押总价', wanText(counts.cost_price)],
+            ['今日上传', toThousands(counts?.today_upload)],
+            ['今日到期', toThousands(counts?.today_expire)],
+            ['库存总数', toThousands(counts?.available_stock_num), '件'],
+            canSeeCost && ['质押总价', wanText(counts?.cost_price)],
           ]}
         />
       )}

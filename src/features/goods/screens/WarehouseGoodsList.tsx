@@ -52,12 +52,11 @@ export default function WarehouseGoodsList({ route: { params } }: ScreenProps<'W
       {!isPicker && (
         <CountStrip
           counts={counts}
-          hasFailed={list.pager.hasFailed}
           cells={[
-            ['今日上传', toThousands(counts.today_add_num)],
-            ['今日上架', toThousands(counts.today_on_sale_num)],
-            ['库存总数', toThousands(counts.total_stock_num), '件'],
-            canSeeCost && ['总成本', wanText(counts.total_cost_price)],
+            ['今日上传', toThousands(counts?.today_add_num)],
+            ['今日上架', toThousands(counts?.today_on_sale_num)],
+            ['库存总数', toThousands(counts?.total_stock_num), '件'],
+            canSeeCost && ['总成本', wanText(counts?.total_cost_price)],
           ]}
         />
       )}

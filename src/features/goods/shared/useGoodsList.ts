@@ -59,7 +59,8 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
   };
   // Counted with what the rows were asked with, not with a word that is still being typed.
   const [counted, setCounted] = useState<GoodsQuery>();
-  const counts = useRecord({ ask: count && counted && (() => count(counted)), isQuiet: true });
+  const askCounts = count && counted && (() => count(counted));
+  const counts = useRecord({ ask: askCounts, isQuiet: true, blank: askCounts && ({} as C) });
   const recount = counts.reload;
 
   const pager = usePager<ErpGoodsRecord>({
@@ -113,7 +114,7 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
 
   return {
     pager,
-    counts: (counts.data ?? {}) as Partial<C>,
+    counts: counts.data as Partial<C> | undefined,
     /** Goods that still lack a type or a source. */
     pendingTotal,
     hidePrice,

@@ -106,6 +106,7 @@ export function FilterBar({ choices, onChange, children }: FilterBarProps) {
                   onPress={() => choose(open, option)}
                 />
               ))}
+              {groups[open]?.length === 0 && <Text style={textStyles.caption}>暂无可选员工</Text>}
               {open === time && !isCustom && <Chip role="radio" text={custom} onPress={() => setIsCustom(true)} />}
               {open === time && isCustom && (
                 <View style={styles.range}>

@@ -77,19 +77,17 @@ export default function PreGoodsList({ route }: ScreenProps<'PreGoodsList'>) {
     <PageFrame title="锁单商品">
       <CountStrip
         counts={counts}
-        hasFailed={pager.hasFailed}
         cells={[
-          ['锁单库存', toThousands(counts.lock_goods_stock_count ?? 0)],
-          ['定金总额', yuanText(counts.lock_goods_deposit_amount)],
-          ['总成本', canSeeCost ? yuanText(counts.total_cost) : '*****'],
+          ['锁单库存', toThousands(counts?.lock_goods_stock_count ?? 0)],
+          ['定金总额', yuanText(counts?.lock_goods_deposit_amount)],
+          ['总成本', canSeeCost ? yuanText(counts?.total_cost) : '*****'],
         ]}
       />
       <CountStrip
         counts={counts}
-        hasFailed={pager.hasFailed}
         cells={[
-          ['预计成交', toThousands(fenToYuan(counts.total_retail ?? 0))],
-          ['尾款待付', toThousands(fenToYuan(counts.reality_after_money ?? 0))],
+          ['预计成交', toThousands(fenToYuan(counts?.total_retail ?? 0))],
+          ['尾款待付', toThousands(fenToYuan(counts?.reality_after_money ?? 0))],
         ]}
       />
       <SearchView {...search} placeholder="单号、编码、商品名、客户" />

@@ -3,6 +3,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { screen, waitFor } from '@testing-library/react-native';
 import { getToday } from '@/core/format/date';
+import { warehouseGoodsCount } from '@/features/goods/api';
 import { orderDetailInside } from '@/features/trade/api';
 import { getExpress, salesListCount, salesOrderList, salesSendOrder } from '../api';
 import { fill, sale, tap, watchRequests } from '../testing';
@@ -39,6 +40,16 @@ test('the drawer orders amounts, extends days and drops a shop without its chann
     create_start_time: `${getToday()} 00:00:00`,
     create_end_time: `${getToday()} 23:59:59`,
   });
+});
+
+test.each([
+  ['SaleOrderListPage', salesListCount],
+  ['WarehouseGoodsList', warehouseGoodsCount],
+] as const)('%s shows figures that failed as unknown, not as 0', async (name, count) => {
+  next(count, 'unreachable');
+  await renderScreen(name);
+  await screen.findAllByText(/^(订单号|编码)/);
+  expect(screen.getAllByText('--')).toHaveLength(4);
 });
 
 test("one order's trace is never shown for another", async () => {

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView3 } from '@/erp/common/list/TabView';
+import { useCounts } from '@/erp/common/list/useCounts';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { PagedList } from '@/ui/list/PagedList';
@@ -14,7 +15,6 @@ import { AfterSaleOrderItemView } from '../afterSales/AfterSaleOrderItemView';
 import { QuitOkModal, type QuitOkModalRef, ReceiveOkModal, type ReceiveOkModalRef } from '../afterSales/VoucherSheets';
 import { refundList, refundOrderCount } from '../api';
 import { formatFilterData, OrderFilter4 } from '../orders/filters';
-import { useFigures } from '../orders/useFigures';
 import type { AfterSaleRow } from '../types';
 
 const tabs = ['全部', '待退货', '待退款', '售后完成', '售后关闭'];
@@ -31,7 +31,7 @@ export default function AfterSalesOrderListPage({ route }: ScreenProps<'AfterSal
   const { defaultTabIndex = 0, staffInfo } = route.params ?? {};
   const page = usePage();
   const [tab, setTab] = useState(defaultTabIndex);
-  const [counts, followCounts] = useFigures<{ return_goods?: number; refund?: number }>();
+  const [counts, followCounts] = useCounts<{ return_goods?: number; refund?: number }>();
   const receipt = useRef<ReceiveOkModalRef>(null);
   const refund = useRef<QuitOkModalRef>(null);
 
@@ -57,7 +57,7 @@ export default function AfterSalesOrderListPage({ route }: ScreenProps<'AfterSal
   return (
     <PageFrame title="订单售后">
       <SearchView {...search} placeholder="单号、商品名、客户名" />
-      <TabView3 tabs={tabs} tabIndex={tab} tabNum={[0, counts.return_goods, counts.refund]} onTap={changeTab} />
+      <TabView3 tabs={tabs} tabIndex={tab} tabNum={[0, counts?.return_goods, counts?.refund]} onTap={changeTab} />
       <PagedList
         recycles
         pager={pager}

@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { CountStrip } from '@/erp/common/goodsList/CountStrip';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView3 } from '@/erp/common/list/TabView';
+import { useCounts } from '@/erp/common/list/useCounts';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
 import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -14,7 +15,6 @@ import { useRecord } from '@/ui/page/useRecord';
 import { salesListCount, salesOrderCount, salesOrderList } from '../api';
 import { formatFilterData, OrderFilter } from '../orders/filters';
 import { ErpOrderItemView, OrderRowKind } from '../orders/OrderCards';
-import { useFigures } from '../orders/useFigures';
 import { useOrderActions } from '../orders/useOrderActions';
 import { SaleOrderExpressModal, type SaleOrderExpressModalRef } from '../shared/SaleOrderExpressModal';
 import { channels, type SaleOrderRow, type SaleOrderTotals } from '../types';
@@ -27,7 +27,7 @@ export default function SaleOrderListPage({ route }: ScreenProps<'SaleOrderListP
   const { defaultTabIndex = 0, staffInfo, is_send_timeout, authorize_id } = route.params ?? {};
   const [tab, setTab] = useState(defaultTabIndex);
   const isBossAdmin = useBossAdmin();
-  const [totals, followTotals] = useFigures<SaleOrderTotals>();
+  const [totals, followTotals] = useCounts<SaleOrderTotals>();
   const counts = useRecord({ ask: () => salesOrderCount(), isQuiet: true });
   const trace = useRef<SaleOrderExpressModalRef>(null);
 
@@ -61,12 +61,11 @@ export default function SaleOrderListPage({ route }: ScreenProps<'SaleOrderListP
       {isBossAdmin && (
         <CountStrip
           counts={totals}
-          hasFailed={pager.hasFailed}
           cells={[
-            ['销量', toThousands(totals.orders_sale_num)],
-            ['销售额', wanText(fenToYuan(totals.orders_sale_money))],
-            ['毛利', wanText(fenToYuan(totals.profit))],
-            ['毛利率', `${totals.profit_rate ?? 0}%`],
+            ['销量', toThousands(totals?.orders_sale_num)],
+            ['销售额', wanText(fenToYuan(totals?.orders_sale_money))],
+            ['毛利', wanText(fenToYuan(totals?.profit))],
+            ['毛利率', `${totals?.profit_rate ?? 0}%`],
           ]}
         />
       )}

@@ -3,12 +3,12 @@ import { saleStatus } from '@/core/codes/sales';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView3 } from '@/erp/common/list/TabView';
+import { useCounts } from '@/erp/common/list/useCounts';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
 import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { salesOrderCount, salesOrderList } from '../api';
 import { formatFilterData, OrderFilter, OrderFilter5 } from '../orders/filters';
-import { useFigures } from '../orders/useFigures';
 import { useOrderActions } from '../orders/useOrderActions';
 import { SendOrderItemView } from '../shipping/SendOrderItemView';
 import type { SaleOrderRow } from '../types';
@@ -19,7 +19,7 @@ const tabs = ['待发货', '售后中'];
 export default function SendOrderListPage({ route }: ScreenProps<'SendOrderListPage'>) {
   const [tab, setTab] = useState(0);
   const [selectData, setSelectData] = useState(route.params?.selectData);
-  const [{ send = 0, refunding = 0 }, followCounts] = useFigures<{ send?: number; refunding?: number }>();
+  const [{ send = 0, refunding = 0 } = {}, followCounts] = useCounts<{ send?: number; refunding?: number }>();
 
   const { pager, search, drawer } = useSearchedList<SaleOrderRow>({
     ask(paging, filter, keyword) {

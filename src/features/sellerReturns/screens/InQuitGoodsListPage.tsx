@@ -125,7 +125,7 @@ export default function InQuitGoodsListPage({ route }: ScreenProps<'InQuitGoodsL
   return (
     <PageFrame title="入库退货">
       <SearchView {...search} placeholder="单号、编码、商品名" />
-      <TabView3 tabs={tabs} tabIndex={tab} tabNum={[counts.wait_refund_count]} onTap={changeTab} />
+      <TabView3 tabs={tabs} tabIndex={tab} tabNum={[counts?.wait_refund_count]} onTap={changeTab} />
       <PagedList pager={pager} renderItem={({ item }) => drawOrder(item)} />
       <ButtonBar
         buttons={[{ title: '入库退货', onPress: () => skipPage(page, 'BuildInQuitePage', { callback: reload }) }]}

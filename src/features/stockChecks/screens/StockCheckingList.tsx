@@ -135,8 +135,8 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
   );
 
   const sides = [
-    `未盘点 ${totals.not_check_num || ''}`,
-    `已盘点 ${Number(totals.exist_num ?? 0) + Number(totals.not_exist_num ?? 0) || ''}`,
+    `未盘点 ${totals?.not_check_num || ''}`,
+    `已盘点 ${Number(totals?.exist_num ?? 0) + Number(totals?.not_exist_num ?? 0) || ''}`,
   ];
 
   return (
@@ -166,12 +166,12 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
       {is_check === 1 && (
         <View style={styles.results}>
           <Chip
-            text={`盘平 ${counted.exist_num || ''}`}
+            text={`盘平 ${counted?.exist_num || ''}`}
             isChosen={status === 1}
             onPress={() => choose({ status: 1 })}
           />
           <Chip
-            text={`盘亏${counted.not_exist_num || ''}`}
+            text={`盘亏${counted?.not_exist_num || ''}`}
             isChosen={status === 2}
             onPress={() => choose({ status: 2 })}
           />

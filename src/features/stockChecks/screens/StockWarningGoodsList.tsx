@@ -78,10 +78,9 @@ export default function StockWarningGoodsList({ route }: ScreenProps<'StockWarni
     <PageFrame title={`${reminder_days}日店铺预警商品`}>
       <CountStrip
         counts={totals}
-        hasFailed={pager.hasFailed}
         cells={[
-          ['商品总数量', toThousands(totals.stock_num ?? 0)],
-          canSeeCost && ['商品总成本', costText(totals.sum_cost_price)],
+          ['商品总数量', toThousands(totals?.stock_num ?? 0)],
+          canSeeCost && ['商品总成本', costText(totals?.sum_cost_price)],
         ]}
       />
       <SearchView {...list.search} placeholder="编码、商品名、客户名、内码" />

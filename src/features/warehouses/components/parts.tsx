@@ -36,24 +36,21 @@ export const actionBar = {
 /** The totals over the goods of a position or a temporary warehouse. */
 export function TotalsStrip({
   label,
-  totals = {},
-  hasFailed,
+  totals,
   isCostMasked = false,
 }: {
   label: string;
   totals?: GoodsTotals;
-  hasFailed: boolean;
   isCostMasked?: boolean;
 }) {
   const [canSeeCost] = usePermission('is_show_cost');
   return (
     <CountStrip
       counts={totals}
-      hasFailed={hasFailed}
       cells={[
-        [label, toThousands(totals.stock_num ?? 0)],
-        ['零售总价', wanText(fenToYuan(totals.retail_price ?? 0))],
-        canSeeCost && ['总成本', isCostMasked ? '******' : wanText(fenToYuan(totals.cost_price ?? 0))],
+        [label, toThousands(totals?.stock_num ?? 0)],
+        ['零售总价', wanText(fenToYuan(totals?.retail_price ?? 0))],
+        canSeeCost && ['总成本', isCostMasked ? '******' : wanText(fenToYuan(totals?.cost_price ?? 0))],
       ]}
     />
   );

@@ -99,7 +99,7 @@ export default function ErpLocationGoodsList({ route }: ScreenProps<'ErpLocation
 
   return (
     <PageFrame title={page_title} {...(rows.length > 0 && header)}>
-      <TotalsStrip hasFailed={pager.hasFailed} label="数量" totals={totals} />
+      <TotalsStrip label="数量" totals={totals} />
       <PagedList
         recycles
         pager={pager}

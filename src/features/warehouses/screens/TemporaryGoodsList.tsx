@@ -45,7 +45,12 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
   const [isOperating, setIsOperating] = useState(false);
   const [sheet, setSheet] = useState<'share' | 'settle'>();
   const filter = useRef<FilterRef>(null);
-  const totals = useRecord({ ask: () => temporaryGoodsCount({ temporary_warehouse_id }), isQuiet: true, focus: true });
+  const totals = useRecord({
+    ask: () => temporaryGoodsCount({ temporary_warehouse_id }),
+    blank: {},
+    isQuiet: true,
+    focus: true,
+  });
 
   const list = useGoodsList({
     kind: 'temporary',
@@ -101,7 +106,7 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
 
   return (
     <PageFrame title={page_title} rightTitle={isOperating ? '取消' : '操作'} rightAction={() => operate(!isOperating)}>
-      <TotalsStrip hasFailed={pager.hasFailed} label="总数量" totals={totals.data} isCostMasked={isCostMasked} />
+      <TotalsStrip label="总数量" totals={totals.data} isCostMasked={isCostMasked} />
       <SearchView {...list.search} placeholder="编码、商品名" />
       <TabView
         tabs={categoryTabs.map(({ name }) => name)}
