@@ -56,6 +56,24 @@ test('a sale from an empty form: its checks, a scanned goods item, the price, th
   await sees(new RegExp(sales()[0]?.order_no ?? '?'));
 });
 
+test('scanned goods go by the rules of the picker', async () => {
+  answerHost('RNPermissions', 'check', async () => 'granted' as const);
+  const codeOf = (goods_type: number) => currentWorld().goods.find((one) => one.goods_type === goods_type)?.stock_code;
+  await renderScreen('OpenOrderPage');
+  const read = async (code = '') => {
+    await tap('扫码添加');
+    await scan(code);
+  };
+  await read(codeOf(3));
+  await sees('质押商品不可开单！');
+  await read(codeOf(-1));
+  await sees('该商品无商品类型，请去编辑商品补充信息');
+  expect(screen.queryByLabelText('成交价')).toBeNull();
+  await read(goodsOf(200)?.stock_code);
+  await tap('湖滨门店', '确认选择');
+  expect(await screen.findAllByLabelText('成交价')).toHaveLength(1);
+});
+
 test('pieces that somebody else has sold meanwhile mark their row, and nothing is sold', async () => {
   await renderScreen('OpenOrderPage', { id: 200 });
   await chooseCustomer();
@@ -92,17 +110,23 @@ test('a temporary warehouse sells no more than it holds, over all rows, and coun
   expect(sales().slice(0, 2)).toMatchObject([{ sale_type: 2 }, { sale_type: 2 }]);
 });
 
-test('a franchisee with two sub-shops has to name one', async () => {
-  const goods = currentWorld().goods.find((one) => one.shop_id === 103 && one.available_stock_num === 1);
+test('a franchisee names a sub-shop, and another salesperson keeps the one they may sell for', async () => {
+  const { staff, subShops, goods: all } = currentWorld();
+  const goods = all.find((one) => one.shop_id === 103 && one.available_stock_num === 1);
+  const owner = staff.find(({ id }) => id === 3) as (typeof staff)[number];
+  staff.push({ ...owner, id: 99, staff_name: '阿青', is_default: 0 });
+  subShops.find(({ id }) => id === 4)?.staff_ids.push(99);
   const sent = watchRequests(createSaleOrder);
   await renderScreen('OpenOrderPage', { id: goods?.id }, { as: 'franchisee' });
   await chooseCustomer('邱泽言');
   await chooseChannel();
   await tap('确定开单');
   await sees('请选择渠道店铺！');
-  await tap(/^渠道店铺 /, '春熙路店', '确定', '确定开单');
+  await tap(/^渠道店铺 /, '太古里店', '确定', /^销售员 /, '阿青');
+  await sees('该销售员无此渠道店铺权限，请重新选择！');
+  await tap(/^销售员 /, owner.staff_name, /^渠道店铺 /, '春熙路店', '确定', /^销售员 /, '阿青', '确定开单');
   await sees('开单成功');
-  expect(sent).toMatchObject([{ sub_shop_id: 4 }]);
+  expect(sent).toMatchObject([{ sub_shop_id: 4, sale_staff_id: 99 }]);
 });
 
 test('an edit keeps the sub-shop 0 as chosen', async () => {

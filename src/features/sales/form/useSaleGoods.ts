@@ -1,8 +1,10 @@
-import { skipPage } from '@/core/navigation/navigation';
+import { goodsTypes } from '@/core/codes/goods';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
+import { StockUtil } from '@/erp/common/codes/StockUtil';
 import { useGoodsRows } from '@/erp/common/useGoodsRows';
 import { useLatest } from '@/ui/useLatest';
 import { type MoneyField, rowsOf, type SaleFormGoodsRow, typed, unitPrice } from './rows';
@@ -13,15 +15,20 @@ export function useSaleGoods(customerType?: number) {
   const goods = useGoodsRows<SaleFormGoodsRow>({ top: 128, step: 456, fullText: '一次最多选择20个商品' });
   const type = useLatest(customerType);
 
-  function add(picked: ErpGoodsRecord, stocks = picked.goods_warehouse_stocks) {
-    const rows = rowsOf(picked, stocks, unitPrice(picked, type.current));
+  function add(picked: ErpGoodsRecord) {
+    const rows = rowsOf(picked, picked.goods_warehouse_stocks, unitPrice(picked, type.current));
     if (rows.length > 0) goods.add(rows);
     else ToastBox.show('可售库存为0，该商品不能选择！');
   }
 
   async function addScanned({ code }: { code: string }) {
     const found = (await succeed(erpGoodsDetail({ stock_code: code, source: 'scan', loading: true })))?.data;
-    if (found) add(found, found.stock_distribution);
+    if (!found) return;
+    if (found.goods_type === goodsTypes.notSet) return ToastBox.show('该商品无商品类型，请去编辑商品补充信息');
+    if (found.goods_type === goodsTypes.pledged) return ToastBox.show('质押商品不可开单！');
+    const data = { ...found, goods_warehouse_stocks: found.stock_distribution };
+    if (!StockUtil.isMulStock(found.stock_distribution)) return add(data);
+    openPage(page, 'SelectGoodsStockPage', { goods_w_ids: goods.goods_w_ids, data, callback: add });
   }
 
   return {
@@ -32,7 +39,7 @@ export function useSaleGoods(customerType?: number) {
       skipPage(page, 'SelectGoodsSingleListPage', {
         goods_w_ids,
         filter_no_goods_type: 1,
-        callback: (one) => add(one),
+        callback: add,
       });
     },
     scan() {

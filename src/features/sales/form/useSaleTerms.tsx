@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { getUserCertification } from '@/core/api';
 import { getToday } from '@/core/format/date';
 import { useSetState } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { ToastBox } from '@/core/toast';
 import { requestShopAppList } from '@/erp/common/filter/api';
 import { DateModal } from '@/erp/common/filter/DateModal';
 import type { ReceiverAddress } from '@/erp/common/order/types';
@@ -48,13 +49,20 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
   const account = useRecord({ ask: () => getUserCertification(), isQuiet: true }).data;
   const isFranchisee = account?.is_franchisee === 1;
   const staff_id = terms.salesperson?.id;
+  // What was booked stays as it is, whatever its salesperson may do today.
+  const isOtherSeller = useRef(false);
   const shops = useRecord({
     ask: isFranchisee ? () => requestShopAppList({ staff_id }) : undefined,
     of: [staff_id],
     isQuiet: true,
     onLoaded(loaded) {
-      const [only, ...others] = permitted(loaded);
-      if (takesOnlyShop && only && others.length === 0) setTerms({ subShop: only });
+      const allowed = permitted(loaded);
+      const [only, ...others] = allowed;
+      if (takesOnlyShop && only && others.length === 0) return setTerms({ subShop: only });
+      const { subShop } = terms;
+      if (!isOtherSeller.current || !subShop?.id || allowed.some(({ id }) => id === subShop.id)) return;
+      setTerms({ subShop: undefined });
+      ToastBox.show('该销售员无此渠道店铺权限，请重新选择！');
     },
   }).data;
 
@@ -82,9 +90,10 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
     openSheet: setSheet,
     chooseSalesperson: () =>
       skipPage(page, 'ErpSelectEmpSingleListPage', {
-        // Another person may not sell for the same sub-shop.
-        callback: ({ id, staff_name }) =>
-          id !== staff_id && setTerms({ salesperson: { id, name: staff_name }, subShop: undefined }),
+        callback({ id, staff_name }) {
+          isOtherSeller.current ||= id !== staff_id;
+          setTerms({ salesperson: { id, name: staff_name } });
+        },
       }),
     chooseReceiver: () =>
       skipPage(page, 'InputAddressPage', { address: terms.receiver, callback: (receiver) => setTerms({ receiver }) }),
