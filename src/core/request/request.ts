@@ -135,11 +135,11 @@ const verdicts: Record<number, Verdict> = {
 };
 
 /** What the answer's `code` means for the caller and for the user. */
-async function judge(envelope: Envelope, token: string | null, isParting: boolean): Promise<Reply<unknown>> {
+async function judge(envelope: Envelope, token: string | null, options: EndpointOptions): Promise<Reply<unknown>> {
   const { code } = envelope;
   const message = envelope.message ?? '';
   // Whoever says goodbye and hears that the session is over has got what they wanted.
-  if (isParting && [20001, 20002, 21001].includes(code)) return undefined;
+  if (options.isParting && [20001, 20002, 21001].includes(code)) return undefined;
   if (code === 20001 || code === 20002 || code === 21001) {
     const isOver = await isCurrent(token);
     if (isOver && code === 21001 && isANDROID()) emit('showTip', true, message);
@@ -150,7 +150,8 @@ async function judge(envelope: Envelope, token: string | null, isParting: boolea
   const verdict = code >= 140000 && code <= 140099 ? 'pass' : (verdicts[code] ?? 'reject text');
   if (verdict === 'reject envelope') throw envelope;
   if (code >= 12001 && code <= 12003) alertFunc();
-  if (verdict === 'reject text' || (code >= 10006 && code <= 10008)) ToastBox.show(message);
+  const isTold = verdict === 'reject text' || (code >= 10006 && code <= 10008);
+  if (isTold && !options.isQuiet) ToastBox.show(message);
   if (verdict === 'reject text') throw message;
   return envelope;
 }
@@ -229,7 +230,7 @@ async function request(path: string, configuration: RequestConfiguration): Promi
     }
   }
   envelope.data = withoutNulls(envelope.data);
-  return judge(envelope, await storedToken, configuration.isParting ?? false);
+  return judge(envelope, await storedToken, configuration);
 }
 
 type Extras = Omit<RequestConfiguration, 'method'>;

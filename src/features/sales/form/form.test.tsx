@@ -9,7 +9,7 @@ import { scan } from '@test/scan';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { goPage } from '@/core/navigation/navigation';
 import { answerHost } from '@/host/hostModule';
-import { createSaleOrder, editSaleAddress, editSaleOrder, inboundWithOpenOrder } from '../api';
+import { createSaleOrder, editSaleAddress, editSaleOrder, inboundWithOpenOrder, requestBatchEditCost } from '../api';
 import { chooseChannel, chooseCustomer, fill, goodsOf, sale, sales, tap, watchRequests } from '../testing';
 
 const sees = (text: string | RegExp) => screen.findByText(text);
@@ -165,6 +165,22 @@ test('editing saves the price, and the receiver only when that has changed', asy
   await tap('确定', '确定修改');
   await sees('13912345678');
   expect(moves).toHaveLength(1);
+});
+
+test('the cost of goods that are gone is refused in silence, unless the user has changed it', async () => {
+  const order = sale('toShip');
+  next(requestBatchEditCost, { code: 40004, message: '商品不存在' });
+  await renderScreen('OpenOrderPage', { order_no: order.order_no });
+  await fill('成交价', '999');
+  await tap('确定修改');
+  await waitFor(() => expect(order.order_reality_price).toBe(99900));
+  expect(screen.queryByText('商品不存在')).toBeNull();
+
+  next(requestBatchEditCost, { code: 40004, message: '商品不存在' });
+  await act(async () => goPage('OpenOrderPage', { order_no: order.order_no }));
+  await fill('单件成本价', '1');
+  await tap('确定修改');
+  await sees('商品不存在');
 });
 
 test('a corrected price asks first while the server may still book the one before', async () => {

@@ -21,6 +21,7 @@ export interface SaleFormGoodsRow extends Pick<ErpGoodsRecord, Shown | 'goods_ty
   isTyped?: boolean;
   /** Of one piece. */
   cost_price: string;
+  isCostTyped?: boolean;
   before_money?: number;
   after_money?: string;
   /** An after-sale is running, so the deal price stays. */
@@ -117,7 +118,7 @@ export function stepped(row: SaleFormGoodsRow, step: 1 | -1): Change {
 
 export function typed(field: MoneyField, text: string, { before_money = 0 }: Change = {}): Change {
   const yuan = cleanYuan(text);
-  if (field === 'cost_price') return { cost_price: yuan };
+  if (field === 'cost_price') return { cost_price: yuan, isCostTyped: true };
   if (field === 'order_reality_price')
     return { order_reality_price: yuan, order_reality_price_per: yuan, isTyped: true, error: '' };
   // A lock is sold for its deposit and the tail money.

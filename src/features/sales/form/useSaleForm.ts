@@ -5,7 +5,7 @@ import { commaList } from '@/core/format/text';
 import { closePage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
-import { isOk } from '@/core/request/outcome';
+import { dataOf, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { erpGoodsDetail, getCustomerList, getStaffList } from '@/erp/common/api';
@@ -21,6 +21,7 @@ import {
   editSaleAddress,
   editSaleOrder,
   preOpenOrder,
+  repeatCosts,
   requestBatchEditCost,
   saleOrderDetail,
 } from '../api';
@@ -112,7 +113,9 @@ export function useSaleForm({ id, stocks, temporary_warehouse_id, order_no = '',
       const cost_price = yuanToFen(row.cost_price, { text: true });
       return cost_price === null ? [] : [{ id: row.id, cost_price }];
     });
-    if (is_show_cost && goods_data.length > 0) succeed(requestBatchEditCost({ goods_data }));
+    if (!is_show_cost || goods_data.length === 0) return;
+    if (rows.some(({ isCostTyped }) => isCostTyped)) succeed(requestBatchEditCost({ goods_data }));
+    else dataOf(repeatCosts({ goods_data }));
   }
 
   const send = <G>(call: (given: G) => Promise<Reply<unknown>>, form: G) =>
