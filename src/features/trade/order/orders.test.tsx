@@ -12,7 +12,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { submitAuthenticationData } from '@/features/identify/api';
 import { answerHost } from '@/host/hostModule';
-import { queryLogisticInfo, receiveGoodsInside, sendOutInside } from '../api';
+import { orderDetailInside, queryLogisticInfo, receiveGoodsInside, sendOutInside } from '../api';
 import { openOrder, order, sees, tap } from '../testing';
 
 function stockAlbum() {
@@ -76,6 +76,13 @@ test('the tabs count and filter the orders, and a cancelled one leaves its tab',
   await tap('取消订单', '确认取消');
   await sees('待付款(2)');
   expect(order('inReview').status).toBe(5);
+});
+
+test('a buyer without a shop sees the own side, also where the order names none', async () => {
+  next(orderDetailInside, { code: 0, data: { order_no: 'MY1', status: 0, final_amount_sum: 100, buy_user_shop: null } });
+  await renderScreen('OrderDetailInsidePage', { order_no: 'MY1' }, { as: 'buyer' });
+  await sees('需付款');
+  await sees('去付款');
 });
 
 test('a seller who cancels gives back pieces and money', async () => {

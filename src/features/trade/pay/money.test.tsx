@@ -128,6 +128,17 @@ describe.each(['微信支付', '支付宝支付', '余额支付'])('%s', (way) =
   });
 });
 
+test('an order that closed unpaid gives way to a new one', async () => {
+  const changes = await checkOut();
+  next(payOrderInside, { code: 140099, message: '通道繁忙' });
+  await send('微信支付');
+  await sees('通道繁忙');
+  passTime(31 * 60);
+  await tap('提交订单', '确认支付');
+  await sees('支付成功');
+  expect(changes()).toEqual({ ...paidOnce('微信支付'), orders: 2 });
+});
+
 test('an address that was corrected after a refused payment goes into the same order', async () => {
   const changes = await checkOut();
   next(payOrderInside, { code: 140099, message: '通道繁忙' });

@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
-import { payTypes } from '@/core/codes/trade';
+import { payTypes, tradeStatus } from '@/core/codes/trade';
 import { swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import type { Envelope } from '@/core/request/endpoint';
+import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -22,7 +23,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { createOrderInside, unpaidOrderCode, updateCommercialAddress } from '../api';
+import { createOrderInside, orderDetailInside, unpaidOrderCode, updateCommercialAddress } from '../api';
 import { Receiver } from '../order/blocks';
 import { type Choices, GoodsChoices } from '../pay/GoodsChoices';
 import { BalancePayDialog, TradePayWays } from '../pay/PaySheets';
@@ -35,6 +36,10 @@ const rowOf = ({ stock_code, ident_type, ident_type_detection }: TradeGoodsItem,
   ident_type: added === 'image' ? 2 : Number(Boolean(ident_type)),
   ident_type_detection: added === 'physical' ? 2 : Number(Boolean(ident_type_detection)),
 });
+
+/** An order left unpaid closes by itself, also while its checkout is open. */
+const isClosed = async (order_no: string) =>
+  (await dataOf(orderDetailInside({ order_no })))?.status === tradeStatus.closed;
 
 /** A merchant orders one goods item of the market and pays it. */
 export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreateInsidePage'>) {
@@ -79,7 +84,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
     if (!row || !address) return undefined;
     const from = JSON.stringify(row);
     const to = JSON.stringify(address);
-    if (made.current?.from === from) {
+    if (made.current?.from === from && !(await isClosed(made.current.order_no))) {
       const { order_no } = made.current;
       // An order keeps the address as it was, also when the book corrects it.
       const isMoved = made.current.to !== to;

@@ -70,7 +70,8 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
     onLoaded: markRead,
   });
   const order = record.data;
-  const isSale = order?.buy_user_shop?.id !== shopId;
+  // A buyer without a shop may come without the record of one.
+  const isSale = (order?.buy_user_shop?.id ?? 0) !== shopId;
   const money = order?.final_amount_sum ?? 0;
   const offers = order && offersOf(order, isSale);
   const isPayable = Boolean(offers?.去付款);
