@@ -1,11 +1,31 @@
-import { getBaseMsg } from '../api';
+import { getBaseMsg, getUserCertification } from '../api';
 import { dataOf } from '../request/outcome';
 import { sessionMark } from './account';
-import { SessionStore } from './session';
+import { type BossInfo, SessionStore } from './session';
 
 /** Brings the stored verification summary up to date; tabs call it in passing and wait for nothing. */
-export async function setUsersIdentity() {
+export async function setUsersIdentity(how?: { loading: true }) {
   const mark = sessionMark();
-  const basic = await dataOf(getBaseMsg());
+  const basic = await dataOf(getBaseMsg(how));
   if (basic && mark === sessionMark()) await SessionStore.saveIdentifyStatus(basic);
+}
+
+/** The stored verification summary; one that would refuse the user is asked anew first. */
+export async function readVerification() {
+  if ((await SessionStore.getIdentifyStatus()).showIdentifyChoiceDialog) await setUsersIdentity({ loading: true });
+  return SessionStore.getIdentifyStatus();
+}
+
+/** The same for the main account, by which staff are judged. */
+export async function setBossInfo(how?: { loading: true }) {
+  const mark = sessionMark();
+  const boss = await dataOf(getUserCertification(how));
+  if (boss && mark === sessionMark()) await SessionStore.saveBossInfo(boss);
+}
+
+/** What is stored of the main account; a record that lacks what is asked for is asked anew first. */
+export async function readBossInfo(isEnough: (boss: BossInfo) => boolean) {
+  const boss = await SessionStore.getBossInfo();
+  if (!boss || !isEnough(boss)) await setBossInfo({ loading: true });
+  return SessionStore.getBossInfo();
 }

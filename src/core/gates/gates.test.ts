@@ -2,9 +2,17 @@ import { next } from '@platform/answer';
 import { getState } from '@/store/store';
 import '../request/request';
 import { SessionStore, type StaffInfo } from '../account/session';
-import { checkTrade, getMyShopDetail, mineInfoAction } from '../api';
+import { checkTrade, getBaseMsg, getMyShopDetail, getUserCertification, mineInfoAction } from '../api';
 import { ToastBox } from '../toast';
-import { hasTradeAccess, ownerOnly, passTradeGate, publishGate, refreshTradeAccess } from '.';
+import {
+  hasTradeAccess,
+  isBossNotAddress,
+  ownerOnly,
+  passTradeGate,
+  publishGate,
+  refreshTradeAccess,
+  verifyGate,
+} from '.';
 
 const facts = (given: object) => ({ code: 0, data: { ...getState().tradeInfo, ...given } });
 
@@ -47,7 +55,26 @@ test.each([
   await be(as);
   next(getMyShopDetail, answer);
   next(mineInfoAction, { code: 0, data: place });
+  next(getUserCertification, { code: 0, data: place });
   expect(await publishGate(options)).toBe(verdict);
+});
+
+test('after a login the server is asked before anybody is refused', async () => {
+  const pass = () => verifyGate({ props: {} }, { real: '主账号未实名！', ask: 'dialog' });
+  await be('owner');
+  next(getBaseMsg, { code: 0, data: {} }, { code: 0, data: { is_merchant: 1 } });
+  expect([await pass(), await pass()]).toEqual([false, true]);
+
+  await be('staff');
+  next(
+    getUserCertification,
+    { code: 0, data: { is_real_people: 0 } },
+    { code: 0, data: { is_real_people: 1, ...place } },
+  );
+  expect([await pass(), await pass()]).toEqual([false, true]);
+  expect(ToastBox.toast?.text).toBe('主账号未实名！');
+  next(getUserCertification, { code: 0, data: { ...place, area: '上城区' } });
+  expect(await isBossNotAddress()).toBe(false);
 });
 
 test('what only the owner may do', async () => {

@@ -1,3 +1,4 @@
+import { readBossInfo } from '../account/identity';
 import { type BossInfo, SessionStore } from '../account/session';
 import { getMyShopDetail, mineInfoAction } from '../api';
 import { dataOf, isOk } from '../request/outcome';
@@ -8,9 +9,11 @@ type Verdict = 'open' | 'region' | 'account' | 'stop';
 
 export const hasRegion = (place?: BossInfo | null) => Boolean(place?.province && place.city && place.area);
 
-/** True, after a toast, when the stored main account doesn't say where it is. */
+/** True, after a toast, when the main account doesn't say where it is. */
 export async function isBossNotAddress() {
-  if (hasRegion(await SessionStore.getBossInfo())) return false;
+  const boss = await readBossInfo(hasRegion);
+  // An account of which nothing could be heard holds nobody up, as with its name.
+  if (!boss || hasRegion(boss)) return false;
   ToastBox.show('主账号未完善地址信息！');
   return true;
 }

@@ -1,9 +1,11 @@
-import { type IdentifyStatus, SessionStore } from '../account/session';
+import { readVerification } from '../account/identity';
+import type { IdentifyStatus } from '../account/session';
 import { eventWithUserId } from '../analytics';
 import { emit } from '../emitter';
-import { openPage } from '../navigation/navigation';
+import { isInFront, openPage } from '../navigation/navigation';
 import type { PageRef } from '../navigation/routes';
 import { ToastBox } from '../toast';
+import { isBossNamed } from './account';
 
 declare module '../emitter' {
   interface AppSignals {
@@ -32,9 +34,10 @@ interface VerifyOptions {
 
 /** Lets verified users go on (true); sends all others to verify. */
 export async function verifyGate(page: PageRef, { real, message, ask }: VerifyOptions) {
-  if (real && (await SessionStore.isNotBossNamed(real))) return false;
-  const statue = await SessionStore.getIdentifyStatus();
+  if (real && !(await isBossNamed(real))) return false;
+  const statue = await readVerification();
   if (!statue.showIdentifyChoiceDialog) return true;
+  if (!isInFront(page)) return false;
   if (ask === 'hub') {
     ToastBox.show(message);
     openPage(page, 'CreditIdentifyListPage');

@@ -100,6 +100,7 @@ describe('the tab', () => {
     await tap('保证金');
     expect(await screen.findByText('仅主账号可缴纳保证金！')).toBeOnTheScreen();
     await SessionStore.saveBossInfo({ is_real_people: 0 });
+    next(getUserCertification, { code: 0, data: { is_real_people: 0 } });
     await tap('工作台');
     expect(await screen.findByText('主账号未实名！')).toBeOnTheScreen();
     expect(shownScreen()?.name).toBe('Mine');
@@ -114,7 +115,8 @@ describe('the tab', () => {
   });
 
   test('an unverified owner chooses a verification; one under review keeps the choice open', async () => {
-    await openMine('newcomer', () => next(getBaseMsg, { code: 0, data: { peerCertification: { status: 0 } } }));
+    const underReview = { code: 0, data: { peerCertification: { status: 0 } } };
+    await openMine('newcomer', () => next(getBaseMsg, underReview, underReview));
     await tap('工作台');
     await press('同行认证');
     expect(await screen.findByText('正在认证中，请耐心等待结果！')).toBeOnTheScreen();

@@ -1,4 +1,4 @@
-import { SessionStore } from '@/core/account/session';
+import { readVerification } from '@/core/account/identity';
 import { openPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
@@ -6,8 +6,7 @@ import { checkSingleStudent, getIdentifyBasicUser } from '@/features/verificatio
 
 /** Opens the verification screen that fits the account's state. */
 export async function checkStudent(page: PageRef) {
-  if ((await SessionStore.getIdentifyStatus()).showIdentifyChoiceDialog)
-    return openPage(page, 'CreditIdentifyListPage');
+  if ((await readVerification()).showIdentifyChoiceDialog) return openPage(page, 'CreditIdentifyListPage');
   const reply = await succeed(getIdentifyBasicUser());
   if (!reply) return;
   if (!reply.data?.is_real_people) return openPage(page, 'CreditIdentifyListPage');

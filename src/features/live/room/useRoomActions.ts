@@ -11,6 +11,7 @@ import {
   type LiveRoom,
 } from '@/core/api';
 import { listingStatus } from '@/core/codes/goods';
+import { isBossNamed } from '@/core/gates';
 import { useLockFn, useSetState } from '@/core/lock';
 import { frontPage, openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -99,7 +100,7 @@ export function useRoomActions(live: RoomState, setPanel: (panel?: Panel) => voi
   const buy = ({ stock_code, available_stock_num }: Pick<LiveCurrentGoods, 'stock_code' | 'available_stock_num'>) =>
     run(async () => {
       setPanel();
-      if (await SessionStore.isNotBossNamed('主账号未实名！')) return;
+      if (!(await isBossNamed('主账号未实名！'))) return;
       if (!available_stock_num) return ToastBox.show('商品已售罄');
       if (!permissions.trade_buy_goods) return noPermissionToast();
       if (live.isHostSide) return ToastBox.show('主播或管理员不可购买');

@@ -1,5 +1,4 @@
-import { setUsersIdentity } from '@/core/account/identity';
-import { currentShopId, SessionStore } from '@/core/account/session';
+import { currentShopId } from '@/core/account/session';
 import { getUserCertification } from '@/core/api';
 import { passTradeGate } from '@/core/gates';
 import { skipPage } from '@/core/navigation/navigation';
@@ -20,10 +19,4 @@ export async function passRealName(page: PageRef) {
   if (Number(reply.data?.is_real_people) === 1) return true;
   if (await mayVerify()) skipPage(page, 'NameIdentifyPage');
   return false;
-}
-
-/** The stored verification summary; one that would refuse the user is asked anew first. */
-export async function readVerification() {
-  if ((await SessionStore.getIdentifyStatus()).showIdentifyChoiceDialog) await setUsersIdentity();
-  return SessionStore.getIdentifyStatus();
 }

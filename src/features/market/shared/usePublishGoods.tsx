@@ -7,7 +7,6 @@ import { succeed } from '@/core/request/succeed';
 import { editNickNameAction } from '@/features/mine/api';
 import { askUser } from '@/ui/dialog/askUser';
 import { type Region, RegionPicker } from '@/ui/picker/RegionPicker';
-import { readVerification } from './access';
 
 /** The way to the form that publishes goods: verification, region, receiving account. Draw `regionPicker` too. */
 export function usePublishGoods() {
@@ -34,7 +33,6 @@ export function usePublishGoods() {
   };
 
   const goCreateGoods = useLockFn(async (callBack?: () => void) => {
-    await readVerification();
     if (await verifyGate(page, { ask: 'dialog' })) await goOn(true, callBack);
   });
   const changeAddress = useLockFn(async ([province, city, area]: Region) => {

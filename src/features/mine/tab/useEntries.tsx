@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import { readVerification } from '@/core/account/identity';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
-import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { AppConfig } from '@/core/config';
-import { offerVerification, publishGate } from '@/core/gates';
+import { isBossNamed, offerVerification, publishGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { goPage, openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -27,8 +27,8 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
   const [showLoad, setShowLoad] = useState(false);
 
   async function isVerified(message: string) {
-    if (await SessionStore.isNotBossNamed(message)) return false;
-    const statue = await SessionStore.getIdentifyStatus();
+    if (!(await isBossNamed(message))) return false;
+    const statue = await readVerification();
     if (staffInfo || !statue.showIdentifyChoiceDialog) return true;
     offerVerification(statue, 'certify');
     return false;

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { sessionMark } from '@/core/account/account';
+import { setBossInfo } from '@/core/account/identity';
 import { hasPermisson } from '@/core/account/permission';
 import { SessionStore, type StaffInfo } from '@/core/account/session';
-import { getBaseMsg, getUserCertification, mineInfoAction } from '@/core/api';
+import { getBaseMsg, mineInfoAction } from '@/core/api';
 import { useFocus } from '@/core/navigation/useFocus';
 import { onceADay } from '@/core/onceADay';
 import { dataOf, isOk } from '@/core/request/outcome';
@@ -31,12 +32,6 @@ async function getUserDetail() {
     SessionStore.saveUserMsg({ ...stored, nickname, avatar, province, city, introduction });
   }
   return reply;
-}
-
-async function storeBossInfo() {
-  const mark = sessionMark();
-  const boss = await dataOf(getUserCertification());
-  if (boss && mark === sessionMark()) await SessionStore.saveBossInfo(boss);
 }
 
 async function canBump() {
@@ -71,7 +66,7 @@ export function useMine() {
   const boss = useRecord({ ask: isStaff ? () => checkBossIsFranchisee() : undefined, of: [isStaff], ...trimming });
 
   async function loadAroundShop() {
-    storeBossInfo();
+    setBossInfo();
     const [staff, shop] = await Promise.all([SessionStore.getStaffInfo(), SessionStore.getShopInfo()]);
     setStaffInfo(staff);
     const shop_id = staff?.boss_shop_id ?? shop?.id;

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { SessionStore } from '@/core/account/session';
 import { getBaseMsg, getMyShopDetail, mineInfoAction } from '@/core/api';
-import { hasRegion, isBossNotAddress, offerVerification } from '@/core/gates';
+import { hasRegion, isBossNamed, isBossNotAddress, offerVerification } from '@/core/gates';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { isOk } from '@/core/request/outcome';
@@ -51,7 +51,7 @@ export function PermissionDialog({ ref, changeAddress }: PermissionDialogProps) 
     showLoad,
     refreshIdentData,
     isBoss: SessionStore.isBoss,
-    isNotBossNamed: () => SessionStore.isNotBossNamed('主账号未实名！'),
+    isNotBossNamed: async () => !(await isBossNamed('主账号未实名！')),
     isBossNotAddress,
     isBossNotBindAccount,
     async isNotIdent() {
