@@ -131,7 +131,7 @@ export interface MarketSearchParams {
   fromPage?: 'StudentStock' | 'FinStock';
   /** 1 the chain's own shops, 2 leased shops. */
   shop_type?: 1 | 2;
-  /** Gets the filter, without the keyword, when the results close. */
+  /** Gets the filter, without the keyword, when the results close with another one. */
   callBack?: (record: TradeFilterRecord) => void;
 }
 

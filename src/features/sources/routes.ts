@@ -26,7 +26,7 @@ type SourceRoutes = {
   FShopSettingAdd: undefined;
   PurchaseLeasePage: undefined;
   /** `type`: 1 the goods of leased shops, 2 the chain's own of the last 30 days. */
-  LeaseGoodsPage: { type?: number } | undefined;
+  LeaseGoodsPage: { type?: number; category_id?: number } | undefined;
   LeaseRules: undefined;
 };
 

@@ -1,4 +1,3 @@
-import { isEqual } from 'es-toolkit/predicate/isEqual';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analytics';
@@ -42,8 +41,8 @@ export function MarketBody({ hasBack, adding, header, onRefresh }: MarketBodyPro
 
   const openSearch = () =>
     skipPage(page, 'PurchaseSearchPage', {
-      filterObj: list.filter,
-      callBack: (filter) => isEqual(filter, list.filter) || list.choose({ filter }),
+      filterObj: list.conditions,
+      callBack: (filter) => list.choose({ filter }),
     });
   const openCamera = () => {
     eventWithUserId('Trade.Photo.Click');

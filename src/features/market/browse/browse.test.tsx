@@ -41,7 +41,7 @@ test('sort and filter go into the requests, later pages follow the last row, and
 
 test('a photo from the album goes up, and is searched for in the chosen category', async () => {
   const asked = watchRequests();
-  answerHost('RNPermissions', 'check', async () => 'granted');
+  for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) =>
     done(JSON.stringify([{ path: 'file:///1', mime: 'image/jpeg', size: 9 }])),
   );
@@ -119,13 +119,24 @@ test('an unverified user is offered the ways in instead of results', async () =>
   await expectScreen('invitePurchase');
 });
 
+test('a category tab stays behind when words are searched for, and a shop found by its name shows', async () => {
+  await openTab('owner');
+  await press('腕表');
+  await press('请输入关键词搜索');
+  await expectScreen('PurchaseSearchPage', { filterObj: {} });
+  await type('请输入关键词搜索', '拾光名品');
+  resetTapClock();
+  await press('搜索');
+  expect(await screen.findByRole('tab', { name: '店铺', selected: true })).toBeOnTheScreen();
+  expect(await screen.findByText('拾光名品')).toBeOnTheScreen();
+});
+
 test('the search of a source waits for words, and asks that source only', async () => {
   const asked = watchRequests();
   await renderScreen('PurchaseSearchGoodsList', { fromPage: 'FinStock' });
   await type('请输入关键词搜索', '南巷');
   expect(asked(getFranchiseeGoodsList)).toEqual([]);
   await press('搜索');
-  await press('加盟店铺');
   await screen.findByText('南巷奢品');
   expect(asked(getFranchiseeGoodsList)[0]).toMatchObject({ search: '南巷', data_special_type: '4' });
   expect(asked(getShopList)[0]).toMatchObject({ search: '南巷', franchisees_self_shop: '1' });

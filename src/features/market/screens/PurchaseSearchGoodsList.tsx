@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -45,7 +46,7 @@ export default function PurchaseSearchGoodsList({ route }: ScreenProps<'Purchase
     return () => clearTimeout(timer);
   }, [source]);
 
-  const handBack = useEffectEvent(() => void callBack?.(list.filter));
+  const handBack = useEffectEvent(() => void (isEqual(list.filter, filter) || callBack?.(list.filter)));
   useEffect(() => () => handBack(), []);
 
   const search = (words: string) => {

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { Page, Reply } from '@/core/request/endpoint';
+import { dataOf, isOk } from '@/core/request/outcome';
 import { getTradeCategory } from '@/erp/common/api';
 import { type UsePagerOptions, usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
@@ -45,17 +46,36 @@ export function useMarketList({ askGoods, askShops, start, isNumbered, ...openin
   const { pageIndex, filter, sort, search } = choice;
   const categories = useTradeCategories();
   const isShops = pageIndex === 1 && askShops !== undefined;
+  /** Words just searched for. They may name a shop while the goods show, or goods while the shops do. */
+  const newWords = useRef(search);
 
   const pager = usePager<MarketRow>({
     ...opening,
     distance: 1.5,
     cursor: isShops || isNumbered ? undefined : goodsCursor,
-    ask(paging) {
+    async ask(paging) {
       const asked = { ...paging, ...(search && { search }) };
-      if (!isShops) return askGoods({ ...asked, ...filter, ...(sort && { sort }) });
-      return askShops({ ...asked, ...(filter.category_id && { category_id: filter.category_id }) });
+      const askTab = (shops: boolean): Promise<Reply<Page<MarketRow>>> =>
+        shops && askShops
+          ? askShops({ ...asked, ...(filter.category_id && { category_id: filter.category_id }) })
+          : askGoods({ ...asked, ...filter, ...(sort && { sort }) });
+      const reply = await askTab(isShops);
+      if (newWords.current && askShops && isOk(reply) && reply.data?.data?.length === 0) {
+        const others = await dataOf(askTab(!isShops));
+        if (newWords.current && others?.data?.length) choose({ pageIndex: isShops ? 0 : 1 });
+      }
+      newWords.current = '';
+      return reply;
     },
   });
+
+  /** Starts over; the rows of before go at once, so that none stand under the wrong tab. */
+  function choose(change: Partial<MarketChoice>) {
+    newWords.current = change.search ?? '';
+    setChoice((current) => ({ ...current, ...change }));
+    pager.reload({ spinner: false });
+    pager.setRows([]);
+  }
 
   return {
     ...choice,
@@ -63,12 +83,9 @@ export function useMarketList({ askGoods, askShops, start, isNumbered, ...openin
     isShops,
     hasShops: askShops !== undefined,
     categories: categories.data ?? [],
-    /** Starts over; the rows of before go at once, so that none stand under the wrong tab. */
-    choose(change: Partial<MarketChoice>) {
-      setChoice((current) => ({ ...current, ...change }));
-      pager.reload({ spinner: false });
-      pager.setRows([]);
-    },
+    /** What a search takes along: a category without further conditions is only the tab that was looked at. */
+    conditions: Object.keys(filter).some((name) => name !== 'category_id') ? filter : {},
+    choose,
     refresh() {
       pager.pull();
       if (!categories.data) categories.reload();

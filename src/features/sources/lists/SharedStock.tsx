@@ -60,7 +60,7 @@ export function SharedStock({ name }: { name: keyof typeof stocks }) {
   };
   const search = () =>
     skipPage(page, 'PurchaseSearchGoodsList', {
-      filterObj: list.filter,
+      filterObj: list.conditions,
       fromPage: name,
       callBack: (filter: TradeFilterRecord) => list.choose({ filter }),
     });

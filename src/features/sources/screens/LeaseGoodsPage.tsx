@@ -14,9 +14,10 @@ import { Floating } from '../lists/parts';
 /** The goods of the leased shops, or the newest of the chain's own. */
 export default function LeaseGoodsPage({ route }: ScreenProps<'LeaseGoodsPage'>) {
   const page = usePage();
-  const type = route.params?.type;
+  const { type, category_id } = route.params ?? {};
   const isLease = type === 1;
   const list = useMarketList({
+    start: { filter: category_id ? { category_id } : {} },
     askGoods: (query) => getTradeGoodsList({ ...query, shop_type: isLease ? 2 : 1, ...(type === 2 && last30Days()) }),
   });
   return (

@@ -43,14 +43,15 @@ export default function PurchaseLeasePage() {
 
   const countOf = (id: number) => Number(counts.data?.[id]) || 0;
   const num = counted.reduce((sum, { id }) => sum + countOf(id), 0);
-  const openList = (type: number) => () => skipPage(page, 'LeaseGoodsPage', { type });
+  const openList = (type: number, category_id?: number) => () =>
+    skipPage(page, 'LeaseGoodsPage', { type, category_id });
   const openLeased = async ({ stock_code }: TradeGoodsItem) => {
     if (await StorageUtil.get('canLocal')) skipPage(page, 'MyGoodsDetailView', { stock_code, notShowBid: 1 });
     else dispatch({ type: 'SHOW_LOCK', lockVisible: true });
   };
   const search = () =>
     skipPage(page, 'PurchaseSearchPage', {
-      filterObj: { ...list.filter, searchKey: '' },
+      filterObj: { ...list.conditions, searchKey: '' },
       callBack: (filter: TradeFilterRecord) => list.choose({ filter }),
     });
 
@@ -75,7 +76,7 @@ export default function PurchaseLeasePage() {
               />
               <View style={styles.counts}>
                 {counted.map(({ id, name }) => (
-                  <Touch key={id} label={`${name}上新`} style={styles.count} onPress={openList(2)}>
+                  <Touch key={id} label={`${name}上新`} style={styles.count} onPress={openList(2, id)}>
                     <Text style={textStyles.title}>{counts.hasLoaded ? countOf(id) : '--'}</Text>
                     <Text style={textStyles.caption}>{name}</Text>
                   </Touch>
