@@ -96,6 +96,13 @@ test('a seller without a workbench who has listed nothing is led to the guide', 
   expect(await StorageUtil.get('dailyFirstUpdate')).not.toBeNull();
 });
 
+test('the count of a category opens its new goods', async () => {
+  await renderScreen('PurchaseLeasePage');
+  await press('腕表上新');
+  await opens('LeaseGoodsPage', { type: 2, category_id: 157 });
+  expect(await screen.findByRole('tab', { name: '腕表', selected: true })).toBeOnTheScreen();
+});
+
 test('leased goods open without bargaining, and only for those with access', async () => {
   await renderScreen('PurchaseLeasePage', undefined, { as: 'newcomer' });
   await pressFirst('租赁商品');
@@ -105,9 +112,9 @@ test('leased goods open without bargaining, and only for those with access', asy
   await opens('MyGoodsDetailView', { notShowBid: 1 });
 });
 
-test('an item is marked as collected only when the server agrees, and a missing link is not copied', async () => {
+test('an item is marked as collected only when the server agrees, and a missing link is not copied but asked for again', async () => {
   await startAs('owner');
-  next(getCommercialShareLink, { code: 0, data: { result: '' } });
+  next(getCommercialShareLink, { code: 0, data: { result: '' } }, { code: 40001, message: '链接生成失败' });
   next(collectGoodsAction, { code: 40001, message: '稍后再试' });
   await renderApp('CommercialDetailView', { stock_code: chainGoods(currentWorld()).at(-1)?.stock_code });
   await press('收藏');
@@ -118,6 +125,12 @@ test('an item is marked as collected only when the server agrees, and a missing 
   await press('分享');
   await press('复制链接');
   expect(screen.queryByText('链接已复制到剪贴板')).toBeNull();
+  await press('分享');
+  await press('微信好友');
+  expect(await screen.findByText('分享内容加载失败，请重试')).toBeOnTheScreen();
+  await press('分享');
+  await press('微信好友');
+  await waitFor(() => expect(shared()).toMatchObject({ webpageUrl: expect.stringMatching(/^http/) }));
 });
 
 test("the chain's drawer offers the styles of the chosen brand", async () => {

@@ -1,5 +1,6 @@
 import { type ComponentProps, useEffect, useEffectEvent, useState } from 'react';
 import { buildSettings, isDebug } from '@/core/config';
+import { holdSpinner } from '@/core/request/spinner';
 import { cutText, type ShareItem, webCard } from './cards';
 import { copyLink } from './link';
 import { makePoster, type Shot, shareThumb } from './picture';
@@ -36,10 +37,23 @@ export function ShareActionH(props: ShareActionHProps) {
   const [poster, setPoster] = useState({ page: '', url: '' });
   const webpageUrl = shareType ? page : poster.page === page ? poster.url : '';
 
-  const preparePoster = useEffectEvent(async () => {
-    if (isVip || shareType) return;
+  /** Those on their way, by the page that they belong to. */
+  const [coming] = useState(() => new Map<string, Promise<string>>());
+
+  async function makePage() {
     const imgUrl = await makePoster(shotRef);
-    if (imgUrl) setPoster({ page, url: sharePage(shareType, { ...otherParams, imgUrl }) });
+    const url = imgUrl && sharePage(shareType, { ...otherParams, imgUrl });
+    if (url) setPoster({ page, url });
+    coming.delete(page);
+    return url;
+  }
+  function pageToCome() {
+    const url = coming.get(page) ?? makePage();
+    coming.set(page, url);
+    return url;
+  }
+  const preparePoster = useEffectEvent(() => {
+    if (!isVip && !shareType) pageToCome();
   });
   useEffect(() => {
     if (obj.visible) preparePoster();
@@ -48,9 +62,11 @@ export function ShareActionH(props: ShareActionHProps) {
   const share = async ({ id }: ShareEntry) => {
     if (isVip) return shareMembership();
     if (id === 3) return copyLink(webpageUrl);
-    if (!webpageUrl) return;
+    // Going up takes a while, and one that has failed gets another try.
+    const url = webpageUrl || (await pageToCome().finally(holdSpinner()));
+    if (!url) return;
     const { title, introduction } = shareItem;
-    const card = { ...webCard(webpageUrl, shareItem), description: introduction && cutText(introduction) };
+    const card = { ...webCard(url, shareItem), description: introduction && cutText(introduction) };
     if (id === 0 && props.miniPath) {
       const own = { title: cutText(title), thumbImageUrl: await shareThumb(card.thumbImageUrl), path: props.miniPath };
       return shareCard('mini', { ...card, ...own }, { test: isDevServer });

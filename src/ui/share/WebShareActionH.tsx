@@ -1,6 +1,7 @@
 import { eventWithUserId } from '@/core/analytics';
 import { requestGetShortLink } from '@/core/api';
 import { dataOf } from '@/core/request/outcome';
+import { ToastBox } from '@/core/toast';
 import { type ShareItem, webCard } from './cards';
 import { copyLink, copyUnmarked } from './link';
 import { type ShareEntry, ShareSheet, type SheetProps } from './ShareSheet';
@@ -26,7 +27,7 @@ export function WebShareActionH(props: WebShareActionHProps) {
   const { obj, update, notInclude = [], shareUrl, webpageUrl = shareUrl, shareItem, boolWeChat } = props;
   const share = ({ id }: ShareEntry) => {
     if (shareUrl.includes('/pages/activity/index')) eventWithUserId('LowPrice.share');
-    if (!shareUrl) return;
+    if (!shareUrl) return id === 3 ? undefined : ToastBox.show('分享链接尚未生成，请稍后再试');
     const card = webCard(webpageUrl, shareItem);
     if (id === 3) boolWeChat ? copyMiniLink(shareUrl) : copyLink(shareUrl);
     else if (id === 0 && boolWeChat) shareCard('mini', { ...card, path: shareUrl }, { test: isDevServer });

@@ -1,6 +1,6 @@
 import { VideoView } from 'expo-video';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '../Icon';
 import { Touch } from '../Touch';
@@ -9,10 +9,27 @@ import { Controls, type ControlsHandle, playerTheme } from './controls/Controls'
 import { FullPage } from './FullPage';
 import { closeFullVideo, type FullVideoRequest } from './fullVideo';
 import { turnToLandscape, turnToPortrait } from './orientation';
+import { RetryButton } from './RetryButton';
 import { usePlayer } from './usePlayer';
 
-/** One video over the whole screen, turned to landscape when it is wide. */
+/** One video over the whole screen; one that can't be played offers another try. */
 export default function FullVideo(request: FullVideoRequest) {
+  const { startAt = 0, startsMuted = false, autoPlay } = request;
+  const [hasFailed, setFailed] = useState(false);
+  if (!hasFailed) return <Playing {...request} onError={() => setFailed(true)} />;
+  const close = () => closeFullVideo({ seek: startAt * 1000, isPlay: autoPlay, muted: startsMuted });
+  return (
+    <FullPage onClose={close}>
+      <View style={styles.failure}>
+        <RetryButton onPress={() => setFailed(false)} />
+      </View>
+      <CloseButton onPress={close} />
+    </FullPage>
+  );
+}
+
+/** Turned to landscape when the video is wide. */
+function Playing(request: FullVideoRequest & { onError: () => void }) {
   const controls = useRef<ControlsHandle>(null);
   const [isWide, setWide] = useState(false);
   const playback = usePlayer({
@@ -45,14 +62,19 @@ export default function FullVideo(request: FullVideoRequest) {
         toggleFS={close}
         onSeek={playback.seek}
       />
-      <Touch label="关闭" onPress={close} style={styles.close}>
-        <Icon name="x" size={48} color={colors.inverse} />
-      </Touch>
+      <CloseButton onPress={close} />
     </FullPage>
   );
 }
 
+const CloseButton = ({ onPress }: { onPress: () => void }) => (
+  <Touch label="关闭" onPress={onPress} style={styles.close}>
+    <Icon name="x" size={48} color={colors.inverse} />
+  </Touch>
+);
+
 const styles = StyleSheet.create({
   video: { width: '100%', height: '100%' },
+  failure: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   close: { position: 'absolute', top: 0, left: 0, zIndex: 100, padding: scaleSizeW(24) },
 });

@@ -173,6 +173,17 @@ test('a video that fails tells so and loads anew when asked', async () => {
   expect(screen.getByRole('button', { name: '播放' })).toBeOnTheScreen();
 });
 
+test('so does one over the whole screen', async () => {
+  await render(<FullVideoOutlet />);
+  await act(() => playVideo(url));
+  await act(() => player().emit('statusChange', { status: 'error', error: { message: 'gone' } }));
+  await user.press(screen.getByText('重试'));
+  expect(players).toHaveLength(2);
+  await load();
+  expect(player().playing).toBe(true);
+  await press('关闭');
+});
+
 test.each([
   [0, '00:00'],
   [59.9, '00:59'],

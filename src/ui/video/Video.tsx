@@ -7,7 +7,6 @@ import {
   Pressable,
   type StyleProp,
   StyleSheet,
-  Text,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -15,13 +14,11 @@ import { nativeEmitter } from '@/core/emitter';
 import { scaleSizeW } from '@/core/screen';
 import { hostModule } from '@/host/hostModule';
 import { systemAlert } from '@/host/systemAlert';
-import { Icon } from '../Icon';
 import { useMotion } from '../motion';
 import { Spinner } from '../Spinner';
-import { Touch } from '../Touch';
-import { colors } from '../theme';
 import { Controls, type ControlsHandle, type PlayerTheme, playerTheme } from './controls/Controls';
 import { FullPage } from './FullPage';
+import { RetryButton } from './RetryButton';
 import { useCovered } from './useCovered';
 import { type FullScreenOptions, useFullScreen } from './useFullScreen';
 import { type PlayerOptions, usePlayer } from './usePlayer';
@@ -214,10 +211,7 @@ export function Video({ error = true, onError, ...props }: VideoProps) {
   if (failedUrl !== url) return <InlineVideo key={url} {...props} onError={fail} />;
   return (
     <View style={[styles.box, styleData ?? { height: width / lockRatio }, style, { backgroundColor }]}>
-      <Touch style={styles.centre} onPress={() => setFailedUrl(undefined)}>
-        <Text style={styles.retry}>重试</Text>
-        <Icon name="rotate-cw" size={72} color={colors.inverse} />
-      </Touch>
+      <RetryButton onPress={() => setFailedUrl(undefined)} />
     </View>
   );
 }
@@ -233,5 +227,4 @@ const styles = StyleSheet.create({
   box: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', zIndex: 98 },
   video: { position: 'absolute', width: '100%', height: '100%' },
   centre: { alignItems: 'center', justifyContent: 'center' },
-  retry: { marginBottom: scaleSizeW(16), fontSize: scaleSizeW(25), color: colors.inverse },
 });

@@ -5,6 +5,7 @@ import { commaList } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
 import { saveImageToPhotoTwo } from '@/core/media/album';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
@@ -37,6 +38,8 @@ import { factsOf } from '../item/rules';
 import { ShareDialog } from '../item/ShareDialog';
 import type { SourceGoods } from '../types';
 
+const noShare = '分享内容加载失败，请重试';
+
 /** One item of the chain's goods source, to collect and to share. */
 export default function CommercialDetailView({ route }: ScreenProps<'CommercialDetailView'>) {
   const stock_code = route.params?.stock_code;
@@ -56,17 +59,24 @@ function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_c
   const poster = useRecord({ ask: () => getCommercialPort({ stock_code }), isQuiet: true }).data?.file_path;
   const link = useRecord({ ask: () => getCommercialShareLink({ stock_code }), isQuiet: true }).data?.result;
   const title = cleanTitle(goods.goods_title);
+  /** For a tap on what is still on its way or has failed to come. */
+  const again = { stock_code, loading: true };
 
   const collectAction = useLockFn(async () => {
     const send = is_collect ? cancelCollectGoodsAction : collectGoodsAction;
     if (await succeed(send({ shop_id, stock_code }))) onCollected(is_collect ? 0 : 1);
   });
-  const shareWithIndex = (index: number) => {
+  const shareWithIndex = useLockFn(async (index: number) => {
     if (index === 2) return setSheet('poster');
-    if (!link) return;
-    if (index === 3) copyUnmarked(link);
-    else shareCard('web', { webpageUrl: link, title, thumbImageUrl: coverOf(goods) }, { scene: index });
-  };
+    if (index === 3) return link && copyUnmarked(link);
+    const url = link || (await dataOf(getCommercialShareLink(again)))?.result;
+    if (!url) return ToastBox.show(noShare);
+    return shareCard('web', { webpageUrl: url, title, thumbImageUrl: coverOf(goods) }, { scene: index });
+  });
+  const shareImgWithIndex = useLockFn(async (scene: number) => {
+    const imageUrl = poster || (await dataOf(getCommercialPort(again)))?.file_path;
+    return imageUrl ? shareCard('image', { imageUrl }, { scene }) : ToastBox.show(noShare);
+  });
   const savePoster = useLockFn(async () => {
     if (!poster || !(await saveImageToPhotoTwo(poster).catch(() => false))) return;
     ToastBox.show('图片保存成功');
@@ -121,7 +131,7 @@ function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_c
         onTapDismiss={() => setSheet(undefined)}
         postShow={sheet === 'poster'}
         postUrl={poster}
-        shareImgWithIndex={(scene) => poster && shareCard('image', { imageUrl: poster }, { scene })}
+        shareImgWithIndex={shareImgWithIndex}
         onTapDismiss2={() => setSheet(undefined)}
         onLongPress={savePoster}
       />
