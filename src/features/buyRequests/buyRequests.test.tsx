@@ -5,6 +5,8 @@ import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit';
+import { openCustomUrl } from '@/core/links';
+import { frontPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { tap } from '@/features/sales/testing';
 import { fill } from '@/features/wallet/testing';
@@ -26,6 +28,16 @@ test.each([
 test.each(['%7B%', 'null', '{}', undefined])('the link %p names no style', (item) =>
   expect(readStyle(item)).toBeUndefined(),
 );
+
+test.each([
+  ['CtcFindSku?item=%7B%22series_id%22%3A5%7D', '求购列表'],
+  ['CheckPriceDetail?id=5040&imgs=[object Object]', '行情详情'],
+  ['RealIdentityADView?type=1', '我要鉴定'],
+])('the shared page of %s leads back to it', async (address, text) => {
+  await renderScreen('Tabbar');
+  await act(() => openCustomUrl(frontPage(), `tosvi://${address}`));
+  expect(await screen.findByText(text)).toBeOnTheScreen();
+});
 
 test('an edited quote goes out in whole fen', async () => {
   await renderScreen('CtcQuoteList');

@@ -24,8 +24,8 @@ declare module '@/core/navigation/routes' {
 }
 
 export const buyRequestScreens = {
-  CtcFind: { screen: lazy(() => import('./screens/CtcFind')) },
-  CtcFindSku: { screen: lazy(() => import('./screens/CtcFindSku')) },
+  CtcFind: { screen: lazy(() => import('./screens/CtcFind')), link: true },
+  CtcFindSku: { screen: lazy(() => import('./screens/CtcFindSku')), link: true },
   CtcFindWindow: { screen: lazy(() => import('./screens/CtcFindWindow')) },
   CtcFindList: { screen: lazy(() => import('./screens/CtcFindList')) },
   CtcFindDetail: { screen: lazy(() => import('./screens/CtcFindDetail')) },

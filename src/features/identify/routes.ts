@@ -45,13 +45,13 @@ declare module '@/core/navigation/routes' {
 }
 
 export const identifyScreens = {
-  IdentifyADView: { screen: lazy(() => import('./screens/IdentifyADView')) },
+  IdentifyADView: { screen: lazy(() => import('./screens/IdentifyADView')), link: true },
   IdentifyChooseSerialView: { screen: lazy(() => import('./screens/IdentifyChooseSerialView')) },
   IdentifyCaseDetail: { screen: lazy(() => import('./screens/IdentifyCaseDetail')) },
   IdentifyGuideView: { screen: lazy(() => import('./screens/IdentifyGuideView')) },
   IdentifyDescribe: { screen: lazy(() => import('./screens/IdentifyDescribe')) },
   QuorIntroduce: { screen: lazy(() => import('./screens/QuorIntroduce')) },
-  RealIdentityADView: { screen: lazy(() => import('./screens/RealIdentityADView')) },
+  RealIdentityADView: { screen: lazy(() => import('./screens/RealIdentityADView')), link: true },
   QORealIdentityADView: { screen: lazy(() => import('./screens/QORealIdentityADView')) },
   TakePhotoMustKnowView: { screen: lazy(() => import('./screens/TakePhotoMustKnowView')) },
   IdentifyChooseBrandView: { screen: lazy(() => import('./screens/IdentifyChooseBrandView')) },

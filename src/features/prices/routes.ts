@@ -56,14 +56,14 @@ declare module '@/core/navigation/routes' {
 }
 
 export const priceScreens = {
-  CheckPriceHome: { screen: lazy(() => import('./screens/CheckPriceHome')) },
-  CheckPriceDetail: { screen: lazy(() => import('./screens/CheckPriceDetail')) },
+  CheckPriceHome: { screen: lazy(() => import('./screens/CheckPriceHome')), link: true },
+  CheckPriceDetail: { screen: lazy(() => import('./screens/CheckPriceDetail')), link: true },
   CheckPriceSearch: { screen: lazy(() => import('./screens/CheckPriceSearch')) },
-  CheckPriceNewSearch: { screen: lazy(() => import('./screens/CheckPriceNewSearch')) },
+  CheckPriceNewSearch: { screen: lazy(() => import('./screens/CheckPriceNewSearch')), link: true },
   CheckPriceCollect: { screen: lazy(() => import('./screens/CheckPriceCollect')) },
   CheckPriceRecord: { screen: lazy(() => import('./screens/CheckPriceRecord')) },
   CheckPricePublicList: { screen: lazy(() => import('./screens/CheckPricePublicList')) },
-  CheckPricePublicDetail: { screen: lazy(() => import('./screens/CheckPricePublicDetail')) },
+  CheckPricePublicDetail: { screen: lazy(() => import('./screens/CheckPricePublicDetail')), link: true },
   FeedBack: { screen: lazy(() => import('./screens/FeedBack')) },
   GoodsStockPage: { screen: lazy(() => import('./screens/GoodsStockPage')) },
   ChanelCamera: { screen: lazy(() => import('./screens/ChanelCamera')) },

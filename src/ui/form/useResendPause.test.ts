@@ -3,9 +3,9 @@ import { useResendPause } from './useResendPause';
 
 afterEach(() => jest.useRealTimers());
 
-test('the time spent in another app counts, and the pause can begin again', async () => {
+test('the time spent in another app counts, and the pause can begin again, but only for its number', async () => {
   jest.useFakeTimers();
-  const { result } = await renderHook(() => useResendPause());
+  const { result, rerender } = await renderHook((number: string) => useResendPause(number), { initialProps: '1' });
   const leftAfter = async (secondsAway: number) => {
     jest.setSystemTime(Date.now() + secondsAway * 1000);
     await act(async () => jest.advanceTimersByTime(1000));
@@ -15,4 +15,10 @@ test('the time spent in another app counts, and the pause can begin again', asyn
   expect([await leftAfter(30), await leftAfter(100)]).toEqual([29, 0]);
   await act(async () => result.current.start());
   expect(await leftAfter(0)).toBe(59);
+
+  // A mistyped number holds up no other one.
+  await rerender('2');
+  expect(result.current).toMatchObject({ left: 0, isSent: false });
+  await rerender('1');
+  expect(result.current.left).toBe(59);
 });

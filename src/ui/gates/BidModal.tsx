@@ -16,7 +16,7 @@ export function BidModal() {
       handleClose={forget}
       handleConfirm={() => {
         forget();
-        goPage('MyBid');
+        goPage('MyBid', { type: 2 });
       }}
     />
   );

@@ -29,7 +29,8 @@ test('a shop with too few goods sees what is missing, and gets to the workbench 
 });
 
 test('unverified users choose a verification', async () => {
-  next(getBaseMsg, { code: 0, data: { peerCertification: { status: 0 } } });
+  const underReview = { code: 0, data: { peerCertification: { status: 0 } } };
+  next(getBaseMsg, underReview, underReview, underReview);
   await renderScreen('Tabbar', undefined, { as: 'buyer' });
   await waitFor(async () => expect((await SessionStore.getIdentifyStatus()).busStatue).toBe(1));
   const ask = () => act(async () => expect(await verifyGate({ props: {} }, { ask: 'dialog' })).toBe(false));
@@ -39,6 +40,13 @@ test('unverified users choose a verification', async () => {
   await ask();
   await userEvent.press(await screen.findByText('学员认证'));
   await waitFor(() => expect(shownScreen()?.name).toBe('CreditIdentifyListPage'));
+});
+
+test('new offers lead to those received', async () => {
+  await renderScreen('Tabbar');
+  await act(() => dispatch({ type: 'UnReadBidMessage', bidMessage: [{}] }));
+  await userEvent.press(await screen.findByText('去查看'));
+  expect(await screen.findByRole('tab', { name: '收到的出价', selected: true })).toBeOnTheScreen();
 });
 
 test('the back key takes the lock away together with the screen below it', async () => {

@@ -7,6 +7,8 @@ import { colors, textStyles } from '../theme';
 
 interface SectionTitleProps {
   title: string;
+  /** A red star follows the title. */
+  isRequired?: boolean;
   /** In grey, behind the title. */
   note?: string;
   /** The text of the link that `onMore` adds. */
@@ -18,11 +20,20 @@ interface SectionTitleProps {
 }
 
 /** The heading of a card or of a part of a page. */
-export const SectionTitle = ({ title, note, more = '更多', onMore, children, style }: SectionTitleProps) => (
+export const SectionTitle = ({
+  title,
+  isRequired,
+  note,
+  more = '更多',
+  onMore,
+  children,
+  style,
+}: SectionTitleProps) => (
   <View style={[styles.row, style]}>
     <View style={styles.texts}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
+        {isRequired && <Text style={styles.star}>*</Text>}
       </Text>
       {Boolean(note) && <Text style={styles.note}>{note}</Text>}
     </View>
@@ -40,6 +51,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   texts: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(16) },
   title: { ...textStyles.title, flexShrink: 1 },
+  star: { color: colors.danger },
   note: { ...textStyles.caption, flex: 1 },
   more: { height: scaleSizeW(40), flexDirection: 'row', alignItems: 'center' },
 });

@@ -75,7 +75,7 @@ interface DayChipsProps {
 
 export const DayChips = ({ title, list, days, onChoose }: DayChipsProps) => (
   <View style={layout.card}>
-    <SectionTitle title={title} />
+    <SectionTitle isRequired title={title} />
     <View style={chipRow}>
       {list.map(({ id, name }) => (
         <Chip key={id} role="radio" text={name} isChosen={id === days} onPress={() => onChoose(id)} />
@@ -106,7 +106,7 @@ export function TermsForm({ terms: { fields, set, pictures }, priceLabel, daysTi
   return (
     <>
       <View style={layout.card}>
-        <SectionTitle title="商品图片" note={`最多${mostPhotos}张，第一张为封面`} />
+        <SectionTitle isRequired title="商品图片" note={`最多${mostPhotos}张，第一张为封面`} />
         <View style={layout.grid}>
           {photos.map((url, index) => (
             <View key={`${index}-${url}`} style={index >= mostPhotos && disabledLook}>

@@ -29,7 +29,8 @@ const physical = {
 
 /** Introduces a service for which the item is sent in; its order begins with the category. */
 export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityADView'>) {
-  const { type = 0 } = route.params ?? {};
+  // A shared link brings it as a text.
+  const type = Number(route.params?.type ?? 0) as 0 | 1 | 2;
   const { title, event, picture, heights } = type === 1 ? listing : physical;
   const page = usePage();
   const shotRef = useRef<ComponentRef<typeof View>>(null);

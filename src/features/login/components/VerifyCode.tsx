@@ -26,7 +26,7 @@ const blockedNumber = 21003;
 
 /** Has a code sent to the phone number, and again after a minute. */
 export function VerifyCode({ phone, otherCountry, iCode, isRegister, ...props }: VerifyCodeProps) {
-  const { left, isSent, start } = useResendPause();
+  const { left, isSent, start } = useResendPause(`${iCode ?? ''} ${phone}`);
 
   const send = useLockFn(async () => {
     const isComplete = otherCountry ? phone.length >= 6 : phone.length === 11;

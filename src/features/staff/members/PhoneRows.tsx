@@ -61,7 +61,7 @@ export function PhoneRows({ staff, isRegionLocked }: { staff: StaffForm; isRegio
         value={staff.captcha}
         onChangeText={staff.setCaptcha}
       >
-        <VerifyCode sendverify={staff.sendverify} />
+        <VerifyCode phone={`${form.phone_region} ${form.staff_phone}`} sendverify={staff.sendverify} />
       </TextRow>
       {countries.picker}
     </>

@@ -6,8 +6,8 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 
 /** The link that has a code sent, and again after a minute; `sendverify` says whether one went out. */
-export function VerifyCode({ sendverify }: { sendverify: () => Promise<boolean> }) {
-  const { left, isSent, start } = useResendPause();
+export function VerifyCode({ phone, sendverify }: { phone: string; sendverify: () => Promise<boolean> }) {
+  const { left, isSent, start } = useResendPause(phone);
 
   const send = useLockFn(async () => {
     if (!(await sendverify())) return;

@@ -79,7 +79,10 @@ test('the tabs count and filter the orders, and a cancelled one leaves its tab',
 });
 
 test('a buyer without a shop sees the own side, also where the order names none', async () => {
-  next(orderDetailInside, { code: 0, data: { order_no: 'MY1', status: 0, final_amount_sum: 100, buy_user_shop: null } });
+  next(orderDetailInside, {
+    code: 0,
+    data: { order_no: 'MY1', status: 0, final_amount_sum: 100, buy_user_shop: null },
+  });
   await renderScreen('OrderDetailInsidePage', { order_no: 'MY1' }, { as: 'buyer' });
   await sees('需付款');
   await sees('去付款');

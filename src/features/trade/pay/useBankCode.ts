@@ -12,7 +12,7 @@ export function useBankCode(phone = '') {
   const [code, setCode] = useState('');
   /** The amount that the last code was sent for. */
   const [sentFor, setSentFor] = useState<number>();
-  const { left: seconds, start } = useResendPause(59);
+  const { left: seconds, start } = useResendPause(phone, 59);
 
   const ask = useLockFn(async (fen: number) => {
     if (!(await succeed(getSmsXyd({ tradeType: payingAnOrder, mobile: phone, amount: String(fenToYuan(fen)) }))))

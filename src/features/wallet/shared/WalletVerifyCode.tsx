@@ -33,7 +33,7 @@ interface WalletVerifyCodeProps {
 
 /** Asks for an SMS code, and counts a minute down before the next one. */
 function WalletVerifyCode({ ref, type, phone = '', disabled = false, ...account }: WalletVerifyCodeProps) {
-  const { left, isSent, start, end } = useResendPause();
+  const { left, isSent, start, end } = useResendPause(phone);
   const isCounting = left > 0;
   useImperativeHandle(ref, () => ({ reSet: end }));
 
