@@ -16,6 +16,7 @@ import { fill, payEveryBill } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import {
   bindCourseAdviser,
+  canSelectCourse,
   createCourseOrder,
   createOfflineCourseOrder,
   getCouponListCon,
@@ -252,4 +253,14 @@ test('course orders that come late do not stand among the offline ones', async (
   await screen.findByText('待成交');
   late.resolve();
   await expect(screen.findByText('取消订单', {}, { timeout: 1000 })).rejects.toThrow();
+});
+
+test.each([
+  ['选课 after a class', true, '去选课'],
+  ['no 选课 after a study tour', false, '完成'],
+])('the buyer is promised %s', async (_, result, title) => {
+  next(canSelectCourse, { code: 0, data: { result } });
+  await renderScreen('PayResultPage', { status: 0, order_num: 'KC1', is_offline_class: 1, course_type: 11 });
+  await screen.findByText(title);
+  expect(screen.queryByText(/班期/) !== null).toBe(result);
 });

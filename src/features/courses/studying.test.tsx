@@ -1,7 +1,7 @@
 import { next } from '@platform/answer';
 import { notes } from '@platform/courses/notes';
 import { currentWorld } from '@platform/server';
-import { renderScreen, shownScreen } from '@test/render';
+import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { press } from '@test/user';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
@@ -51,8 +51,24 @@ test('a note that could not be read can not be overwritten', async () => {
   expect(await screen.findByDisplayValue('三种皮料，一上手就不一样')).toBeOnTheScreen();
 });
 
+test('a homework is handed in only by its buttons, and what was left unsaved is there again', async () => {
+  const { content } = ownNote() ?? {};
+  const open = () => renderScreen('NoteEditPage', keys);
+  await open();
+  await fill('笔记正文', '<div>写了一半</div>');
+  await press('返回');
+  await screen.findByText('作业尚未提交，内容已保留');
+  expect(ownNote()?.content).toBe(content);
+  await leaveApp('restart');
+  await open();
+  await screen.findByDisplayValue('<div>写了一半</div>');
+  await press('保存');
+  await screen.findByText('保存成功');
+  expect(ownNote()?.content).toBe('<div>写了一半</div>');
+});
+
 test('a note survives a failed save, also on leaving', async () => {
-  await renderScreen('NoteEditPage', keys);
+  await renderScreen('NoteEditPage', { goods_id: 3 });
   await fill('笔记正文', '<div>新的心得</div>');
   next(saveNote, 'unreachable');
   await press('返回');
@@ -66,7 +82,7 @@ test('a note survives a failed save, also on leaving', async () => {
   await press('确定');
   await press('保存');
   await screen.findByText('保存成功');
-  expect(ownNote()?.content).toBe('<div>新的心得</div><a href="https://a.example">&lt;i&gt;</a>');
+  expect(notes(currentWorld())[0]?.content).toBe('<div>新的心得</div><a href="https://a.example">&lt;i&gt;</a>');
 });
 
 test('a link in a classmate’s note opens its page, but binds the reader to nobody', async () => {

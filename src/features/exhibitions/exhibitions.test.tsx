@@ -181,6 +181,19 @@ test('the person on a place is replaced by the one chosen, also after a visit to
   expect(sampleOrder(currentWorld(), 'booth').places).toMatchObject([{ partner_id: 3 }]);
 });
 
+test('an attendee who was taken out leaves the ticket to the new one, also after a visit to the form', async () => {
+  await checkOut(/^三日通票/);
+  await chooseAttendee();
+  await tap('已选 1/1', '林小满', '沈若琳', '新增用户');
+  await reaches('ExhibitionAddUserView');
+  await tap('返回');
+  await reaches('ExhibitionAddUserListView');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  await tap('确定');
+  await screen.findByText('已选 1/1');
+  await screen.findByText('沈若琳');
+});
+
 test('an attendee is saved only when the face was taken', async () => {
   const wechatName = () => partners(currentWorld())[0]?.wx_num;
   await renderScreen('ExhibitionAddUserView', { id: 1 });

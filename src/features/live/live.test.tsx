@@ -37,7 +37,7 @@ const arrive = (id: number, from: number, body: object) =>
     });
   });
 const expectScreen = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name));
-const pressIn = async (testID: string, name: string) =>
+const pressIn = async (testID: string, name: string | RegExp) =>
   userEvent.press(within(await screen.findByTestId(testID)).getByRole('button', { name }));
 const pressFirst = async (text: string) => userEvent.press((await screen.findAllByText(text))[0] as never);
 
@@ -256,6 +256,14 @@ describe('a host', () => {
     await press('禁言');
     await screen.findByText('取消禁言');
     expect(room(13).measures).toContainEqual({ userId: 6, type: 2 });
+  });
+
+  test('does not hear the own broadcast on the page of the explained goods', async () => {
+    room(13).explained = room(13).offered[0]?.goods;
+    await host();
+    await pressIn('explained', /讲解中/);
+    await screen.findByText('已经到底了~');
+    expect(screen.queryByText('直播中')).toBeNull();
   });
 
   test('lifts one mute, and the others stay in the list', async () => {

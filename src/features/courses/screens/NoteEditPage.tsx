@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useLockFn } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
@@ -22,11 +22,12 @@ import { colors, textStyles } from '@/ui/theme';
 import { saveNote } from '../api';
 import { ClassNotes } from '../notes/ClassNotes';
 import type { Command } from '../notes/EditorPage';
+import { findDraft, keepDraft } from '../notes/homeworkDraft';
 import { cleanNote, isEmptyBody } from '../notes/html';
 import { NoteBody } from '../notes/NoteBody';
 import { NoteTools } from '../notes/NoteTools';
 import { ShareActionNote } from '../notes/ShareActionNote';
-import type { CourseNote } from '../types';
+import type { CourseNote, NoteKeys } from '../types';
 
 const tabs = [
   { id: 0, title: '我的笔记' },
@@ -36,20 +37,28 @@ const tabs = [
 /** Writes the own note of a task or a lesson, and shows those of the class. */
 export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
   const { goods_id, user_course_id, task_id } = route.params ?? {};
-  const keys = goods_id ? { goods_id } : { user_course_id, task_id };
+  // Of a lesson the note is the student's own; that of a task is a homework, which only they hand in.
+  const homework = goods_id ? undefined : { user_course_id, task_id };
+  const keys: NoteKeys = goods_id ? { goods_id } : { user_course_id, task_id };
   const page = usePage();
   const [tab, setTab] = useState(0);
   const [title, setTitle] = useState('');
   const [content, setContent] = useState('');
   const [commands, setCommands] = useState<Command[]>([]);
   const [isSharing, setSharing] = useState(false);
+  const draft = useRef<Awaited<ReturnType<typeof findDraft>>>(undefined);
   const stored = useRecord<CourseNote | null, CourseNote>({
-    ask: () => saveNote(keys),
+    async ask() {
+      const reply = await saveNote(keys);
+      draft.current = homework && (await findDraft(homework, reply?.data));
+      return reply;
+    },
     read: (note) => note ?? undefined,
     blank: { id: 0 },
     onLoaded(note) {
-      setTitle(note.title ?? '');
-      setContent(note.content ?? '');
+      const shown = draft.current ?? note;
+      setTitle(shown.title ?? '');
+      setContent(shown.content ?? '');
     },
   });
 
@@ -79,6 +88,11 @@ export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
   }
 
   async function leave() {
+    if (homework) {
+      if (stored.hasLoaded) keepDraft(homework, stored.data, isUnsaved ? { title, content } : undefined);
+      if (isUnsaved) ToastBox.show('作业尚未提交，内容已保留');
+      return closePage(page);
+    }
     const isSafe = !isUnsaved || (await store());
     if (isSafe) closePage(page);
     // Undefined while another save is under way.

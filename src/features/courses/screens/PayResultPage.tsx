@@ -31,6 +31,10 @@ export default function PayResultPage({ route }: ScreenProps<'PayResultPage'>) {
     ask: order_num && is_can_share === 1 ? () => getShareGift({ order_num }) : undefined,
     isQuiet: true,
   }).data;
+  // A study tour counts as an offline class too, but has no periods to choose from.
+  const canChoose = useRecord({ ask: is_offline_class ? () => canSelectCourse() : undefined, isQuiet: true }).data
+    ?.result;
+  const offlineText = canChoose ? '报名成功，请选择上课的班期' : '报名成功，请添加班主任微信';
   const code = getImage(course_type);
 
   async function handleLongPress() {
@@ -47,10 +51,7 @@ export default function PayResultPage({ route }: ScreenProps<'PayResultPage'>) {
   return (
     <PageFrame title="支付结果">
       <ScrollView>
-        <PaidHead
-          isPaid={status === 0}
-          text={is_offline_class ? '报名成功，请选择上课的班期' : '课程已加入我的订阅，随时可以学习'}
-        />
+        <PaidHead isPaid={status === 0} text={is_offline_class ? offlineText : '课程已加入我的订阅，随时可以学习'} />
         {is_can_share === 1 && !modalVisible && <ShareGiftCard item={{ order_num }} />}
         <View style={styles.card}>
           <Text style={textStyles.title}>添加班主任微信</Text>
@@ -61,7 +62,7 @@ export default function PayResultPage({ route }: ScreenProps<'PayResultPage'>) {
         </View>
       </ScrollView>
       <BottomBar>
-        <MainButton title={is_offline_class ? '去选课' : '完成'} onPress={handleGo} />
+        <MainButton title={canChoose ? '去选课' : '完成'} onPress={handleGo} />
       </BottomBar>
       <ConfirmDialog
         visible={modalVisible}

@@ -1,3 +1,4 @@
+import { uniq } from 'es-toolkit/array/uniq';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
@@ -47,21 +48,25 @@ export default function ExhibitionAddUserListView({ route }: ScreenProps<'Exhibi
   const partners = useRecord({
     ask: () => getExhibitionPartners(),
     focus: true,
-    onLoaded: () => !place && setChosenIds((ids) => [...ids, ...choosedUsers.map(({ id }) => id)]),
+    read: (all) => all.filter(({ id }) => !exceptUsers.some((other) => other.id === id)),
+    onLoaded(listed) {
+      if (place) return;
+      // The latest choices come first: whoever was taken out returns only if there is room.
+      const isListed = (id: number) => listed.some((partner) => partner.id === id);
+      setChosenIds((ids) => uniq([...ids, ...choosedUsers.map(({ id }) => id)].filter(isListed)).slice(0, maxCount));
+    },
   });
 
-  const rows = (partners.data ?? [])
-    .filter(({ id }) => !exceptUsers.some((other) => other.id === id))
-    .map(
-      ({ id, name, photo, phone, province, city, area }): PartnerRow => ({
-        id,
-        name,
-        avatar: photo,
-        phone,
-        address: [province, city, area].join(''),
-        choosed: chosenIds.includes(id),
-      }),
-    );
+  const rows = (partners.data ?? []).map(
+    ({ id, name, photo, phone, province, city, area }): PartnerRow => ({
+      id,
+      name,
+      avatar: photo,
+      phone,
+      address: [province, city, area].join(''),
+      choosed: chosenIds.includes(id),
+    }),
+  );
   const chosen = rows.filter(({ choosed }) => choosed);
 
   function toggle({ id, choosed }: PartnerRow) {

@@ -13,6 +13,7 @@ import { RoomWait } from '../room/RoomWait';
 import { useConnection } from '../room/useConnection';
 import { useRoom } from '../room/useRoom';
 import { LivePlayerView } from '../shared/LivePlayerView';
+import { useIsHosting } from '../shared/useIsHosting';
 import { blocked, enterRoom } from './entry';
 import { LiveEndView } from './LiveEndView';
 import { LivePreView } from './LivePreView';
@@ -56,6 +57,7 @@ interface WatchingProps extends Pick<ViewerRoomProps, 'onPanel'> {
 function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
   const page = usePage();
   const isInFront = useIsFocused();
+  const isHosting = useIsHosting(room.id);
   const player = useRef<LiveViewHandle>(null);
   const live = useRoom({
     room,
@@ -70,7 +72,7 @@ function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
   const { netConnected, focus } = useConnection(() => live.hasFailed && live.reconnectIM());
   return (
     <View style={styles.page}>
-      {room.pull_address ? (
+      {room.pull_address && !isHosting ? (
         <LivePlayerView
           ref={player}
           isCurrent

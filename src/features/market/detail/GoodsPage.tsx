@@ -8,6 +8,7 @@ import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { FloatingRoom } from '@/features/live/shared/FloatingRoom';
+import { useIsHosting } from '@/features/live/shared/useIsHosting';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon, type IconName } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
@@ -52,7 +53,8 @@ export function GoodsPage({ goods, record, params }: GoodsPageProps) {
     isQuiet: true,
   }).data;
 
-  const isOnAir = room?.broad_status === onAir && Boolean(room.pull_address);
+  const isHosting = useIsHosting(roomId);
+  const isOnAir = room?.broad_status === onAir && Boolean(room.pull_address) && !isHosting;
   const [stream, setStream] = useState<'floating' | 'closed' | 'ended'>('floating');
 
   const report = useEffectEvent(() => {
