@@ -9,7 +9,7 @@ import type { World } from '../world';
 import { contents } from './contents';
 
 /** The owner and the student have studied. */
-const studyRecords = records(() =>
+export const studyRecords = records(() =>
   [1, 5].flatMap((user_id) =>
     (
       [

@@ -97,12 +97,16 @@ test('a banned user is sent back from the form', async () => {
   expect(shownScreen()?.name).not.toBe('PublishPost');
 });
 
-test('a copied link is reported, but counts as no forward on the card', async () => {
+test("a copied link is reported; the card doesn't count it as a forward, the post's own page reads the new count", async () => {
   await renderScreen('Community', { id: 2 });
   await tapFirst('转发');
   await tap('复制链接');
   await waitFor(() => expect(post(2)?.share_count).toBe(36));
   expect(screen.getByText('35')).toBeOnTheScreen();
+  await renderScreen('CommunityDetail', { id: 2 });
+  await tapFirst('转发');
+  await tap('复制链接');
+  expect(await screen.findByText('37')).toBeOnTheScreen();
 });
 
 test('without WeChat nothing is forwarded, and nothing counted', async () => {

@@ -17,6 +17,7 @@ import { dataOf } from '@/core/request/outcome';
 import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
+import { getPostList } from '@/features/community/api';
 import { liveList } from '@/features/live/api';
 import { getTradeGoodsList } from '@/features/market/api';
 import { getCheckRankList } from '@/features/prices/api';
@@ -111,6 +112,20 @@ test('a tab chosen while another loads gets its rows, and first pages are kept f
   await press('干货');
   await screen.findByText('箱包鉴定入门：从皮料到五金');
   expect(Object.keys((await StorageUtil.get('homeListObjRef')) ?? {})).toEqual(['1', '5']);
+});
+
+test('a stored post can be liked, and the like taken back, before the new page has come', async () => {
+  next(getPostList, { after: new Promise(() => undefined) });
+  await startAs('owner');
+  await StorageUtil.save('homeListObjRef', { 3: [{ id: 2, type: 1, title: '上次看到的动态', like_count: 7 }] });
+  await renderApp('Tabbar');
+  await press('社区');
+  await screen.findByText('上次看到的动态');
+  await press('点赞');
+  await screen.findByText('8');
+  resetTapClock();
+  await press('取消点赞');
+  await screen.findByText('7');
 });
 
 test('entries that could not be loaded come with a pull; each kind of link opens its own way', async () => {

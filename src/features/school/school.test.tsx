@@ -1,4 +1,5 @@
 import { next } from '@platform/answer';
+import { studyRecords } from '@platform/school/study';
 import { currentWorld } from '@platform/server';
 import { extendMembership } from '@platform/standing';
 import { renderScreen, shownScreen } from '@test/render';
@@ -7,6 +8,7 @@ import { listAround, scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { shownPage } from '@test/webView';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { remove } from 'es-toolkit';
 import { setStringAsync } from 'expo-clipboard';
 import { getHomePopupAD } from '@/core/api';
 import { AppConfig } from '@/core/config';
@@ -20,6 +22,7 @@ import * as picture from '@/ui/share/picture';
 import {
   getBrandDetail,
   getBrowseProgress,
+  getCourseProcess,
   getDezuVLiveList,
   getNewContentList,
   getSXYTabList,
@@ -96,6 +99,15 @@ test('study records of type 2 follow those of type 1', async () => {
   const asked = sent(getBrowseProgress).map(({ record_type, page }) => `${record_type}/${page}`);
   expect(asked.slice(0, 3)).toEqual(['1/1', '1/2', '2/1']);
   expect(screen.getAllByText('完成度15%')).toHaveLength(1);
+});
+
+test('who has studied single contents only sees them at once, without a study plan', async () => {
+  remove(studyRecords(currentWorld()), ({ special_column_id }) => Boolean(special_column_id));
+  const sent = watchRequests();
+  await renderScreen('StudyProgressList');
+  await screen.findByText('完成度15%');
+  expect(screen.queryByText('学习计划')).toBeNull();
+  expect(sent(getCourseProcess)).toEqual([]);
 });
 
 describe('the feed', () => {

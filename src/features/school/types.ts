@@ -42,6 +42,8 @@ export interface StudyRecord {
   /** Whole percent. */
   degree?: number;
   goods?: { name?: string; cover_img_url?: string } | null;
+  /** The kind that it was asked with: 2 belongs to no course. */
+  record_type?: 1 | 2;
 }
 
 export interface TaskProgress {

@@ -8,11 +8,14 @@ import { forwardPost } from '../api';
 import { shareIcon } from '../rules';
 import type { CommunityPost } from '../types';
 
-/** The place of "复制链接" in the sheet: that is reported too, but counts as no forward on the screen. */
+/** The place of "复制链接" in the sheet: that is reported too, but lists don't count it as a forward. */
 const copiedLink = 2;
 
-/** The share sheet of a post; the server hears of each entry that is taken. `failureText` is for a lost report. */
-export function useForward(onForwarded: (post: CommunityPost) => void, failureText?: string) {
+/**
+ * The share sheet of a post; the server hears of each entry that is taken, and `onReported` that it has, and whether the
+ * entry counts as a forward. `failureText` is for a lost report.
+ */
+export function useForward(onReported: (post: CommunityPost, isForward: boolean) => void, failureText?: string) {
   const [obj, setObj] = useState<{ visible: boolean; post?: CommunityPost }>({ visible: false });
   const { post } = obj;
 
@@ -24,9 +27,10 @@ export function useForward(onForwarded: (post: CommunityPost) => void, failureTe
     const call = forwardPost({ post_id: post.id, category_id: post.category_id });
     const reply = await succeed(call);
     if (!reply && failureText && !refusalText(await call.catch((refusal) => refusal))) ToastBox.show(failureText);
-    if (!reply || position === copiedLink) return;
-    ToastBox.show('转发成功');
-    onForwarded(post);
+    if (!reply) return;
+    const isForward = position !== copiedLink;
+    if (isForward) ToastBox.show('转发成功');
+    onReported(post, isForward);
   };
 
   return {

@@ -32,7 +32,7 @@ export function usePostFeed({ fromPage, setRows, onOpen, disabledPlay }: PostFee
   const change = (id: number, fields: (post: CommunityPost) => Partial<CommunityPost>) =>
     setRows((rows) => rows.map((row) => (row.id === id ? { ...row, ...fields(row) } : row)));
   const { forward, sheet } = useForward(
-    ({ id }) => change(id, (row) => ({ share_count: (row.share_count ?? 0) + 1 })),
+    ({ id }, isForward) => isForward && change(id, (row) => ({ share_count: (row.share_count ?? 0) + 1 })),
     fromPage === 'home' ? '转发失败' : undefined,
   );
 

@@ -43,15 +43,10 @@ async function askRanking(paging: Paging) {
   return reply && { ...reply, data: { data: reply.data?.[0]?.rank_list ?? [] } };
 }
 
-/** A pager for each tab, started when its tab is first shown. Until its answer comes, the last first page stands in. */
+/** A pager for each tab, started when its tab is first shown. Until its answer comes, it holds its last first page. */
 export function useFeed(tab: HomeFeedTab) {
-  const [stored, setStored] = useState<FirstPages>();
+  const [isRestored, setIsRestored] = useState(false);
   const fresh = useRef<FirstPages>({});
-  useAsyncEffect(async () => {
-    const pages = (await StorageUtil.get<FirstPages>(cacheKey)) ?? {};
-    fresh.current = { ...pages, ...fresh.current };
-    setStored(pages);
-  }, []);
 
   const source = <T>(id: HomeFeedTab, options: PagerOptions<T>) => ({
     ...options,
@@ -77,17 +72,21 @@ export function useFeed(tab: HomeFeedTab) {
   };
   const pager = pagers[tab] as Pager<unknown>;
 
+  useAsyncEffect(async () => {
+    const stored = (await StorageUtil.get<FirstPages>(cacheKey)) ?? {};
+    for (const { id } of feedTabs) {
+      const rows = stored[id];
+      if (Array.isArray(rows) && !fresh.current[id]) (pagers[id] as Pager<unknown>).setRows(rows);
+    }
+    fresh.current = { ...stored, ...fresh.current };
+    setIsRestored(true);
+  }, []);
+
   const start = useEffectEvent((_shown: HomeFeedTab) => {
     if (pager.place.page === 0 && !pager.loading) pager.reload({ spinner: false });
   });
   useEffect(() => start(tab), [tab]);
   useSignal('postPublished', () => posts.answered && posts.reload({ spinner: false }));
 
-  const standIn = stored?.[tab];
-  const isWaiting = pager.rows.length === 0 && (!pager.answered || pager.hasFailed);
-  return {
-    pager: isWaiting && Array.isArray(standIn) ? { ...pager, rows: standIn } : pager,
-    setPosts: posts.setRows,
-    isRestored: stored !== undefined,
-  };
+  return { pager, setPosts: posts.setRows, isRestored };
 }

@@ -9,14 +9,16 @@ import type { ProgressSummary, StudyRecord } from '../types';
 /** Reads the records of type 1 until a page comes empty, then those of type 2. */
 function recordReader() {
   const read = { 1: 0, 2: 0 };
-  return async (isFirst: boolean, per_page: number) => {
+  return async (per_page: number) => {
     const ask = async (record_type: 1 | 2) => {
       const reply = await getBrowseProgress({ page: read[record_type] + 1, per_page, record_type });
-      if (reply?.data?.data?.length) read[record_type] += 1;
-      return reply;
+      const rows = reply?.data?.data;
+      if (!isOk(reply) || !rows?.length) return reply;
+      read[record_type] += 1;
+      return { ...reply, data: { ...reply.data, data: rows.map((row) => ({ ...row, record_type })) } };
     };
     const reply = await ask(1);
-    return isFirst || !isOk(reply) || reply.data?.data?.length ? reply : ask(2);
+    return !isOk(reply) || reply.data?.data?.length ? reply : ask(2);
   };
 }
 
@@ -31,10 +33,11 @@ export function useStudyRecords() {
     focus: 'quiet',
     ask: ({ page, per_page }) => {
       if (page === 1) reader.current = recordReader();
-      return reader.current(page === 1, per_page);
+      return reader.current(per_page);
     },
   });
-  const firstLesson = records.rows.at(0);
+  const [first] = records.rows;
+  const firstLesson = first?.record_type === 1 ? first : undefined;
   const process = useRecord({
     ask: firstLesson && (() => getCourseProcess({ browse_id: firstLesson.id, goods_name: firstLesson.goods?.name })),
     of: [firstLesson?.id],
