@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { withoutBlanks } from '@/core/format/input';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { isANDROID, scaleSizeW } from '@/core/screen';
@@ -29,6 +30,7 @@ export function TrackingField({ value, onChange }: { value: string; onChange: (t
         placeholder="请扫描或点击输入快递单号"
         autoCapitalize="none"
         autoCorrect={false}
+        clean={withoutBlanks}
         containerStyle={fieldStyles.grow}
         style={fieldStyles.input}
         onChangeText={onChange}

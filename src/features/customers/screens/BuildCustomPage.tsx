@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
-import { checkInputNumber } from '@/core/format/input';
+import { checkInputNumber, withoutBlanks } from '@/core/format/input';
 import { useSetState } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -114,6 +114,7 @@ export default function BuildCustomPage({ route }: ScreenProps<'BuildCustomPage'
           label="微信号"
           placeholder="请输入客户微信号"
           maxLength={20}
+          clean={withoutBlanks}
           value={form.wechat}
           onChangeText={(wechat) => setForm({ wechat })}
         />

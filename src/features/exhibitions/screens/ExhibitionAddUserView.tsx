@@ -1,6 +1,7 @@
 import { mapValues } from 'es-toolkit/object/mapValues';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { withoutBlanks } from '@/core/format/input';
 import { useLockFn, useSetState } from '@/core/lock';
 import { uploadCroppedImages } from '@/core/media/picker';
 import { closePage } from '@/core/navigation/navigation';
@@ -109,7 +110,13 @@ export default function ExhibitionAddUserView({ route }: ScreenProps<'Exhibition
             <TextRow label="姓名" placeholder="请输入真实姓名" maxLength={20} {...field('name')}>
               {isStudent && <Tag text="认证学员" tone="success" />}
             </TextRow>
-            <TextRow label="身份证号" placeholder="请输入身份证号" maxLength={18} {...field('id_card')} />
+            <TextRow
+              label="身份证号"
+              placeholder="请输入身份证号"
+              maxLength={18}
+              clean={withoutBlanks}
+              {...field('id_card')}
+            />
             <TextRow
               label="手机号"
               placeholder="请输入手机号"

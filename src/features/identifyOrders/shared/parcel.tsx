@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { withoutBlanks } from '@/core/format/input';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -156,6 +157,7 @@ export function TrackingRow({ value, onChange }: TrackingRowProps) {
       label="快递单号"
       placeholder="扫描或点击输入"
       autoCapitalize="characters"
+      clean={withoutBlanks}
       value={value}
       onChangeText={onChange}
     >

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { checkInputNumber } from '@/core/format/input';
+import { checkInputNumber, withoutBlanks } from '@/core/format/input';
 import { useSetState } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -98,6 +98,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
               mode={express_type === 1 ? 4 : 3}
               label="物流单号"
               placeholder="请输入物流单号"
+              clean={withoutBlanks}
               value={form.express_no}
               onChangeText={(express_no) => setForm({ express_no })}
               onTapMore={scan}

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { withoutBlanks } from '@/core/format/input';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -45,10 +46,11 @@ export function CodeCard({ title, value, onChange, onScanned }: CodeCardProps) {
         <CustomInput
           placeholder={`请输入${title}`}
           maxLength={20}
+          clean={withoutBlanks}
           value={value}
           containerStyle={styles.input}
           style={textStyles.value}
-          onChangeText={(text) => onChange(text.trim())}
+          onChangeText={onChange}
         />
         <Touch
           label={`扫描${title}`}
