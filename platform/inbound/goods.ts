@@ -11,7 +11,8 @@ import { writeHistory } from '../history';
 import { putOnMarket } from '../market/records';
 import { found } from '../records';
 import { settingsOf } from '../shopSettings/records';
-import { hasRight, ownerIdOf, shopOf } from '../standing';
+import { sellersShop } from '../shops';
+import { hasRight, ownerIdOf } from '../standing';
 import { addGoods, ownGoods } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
 import type { Goods } from '../world';
@@ -135,7 +136,7 @@ answer(
     const fields: Parameters<typeof addGoods>[1] = {
       ...describedBy(given, call),
       ...prices,
-      shop_id: shopOf(call).id,
+      shop_id: sellersShop(call).id,
       goods_type,
       in_stock_type,
       in_stock_time: timeOf(given.in_stock_time),

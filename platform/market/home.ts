@@ -11,7 +11,7 @@ const banners = [
 
 const entries = [
   ['校友云仓', 'StudentStock', 'cap'],
-  ['加盟货盘', 'FinStock', 'store'],
+  ['加盟货链通', 'FinStock', 'store'],
   ['求购找货', 'CtcFind', 'search'],
   ['我的议价', 'MyBid', 'tag'],
   ['浏览足迹', 'MyFoot', 'clock'],

@@ -78,7 +78,7 @@ test('a card opens its goods, but shows the lock to a user without trade access'
 
 test.each<[SampleAccount, string, string, object?]>([
   ['student', '校友云仓', 'StudentStock'],
-  ['franchisee', '加盟货盘', 'FinStock'],
+  ['franchisee', '加盟货链通', 'FinStock'],
   ['owner', '入库', 'Inbound', { type: 'trade' }],
   ['liteSeller', '入库', 'HomeGuidePage', { fromPage: 'trade' }],
   ['owner', '春季箱包上新', 'LivePlayerListView', { selectedRoomID: 2 }],
@@ -90,7 +90,7 @@ test.each<[SampleAccount, string, string, object?]>([
 
 test.each<[SampleAccount, string, string]>([
   ['owner', '校友云仓', '仅学员用户可使用，可联系客服咨询学习事宜！'],
-  ['student', '加盟货盘', '仅加盟商用户可使用，可联系客服咨询加盟事宜！'],
+  ['student', '加盟货链通', '仅加盟商用户可使用，可联系客服咨询加盟事宜！'],
   ['trainee', '入库', '暂无入库权限，请联系ERP店铺管理员开通'],
 ])('on the tab the %s is refused %s', async (as, text, refusal) => {
   await openTab(as);
