@@ -4,8 +4,9 @@ import { erpGoodsList } from '@/erp/common/api';
 import { getShopInfoByHXID } from '@/features/chat/api';
 import { editKDRecordAction, recordGoodsDetail } from '@/features/liteSales/api';
 import { publishGoodsv3 } from '@/features/liteStock/api';
+import { getShopDetail } from '@/features/market/api';
 import { hasGaps } from '@/features/mine/settings/rules';
-import { requestShopDetailNew, requestShopSaveNew } from '@/features/shopSettings/api';
+import { requestShopDetailNew, requestShopEvaluateList, requestShopSaveNew } from '@/features/shopSettings/api';
 import { getPurchaseFindList } from '@/features/sources/api';
 import { saveRole } from '@/features/staff/api';
 import { workStatistics } from '@/features/workbench/api';
@@ -82,4 +83,13 @@ test('who manages the staff saves roles, but not their own', () =>
     expect(world.roles.at(-1)).toMatchObject({ shop_id: 101, role_name: '全能' });
     const own = { id: 2, role_name: '甲', permission_ids: [101] };
     await expect(ask(saveRole, own)).rejects.toThrow('不能修改自己的角色');
+  }));
+
+test('a shop has one level, beside its reviews and on its own page', () =>
+  playing('owner', async ({ ask }) => {
+    const { data } = await ask(requestShopEvaluateList, { type: 0, shop_id: 101 } as never);
+    expect(data.length).toBeGreaterThan(0);
+    for (const { shop, ware_count } of data) {
+      expect((await ask(getShopDetail, { shop_id: Number(shop?.id) })).goods_num).toBe(ware_count);
+    }
   }));

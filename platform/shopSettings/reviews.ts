@@ -4,6 +4,7 @@ import {
   requestShopEvaluateList,
 } from '@/features/shopSettings/api';
 import { answer, page } from '../answer';
+import { goodsOfShop } from '../market/rows';
 import { found } from '../records';
 import { userOf } from '../standing';
 import type { World } from '../world';
@@ -22,7 +23,7 @@ answer(requestShopEvaluateList, ({ shop_id, type, ...paging }, { world, session 
         return {
           ...review,
           delete_check: Number(user_id === session.userId),
-          ware_count: world.goods.filter((goods) => goods.shop_id === shop?.id).length,
+          ware_count: goodsOfShop(world, shop?.id ?? 0).length,
           shop: { id: shop?.id ?? 0, name: shop?.shop_name ?? nickname, avatar: shop?.new_avatar ?? avatar },
         };
       }),

@@ -45,9 +45,9 @@ export function MonthCard({ data: { shop_id, nickname, isGoForm, figures, review
 
   const month = [
     ['销售额(元)', formatNumber(figures?.orders_sale_money)],
-    ['销售量', figures?.orders_sale_num ?? 0],
+    ['销售量(件)', figures?.orders_sale_num ?? 0],
     ['回收额(元)', formatNumber(figures?.goods_recovery_money)],
-    ['回收量', figures?.goods_recovery_num ?? 0],
+    ['回收量(件)', figures?.goods_recovery_num ?? 0],
   ];
 
   return (
