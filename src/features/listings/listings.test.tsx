@@ -7,7 +7,7 @@ import { renderScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { screen, waitFor } from '@testing-library/react-native';
-import { setUsersIdentity } from '@/core/account/identity';
+import { getBaseMsg } from '@/core/api';
 import { blingGoods, tradeUpdateService } from './api';
 
 const sees = (text: string | RegExp) => screen.findAllByText(text);
@@ -68,7 +68,7 @@ test('the batch sheet needs a choice, and removes everything', async () => {
   expect(synced()).toEqual([]);
 });
 
-test('picked goods go to the market once the seller is known to be verified', async () => {
+test('picked goods go to the market once the seller is verified', async () => {
   const goods = sampleGoods(currentWorld(), 4117, { days: 0 });
   const callback = jest.fn();
   await renderScreen('SyncGoodsListPage', { callback });
@@ -76,10 +76,10 @@ test('picked goods go to the market once the seller is known to be verified', as
   await sees('请选择商品');
   const before = synced();
   await press(`编码：${goods.stock_code}`);
+  next(getBaseMsg, { code: 0, data: { is_merchant: 0 } });
   await press('同步至贸易售卖');
   await sees('仅同行或学员支持将商品同步至贸易，完成认证后即可同步');
   await press('关闭');
-  await setUsersIdentity();
   await press('同步至贸易售卖');
   await sees('确认将1个商品同步至Quor贸易售卖？');
   await press('确定');

@@ -6,7 +6,7 @@ import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setStringAsync } from 'expo-clipboard';
-import { setUsersIdentity } from '@/core/account/identity';
+import { getBaseMsg } from '@/core/api';
 import { erpGoodsDetail } from '@/erp/common/api';
 import { tradeBatchSync } from '@/features/listings/api';
 import { checkGoodsIsChecking } from '@/features/stockChecks/api';
@@ -26,7 +26,6 @@ jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }
 async function open(id: number, as?: 'trainee') {
   await renderScreen('ErpGoodsDetail', { id }, { as });
   await screen.findByText(row(id));
-  await setUsersIdentity();
 }
 const opened = (name: string, params: object) => waitFor(() => expect(shownScreen()).toMatchObject({ name, params }));
 const callbackOf = () => (shownScreen()?.params as { callback: (chosen: unknown) => void } | undefined)?.callback;
@@ -134,9 +133,10 @@ test.each([
 test('goods of an unverified owner, or without a peer price, stay off the trade market', async () => {
   goodsWith(800).peer_price = 0;
   await renderScreen('ErpGoodsDetail', { id: 800 });
-  await tap('更多', '同步贸易');
+  await tap('更多');
+  next(getBaseMsg, { code: 0, data: { is_merchant: 0 } });
+  await tap('同步贸易');
   await screen.findByText(/仅同行或学员支持将商品同步至贸易/);
-  await setUsersIdentity();
   await tap('更多', '同步贸易');
   await told('同行价为0不可同步');
 });

@@ -7,8 +7,8 @@ import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit/math/sumBy';
-import { setUsersIdentity } from '@/core/account/identity';
 import { SessionStore } from '@/core/account/session';
+import { getBaseMsg } from '@/core/api';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
@@ -52,7 +52,6 @@ async function pick(count: number) {
 
 test('a photographed bag is recognised, completed, booked in unpaid and offered on the market', async () => {
   await open({ type: 'in', goods_type: 1 });
-  await setUsersIdentity();
   await press('仅入库');
   expect(await screen.findByText('请上传商品图片')).toBeOnTheScreen();
   expect(screen.getAllByText('必填项未填')).toHaveLength(4);
@@ -153,7 +152,8 @@ test('an unpaid goods item waits in finance, for the account and the cost that i
   expect((await screen.findAllByText(/7,?654/))[0]).toBeOnTheScreen();
 });
 
-test('an owner not known as verified is asked to verify before goods go to the market', async () => {
+test('an unverified owner is asked to verify before goods go to the market', async () => {
+  next(getBaseMsg, { code: 0, data: { is_merchant: 0 } });
   await open(await sample('watch'));
   await press('同步至贸易售卖');
   await press('入库并上架');
@@ -212,7 +212,6 @@ test('goods without a customer can be edited, and are booked in anew only with o
 
 test('staff see the fees of their shop, which is a member', async () => {
   await renderScreen('Inbound', await sample('watch'), { as: 'staff' });
-  await setUsersIdentity();
   await press('同步至贸易售卖');
   await press('入库并上架');
   await screen.findByText('实物鉴定');
