@@ -6,6 +6,12 @@ export const checkInputNumber = (text: string) => text.replace(/\D/g, '');
 /** Also without the invisible marks that a phone's address book copies along with a number. */
 export const withoutBlanks = (text: string) => text.replace(/[\s\p{Cf}]/gu, '');
 
+/** For whole numbers: 2000 of "2000.00", where the digits alone would be 200000. */
+export function wholeNumber(text: string) {
+  const [whole = '', ...rest] = digitsAndPoints(text).split('.');
+  return rest.length === 1 ? whole : whole + rest.join('');
+}
+
 export const checkInputNumber2 = (text: string) => checkInputNumber3(text);
 
 /** Cuts after `places` decimals. A 0 goes only before another digit, or 0.50 would become 50. */

@@ -18,6 +18,7 @@ test.each<[ComponentProps<typeof Field>, string, string]>([
   [{ keyboardType: 'numeric', maxLength: 11 }, '\u202d138 0013 8000\u202c', '13800138000'],
   [{ inputMode: 'tel', maxLength: 12 }, ' 010-8888 8888 ', '010-88888888'],
   [{ keyboardType: 'decimal-pad', maxLength: 10 }, '￥12,345,678.90', '12345678.9'],
+  [{ keyboardType: 'number-pad', maxLength: 7 }, '¥12,000.00', '12000'],
   [{ maxLength: 19, clean: (text) => text.replace(/ /g, '') }, '6222 0000 1111 2222 333', '6222000011112222333'],
   [{ maxLength: 4 }, 'No 1 shop', 'No 1'],
   [{ keyboardType: 'number-pad', maxLength: 4, start: '1234' }, '12934', '1234'],

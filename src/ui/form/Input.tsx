@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { TextInput } from 'react-native';
 import { digitsAndPoints } from '@/core/format/decimal';
-import { withoutBlanks } from '@/core/format/input';
+import { wholeNumber, withoutBlanks } from '@/core/format/input';
 import { useSheetInput } from '../dialog/besideInputs';
 import { colors } from '../theme';
 
@@ -13,6 +13,7 @@ interface InputProps extends ComponentProps<typeof TextInput> {
 function cleanFor({ keyboardType, inputMode }: InputProps) {
   const keys = keyboardType ?? inputMode ?? '';
   if (/^(phone|tel)/.test(keys)) return withoutBlanks;
+  if (keys === 'number-pad') return wholeNumber;
   return /^(num|dec)/.test(keys) ? digitsAndPoints : undefined;
 }
 

@@ -128,7 +128,7 @@ const BidInput = ({
     <Text style={textStyles.title}>¥</Text>
     <Input
       {...field}
-      keyboardType="numeric"
+      keyboardType="number-pad"
       maxLength={9}
       style={styles.input}
       onChangeText={(text) => onChangeText(bidInputText(text))}
