@@ -59,12 +59,13 @@ export function useMarketList({ askGoods, askShops, start, isNumbered, ...openin
         shops && askShops
           ? askShops({ ...asked, ...(filter.category_id && { category_id: filter.category_id }) })
           : askGoods({ ...asked, ...filter, ...(sort && { sort }) });
+      const isNew = () => search !== '' && newWords.current === search;
       const reply = await askTab(isShops);
-      if (newWords.current && askShops && isOk(reply) && reply.data?.data?.length === 0) {
-        const others = await dataOf(askTab(!isShops));
-        if (newWords.current && others?.data?.length) choose({ pageIndex: isShops ? 0 : 1 });
-      }
+      if (!isNew() || !isOk(reply)) return reply;
+      const others = askShops && reply.data?.data?.length === 0 ? await dataOf(askTab(!isShops)) : undefined;
+      if (!isNew()) return reply;
       newWords.current = '';
+      if (others?.data?.length) choose({ pageIndex: isShops ? 0 : 1 });
       return reply;
     },
   });

@@ -1,4 +1,5 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
+import { readBossInfo } from '@/core/account/identity';
 import { SessionStore } from '@/core/account/session';
 import { getBaseMsg, getMyShopDetail, mineInfoAction } from '@/core/api';
 import { hasRegion, isBossNamed, isBossNotAddress, offerVerification } from '@/core/gates';
@@ -25,7 +26,8 @@ interface PermissionDialogProps {
 }
 
 async function isBossNotBindAccount() {
-  const isMissing = (await SessionStore.getBossInfo())?.is_open_account === 0;
+  const boss = await readBossInfo(({ is_open_account }) => is_open_account !== 0);
+  const isMissing = boss?.is_open_account === 0;
   if (isMissing) ToastBox.show('主账号未绑定收款账户!');
   return isMissing;
 }
