@@ -158,6 +158,17 @@ describe('for staff who pack parcels and see neither cost nor peer prices', () =
   });
 });
 
+test('another price basis may be overtaken by one whose answer was lost, and the bar shows what is stored', async () => {
+  await renderScreen('SendToSaleGoods', { transfer_id: 4, transfer_type: 0 });
+  next(api.changeSalePrice, { status: 504 });
+  await tap('同行价', '零售价', '我知道了');
+  await tap('同行价', '代理价');
+  await screen.findByText(/以免互相覆盖/);
+  await tap('已查看，继续提交');
+  await screen.findByText('修改成功');
+  expect(screen.getByText('代理价')).toBeOnTheScreen();
+});
+
 test('the desk keeps eight vouchers at most, and cannot sign without any', async () => {
   await renderScreen('SalesGoodsInDetail', { id: 4 }, { as: 'desk' });
   await tap('确认签收');

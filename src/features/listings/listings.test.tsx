@@ -7,6 +7,7 @@ import { renderScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { screen, waitFor } from '@testing-library/react-native';
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { getBaseMsg } from '@/core/api';
 import { blingGoods, tradeUpdateService } from './api';
 
@@ -100,5 +101,23 @@ testSending([
     }),
     change: { bumps: 1, ofGoods: 1 },
     done: '擦亮成功',
+  },
+  {
+    name: 'giving an authentication',
+    async open() {
+      await openListed();
+      await press('鉴定服务');
+    },
+    taps: ['图片鉴定', '确定'],
+    edit: () => press('实物鉴定'),
+    isHarmless: true,
+    endpoint: tradeUpdateService,
+    count: () => ({
+      service: sumBy(currentWorld().goods, (goods) =>
+        goods.id === 4117 ? listingOf(currentWorld(), goods).service : 0,
+      ),
+    }),
+    change: { service: 1 },
+    done: '服务:',
   },
 ]);

@@ -13,7 +13,7 @@ import { DeviceEventEmitter } from 'react-native';
 import { getMyAddressList } from '@/features/address/api';
 import { watchRequests } from '@/features/sales/testing';
 import { createOrderInside } from '@/features/trade/api';
-import { recordGoodsSale, recordRefundAction, saasOrderList } from './api';
+import { editKDRecordAction, recordGoodsSale, recordRefundAction, saasOrderList } from './api';
 import { periods, timeParam } from './book/rules';
 
 const seller = { as: 'liteSeller' } as const;
@@ -184,5 +184,19 @@ describe('Money', () =>
       }),
       change: { refunds: 1, fen: 1999, pieces: 1 },
       done: () => shownScreen()?.name === 'StockRefundSuccessView',
+    },
+    {
+      name: 'correcting a refund',
+      async open() {
+        await openSale('ModifyStockOrderView', 455);
+        await enter('请输入退款金额', '28000');
+      },
+      edit: () => enter('请输入退款金额', '27000'),
+      taps: ['保存'],
+      isHarmless: true,
+      endpoint: editKDRecordAction,
+      count: () => ({ fen: sumBy(saleOf(455).afterSales, amountOf) }),
+      change: { fen: -20_000 },
+      done: () => shownScreen()?.name !== 'ModifyStockOrderView',
     },
   ]));

@@ -10,7 +10,7 @@ import { formatPrice } from '@/core/format/price';
 import { StorageUtil } from '@/core/storage';
 import { fill, goodsOf, tap } from '@/features/sales/testing';
 import { answerHost } from '@/host/hostModule';
-import { detailStock, transferStockBuild } from './api';
+import { createInOrOutStockOrder, detailStock, transferStockBuild } from './api';
 import { editedStock } from './stockEdit';
 
 beforeEach(() => answerHost('RNPermissions', 'check', async () => 'granted'));
@@ -64,6 +64,21 @@ test('scanned goods stay on the phone until their order is sent, and are then on
   await tap(/^申请人 /, /林小满/, '确认出库', '确定');
   await screen.findByText('出库成功');
   expect([await draft(), goodsOf(100)?.on_way_num]).toEqual([[], 1]);
+});
+
+test('goods that may have left already are offered again with a warning', async () => {
+  const open = () => renderScreen('WearhouseOutStock', { w_id: 2 });
+  await open();
+  await tap('扫码添加');
+  await scan('VQ100100');
+  await tap(/^申请人 /, /林小满/);
+  next(createInOrOutStockOrder, 'lost');
+  await tap('确认出库', '确定', '我知道了');
+  await leaveApp('restart');
+  await open();
+  await screen.findByText(/^上次提交的商品可能已经生效，请先到商品详情的流转记录（出库）查看/);
+  await tap('清空');
+  await screen.findByText('暂无商品信息');
 });
 
 test('who works for two shops finds in each the order left there', async () => {

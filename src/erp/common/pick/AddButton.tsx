@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { hasPermisson, noPermissionToast, type Right } from '@/core/account/permission';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -22,7 +22,7 @@ interface AddButtonProps {
 export function AddButton({ title, right, screen, onAdded }: AddButtonProps) {
   const page = usePage();
   const open = async () => {
-    if (await hasPermisson(right)) skipPage(page, screen, onAdded && { callback: () => onAdded() });
+    if (await hasPermisson(right)) openPage(page, screen, onAdded && { callback: () => onAdded() });
     else noPermissionToast();
   };
   return <PlusButton title={title} onPress={open} />;

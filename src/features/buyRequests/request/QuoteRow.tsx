@@ -70,11 +70,19 @@ export function QuoteRow({ quote, w_t_b_id, query_num, onLookedUp, onRated }: Qu
     const convId = (await succeed(getUserIMInfo({ user_id: quote.user_id })))?.data?.username;
     if (convId) openPage(page, 'ChatView', { convId, chatType: 0 });
   }
-  async function rate() {
+  const sendRating = useSureSend(id);
+  function rate() {
     if (!score) return ToastBox.show('请选择评分');
-    if (!(await succeed(evaluateQuote({ q_id: id, score, comment, loading: true })))) return;
-    set({ isRating: false });
-    onRated();
+    return sendRating({
+      call: () => evaluateQuote({ q_id: id, score, comment, loading: true }),
+      lookIn: '求购详情',
+      isEdit: true,
+      form: { score, comment },
+      onDone() {
+        set({ isRating: false });
+        onRated();
+      },
+    });
   }
 
   return (

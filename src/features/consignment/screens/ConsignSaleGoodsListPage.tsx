@@ -1,4 +1,4 @@
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { consignCount, consignGoodsList } from '../api';
@@ -19,7 +19,7 @@ export default function ConsignSaleGoodsListPage() {
       consignGoodsList({ ...query, goods_title: keyword, phone: await ownPhone() }),
     count: async () => consignCount({ phone: await ownPhone() }),
   });
-  const openStatistics = async () => skipPage(page, 'ConsignSaleStatisticPage', { phone: await ownPhone() });
+  const openStatistics = async () => openPage(page, 'ConsignSaleStatisticPage', { phone: await ownPhone() });
   return (
     <PageFrame isCustom title={tabs[list.tabBar.tabIndex]?.name} rightTxt="收益统计" onTapCustom={openStatistics}>
       <TabList list={list} counts={list.counts} searchText="查询" Row={ConsignItemGoodsUi} />

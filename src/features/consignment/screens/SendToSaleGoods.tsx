@@ -1,14 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { shelfStatus } from '@/core/codes/goods';
-import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { priceObj } from '@/erp/common/codes/erpCommonConstants';
 import type { SettlePriceField } from '@/erp/common/codes/types';
 import { categoryTabs } from '@/erp/common/goodsList/filters';
@@ -43,11 +40,11 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
   const { transfer_id = 0, transfer_type } = params ?? {};
   const isReceiver = transfer_type === 1;
   const page = usePage();
-  const edit = useSureSend();
+  const edit = useSureSend(transfer_id);
   const send = useSureSend();
   const { bases, shows } = usePriceBases();
   const [isSelecting, setIsSelecting] = useState(false);
-  const [basis, setBasis] = useState<SettlePriceField>(params?.settle_price_field ?? 'peer_price');
+  const [chosenBasis, setChosenBasis] = useState<SettlePriceField>();
   const [showsBases, setShowsBases] = useState(false);
 
   const {
@@ -68,6 +65,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
     },
     count: () => sentTosaleDetail({ id: transfer_id }),
   });
+  const basis = chosenBasis ?? transfer.settle_price_field ?? params?.settle_price_field ?? 'peer_price';
   const selection = useMarks(pager);
   const [isBooked, setIsBooked] = useState(false);
   const status = isBooked ? 2 : (transfer.status ?? params?.transfer_status);
@@ -108,13 +106,25 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
         }),
     });
 
-  const onChangePrice = useLockFn(async (settle_price_field: SettlePriceField) => {
+  const onChangePrice = (settle_price_field: SettlePriceField) => {
     setShowsBases(false);
-    setBasis(settle_price_field);
-    if (!(await succeed(changeSalePrice({ transfer_id, settle_price_field, loading: true })))) return setBasis(basis);
-    ToastBox.show('修改成功');
-    pager.reload();
-  });
+    edit({
+      call() {
+        setChosenBasis(settle_price_field);
+        return changeSalePrice({ transfer_id, settle_price_field, loading: true }).finally(() =>
+          setChosenBasis(undefined),
+        );
+      },
+      lookIn: '寄卖传送商品列表',
+      isEdit: true,
+      form: settle_price_field,
+      told: '修改成功',
+      onDone() {
+        setChosenBasis(settle_price_field);
+        pager.reload();
+      },
+    });
+  };
 
   const checkInbound = () =>
     askUser({

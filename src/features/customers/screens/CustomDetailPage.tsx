@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { phoneHide } from '@/core/format/input';
 import { formatPrice } from '@/core/format/price';
-import { closePage, skipPage } from '@/core/navigation/navigation';
+import { closePage, openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -49,7 +49,7 @@ export default function CustomDetailPage({ route }: ScreenProps<'CustomDetailPag
   const customer = useRecord({ ask: id ? () => erpCustomerDetail({ id }) : undefined, of: [id] });
 
   const edit = async (data: CustomerDetail) => {
-    if (await hasPermisson('customer_manage')) skipPage(page, 'BuildCustomPage', { data, callback: customer.reload });
+    if (await hasPermisson('customer_manage')) openPage(page, 'BuildCustomPage', { data, callback: customer.reload });
     else noPermissionToast();
   };
 

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { toThousands } from '@/core/format/price';
 import { birthDay } from '@/core/format/time';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -39,7 +39,7 @@ export default function CustomListPage({ route }: ScreenProps<'CustomListPage'>)
   });
 
   const add = async () => {
-    if (await hasPermisson('customer_manage')) skipPage(page, 'BuildCustomPage', { callback: () => pager.reload() });
+    if (await hasPermisson('customer_manage')) openPage(page, 'BuildCustomPage', { callback: () => pager.reload() });
     else noPermissionToast();
   };
 

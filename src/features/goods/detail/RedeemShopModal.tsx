@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { yuanToFen } from '@/core/format/price';
-import { useLockFn } from '@/core/lock';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { Input } from '@/ui/form/Input';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { requestGoodsRedeem } from '../api';
 
 interface RedeemShopModalProps {
@@ -23,14 +22,20 @@ export function RedeemShopModal({ visible, id, onClose, onConfirm }: RedeemShopM
   const [price, setPrice] = useState('');
   if (!visible && price) setPrice('');
 
-  const redeem = useLockFn(async () => {
+  const send = useSureSend(id);
+  const redeem = () => {
     if (!price) return ToastBox.showTop('请输入赎回价');
     const redeem_price = String(yuanToFen(Number(price)));
     onClose();
-    if (!(await succeed(requestGoodsRedeem({ id, redeem_price, loading: true })))) return;
-    onConfirm();
-    ToastBox.show('赎回成功');
-  });
+    send({
+      call: () => requestGoodsRedeem({ id, redeem_price, loading: true }),
+      lookIn: '商品详情',
+      isEdit: true,
+      form: redeem_price,
+      told: '赎回成功',
+      onDone: onConfirm,
+    });
+  };
 
   return (
     <Dialog

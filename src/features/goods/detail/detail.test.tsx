@@ -267,6 +267,7 @@ testSending([
       await tap('我已知晓', row(600));
     },
     taps: ['更新商品类型', '你回收同行或散客的商品', '确认更新'],
+    edit: () => tap(row(1171)),
     isHarmless: true,
     endpoint: erpUpdateGoods,
     count: () => ({ type: goodsWith(600).goods_type }),

@@ -1,12 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { usePermission } from '@/core/account/permission';
-import { useLockFn } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { isOk } from '@/core/request/outcome';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { type ErpGoodsRecord, erpGoodsList } from '@/erp/common/api';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
 import { BatchUpdateFilter, formatFilterData } from '@/erp/common/goodsList/filters';
@@ -21,6 +18,7 @@ import { useMarks } from '@/ui/list/useMarks';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { erpUpdateGoods, type GoodsUpdate } from '../api';
 import { UpdateModal } from '../list/UpdateModal';
 
@@ -70,13 +68,22 @@ export default function BatchUpdate({ route }: ScreenProps<'BatchUpdate'>) {
     setOpen(undefined);
     pager.reload();
   };
-  const update = useLockFn(async (choice: GoodsUpdate) => {
+  const send = useSureSend(tab.kind);
+  const update = (choice: GoodsUpdate) => {
     setOpen(undefined);
-    if (!(await succeed(erpUpdateGoods({ ...choice, ids: [...selection].join(), loading: true })))) return;
-    ToastBox.show('更新成功');
-    pager.reload();
-    route.params?.onRefresh?.();
-  });
+    const form = { ...choice, ids: [...selection].join() };
+    send({
+      call: () => erpUpdateGoods({ ...form, loading: true }),
+      lookIn: '商品详情',
+      isEdit: true,
+      form,
+      told: '更新成功',
+      onDone() {
+        pager.reload();
+        route.params?.onRefresh?.();
+      },
+    });
+  };
 
   return (
     <PageFrame title="批量更新" rightView={<FilterButton filter={filter} onPress={() => setOpen('filter')} />}>

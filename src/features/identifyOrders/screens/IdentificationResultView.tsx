@@ -4,7 +4,7 @@ import { getBaseMsg } from '@/core/api';
 import { buildSettings } from '@/core/config';
 import { listIn } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -144,7 +144,7 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
   async function openService() {
     // Whoever asks, not whoever ordered.
     const { nickname: nick_name, phone = '' } = (await SessionStore.getUserMsg()) ?? {};
-    skipPage(page, 'ServicePage', {
+    openPage(page, 'ServicePage', {
       type: 'isIdent',
       staffId: buildSettings.identServiceStaff,
       userInfo: JSON.stringify([

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { categoryIds } from '@/core/codes/categories';
 import { useLockFn } from '@/core/lock';
-import { goBack, skipPage } from '@/core/navigation/navigation';
+import { goBack, openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import {
@@ -41,7 +41,7 @@ export function SlotGrid({ slots, onChange, onFinished, category_id, isBid, isCo
   const jumpTakePhotoAction = useLockFn(async (beginIndex: number) => {
     if (!(await askCamera())) return;
     claimPhotos();
-    skipPage(page, 'IdentificationView', {
+    openPage(page, 'IdentificationView', {
       usemore: true,
       beginIndex,
       data: slots,

@@ -112,12 +112,20 @@ export default function QuorGoodsListPage({ route }: ScreenProps<'QuorGoodsListP
       },
     });
 
-  async function giveService(goods: TradeListingItem, give_ident_appraisal: GivenService, appraisal: number) {
+  const sendService = useSureSend(serviced?.goods_warehouse_stock_id);
+  function giveService(goods: TradeListingItem, give_ident_appraisal: GivenService, appraisal: number) {
     const { id, goods_warehouse_stock_id } = goods;
-    const change = { goods_warehouse_stock_id, give_ident_appraisal, appraisal };
-    if (!(await succeed(tradeUpdateService({ ...change, loading: true })))) return;
-    pager.change(id, { give_ident_appraisal });
-    setServiced(undefined);
+    const form = { goods_warehouse_stock_id, give_ident_appraisal, appraisal };
+    return sendService({
+      call: () => tradeUpdateService({ ...form, loading: true }),
+      lookIn: 'Quor贸易列表',
+      isEdit: true,
+      form,
+      onDone() {
+        pager.change(id, { give_ident_appraisal });
+        setServiced(undefined);
+      },
+    });
   }
 
   const batchList = [

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { stockStatus } from '@/core/codes/goods';
 import { verifyGate } from '@/core/gates';
-import { openPage, skipPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -91,7 +91,7 @@ export default function SyncGoodsListPage({ route }: ScreenProps<'SyncGoodsListP
 
   async function goErpGoods() {
     if (!(await hasPermisson('warehouse_goods_list'))) return noPermissionToast('请联系管理员开通仓库商品权限');
-    skipPage(page, 'WarehouseGoodsList', {
+    openPage(page, 'WarehouseGoodsList', {
       filterData: { data_missing: lacking },
       selectData: { data_missing: { id: lacking, name: '两者缺一' } },
     });

@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { fenToSend, startYuan } from '@/core/format/price';
-import { useLockFn } from '@/core/lock';
-import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { useRoles } from '@/features/liteStock/shared/access';
+import { useSave } from '@/ui/form/useSave';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -18,7 +15,6 @@ import type { SaasSaleRecord, SaleFields } from '../types';
 /** Changes a sale of the simple book, all but its goods and its deal price. */
 export default function ModifyStockOrderView({ route }: ScreenProps<'ModifyStockOrderView'>) {
   const id = route.params?.id;
-  const page = usePage();
   const roles = useRoles('canSell');
   const [cost, setCost] = useState('');
   const sale = useRecord({
@@ -26,10 +22,11 @@ export default function ModifyStockOrderView({ route }: ScreenProps<'ModifyStock
     onLoaded: ({ cost_price }) => setCost(startYuan(cost_price)),
   });
 
-  const save = useLockFn(async (record: SaasSaleRecord, fields: SaleFields, amounts: SaleAmounts) => {
+  const save = useSave({ lookIn: '订单详情', id });
+  const submit = (record: SaasSaleRecord, fields: SaleFields, amounts: SaleAmounts) => {
     const { refund_price, refund_reason } = amounts;
     const cost_price = fenToSend(cost, record.cost_price);
-    const call = editKDRecordAction({
+    return save(editKDRecordAction, {
       ...fields,
       id,
       refund_time: record.refund_time ?? null,
@@ -37,8 +34,7 @@ export default function ModifyStockOrderView({ route }: ScreenProps<'ModifyStock
       goods_data: [{ stock_code: record.detail?.[0]?.stock_code ?? '', refund_price, cost_price }],
       loading: true,
     });
-    if (await succeed(call)) closePage(page);
-  });
+  };
 
   return (
     <PageFrame isForm title="编辑订单">
@@ -50,7 +46,7 @@ export default function ModifyStockOrderView({ route }: ScreenProps<'ModifyStock
               cost={cost}
               onCostChange={setCost}
               showCostPrice={roles.showCostPrice}
-              onSubmit={(fields, amounts) => save(record, fields, amounts)}
+              onSubmit={(fields, amounts) => submit(record, fields, amounts)}
             >
               <SoldGoods line={record.detail?.[0]} />
             </SaleForm>

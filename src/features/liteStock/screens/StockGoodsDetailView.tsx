@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getLevel } from '@/core/format/price';
 import { verifyGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
-import { skipChat, skipPage } from '@/core/navigation/navigation';
+import { openPage, skipChat, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -88,7 +88,7 @@ function Detail({ goods, reload }: { goods: TradeGoodsItem; reload: () => Promis
       : skipPage(page, 'CreateStockOrderView', { stock_code });
   };
   const saleAction = useLockFn(async () => {
-    if (isWaiting(status)) return (await checkAuthen()) && skipPage(page, 'PutInGoods', { stock_code });
+    if (isWaiting(status)) return (await checkAuthen()) && openPage(page, 'PutInGoods', { stock_code });
     if (!isOnSale(status)) return ToastBox.show('已售出商品不可上/下架');
     if (!(await succeed(updateGoodsStatus({ id, type: 2, loading: true })))) return;
     ToastBox.show('下架成功');

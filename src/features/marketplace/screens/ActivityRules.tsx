@@ -22,6 +22,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import {
   requestXianYuAutoSyncCancel,
   requestXianYuAutoSyncDetail,
@@ -90,11 +91,16 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
     if (!moreBrand) setTimeout(() => scroll.current?.scrollTo({ y: brandTop.current - 30 }), 100);
   };
 
-  const save = useLockFn(async (rule: XianYuAutoSyncSetting) => {
-    if (!(await succeed(requestXianYuAutoSyncSetting({ ...rule, loading: true })))) return;
-    ToastBox.show('设置成功');
-    stored.reload();
-  });
+  const send = useSureSend(authorize_id);
+  const save = (rule: XianYuAutoSyncSetting) =>
+    send({
+      call: () => requestXianYuAutoSyncSetting({ ...rule, loading: true }),
+      lookIn: '自动同步设置',
+      isEdit: true,
+      form: rule,
+      told: '设置成功',
+      onDone: () => stored.reload(),
+    });
   const cancel = useLockFn(async () => {
     if (!(await succeed(requestXianYuAutoSyncCancel({ authorize_id, loading: true })))) return;
     ToastBox.show('自动同步已关闭');

@@ -3,8 +3,6 @@ import { Text } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
-import { ToastBox } from '@/core/toast';
 import { getStaffList } from '@/erp/common/api';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
@@ -13,6 +11,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { requestXianYuSetSalesperson, requestXianYuShopList } from '../api';
 import { HeaderLink } from '../parts';
 import { SalespersonModal } from '../shops/SalespersonModal';
@@ -41,12 +40,19 @@ export default function XianyuShopDetail({ route }: ScreenProps<'XianyuShopDetai
     if (staff.failure) staff.reload();
     setIsChoosing(true);
   };
-  const saveSalesperson = async (staff_id: number) => {
-    if (!(await succeed(requestXianYuSetSalesperson({ authorize_id, staff_id, loading: true })))) return;
-    shop.change({ staff_id });
-    setIsChoosing(false);
-    ToastBox.show('设置成功');
-  };
+  const send = useSureSend(authorize_id);
+  const saveSalesperson = (staff_id: number) =>
+    send({
+      call: () => requestXianYuSetSalesperson({ authorize_id, staff_id, loading: true }),
+      lookIn: '店铺详情',
+      isEdit: true,
+      form: staff_id,
+      told: '设置成功',
+      onDone() {
+        shop.change({ staff_id });
+        setIsChoosing(false);
+      },
+    });
 
   return (
     <PageFrame

@@ -1,5 +1,5 @@
 import { ownerOnly } from '@/core/gates/account';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
@@ -44,11 +44,11 @@ export function useService() {
     isFree: member_price !== undefined && Number(coupon?.point ?? 0) >= member_price,
     async bind() {
       const terms = config ?? (await succeed(requestXianYuGetAppid({ loading: true })))?.data;
-      if (terms) skipPage(page, 'XianYuWebView', { url: authorizeUrl(terms) });
+      if (terms) openPage(page, 'XianYuWebView', { url: authorizeUrl(terms) });
     },
     async renew(shopDetail: XianYuShop) {
       if (!(await ownerOnly(staffCantRenew))) return;
-      skipPage(page, 'XianyuPayPage', { authorize_id: shopDetail.authorize_id, shopDetail, member_price });
+      openPage(page, 'XianyuPayPage', { authorize_id: shopDetail.authorize_id, shopDetail, member_price });
     },
   };
 }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { fenToYuan } from '@/core/format/price';
 import { isSpecialAccount, ownerOnly } from '@/core/gates/account';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -52,7 +52,7 @@ export default function OpenVip({ route }: ScreenProps<'OpenVip'>) {
 
   async function buy() {
     if ((await ownerOnly(staffCantJoin)) && information) {
-      skipPage(page, 'CouponPayPage', { information, from: route.params?.from });
+      openPage(page, 'CouponPayPage', { information, from: route.params?.from });
     }
   }
 

@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { phoneHide } from '@/core/format/input';
 import { fenToYuan, formatPrice, typedFen } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
@@ -117,7 +117,7 @@ function Bail({ channel }: { channel: BailChannel }) {
     if (!(await ownerOnly(staffCantPay))) return;
     if (bond <= 0) return ToastBox.show('当前无可退回保证金');
     if (!(await succeed(checkReturn({ ...(isBuyers && { channel }), loading: true })))) return;
-    if (isBuyers) return skipPage(page, 'BuyerRefund', { price: bond });
+    if (isBuyers) return openPage(page, 'BuyerRefund', { price: bond });
     Keyboard.dismiss();
     setReturning(true);
   }

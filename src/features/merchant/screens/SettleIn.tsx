@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { ownerOnly } from '@/core/gates/account';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -32,10 +32,10 @@ export default function SettleIn() {
   });
   const isBound = Boolean(info.data?.is_open_account);
 
-  const bind = async () => (await ownerOnly(staffCantPay)) && skipPage(page, 'BindAccount');
+  const bind = async () => (await ownerOnly(staffCantPay)) && openPage(page, 'BindAccount');
   async function payBail() {
     if (!isBound) ToastBox.show('请先绑定收款账户');
-    else if (await ownerOnly(staffCantPay)) skipPage(page, 'Recharge', { type: 'open' });
+    else if (await ownerOnly(staffCantPay)) openPage(page, 'Recharge', { type: 'open' });
   }
   const openTerms = () => skipPage(page, 'WebView', { url: `${buildSettings.websiteUrl}accountServe.html` });
 

@@ -1,16 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
-import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
-import { Load } from '@/ui/page/Load';
+import { useSave } from '@/ui/form/useSave';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { card } from '@/ui/styles';
 import { textStyles } from '@/ui/theme';
@@ -23,19 +18,11 @@ const modes: Record<number, { title: string; field: string }> = {
 
 /** Changes the user's nickname or introduction. */
 export default function MineNickNameView({ route }: ScreenProps<'MineNickNameView'>) {
-  const page = usePage();
   const { type = 0, nickname, inc } = route.params ?? {};
   const mode = modes[type];
   const [text, setText] = useState((type === 1 ? nickname : inc) ?? '');
-  const [showLoad, setShowLoad] = useState(false);
-
-  const handleSet = useLockFn(async () => {
-    if (!mode) return;
-    setShowLoad(true);
-    if (!(await succeed(editNickNameAction({ [mode.field]: text })))) return setShowLoad(false);
-    ToastBox.show('修改成功');
-    closePage(page);
-  });
+  const save = useSave({ lookIn: '设置', id: type, told: '修改成功' });
+  const handleSet = () => mode && save(editNickNameAction, { [mode.field]: text, loading: true });
 
   return (
     <PageFrame isForm set title={mode?.title} handleSet={handleSet}>
@@ -66,7 +53,6 @@ export default function MineNickNameView({ route }: ScreenProps<'MineNickNameVie
           />
         </View>
       )}
-      {showLoad && <Load />}
     </PageFrame>
   );
 }

@@ -4,7 +4,7 @@ import { idenVerifyBrand } from '@/core/api';
 import { goodsTypes } from '@/core/codes/goods';
 import { generateUniqueId } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
@@ -29,7 +29,7 @@ export function useShortcuts(getNetUrl: () => Promise<string | undefined>): Shor
   async function goGu({ category, category_configure, brand }: PlatformItem) {
     const front_pic = await getNetUrl();
     if (!front_pic) return;
-    skipPage(page, 'AddBid', {
+    openPage(page, 'AddBid', {
       category: { category_configure_id: category_configure?.id, id: category?.id, name: category?.name },
       brand,
       front_pic,
@@ -49,7 +49,7 @@ export function useShortcuts(getNetUrl: () => Promise<string | undefined>): Shor
     if (!series) return unsupported();
     const front_pic = await getNetUrl();
     if (!front_pic) return;
-    skipPage(page, 'IdentificationActionView', {
+    openPage(page, 'IdentificationActionView', {
       brandid: brand_id,
       name: brand.name,
       brand: { logo: '', ...brand },
@@ -67,7 +67,7 @@ export function useShortcuts(getNetUrl: () => Promise<string | undefined>): Shor
     const img = await getNetUrl();
     if (!img) return;
     const brand = style.brand ? { id: style.brand.id, name: style.brand.name } : undefined;
-    skipPage(page, 'Inbound', {
+    openPage(page, 'Inbound', {
       goods_type: goodsTypes.boughtIn,
       type: 'in',
       category_id: style.category_id,
@@ -79,7 +79,7 @@ export function useShortcuts(getNetUrl: () => Promise<string | undefined>): Shor
   async function goFind({ category_id }: PlatformItem) {
     const searchImg = await getNetUrl();
     if (!searchImg) return;
-    skipPage(page, 'TradeSearchCamera', { searchImg, category_id, fromPage: 'checkPriceScan' });
+    openPage(page, 'TradeSearchCamera', { searchImg, category_id, fromPage: 'checkPriceScan' });
     eventWithUserId('Trade.Photo.Click');
   }
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { isDebug } from '@/core/config';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { getFranchiseeGoodsList, getShopList, getStudentGoodsList } from '@/features/market/api';
@@ -56,7 +56,7 @@ export function SharedStock({ name }: { name: keyof typeof stocks }) {
 
   const openSpecial = (enterType: number) => () => skipPage(page, 'PlessaGoods', { enterType, ...special });
   const openGoods = async ({ stock_code }: TradeGoodsItem) => {
-    if (await mayOpenGoods()) skipPage(page, 'MyGoodsDetailView', { stock_code });
+    if (await mayOpenGoods()) openPage(page, 'MyGoodsDetailView', { stock_code });
   };
   const search = () =>
     skipPage(page, 'PurchaseSearchGoodsList', {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { refreshTradeAccess } from '@/core/gates';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -46,7 +46,7 @@ export default function PurchaseLeasePage() {
   const openList = (type: number, category_id?: number) => () =>
     skipPage(page, 'LeaseGoodsPage', { type, category_id });
   const openLeased = async ({ stock_code }: TradeGoodsItem) => {
-    if (await StorageUtil.get('canLocal')) skipPage(page, 'MyGoodsDetailView', { stock_code, notShowBid: 1 });
+    if (await StorageUtil.get('canLocal')) openPage(page, 'MyGoodsDetailView', { stock_code, notShowBid: 1 });
     else dispatch({ type: 'SHOW_LOCK', lockVisible: true });
   };
   const search = () =>

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { Stepper } from '@/ui/form/Stepper';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { checkStockGoodsLoss } from '../api';
 import type { Count } from '../types';
 
@@ -28,11 +28,19 @@ export function CheckLossModal({ type, data, handleCancel, handleConfirm }: Chec
   const total = data.stock_num;
   const least = isEdit ? 0 : 1;
 
-  const confirm = async () => {
-    const result = { exist_num: total - missing, not_exist_num: missing, remark: remark.trim() };
-    if (!(await succeed(checkStockGoodsLoss({ warehouse_check_detail_id: data.id, ...result, loading: true })))) return;
-    handleCancel();
-    handleConfirm(result);
+  const send = useSureSend(data.id);
+  const confirm = () => {
+    const form = { exist_num: total - missing, not_exist_num: missing, remark: remark.trim() };
+    return send({
+      call: () => checkStockGoodsLoss({ warehouse_check_detail_id: data.id, ...form, loading: true }),
+      lookIn: '盘点商品列表',
+      isEdit: true,
+      form,
+      onDone() {
+        handleCancel();
+        handleConfirm(form);
+      },
+    });
   };
 
   return (

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import type { CreditProfile } from '@/core/api';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { Avatar } from '@/ui/image/Avatar';
@@ -103,7 +103,7 @@ export function CreditSummary({ user }: { user: CreditProfile }) {
   const page = usePage();
   const list = useTrustList(1, user.id);
   const openCard = async () =>
-    skipPage(
+    openPage(
       page,
       'CreditCard',
       user.id === Number(await SessionStore.getUserID()) ? {} : { userId: user.id, isSelf: false },

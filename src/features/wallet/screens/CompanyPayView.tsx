@@ -1,14 +1,12 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
 import { uploadCropImags } from '@/core/media/picker';
 import { closePage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
+import { asRefusal, isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { getTradeConfig, orderDetailInside, uploadPaymentInfo } from '@/features/trade/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
@@ -28,6 +26,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { usePictures } from '@/ui/upload/usePictures';
+import { useSureSend } from '@/ui/useSureSend';
 import { WarningBar } from '../shared/money';
 
 const accountLines = [
@@ -55,11 +54,14 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
   const leave = () => (shouldNotGoBack ? showOrder() : closePage(page));
   useBackKey(leave);
 
-  const submit = useLockFn(async () => {
-    const reply = await succeed(uploadPaymentInfo({ order_no, payment_doc: photos.urls.join(','), loading: true }));
-    if (reply?.data?.result) showOrder();
-    else if (reply) ToastBox.show(reply.data?.message || reply.message || '提交失败，请重试');
-  });
+  const send = useSureSend(order_no);
+  const payment_doc = photos.urls.join(',');
+  async function handIn() {
+    const reply = await uploadPaymentInfo({ order_no, payment_doc, loading: true });
+    if (!isOk(reply) || reply.data?.result) return reply;
+    return asRefusal({ ...reply, message: reply.data?.message || reply.message }, '提交失败，请重试');
+  }
+  const submit = () => send({ call: handIn, lookIn: '订单详情', isEdit: true, form: payment_doc, onDone: showOrder });
 
   return (
     <PageFrame title="对公转账" goBack={leave}>

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { fenToYuan } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
@@ -60,7 +60,7 @@ export default function MyBalance() {
 
   async function withdraw() {
     if (!(await ownerOnly(staffText))) return;
-    if (balance > 0) skipPage(page, 'Withdraw');
+    if (balance > 0) openPage(page, 'Withdraw');
     else if (detail.failure) detail.reload();
     else ToastBox.show('暂无可提现余额');
   }

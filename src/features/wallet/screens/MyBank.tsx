@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { ownerOnly } from '@/core/gates/account';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -36,9 +36,9 @@ export default function MyBank({ route }: ScreenProps<'MyBank'>) {
     if (callBack) return handBack(card);
     if (!(await ownerOnly(staffText))) return;
     if (isMain(card)) ToastBox.show(mainStays);
-    else skipPage(page, 'SetBank', { data: card });
+    else openPage(page, 'SetBank', { data: card });
   }
-  const add = async () => (await ownerOnly(staffText)) && skipPage(page, 'AddBank');
+  const add = async () => (await ownerOnly(staffText)) && openPage(page, 'AddBank');
 
   return (
     <PageFrame title="银行卡管理">

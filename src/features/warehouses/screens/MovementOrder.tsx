@@ -40,8 +40,9 @@ export default function MovementOrder({ route }: ScreenProps<'WearhouseInStock' 
   const page = usePage();
   const [staff, setStaff] = useState<StaffRecord>();
   const [remark, setRemark] = useState('');
-  const [rows, changeRows] = useDraft(draftKey, w_id);
-  const send = useSureSend<{ result: boolean }>(route.name);
+  const lookIn = `商品详情的流转记录（${word}）`;
+  const [rows, changeRows] = useDraft(draftKey, w_id, lookIn);
+  const send = useSureSend<{ result: boolean }>();
 
   const append = (added: ErpGoodsRecord[]) => changeRows((current) => uniqBy([...current, ...added], ({ id }) => id));
   const goSelectGoods = () =>
@@ -67,7 +68,7 @@ export default function MovementOrder({ route }: ScreenProps<'WearhouseInStock' 
     const goods_data = rows.map((row) => ({ goods_code: row.goods_code, movement_num: piecesOf(row) }));
     return send({
       call: () => createInOrOutStockOrder({ w_id, goods_data, apply_staff_id, remark, movement_type, loading: true }),
-      lookIn: '商品详情的流转记录',
+      lookIn,
       onDone: (data) => {
         if (isIn && !data?.result) return ToastBox.show('入库失败');
         changeRows(() => []);

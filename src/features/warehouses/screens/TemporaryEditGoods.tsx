@@ -1,13 +1,10 @@
 import { useState } from 'react';
-import { useLockFn } from '@/core/lock';
-import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { AreaRow, FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
+import { useSave } from '@/ui/form/useSave';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { temporaryGoodsEdit } from '../api';
 import { Tip } from '../components/parts';
@@ -15,7 +12,6 @@ import { Tip } from '../components/parts';
 /** The name and the count that a goods item has in one temporary warehouse only. */
 export default function TemporaryEditGoods({ route: { params } }: ScreenProps<'TemporaryEditGoods'>) {
   const { goods_id = 0, temporary_warehouse_id = 0, stock_num = 0 } = params ?? {};
-  const page = usePage();
   const [name, setName] = useState(params?.goods_name ?? '');
   const [count, setCount] = useState(String(params?.temp_warehouse_stock_num ?? 0));
 
@@ -26,18 +22,18 @@ export default function TemporaryEditGoods({ route: { params } }: ScreenProps<'T
     ToastBox.show('临时仓库存数不能超过真实库存数');
   };
 
-  const save = useLockFn(async () => {
+  const save = useSave({ lookIn: '临时仓商品列表', id: goods_id, told: '编辑成功' });
+  const submit = () => {
     if (!name.trim()) return ToastBox.show('请输入商品名称');
     if (!count) return ToastBox.show('请输入临时仓库存数');
-    if (
-      !(await succeed(
-        temporaryGoodsEdit({ temporary_warehouse_id, goods_id, goods_name: name, stock_num: count, loading: true }),
-      ))
-    )
-      return;
-    ToastBox.show('编辑成功');
-    closePage(page);
-  });
+    return save(temporaryGoodsEdit, {
+      temporary_warehouse_id,
+      goods_id,
+      goods_name: name,
+      stock_num: count,
+      loading: true,
+    });
+  };
 
   return (
     <PageFrame isForm title="临时仓商品编辑">
@@ -56,7 +52,7 @@ export default function TemporaryEditGoods({ route: { params } }: ScreenProps<'T
           />
         </RowCard>
       </FormScroll>
-      <ButtonBar buttons={[{ title: '保存', onPress: save }]} />
+      <ButtonBar buttons={[{ title: '保存', onPress: submit }]} />
     </PageFrame>
   );
 }

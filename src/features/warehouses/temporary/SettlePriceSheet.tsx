@@ -1,7 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import type { SettlePriceField } from '@/erp/common/codes/types';
@@ -11,6 +9,7 @@ import { MainButton } from '@/ui/MainButton';
 import { useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { saveTemporaryStock, temporaryStockDetail } from '../api';
 
 interface SettlePriceSheetProps {
@@ -36,17 +35,22 @@ export function SettlePriceSheet({
     setTapped(undefined);
     onClose();
   };
-  const save = useLockFn(async () => {
+  const send = useSureSend(id);
+  const save = () => {
     if (!settlement_field) return ToastBox.showTop('请选择结算价');
     close();
-    const reply = await succeed(saveTemporaryStock({ id, settlement_field, loading: true }));
-    if (reply) {
-      stored.change({ settlement_field });
-      ToastBox.show('修改成功');
-      onPriceChange(settlement_field);
-    }
-    stored.reload();
-  });
+    send({
+      call: () => saveTemporaryStock({ id, settlement_field, loading: true }),
+      lookIn: '临时仓商品列表',
+      isEdit: true,
+      form: settlement_field,
+      told: '修改成功',
+      onDone() {
+        stored.change({ settlement_field });
+        onPriceChange(settlement_field);
+      },
+    });
+  };
 
   return (
     <CustomModal noAnimation visible={visible} title="结算价设置" onRequestClose={close}>

@@ -1,26 +1,21 @@
 import { useRef, useState } from 'react';
 import { ownKey } from '@/core/account/ownKey';
+import { doubtsAbout } from '@/core/doubts';
 import { StorageUtil } from '@/core/storage';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import type { ErpGoodsRecord } from '@/erp/common/api';
+import { askUser } from '@/ui/dialog/askUser';
 
 type Drafts = Record<string, ErpGoodsRecord[] | undefined>;
 
-/** The goods of an order that isn't sent yet, kept on the phone under `key`, one list for each of the shop's warehouses. */
-export function useDraft(key: string, warehouseId: number | string) {
+/**
+ * The goods of an order that isn't sent yet, kept on the phone under `key`, one list for each of the shop's warehouses.
+ * `lookIn` is where the user sees a sent one: after a lost answer, the goods found here may have been in it.
+ */
+export function useDraft(key: string, warehouseId: number | string, lookIn: string) {
   const [rows, setRows] = useState<ErpGoodsRecord[]>([]);
   const latest = useRef(rows);
   const found = useRef<{ place: string; drafts: Drafts }>(undefined);
-
-  useAsyncEffect(async () => {
-    const place = await ownKey(key);
-    const drafts = (await StorageUtil.get<Drafts>(place)) ?? {};
-    found.current = { place, drafts };
-    const kept = drafts[warehouseId];
-    if (!Array.isArray(kept)) return;
-    latest.current = kept;
-    setRows(kept);
-  }, [key, warehouseId]);
 
   // Stored at once, not in an effect: a sent order empties the list as its screen closes.
   const changeRows = (next: (current: ErpGoodsRecord[]) => ErpGoodsRecord[]) => {
@@ -30,5 +25,25 @@ export function useDraft(key: string, warehouseId: number | string) {
     const { place, drafts } = found.current;
     StorageUtil.save(place, { ...drafts, [warehouseId]: latest.current });
   };
+
+  useAsyncEffect(async () => {
+    const place = await ownKey(key);
+    const drafts = (await StorageUtil.get<Drafts>(place)) ?? {};
+    found.current = { place, drafts };
+    const kept = drafts[warehouseId];
+    if (!Array.isArray(kept)) return;
+    latest.current = kept;
+    setRows(kept);
+    if (kept.length === 0 || (await doubtsAbout(lookIn)).length === 0) return;
+    askUser({
+      title: '信息带入',
+      content: `上次提交的商品可能已经生效，请先到${lookIn}查看。是否仍带入上次信息？`,
+      cancelText: '清空',
+      confirmText: '带入',
+      handleConfirm() {},
+      handleCancel: () => changeRows(() => []),
+      backOnlyCloses: true,
+    });
+  }, [key, warehouseId]);
   return [rows, changeRows] as const;
 }

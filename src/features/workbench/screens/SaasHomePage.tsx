@@ -119,7 +119,7 @@ function LiteHome({ barredAs }: { barredAs?: string }) {
     barredAs ? ToastBox.show(`${barredAs}不可开单`) : skipPage(page, 'MyStockGoodsListView', { forchoose: true });
 
   const enter = async ({ router, extra, right }: (typeof entries)[number]) =>
-    !right || (await hasPermisson(right)) ? skipPage(page, router, extra) : noPermissionToast();
+    !right || (await hasPermisson(right)) ? openPage(page, router, extra) : noPermissionToast();
 
   const filters = {
     period: { title: period.name, rows: periods, chosen: period, choose: setPeriod },

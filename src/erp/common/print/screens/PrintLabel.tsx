@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { getMyShopDetail } from '@/core/api';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { together } from '@/core/request/together';
@@ -63,7 +63,7 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
   const onBatchPrint = () => (batch.isDone ? ToastBox.show('批量打印已完成') : withPrinter(batch.start));
 
   const openSettings = async () => {
-    if (await hasPermisson('shop_setting')) skipPage(page, 'ShopPrintSettingPage');
+    if (await hasPermisson('shop_setting')) openPage(page, 'ShopPrintSettingPage');
     else noPermissionToast();
   };
 

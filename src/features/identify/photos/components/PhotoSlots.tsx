@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { goBack, skipPage } from '@/core/navigation/navigation';
+import { goBack, openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
@@ -36,7 +36,7 @@ export function PhotoSlots({ slots, onChange, onTaken = onChange, previewStyle =
   const openCamera = async (beginIndex: number) => {
     if (props.askCamera && !(await props.askCamera())) return;
     claimPhotos();
-    skipPage(page, 'IdentificationView', {
+    openPage(page, 'IdentificationView', {
       usemore: true,
       beginIndex,
       data: slots,
