@@ -15,6 +15,7 @@ import { Dimensions } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { beginLiveRoomApi, muteOrForbidUserApi } from '@/core/api';
 import { joinGroup } from '@/features/chat/api';
+import { getGoodsList } from '@/features/liteStock/api';
 import { closeOrderInside } from '@/features/trade/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { addLiveGoods, getLiveDetail, getLiveGoodsList, updateLiveRoomInfo } from './api';
@@ -386,6 +387,20 @@ describe('a shop', () => {
     expect(room(12).offered).toMatchObject(
       dearest.slice(0, 2).map((peer_price) => ({ status: 0, goods: { peer_price, category_id: 1 } })),
     );
+  });
+
+  test('sends the goods that it adds back whole, with the fields that hold nothing', async () => {
+    const row = { id: 9, stock_code: 'VQ9', goods_title: '无货号的包', peer_price: 100, cargo_number: null };
+    next(getGoodsList, { code: 0, data: { data: [row], last_page: 1 } });
+    await renderScreen('AddLiveGoodsPage', { liveId: 12 });
+    await press('批量添加');
+    await press(/无货号的包/);
+    await press('确认添加（1）');
+    const requests = jest.spyOn(globalThis, 'fetch');
+    await press('仅添加');
+    const [, init] = requests.mock.calls.at(-1) ?? [];
+    expect(JSON.parse(String(init?.body)).goods_stock).toEqual([{ ...row, sel: true, status: 0 }]);
+    requests.mockRestore();
   });
 
   test('renumbers goods, and takes all off sale and back on', async () => {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { noPermissionToast, usePermission } from '@/core/account/permission';
 import type { LiveRoom } from '@/core/api';
 import { hasAndroidAudio, hasAndroidCamera } from '@/core/media/permission';
@@ -13,12 +13,11 @@ import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
-import { PullDown } from '@/ui/list/PullDown';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
-import { CommonStyles } from '@/ui/styles';
+import { Skeleton } from '@/ui/page/Skeleton';
 import { colors, textStyles } from '@/ui/theme';
 import { checkLive, closeLive, deleteLive, getLiveDetail, getLiveList } from '../api';
 import { goodsRow } from '../goods/marks';
@@ -26,15 +25,20 @@ import { ShareBottomDialog } from '../room/ShareBottomDialog';
 import { FeeNotice } from '../sessions/FeeNotice';
 import { SessionCard } from '../sessions/SessionCard';
 
+/** The first one after the current sessions stands under a heading. */
+type Session = LiveRoom & { isFirstOther: boolean };
+
 const askGroup = (type: 1 | 2) => getLiveList({ per_page: 999, page: 1, type });
 
-async function askSessions(): Promise<Reply<{ groups: LiveRoom[][] } | null>> {
-  const groups: LiveRoom[][] = [];
+/** Each group comes whole: the current sessions, then the others. */
+async function askSessions(): Promise<Reply<{ data: Session[] }>> {
+  const rows: Session[] = [];
   for (const reply of await Promise.all([askGroup(1), askGroup(2)])) {
     if (!isOk(reply)) return reply;
-    groups.push(Array.isArray(reply.data) ? reply.data : []);
+    const group = Array.isArray(reply.data) ? reply.data : [];
+    rows.push(...group.map((room, place) => ({ ...room, isFirstOther: place === 0 && rows.length > 0 })));
   }
-  return { code: 0, data: { groups } };
+  return { code: 0, data: { data: rows } };
 }
 
 const confirm = (content: string, confirmText: string, handleConfirm: () => unknown) =>
@@ -44,9 +48,9 @@ const confirm = (content: string, confirmText: string, handleConfirm: () => unkn
 export default function MyLiveListPage() {
   const page = usePage();
   const [permissions] = usePermission(['other_share', 'shop_staff_permission']);
-  const sessions = useRecord({ ask: askSessions, focus: true });
+  const sessions = usePager({ ask: askSessions, end: 'once', focus: 'quiet' });
   const [shared, setShared] = useState<LiveRoom>();
-  const callback = sessions.reload;
+  const callback = () => sessions.refresh();
 
   async function hasStatus(id: number, allowed: number[]) {
     const fresh = await succeed(getLiveDetail({ id }));
@@ -101,9 +105,8 @@ export default function MyLiveListPage() {
     return (offered[room.broad_status] ?? ['删除']).map((name) => [name, all[name]]);
   }
 
-  const row = (room: LiveRoom) => (
+  const row = (room: Session) => (
     <SessionCard
-      key={room.id}
       item={room}
       note={`${room.is_show === 0 ? '私密直播' : '公开直播'} · 计划${room.target_goods_count ?? 0}件商品`}
     >
@@ -129,24 +132,22 @@ export default function MyLiveListPage() {
       rightAction={() => (permissions.shop_staff_permission ? skipPage(page, 'EmpManagerPage') : noPermissionToast())}
     >
       <FeeNotice text="直播间服务费率按阶梯设置，点击查看具体服务说明" />
-      <View style={CommonStyles.flex}>
-        <RecordView record={sessions}>
-          {(data) => {
-            const [current = [], others = []] = data?.groups ?? [];
-            return (
-              <ScrollView
-                contentContainerStyle={styles.list}
-                refreshControl={<PullDown refreshing={sessions.pulling} onRefresh={sessions.pull} />}
-              >
-                {current.map(row)}
-                {current.length > 0 && others.length > 0 && <Text style={styles.divider}>—— 其它内容 ——</Text>}
-                {others.map(row)}
-                {current.length + others.length === 0 && <EmptyUi3 msg="还没有直播，去申请一场吧" />}
-              </ScrollView>
-            );
-          }}
-        </RecordView>
-      </View>
+      {sessions.answered ? (
+        <PagedList
+          pager={sessions}
+          footer={null}
+          contentContainerStyle={styles.list}
+          empty={<EmptyUi3 msg="还没有直播，去申请一场吧" />}
+          renderItem={({ item }) => (
+            <>
+              {item.isFirstOther && <Text style={styles.divider}>—— 其它内容 ——</Text>}
+              {row(item)}
+            </>
+          )}
+        />
+      ) : (
+        <Skeleton />
+      )}
       <BottomBar>
         <MainButton title="申请直播排期" onPress={() => skipPage(page, 'LiveApplyPage', { callback })} />
       </BottomBar>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { uploadCutPhoto, uploadImagAuto } from '@/core/media/picker';
+import { hasAndroidCamera } from '@/core/media/permission';
+import { uploadCutPhoto, uploadImages } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
@@ -14,10 +15,10 @@ export const usePictureField = (kind: 'cover' | 'poster', url: string, onChange:
   usePictures({
     value: url ? [url] : [],
     keep: 'replace',
-    pick: (source, onPicked) =>
-      kind === 'cover'
-        ? uploadCutPhoto(source, { crop: { width: 1080, height: 1080 }, cutsAlbum: true }, onPicked)
-        : uploadImagAuto(source, false, 0.5, onPicked),
+    async pick(source, onPicked) {
+      if (kind === 'cover') uploadCutPhoto(source, { crop: { width: 1080, height: 1080 }, cutsAlbum: true }, onPicked);
+      else if (source !== 1 || (await hasAndroidCamera())) uploadImages(source, 1, 0.5, onPicked);
+    },
     onChange: ([first = '']) => onChange(first),
   });
 
