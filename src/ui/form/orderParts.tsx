@@ -12,15 +12,18 @@ interface BrandCardProps {
   name?: string;
   logo?: string;
   category?: string;
+  /** How far its form has come. */
+  note?: string;
 }
 
 /** What an order is about. */
-export const BrandCard = ({ name, logo, category }: BrandCardProps) => (
+export const BrandCard = ({ name, logo, category, note }: BrandCardProps) => (
   <View style={[layout.card, layout.row]}>
     {Boolean(logo) && <ImagePre key={logo} url={logo} resizeMode="contain" style={styles.logo} />}
     <Text numberOfLines={2} style={styles.brand}>
       {name}
     </Text>
+    {note && <Text style={textStyles.caption}>{note}</Text>}
     <Tag text={category} />
   </View>
 );

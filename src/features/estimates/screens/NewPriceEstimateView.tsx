@@ -150,10 +150,10 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
           <>
             <MainPhotoTip />
             <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
-              <BrandCard name={brand_name} logo={brand_logo} category={category_name} />
+              <BrandCard name={brand_name} logo={brand_logo} category={category_name} note={`已完成 ${steps}/5 步`} />
               <CardNeed />
               <View style={layout.card}>
-                <SectionTitle title="商品图片" note={`已完成 ${steps}/5 步`} />
+                <SectionTitle title="商品图片" />
                 <ProgressLine share={fprocess(slots)} />
                 <SlotGrid slots={slots} category_id={category_id} onChange={changeSlots} />
                 {recognition.isBusy && <Text style={textStyles.caption}>正在识别款式…</Text>}

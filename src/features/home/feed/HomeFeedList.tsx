@@ -114,17 +114,22 @@ function ToTop({ onPress }: { onPress: () => void }) {
       style={[styles.corner, { opacity, pointerEvents: showTop ? 'auto' : 'none' }]}
     >
       <Touch label="回到顶部" style={styles.toTop} onPress={onPress}>
-        <Icon name="chevron-up" color={colors.text} />
+        <Icon name="chevron-up" size={32} color={colors.text} />
       </Touch>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  corner: { position: 'absolute', right: scaleSizeW(24), bottom: scaleSizeW(40) },
+  // In the margin of the cards, whose counts stand at their right end.
+  corner: { position: 'absolute', right: 0, bottom: scaleSizeW(40) },
   toTop: {
-    padding: scaleSizeW(22),
-    borderRadius: scaleSizeW(42),
+    width: scaleSizeW(44),
+    height: scaleSizeW(112),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopLeftRadius: scaleSizeW(22),
+    borderBottomLeftRadius: scaleSizeW(22),
     backgroundColor: colors.card,
     boxShadow: '0 2px 10px rgba(17, 26, 52, 0.16)',
   },

@@ -88,6 +88,7 @@ const styles = StyleSheet.create({
   share: { marginRight: scaleSizeW(16) },
   figures: { flexDirection: 'row' },
   figure: { flex: 1, alignItems: 'center', gap: scaleSizeW(2) },
-  value: { ...textStyles.title, fontSize: scaleSizeW(34) },
+  // Some figures hold a Chinese sign, whose font is higher.
+  value: { ...textStyles.title, fontSize: scaleSizeW(34), lineHeight: scaleSizeW(48) },
   reviews: { height: scaleSizeW(84) },
 });

@@ -150,7 +150,7 @@ function Rights() {
         />
         <WideRight
           icon="microscope"
-          title="实物鉴定"
+          title="Quor检测"
           desc={inHand ? `会员价${inHand.member_price / 100}元` : '专享会员价'}
         />
       </View>
