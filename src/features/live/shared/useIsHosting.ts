@@ -6,7 +6,7 @@ export const useIsHosting = (roomId?: number) =>
   useNavigationState(({ routes }) =>
     routes.some(({ name, params }) => {
       if (name !== 'LivePusherPageView') return false;
-      const { roomID, is_pusher = true } = params as RouteParams<'LivePusherPageView'>;
+      const { roomID, is_pusher = true } = (params ?? {}) as Partial<RouteParams<'LivePusherPageView'>>;
       return is_pusher && Number(roomID) === Number(roomId);
     }),
   );
