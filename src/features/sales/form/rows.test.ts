@@ -49,6 +49,11 @@ test.each([
   expect(repriced(rowAt(price, { goods_num: 2 }), type).order_reality_price).toBe(deal);
 });
 
+test.each([0, '-'])('a typed price stays when the price for the customer is %j', (retail_price) => {
+  const row = rowAt('', typed('order_reality_price', '9000'), { ...goods, retail_price } as ErpGoodsRecord);
+  expect(repriced(row, 2).order_reality_price).toBe('9000');
+});
+
 test('amounts keep two decimals and their leading zero, and add up to the fen', () => {
   expect(['12.345', 'abc', '0.50'].map((text) => typed('after_money', text).after_money)).toEqual([
     '12.34',

@@ -38,13 +38,9 @@ const yuanOrZero = (fen: Amount) => String(Number(fenToYuan(fen)) || 0);
 const costText = (fen: Amount) => (fen == null || isHiddenPrice(fen) ? '' : yuanOrZero(fen));
 const times = (yuan: string, count: number) => yuanOrZero((yuanToFen(yuan) ?? 0) * count);
 
-type Priced = Pick<ErpGoodsRecord, 'peer_price' | 'retail_price'>;
-
 /** Peers and bought-in goods have the code 1, walk-in customers and consigned goods the code 2. */
-const priceFor = (goods: Priced, type?: number) => (type === 1 ? goods.peer_price : goods.retail_price);
-
-export const unitPrice = (goods: Priced, type?: number) =>
-  type === 1 || type === 2 ? yuanOrZero(priceFor(goods, type)) : undefined;
+export const unitPrice = (goods: Pick<ErpGoodsRecord, 'peer_price' | 'retail_price'>, type?: number) =>
+  type === 1 || type === 2 ? yuanOrZero(type === 1 ? goods.peer_price : goods.retail_price) : undefined;
 
 /** One row of one piece for each warehouse that has some to sell. */
 export const rowsOf = (goods: ErpGoodsRecord, stocks: GoodsWarehouseStock[] | null | undefined, price = '') =>
@@ -96,10 +92,10 @@ export const rowOfLock = (lock: GoodsLock): SaleFormGoodsRow => ({
   after_money: yuanOrZero(lock.after_money),
 });
 
-/** The row as it is priced for a customer of this type. A typed price gives way only to one that the viewer may see. */
+/** The row as it is priced for a customer of this type. A typed price gives way only to one that is set and shown. */
 export function repriced(row: SaleFormGoodsRow, type?: number): SaleFormGoodsRow {
   const unit = unitPrice(row, type);
-  if (unit === undefined || (row.isTyped && isHiddenPrice(priceFor(row, type)))) return row;
+  if (unit === undefined || (row.isTyped && Number(unit) === 0)) return row;
   return { ...row, isTyped: false, order_reality_price_per: unit, order_reality_price: times(unit, row.goods_num) };
 }
 
