@@ -21,7 +21,7 @@ function container() {
   return value;
 }
 
-type Args<N extends RouteName> =
+export type Args<N extends RouteName> =
   undefined extends RouteParams<N> ? [params?: RouteParams<N>] : [params: RouteParams<N>];
 
 /**

@@ -32,7 +32,7 @@ export function useGoodsActions(goods: TradeGoodsItem, record: LoadedRecord<Trad
       if (!reply) return;
       if (!reply.data?.result) return ToastBox.show(reply.data?.message || reply.message || '暂时无法购买');
     }
-    skipPage(page, 'OrderCreateInsidePage', { stock_code, ...(liveId && { liveId }) });
+    openPage(page, 'OrderCreateInsidePage', { stock_code, ...(liveId && { liveId }) });
   });
 
   const bargain = useLockFn(async () => {
@@ -75,10 +75,10 @@ export function useGoodsActions(goods: TradeGoodsItem, record: LoadedRecord<Trad
 
   const sell = useLockFn(async () => {
     if (!(await hasPermisson('order_sale_create'))) return noPermissionToast();
-    if (isOwn && goods.erp_goods_id) return skipPage(page, 'OpenOrderPage', { id: goods.erp_goods_id });
+    if (isOwn && goods.erp_goods_id) return openPage(page, 'OpenOrderPage', { id: goods.erp_goods_id });
     const { category_id, brand_id, brand_name, degree, is_check_brand, goods_title: title } = goods;
     const named = { degreename: getLevel(degree), images: picturesOf(goods), title };
-    skipPage(page, 'NoWearhouseOpenOrder', {
+    openPage(page, 'NoWearhouseOpenOrder', {
       extra: { category_id, brand_id, brand_name, degree, is_check_brand, ...named },
     });
   });
@@ -89,7 +89,7 @@ export function useGoodsActions(goods: TradeGoodsItem, record: LoadedRecord<Trad
     if (!mine) return;
     const style = mine.data?.is_member === 1 ? 'download-img' : 'pre-mark';
     const images = picturesOf(goods).map((url) => `${dealPreUrl(url)}?x-oss-process=style/${style}`);
-    skipPage(page, 'GoodsOneKeyShareView', { images, title: goods.goods_title });
+    openPage(page, 'GoodsOneKeyShareView', { images, title: goods.goods_title });
   });
 
   const openShop = () => shop && skipPage(page, 'ShopDetailPage', { shopId: shop.id });

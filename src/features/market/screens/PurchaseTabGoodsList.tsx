@@ -5,7 +5,7 @@ import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { hasErpGoods } from '@/core/api';
 import { refreshTradeAccess } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -41,8 +41,8 @@ export default function PurchaseTabGoodsList() {
     if (!(await hasPermisson('goods_in'))) return noPermissionToast('暂无入库权限，请联系ERP店铺管理员开通');
     const reply = await succeed(hasErpGoods());
     if (reply?.data?.is_self_shop && !reply.data.erp_shop_created)
-      skipPage(page, 'HomeGuidePage', { fromPage: 'trade' });
-    else if (reply) skipPage(page, 'Inbound', { type: 'trade' });
+      openPage(page, 'HomeGuidePage', { fromPage: 'trade' });
+    else if (reply) openPage(page, 'Inbound', { type: 'trade' });
   });
 
   const header = (

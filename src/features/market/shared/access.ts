@@ -1,7 +1,7 @@
 import { currentShopId } from '@/core/account/session';
 import { getUserCertification } from '@/core/api';
 import { passTradeGate } from '@/core/gates';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
 import { mayVerify } from '@/features/verification/shared/realName';
@@ -17,6 +17,6 @@ export async function passRealName(page: PageRef) {
   const reply = await succeed(getUserCertification());
   if (!reply) return false;
   if (Number(reply.data?.is_real_people) === 1) return true;
-  if (await mayVerify()) skipPage(page, 'NameIdentifyPage');
+  if (await mayVerify()) openPage(page, 'NameIdentifyPage');
   return false;
 }

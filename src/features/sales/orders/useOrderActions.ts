@@ -1,7 +1,7 @@
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
 import { useLockFn } from '@/core/lock';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
@@ -32,7 +32,7 @@ export function useOrderActions(callback: () => void) {
       if (!(await mayShip(order))) return;
       if (order.order_source === channels.trade) return shipTradeOrder(order.trade_order_no ?? '');
       eventWithUserId('Erp.App.order_sale_delivery');
-      skipPage(page, 'SendOrderPage', { order_no: order.order_no, callback });
+      openPage(page, 'SendOrderPage', { order_no: order.order_no, callback });
     }),
     showDetail({ order_no, order_source, trade_order_no = '' }: Order) {
       if (order_source === channels.trade)

@@ -12,7 +12,13 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { submitAuthenticationData } from '@/features/identify/api';
 import { answerHost } from '@/host/hostModule';
-import { orderDetailInside, queryLogisticInfo, receiveGoodsInside, sendOutInside } from '../api';
+import {
+  orderDetailInside,
+  queryLogisticInfo,
+  receiveGoodsInside,
+  sendOutInside,
+  updateCommercialAddress,
+} from '../api';
 import { openOrder, order, sees, tap } from '../testing';
 
 function stockAlbum() {
@@ -149,6 +155,15 @@ test('the buyer changes the address before the parcel goes, and the seller canno
   await openOrder('toShip', undefined, { as: 'peer' });
   await sees('去发货');
   expect(screen.queryByText('修改')).toBeNull();
+});
+
+test('another address asks first while an earlier change may still be booked', async () => {
+  const [first, second] = addressesOf(currentWorld(), 1);
+  next(updateCommercialAddress, 'lost');
+  await openOrder('toShip');
+  await tap('修改', '确定修改', new RegExp(first?.address ?? 'no address'), '我知道了');
+  await tap('修改', '确定修改', new RegExp(second?.address ?? 'no second address'));
+  await sees(/提交可能已生效/);
 });
 
 test('an order whose amount was changed refuses the balance', async () => {

@@ -4,7 +4,6 @@ import { tradeStatus } from '@/core/codes/trade';
 import { buildSettings } from '@/core/config';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { AmountText, Divider, Line, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { askUser } from '@/ui/dialog/askUser';
@@ -16,6 +15,7 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
+import { useSureSend } from '@/ui/useSureSend';
 import { queryLogisticInfo, updateCommercialAddress } from '../api';
 import { amountShown, isShipped, receiverText, rowOf } from '../rules';
 import { ExpressDialog } from '../shared/ExpressDialog';
@@ -40,6 +40,7 @@ interface DeliveryProps extends SectionProps {
 /** Where the parcel is, or, before it is on its way, where it has to go. */
 export function Delivery({ order, isSale, loads, onChanged }: DeliveryProps) {
   const page = usePage();
+  const sendOnce = useSureSend(order.order_no);
   const address = order.merchant_goods_order_address;
   if (isShipped(order) && address?.deliver_type !== 1) {
     return (
@@ -62,9 +63,14 @@ export function Delivery({ order, isSale, loads, onChanged }: DeliveryProps) {
     );
   }
 
-  async function fetchAddress({ id }: { id: number }) {
-    if (await succeed(updateCommercialAddress({ address_id: id, order_no: order.order_no }))) onChanged();
-  }
+  const fetchAddress = ({ id: address_id }: { id: number }) =>
+    sendOnce({
+      call: () => updateCommercialAddress({ address_id, order_no: order.order_no }),
+      lookIn: '订单详情',
+      isEdit: true,
+      form: address_id,
+      onDone: onChanged,
+    });
   const change = () =>
     askUser({
       title: '提示',
