@@ -2,6 +2,7 @@ import { paramsOf, type Stage } from '@test/samples';
 import { getLiveRoomListApi, getMyShopDetail, getUserIMInfo, mineInfoAction } from '@/core/api';
 import { erpGoodsList } from '@/erp/common/api';
 import { getShopInfoByHXID } from '@/features/chat/api';
+import { getCouponListCon } from '@/features/courses/api';
 import { editKDRecordAction, recordGoodsDetail } from '@/features/liteSales/api';
 import { publishGoodsv3 } from '@/features/liteStock/api';
 import { getShopDetail } from '@/features/market/api';
@@ -11,8 +12,10 @@ import { getPurchaseFindList } from '@/features/sources/api';
 import { saveRole } from '@/features/staff/api';
 import { workStatistics } from '@/features/workbench/api';
 import { daysAgo } from './clock';
+import { h5 } from './h5';
 import type { SampleAccount } from './login';
 import { sampleSale } from './sales/records';
+import { openSession } from './sessions';
 
 const playing = (as: SampleAccount, steps: (stage: Stage) => Promise<void>) =>
   paramsOf({ as, params: (stage) => steps(stage).then(() => undefined) });
@@ -92,4 +95,16 @@ test('a shop has one level, beside its reviews and on its own page', () =>
     for (const { shop, ware_count } of data) {
       expect((await ask(getShopDetail, { shop_id: Number(shop?.id) })).goods_num).toBe(ware_count);
     }
+  }));
+
+test('newcomers find the coupon that they are promised, and use it at a checkout', () =>
+  playing('buyer', async ({ ask }) => {
+    const shown = async (at: string) => (await (await h5.request(`/page?at=${encodeURIComponent(at)}`)).json()).body;
+    const [, link = ''] = /href="#(\/pages\/coupon[^"]*)"/.exec(await shown('/pages/school/newcomer')) ?? [];
+    expect(await shown(link)).toContain('data-claim');
+    const usable = async () => (await ask(getCouponListCon, { goods_id: 12 })).can_use?.length ?? 0;
+    const before = await usable();
+    const Authorization = `Bearer ${openSession({ userId: 3, shopId: 0, staff: null }).token}`;
+    await h5.request('/coupon', { method: 'POST', headers: { Authorization } });
+    expect(await usable()).toBe(before + 1);
   }));

@@ -101,7 +101,12 @@ export const courseGoods = records((world): CourseGoods[] => {
       ...offline,
       introduction: '五天小班教学，付定金后选择班期。',
     }),
-    own(12, 5, '广州皮具市场游学', 'tour-topic', 68_000, { ...offline, offline_course_type: 11, is_tour_class: 1 }),
+    own(12, 5, '广州皮具市场游学', 'tour-topic', 68_000, {
+      ...offline,
+      offline_course_type: 11,
+      is_tour_class: 1,
+      introduction: '两天走访三个皮具市场，跟导师看料、选货。',
+    }),
     own(21, 3, clip.name, 'hardware-topic', clip.price),
     own(22, 2, '回收谈价的三段录音', 'bargain-topic', 1900, { subject: 4 }),
     own(23, 1, '皮具换季养护清单', 'care-topic', 990, { subject: 2 }),

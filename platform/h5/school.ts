@@ -31,7 +31,8 @@ function shownCourse(world: World, id: string) {
   const sold = soldAs(world, id);
   const shown = { ...course, cover: sold?.cover_img_url ?? course.cover };
   if (!sold || sold.name === course.name) return shown;
-  const lessons = sold.type === 4 ? ['准备与工具', '常见样本逐个看', '容易出错的地方', '实战与答疑'] : [sold.name];
+  const online = sold.type === 4 ? ['准备与工具', '常见样本逐个看', '容易出错的地方', '实战与答疑'] : [sold.name];
+  const lessons = sold.is_offline_class ? [] : online;
   return { ...shown, name: sold.name, introduction: sold.introduction ?? '', lessons };
 }
 
@@ -50,7 +51,7 @@ export const schoolPages: Pages = {
       title: course.name,
       body: html`<section><img class="cover" src="${course.cover}" alt=""><h1>${course.name}</h1>
         <p>${course.introduction}</p><small>讲师 ${course.teacher}</small>${buyButton(world, id)}</section>
-        <section><h2>课程目录</h2>${rows(lessons)}</section>`,
+        ${lessons.length ? html`<section><h2>课程目录</h2>${rows(lessons)}</section>` : ''}`,
     };
   },
   '/pages/content/content': ({ query, world }) => {

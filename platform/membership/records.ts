@@ -70,7 +70,7 @@ export function claimCoupon(world: World, user_id: number) {
   const id = nextId(coupons(world));
   const terms = { name, amount: 3000, threshold: 19_900, from: nowText(), until: daysAgo(-30), status: 1 };
   coupons(world).push({ id, user_id, kind: 'school', ...terms });
-  return '已放入您的卡包：我的 → 优惠券';
+  return '已放入您的卡包：我的 → 卡券';
 }
 
 /** 4 once an unused coupon has run out. */

@@ -49,11 +49,10 @@ export const libraryPages: Pages = {
       })),
     ),
   '/pages/school/newcomer': () =>
-    listPage(
-      '新人专享课',
-      '这些课程都可以免费试看。',
-      contents.filter((content) => contentRowOf(content).is_part_watch_free).map(linkTo),
-    ),
+    listPage('新人专享课', '这些课程都可以免费试看。', [
+      { title: '¥30 课程优惠券', text: '商学院课程满 199 可用', href: '/pages/coupon/index', more: '去领取 ›' },
+      ...contents.filter((content) => contentRowOf(content).is_part_watch_free).map(linkTo),
+    ]),
   '/pages/school/teach': () =>
     listPage('申请成为导师', '请联系课程顾问提交资料。', [
       { title: '从业五年以上', text: '鉴定、养护、维修或门店经营' },
