@@ -74,10 +74,13 @@ test('a profile is complete once its form is filled in', () =>
     expect(hasGaps(await ask(requestShopDetailNew, {}))).toBe(false);
   }));
 
-test('after a room that has ended come those on air', () =>
+test('after a room that has ended come those on air, then the next to begin', () =>
   playing('owner', async ({ ask }) => {
     const rooms = await ask(getLiveRoomListApi, { show_hidden: 3 });
     expect(rooms.slice(0, 3).map(({ broad_status }) => broad_status)).toEqual([-1, 2, 2]);
+    const coming = rooms.slice(3).map(({ broad_start_time }) => broad_start_time);
+    expect(coming.length).toBeGreaterThan(1);
+    expect(coming).toEqual(coming.toSorted());
   }));
 
 test('who manages the staff saves roles, but not their own', () =>

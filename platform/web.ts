@@ -55,7 +55,7 @@ answer(requestShopActivityRankCheck, () => null);
 answer(requestActivityRankInfo, () => ({
   share_url: pictureUrl('banner/trade.jpg'),
   head_url: '',
-  share_paperwork: '三月门店荣誉榜，看看谁是第一名',
+  share_paperwork: '本月门店荣誉榜，看看谁是第一名',
 }));
 
 answer(requestShopCurrencyShareQrcode, ({ query_page, code_params }) => {

@@ -18,14 +18,14 @@ export const offerPages: Pages = {
       <p>超值优惠，下单立享。请在 Velquor App 或小程序中购买。</p></section>`,
   }),
   '/pages/activity/index': ({ query: { username, avatar }, world }) => ({
-    title: '春季特卖',
+    title: '限时特卖',
     body: html`${signature(username, avatar)}<section><img class="cover wide" src="${pictureUrl('banner/trade.jpg')}" alt="">
-      <h1>春季特卖 · 一口价</h1><p>每日十点上新，售完即止。</p></section>
+      <h1>限时特卖 · 一口价</h1><p>每日十点上新，售完即止。</p></section>
       <section>${goodsGrid(onSale(world).slice(4, 10))}</section>`,
   }),
   '/pages/storeRanking/index': ({ world }) => ({
     title: '荣誉榜单',
-    body: html`<section><img class="cover wide" src="${pictureUrl('banner/trade.jpg')}" alt=""><h1>三月门店荣誉榜</h1></section>
+    body: html`<section><img class="cover wide" src="${pictureUrl('banner/trade.jpg')}" alt=""><h1>本月门店荣誉榜</h1></section>
       <section>${rows(
         world.shops.map((shop, index) => ({
           title: shop.shop_name,

@@ -1,11 +1,15 @@
 import { html } from 'hono/html';
-import { courseGoods } from '../courses/records';
+import { nowText } from '../clock';
+import { courseGoods, periods } from '../courses/records';
 import { goodsPath, pictureUrl } from '../pictures';
 import { dictionary, shownOf } from '../school/contents';
 import { sampleVideo } from '../videos';
 import type { World } from '../world';
 import { courseOf } from './courses';
 import { goodsGrid, onSale, type Pages, rows } from './parts';
+
+/** Where the school's colleges are, by their codes from 1 on. */
+const cities = ['杭州', '广州', '成都', '北京'];
 
 const idIn = ({ id, cid, resource_id, md5_id }: Record<string, string>) => id ?? cid ?? resource_id ?? md5_id ?? '1';
 
@@ -84,10 +88,15 @@ export const schoolPages: Pages = {
     title: '线下课程',
     body: html`<section><img class="cover wide" src="${pictureUrl('banner/school.jpg')}" alt=""><h1>箱包鉴定实操班</h1>
       <p>五天小班教学，每人经手一百件实物。</p>
-      ${rows([
-        { title: '杭州', text: '4 月 12 日至 16 日 · 上城区', more: '余 6 席' },
-        { title: '广州', text: '5 月 10 日至 14 日 · 天河区', more: '余 14 席' },
-      ])}</section>${buyButton(world, '11', '支付定金')}<a class="button plain" href="#/pages/exam/form">预约报名</a>`,
+      ${rows(
+        periods(world)
+          .filter(({ course_name, start_at }) => course_name === '箱包鉴定实操班' && start_at > nowText())
+          .map(({ period, college_code, start_at, end_at, people_count, already_count }) => ({
+            title: `第${period}期 · ${cities[college_code - 1]}`,
+            text: `${start_at} 至 ${end_at}`,
+            more: people_count > already_count ? `余 ${people_count - already_count} 席` : '已满',
+          })),
+      )}</section>${buyButton(world, '11', '支付定金')}<a class="button plain" href="#/pages/exam/form">预约报名</a>`,
   }),
   // The course platform's own page, which the home opens as "鉴定图典".
   '/decorate/page': () => ({

@@ -58,7 +58,7 @@ type Story = Pick<Room, 'id' | 'shop_id' | 'broad_status' | 'desc'> & Partial<Ro
 
 const stories: Story[] = [
   { id: 1, shop_id: 102, broad_status: 2, desc: '腕表珠宝专场 一件一鉴', days: 0.02, watch_people_num: 326 },
-  { id: 2, shop_id: 103, broad_status: 1, desc: '春季箱包上新', days: -1 },
+  { id: 2, shop_id: 103, broad_status: 1, desc: '当季箱包上新', days: -1 },
   { id: 3, shop_id: 104, broad_status: -1, desc: '清仓捡漏夜', days: 3, watch_people_num: 812 },
   {
     id: 6,

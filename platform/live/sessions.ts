@@ -58,15 +58,21 @@ function shown(call: Call, room: Room): LiveRoom {
   };
 }
 
-/** Those on air first, but before them the one that a viewer has opened: the others follow it, also when it is over. */
+/**
+ * Those on air first, then the next to begin. Before them comes the one that a viewer has opened, also when it is over.
+ */
 const listed = (call: Call, paging: Paging, openedId?: number) =>
   page(
     orderBy(
       currentRooms(call.world).filter(
         ({ id, broad_status, is_show }) => (broad_status > 0 && is_show) || id === Number(openedId),
       ),
-      [({ id }) => id === Number(openedId), 'broad_status'],
-      ['desc', 'desc'],
+      [
+        ({ id }) => id === Number(openedId),
+        'broad_status',
+        ({ broad_status, broad_start_time }) => (broad_status === 1 ? broad_start_time : ''),
+      ],
+      ['desc', 'desc', 'asc'],
     ),
     paging,
   ).data.map((room) => shown(call, room));

@@ -34,7 +34,7 @@ const samples: [CouponKind, name: string, yuan: number, daysLeft: number, more?:
   ['sync', '闲鱼同步年费券', 100, 40],
   ['school', '商学院全场通用券', 50, 30, { threshold: 19_900 }],
   ['school', '鉴定课程专享券', 200, 1.5, { threshold: 99_900, contents: [1] }],
-  ['school', '春季实操班早鸟券', 1000, 45, { threshold: 680_000, contents: [2, 3] }],
+  ['school', '实操班早鸟券', 1000, 45, { threshold: 680_000, contents: [2, 3] }],
   ['school', '公开课回馈券', 20, -6],
   ['school', '直播间限时券', 30, 9, { status: 3 }],
 ];

@@ -70,7 +70,7 @@ export function pointLogOf(world: World, userId: number): PointChange[] {
 export const activities = records((world): Activity[] => {
   const page = (path: string) => `${settings.htmlUrl}/pages/${path}/index`;
   const rows: [name: string, link: string, begins: number, ends: number, banner?: string][] = [
-    ['春季特卖 一口价', page('activity'), -6, 4, 'trade'],
+    ['限时特卖 一口价', page('activity'), -6, 4, 'trade'],
     ['商学院课程满 199 减 30，新老用户都能领', page('coupon'), -12, 3, 'school'],
     ['连锁定向采购周', 'PurchaseFindList', -2, 5],
     ['到店免费清洁', '请到就近门店出示会员码参加', -20, 40],

@@ -152,8 +152,8 @@ test.each([
 
 test('a coupon that is not valid yet leads nowhere; one for a single course opens that course', async () => {
   await renderScreen('CouponListView');
-  await screen.findByText('春季实操班早鸟券');
-  await press('春季实操班早鸟券');
+  await screen.findByText('实操班早鸟券');
+  await press('实操班早鸟券');
   expect(shownScreen()?.name).toBe('CouponListView');
   await press('鉴定课程专享券');
   await waitFor(() => expect(shownScreen()?.name).toBe('WebView'));
