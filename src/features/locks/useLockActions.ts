@@ -8,7 +8,7 @@ import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { cancelPreGoods, preGoodsDetail } from './api';
 
 const endedTexts: Record<number, string> = {
@@ -19,7 +19,7 @@ const endedTexts: Record<number, string> = {
 /** The two ends of a lock, for its card and its detail; `onEnded` hears of either. */
 export function useLockActions(order_no: string, onEnded: () => void) {
   const page = usePage();
-  const send = useSureSend(order_no);
+  const send = useSendOnce(order_no);
 
   const release = () =>
     send({

@@ -8,7 +8,7 @@ import { InputView } from '@/erp/common/form/InputView';
 import { SheetButtons } from '@/erp/common/form/SheetButtons';
 import { askUser } from '@/ui/dialog/askUser';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { refundOf } from './amounts';
 import { getInOutDetail, inOutCancelQuit, inOutQuitMoney } from './api';
 import type { InboundReturnOrder } from './types';
@@ -24,8 +24,8 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
   });
   const [isUploading, setIsUploading] = useState(false);
   const { id, amount, pictures } = refund;
-  const sendRefund = useSureSend(id);
-  const sendCancel = useSureSend();
+  const sendRefund = useSendOnce(id);
+  const sendCancel = useSendOnce();
   const hide = () => setRefund({ visible: false });
 
   const cancel = (order: InboundReturnOrder) =>

@@ -1,7 +1,7 @@
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
-import { useSureSend } from '../useSureSend';
+import { useSendOnce } from '../useSendOnce';
 
 interface Saving {
   /** Where the user can see what is stored. */
@@ -16,7 +16,7 @@ interface Saving {
 /** Sends a form, as `save(shopSetting, fields)`; when the server has taken it, tells so and closes the screen. */
 export function useSave({ lookIn, id, isNew = false, told }: Saving) {
   const page = usePage();
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
   return <F>(call: (form: F) => Promise<Reply<unknown>>, form: F) =>
     send({ call: () => call(form), form, isEdit: !isNew, lookIn, told, onDone: () => closePage(page) });
 }

@@ -8,7 +8,7 @@ import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
 import '@/host/wallets';
-import { watchRequest } from '../useSureSend';
+import { watchRequest } from '../useSendOnce';
 
 /** What the server gives for WeChat Pay. */
 interface WxPayBody {

@@ -19,7 +19,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RegionPicker } from '@/ui/picker/RegionPicker';
 import { disabledLook } from '@/ui/styles';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { addNewOrUpdateAddress, addressDel } from '../api';
 import { askToDelete } from '../askToDelete';
 import { fullAddress } from '../shared/fullAddress';
@@ -50,7 +50,7 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
   const [isDefault, setIsDefault] = useState(given.default === 1);
   const [isPicking, setIsPicking] = useState(false);
   const [isSending, setIsSending] = useState(false);
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
   const { province, city, area } = fields;
 
   const close = () => closePage(page);

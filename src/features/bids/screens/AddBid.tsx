@@ -31,7 +31,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { SelectModal } from '@/ui/sheet/SelectModal';
 import { rowsCard } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { createBidOrder } from '../api';
 import { mayOfferItem } from '../order/mayOfferItem';
 import { hasAttribute } from '../order/rules';
@@ -69,7 +69,7 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
   const [fields, set] = useSetState(start);
   const { slots, degree, chooseColor, chooseSize, accessories } = fields;
   const [form_token] = useState(generateUniqueKey);
-  const send = useSureSend<{ order_no: string }>();
+  const send = useSendOnce<{ order_no: string }>();
   const hasInput =
     slots.some((slot) => isFilled(slot) && slot.image !== front_pic) || !isEqual({ ...fields, slots: [] }, start);
   const goBackAction = useLeaveQuestion(hasInput, '竞价信息尚未提交，确定离开吗？');

@@ -16,7 +16,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { bidPrice, getBidPriceDetail } from '../api';
 import { AiComponents } from '../order/AiComponents';
 import { AiSameMask } from '../order/AiSameMask';
@@ -36,7 +36,7 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
   const photo = order.data && bannersOf(order.data)[0];
   const style = picked ?? order.data?.ai_data;
 
-  const send = useSureSend(order_no);
+  const send = useSendOnce(order_no);
   const submit = () => {
     const bid = readBid(low, high);
     if (typeof bid === 'string') return ToastBox.show(bid);

@@ -19,7 +19,7 @@ import { copyText } from '@/ui/share/link';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { evaluateQuote, getFindDetailList, getQuotePhone } from '../api';
 import type { BuyRequestQuote } from '../types';
 import { PosterLine, PriceLine, Tags } from './cards';
@@ -40,7 +40,7 @@ export function QuoteRow({ quote, w_t_b_id, query_num, onLookedUp, onRated }: Qu
   const { id, user_phone = '' } = quote;
   const name = quote.shop_name || quote.user_name;
   const [{ isRating, score, comment }, set] = useSetState({ isRating: false, score: 0, comment: '' });
-  const send = useSureSend<{ phone: string }>(String(id));
+  const send = useSendOnce<{ phone: string }>(String(id));
 
   function lookUp() {
     return send({
@@ -70,7 +70,7 @@ export function QuoteRow({ quote, w_t_b_id, query_num, onLookedUp, onRated }: Qu
     const convId = (await succeed(getUserIMInfo({ user_id: quote.user_id })))?.data?.username;
     if (convId) openPage(page, 'ChatView', { convId, chatType: 0 });
   }
-  const sendRating = useSureSend(id);
+  const sendRating = useSendOnce(id);
   function rate() {
     if (!score) return ToastBox.show('请选择评分');
     return sendRating({

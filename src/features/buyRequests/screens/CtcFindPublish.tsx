@@ -13,7 +13,7 @@ import { BrandCard, SubmitBar } from '@/ui/form/orderParts';
 import { Load } from '@/ui/page/Load';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { findPublish, getFindList } from '../api';
 import { dateList2 } from '../request/rules';
 import { DayChips, TermsForm, useTerms } from '../request/TermsForm';
@@ -27,7 +27,7 @@ export default function CtcFindPublish({ route }: ScreenProps<'CtcFindPublish'>)
   const terms = useTerms();
   const [texts, setTexts] = useSetState({ size: '', color: '', material: '', memo: '' });
   const [validity, setValidity] = useState<number>();
-  const send = useSureSend();
+  const send = useSendOnce();
   useFocus(() => {
     beginLogPageView('求购发布页');
     return () => void endLogPageView('求购发布页');

@@ -9,7 +9,7 @@ import { Load } from '@/ui/page/Load';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { getQuoteList, getTodayCount, quoteEdit, quotePublish } from '../api';
 import { RequestCard } from '../request/cards';
 import { TermsForm, useTerms } from '../request/TermsForm';
@@ -20,7 +20,7 @@ export default function CtcQuote({ route }: ScreenProps<'CtcQuote'>) {
   const { item, data } = route.params ?? {};
   const terms = useTerms(data ?? { ...item, image: '' }, data?.quote_price);
   const count = useRecord({ ask: () => getTodayCount(), isQuiet: true }).data?.count;
-  const send = useSureSend(item?.id);
+  const send = useSendOnce(item?.id);
 
   function submit(w_t_b_id: number) {
     const given = terms.read();

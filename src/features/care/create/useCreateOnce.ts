@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { dataOf, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { createNurseOrder, getNurseOrderList } from '../api';
 import type { NurseOrder } from '../types';
 import { requestOf } from './rules';
@@ -16,7 +16,7 @@ const termsOf = ({ order_goods, before_pay_amount }: NurseOrder) =>
 /** Keeps the order for a preview, and creates it only when there is none of these lines and this amount. */
 export function useCreateOnce() {
   const last = useRef<{ terms: string; id?: number }>(undefined);
-  const send = useSureSend<{ id: number }>();
+  const send = useSendOnce<{ id: number }>();
 
   /** The order's id. Where the user is asked first it gives none, and `onLater` hears when the order is there. */
   async function orderFor(preview: NurseOrder, onLater: () => void) {

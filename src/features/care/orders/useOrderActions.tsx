@@ -12,7 +12,7 @@ import { askUser } from '@/ui/dialog/askUser';
 import { Load } from '@/ui/page/Load';
 import { usePayment } from '@/ui/pay/usePayment';
 import { openServiceChat } from '@/ui/share/wechat';
-import { type Sending, useSureSend } from '@/ui/useSureSend';
+import { type Sending, useSendOnce } from '@/ui/useSendOnce';
 import {
   cancelNurseOrder,
   cancelNurseOrderShipment,
@@ -35,7 +35,7 @@ export function useOrderActions(refresh: () => unknown) {
   const [paying, setPaying] = useState<NurseOrder>();
   const [checkedId, setCheckedId] = useState<number>();
   const [isCancelling, setCancelling] = useState(false);
-  const send = useSureSend();
+  const send = useSendOnce();
 
   const closeSheet = () => setPaying(undefined);
   const reload = () => {

@@ -31,7 +31,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { PhotoSlot } from '@/ui/upload/PhotoSlot';
 import { usePictures } from '@/ui/upload/usePictures';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { createNurseOrder, createNurseOrderShipment, getNurseOrderDetail, getNurseOrderList } from '../api';
 import { courierNames, largePhoto } from '../codes';
 import { CourierSheet } from '../handOver/CourierSheet';
@@ -61,7 +61,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
     fullText: '最多只能上传30张图片',
     pick: (source, onPicked) => uploadImag(source, true, onPicked),
   });
-  const send = useSureSend(order_no ?? 'appointment');
+  const send = useSendOnce(order_no ?? 'appointment');
 
   const ship = (handOver: HandOver, number: string) =>
     send({

@@ -9,7 +9,7 @@ import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Window } from '@/ui/dialog/Window';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { checkIfCanSendSMS, querySMSCount, sendSMSTip } from '../api';
 import type { SMSTipEvent } from '../types';
 
@@ -36,7 +36,7 @@ export function useSMSTip() {
     const left = await succeed(querySMSCount());
     if (left) setPending({ event, count: left.data?.remain_num ?? 0 });
   });
-  const sendOnce = useSureSend(pending?.event.messageId);
+  const sendOnce = useSendOnce(pending?.event.messageId);
   async function remind(event: SMSTipEvent) {
     const call = granted(sendSMSTip(fieldsOf(event)));
     // The sheet stays, and its count is where the user can see what became of the reminder.

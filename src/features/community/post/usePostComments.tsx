@@ -4,7 +4,7 @@ import { uploadCropImag } from '@/core/media/picker';
 import { ToastBox } from '@/core/toast';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { usePictures } from '@/ui/upload/usePictures';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { getCommentList, publishComment, publishCommentLive } from '../api';
 import { CommentDialog } from '../comments/CommentDialog';
 import { CommentReplyList } from '../comments/CommentReplyList';
@@ -52,7 +52,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
   };
   const stopWriting = () => setWriting((old) => ({ ...old, visible: false }));
 
-  const send = useSureSend(post_id);
+  const send = useSendOnce(post_id);
   const publish = (content: string, clear: () => void) => {
     if (!content && pictures.urls.length === 0) return ToastBox.show('请输入评论内容');
     const fields = { post_id, content, image_link: pictures.urls.join(','), parent_comment_id: writing.parent?.id };

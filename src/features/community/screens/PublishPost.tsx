@@ -21,7 +21,7 @@ import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { getMyCommunityInfo, getZoneList, publishPost } from '../api';
 import { type PostTab, problemOf, requestOf } from '../publish/form';
 import { PostGoodsStrip, PostImageStrip, PostVideoStrip } from '../publish/strips';
@@ -41,7 +41,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
   const page = usePage();
   const draft = usePostForm(route.params?.category_id);
   const { form, merge, images, voteImages } = draft;
-  const send = useSureSend<{ post_id?: number }>();
+  const send = useSendOnce<{ post_id?: number }>();
   const pages = useRef<ComponentRef<typeof ScrollView>>(null);
   const votePage = useRef<ComponentRef<typeof ScrollView>>(null);
   const firstText = useRef<ComponentRef<typeof Input>>(null);

@@ -8,7 +8,7 @@ import { LoadFailure } from '@/ui/page/LoadFailure';
 import { SmallWait } from '@/ui/page/Skeleton';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { getCommentListNew, likePostNew, publishCommentNew, unlikePostNew } from '../api';
 import { CommentDialog, CommentEntry } from '../comments/CommentDialog';
 import { CommentRow, NoComments } from '../comments/CommentRow';
@@ -54,7 +54,7 @@ function Comments({ rel_id, content_type, showOrigin, closeAll, onChangeCloseAll
     if (closeAll) close();
   }, [closeAll]);
 
-  const send = useSureSend(rel_id);
+  const send = useSendOnce(rel_id);
   const publish = (content: string, clear: () => void) => {
     setIsWriting(false);
     if (!content) return ToastBox.show('请输入评论内容');

@@ -5,7 +5,7 @@ import { CopyMark, cardStyles } from '@/erp/common/list/cardParts';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { updateTrackingNumberApi } from '../api';
 import { fieldStyles, TrackingField } from '../parts/fields';
 
@@ -25,7 +25,7 @@ export function UpdateTrackingNumberModal({
   onCancel,
   onConfirm,
 }: UpdateTrackingNumberModalProps) {
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
   const [typed, setTyped] = useState('');
   if (!visible && typed) setTyped('');
 

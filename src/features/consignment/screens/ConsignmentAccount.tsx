@@ -15,7 +15,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { delConsignmentAccount, getConsignmentAccountList, setDefaultConsignmentAccount } from '../api';
 import { AddAccountModal } from '../send/AddAccountModal';
 import { AccountFacts } from '../send/payee';
@@ -23,7 +23,7 @@ import type { ConsignmentPayeeAccount } from '../types';
 
 /** The accounts into which the chain pays the shop; the default one gets the money. */
 export default function ConsignmentAccount() {
-  const send = useSureSend();
+  const send = useSendOnce();
   const [sheet, setSheet] = useState<{ visible: boolean; defaultValue?: ConsignmentPayeeAccount }>({ visible: false });
   const pager = usePager<ConsignmentPayeeAccount>({ ask: getConsignmentAccountList });
 

@@ -8,7 +8,7 @@ import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { batchDeleteConsignmentGoods, getConsignmentGoodsDetail } from '../api';
 import { GoodsDetailView, stockFigures } from '../parts/GoodsDetailView';
 import { canChangeGoods } from '../send/orders';
@@ -18,7 +18,7 @@ import type { ConsignmentOrderGoods } from '../types';
 export default function ConsignmentOrderGoodsDetail({ route: { params } }: ScreenProps<'DeliveryGoodsDetail'>) {
   const { id = 0, consignment_id = 0, order_status, onRefresh } = params ?? {};
   const page = usePage();
-  const send = useSureSend();
+  const send = useSendOnce();
   const [canSeeCost] = usePermission('is_show_cost');
   const record = useRecord({ ask: () => getConsignmentGoodsDetail({ id }), of: [id], focus: true });
 

@@ -20,7 +20,7 @@ import { copyText } from '@/ui/share/link';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { consignmentExpressConfig, getConsignmentDetail, sendConsignment } from '../api';
 import { fieldStyles, TrackingField } from '../parts/fields';
 import { checkDefaultAccount, confirmPayee } from '../send/payee';
@@ -34,7 +34,7 @@ const couriers = [
 export default function ConsignmentSend({ route: { params } }: ScreenProps<'ConsignmentSend'>) {
   const id = params?.id ?? 0;
   const page = usePage();
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
   const { showPreview, preview } = usePreview();
   const [express_company, setCompany] = useState('shunfeng');
   const [tracking_number, setNumber] = useState('');

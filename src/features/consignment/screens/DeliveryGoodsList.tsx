@@ -21,7 +21,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import {
   addConsignmentGoods,
   batchDeleteConsignmentGoods,
@@ -44,7 +44,7 @@ import type { ConsignmentOrderGoods, GoodsCounts } from '../types';
 export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'DeliveryGoodsList'>) {
   const consignment_id = params?.id ?? 0;
   const page = usePage();
-  const send = useSureSend(consignment_id);
+  const send = useSendOnce(consignment_id);
   const { shows } = usePriceBases();
   const selection = useSelectionSet();
   const { showTrace, traceSheet } = useTrace('order');

@@ -16,7 +16,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { createConsignmentOrder } from '../api';
 import { BasisChips, TotalBar } from '../parts/bars';
 import { ConsignedCard, PriceField, RemoveLink } from '../parts/cards';
@@ -35,7 +35,7 @@ const priced = ({ goods, yuan }: Line, field: SettlePriceField) => ({ goods, yua
 /** A new send-out order: its name, its goods and what the shop wants for each. */
 export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'GoodsDeliveryCreate'>) {
   const page = usePage();
-  const send = useSureSend<{ id: number }>();
+  const send = useSendOnce<{ id: number }>();
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const [typedName, setTypedName] = useState('');
   const [priceType, setPriceType] = useState<SettlePriceField>('peer_price');

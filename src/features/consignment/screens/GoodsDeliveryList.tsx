@@ -6,7 +6,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { deleteConsignmentOrder, getConsignmentList, getConsignmentListCount } from '../api';
 import { StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
@@ -28,7 +28,7 @@ const tabs = [
 /** The shop's send-out orders to the chain, by state. */
 export default function GoodsDeliveryList() {
   const page = usePage();
-  const send = useSureSend();
+  const send = useSendOnce();
   const { showTrace, traceSheet } = useTrace('order');
   const { pager, counts, tabBar, refresh } = useStateList<ConsignmentOrder, Counts>({
     tabs,

@@ -20,7 +20,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Tag } from '@/ui/text/Tag';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import {
   salesDeleteApi,
   salesDetailApi,
@@ -41,7 +41,7 @@ import type { ConsignmentOrder, ConsignmentOrderGoods, GoodsCounts } from '../ty
 export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'SalesGoodsInDetail'>) {
   const id = params?.id ?? 0;
   const page = usePage();
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
   const vouchers = useVouchers();
   const selection = useSelectionSet();
   const [isSending, hold] = useBusy({ holdFor: 500 });

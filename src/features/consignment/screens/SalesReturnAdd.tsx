@@ -14,7 +14,7 @@ import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { salesReturnCreateApi } from '../api';
 import { pickReturnGoods } from '../desk/parts';
 import { TotalBar } from '../parts/bars';
@@ -25,7 +25,7 @@ import { groupedYuan } from '../rules';
 export default function SalesReturnAdd({ route: { params } }: ScreenProps<'SalesReturnAdd'>) {
   const info = params?.info;
   const page = usePage();
-  const send = useSureSend();
+  const send = useSendOnce();
   const [chosen, setChosen] = useState<ErpGoodsRecord[]>([]);
 
   const pick = () =>

@@ -21,7 +21,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { SectionTitle } from '@/ui/text/SectionTitle';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import {
   salesReturnAddApi,
   salesReturnCancelApi,
@@ -39,8 +39,8 @@ import { useVouchers, VoucherCard } from '../parts/vouchers';
 export default function SalesReturnDetail({ route: { params } }: ScreenProps<'SalesReturnDetail'>) {
   const id = params?.id ?? 0;
   const page = usePage();
-  const edit = useSureSend();
-  const send = useSureSend(id);
+  const edit = useSendOnce();
+  const send = useSendOnce(id);
   const vouchers = useVouchers();
   const selection = useSelectionSet();
   const trace = useRef<SaleOrderExpressModalRef>(null);

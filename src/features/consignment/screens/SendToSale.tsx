@@ -16,7 +16,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { delSendToSale, receiveDel, receiveExtractionCode, sentTosaleList } from '../api';
 import { StateTabs } from '../parts/bars';
 import { Stamp } from '../parts/cards';
@@ -34,7 +34,7 @@ const tabs = [
 /** The lists of goods that the shop has handed to other shops, and those it has taken up by their code. */
 export default function SendToSale() {
   const page = usePage();
-  const send = useSureSend();
+  const send = useSendOnce();
   const [code, setCode] = useState('');
   const [isCreating, setIsCreating] = useState(false);
   const { pager, tabBar, refresh } = useStateList<SendToSaleOrder>({

@@ -9,7 +9,7 @@ import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { sendToSaleGoodsDetail } from '../api';
 import { GoodsDetailView, stockFigures } from '../parts/GoodsDetailView';
 import { removeLines } from '../transfer/lines';
@@ -27,7 +27,7 @@ export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps
   } = params ?? {};
   const isReceiver = transfer_type === 1;
   const page = usePage();
-  const send = useSureSend();
+  const send = useSendOnce();
   const [canSeeCost] = usePermission('is_show_cost');
   const { shows } = usePriceBases();
   /** Without a settlement price that would tell the sender's staff the price which it follows. */

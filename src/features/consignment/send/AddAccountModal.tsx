@@ -8,7 +8,7 @@ import { CustomInput } from '@/ui/form/CustomInput';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { addConsignmentAccount, editConsignmentAccount } from '../api';
 import { fieldStyles } from '../parts/fields';
 import type { ConsignmentPayeeAccount, PayeeFields } from '../types';
@@ -37,7 +37,7 @@ function faultOf({ account_type, account_name, bank_name, account_number }: Paye
 }
 
 function AccountForm({ defaultValue: old, onConfirm }: Pick<AddAccountModalProps, 'defaultValue' | 'onConfirm'>) {
-  const send = useSureSend(old?.id);
+  const send = useSendOnce(old?.id);
   const [fields, setFields] = useSetState({
     type: old?.account_type ?? 0,
     name: old?.account_name ?? '',

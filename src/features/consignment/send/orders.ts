@@ -3,7 +3,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { consignmentReturnConfirm, type PricedGoods } from '../api';
 import type { ConsignmentOrder } from '../types';
 
@@ -35,7 +35,7 @@ export function pricesToSend(typed: TypedPrices, shown: { id: number }[]) {
 
 /** The shop agrees to what the desk wants to send back. */
 export function useConfirmReturn(onConfirmed: () => unknown) {
-  const send = useSureSend();
+  const send = useSendOnce();
   return (id: number) =>
     askUser({
       title: '确认无误',

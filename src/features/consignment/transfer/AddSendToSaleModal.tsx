@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { CustomInput } from '@/ui/form/CustomInput';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { saveSendToSale } from '../api';
 import { fieldStyles, nameField } from '../parts/fields';
 import { cleanName } from '../rules';
@@ -17,7 +17,7 @@ interface AddSendToSaleModalProps {
 
 /** Names a new transfer; it stays open with the name until the transfer is made. */
 export function AddSendToSaleModal({ visible, onClose, handleConfirm }: AddSendToSaleModalProps) {
-  const send = useSureSend<SendToSaleOrder>();
+  const send = useSendOnce<SendToSaleOrder>();
   const [typed, setTyped] = useState('');
   if (!visible && typed) setTyped('');
 

@@ -15,7 +15,7 @@ import { EmptyUi2 } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { giveContent } from '../api';
 import { CourseGoods } from '../CourseGoods';
 
@@ -24,7 +24,7 @@ export default function GivePage({ route }: ScreenProps<'GivePage'>) {
   const goods = route.params?.item?.goods;
   const page = usePage();
   const [phone, setPhone] = useState('');
-  const send = useSureSend(goods?.id);
+  const send = useSendOnce(goods?.id);
 
   function give(goods_id: number) {
     if (!/^1\d{10}$/.test(phone)) return ToastBox.show('请输入正确的手机号');

@@ -19,7 +19,7 @@ import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { saveCustomer } from '../api';
 import { AccountIcon, Block, FormPage } from '../parts';
 import { customerTypes, faultOf, fieldsOf, formOf, isHaveSameAcc } from '../rules';
@@ -33,7 +33,7 @@ export default function BuildCustomPage({ route }: ScreenProps<'BuildCustomPage'
   const handBack = useHandBack(callback);
   const [form, setForm] = useSetState(formOf(data));
   const [isChoosingBirthday, setIsChoosingBirthday] = useState(false);
-  const send = useSureSend(data?.id);
+  const send = useSendOnce(data?.id);
 
   const submit = () => {
     const fault = faultOf(form);

@@ -16,7 +16,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { getAddRecordList, submitAddRecord } from '../api';
 import { recordPhotos, serviceProfile } from '../order/rules';
 
@@ -30,7 +30,7 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
   const askRecords = () => getAddRecordList({ order_number: order_num });
   const records = useRecord({ ask: order_num ? askRecords : undefined, blank: [] });
   const request = records.data?.[0];
-  const send = useSureSend(order_num);
+  const send = useSendOnce(order_num);
 
   function submit() {
     if (userImages.length === 0) return ToastBox.show('请完善图片');

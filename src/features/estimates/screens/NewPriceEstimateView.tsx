@@ -25,7 +25,7 @@ import { SelectModal } from '@/ui/sheet/SelectModal';
 import { rowsCard } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { getEstimateConfigurationDetail, priceEstimateDetailData, submitPriceEstimateOrder } from '../api';
 import { CardNeed } from '../form/CardNeed';
 import { EstimatePriceHolderPage, GradeCard, MainPhotoTip, RemarkCard } from '../form/parts';
@@ -66,7 +66,7 @@ function startFields(
 /** Photos, grade and a note of one item, which become an order for a price estimate. */
 export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEstimateView'>) {
   const page = usePage();
-  const send = useSureSend<{ order_id: number }>();
+  const send = useSendOnce<{ order_id: number }>();
   const { brand_name, brand_logo, category_name, c_id, orderId, ...ids } = route.params ?? {};
   const category_id = Number(ids.category_id) || undefined;
   const brand_id = Number(ids.brand_id) || undefined;

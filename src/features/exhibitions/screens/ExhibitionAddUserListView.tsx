@@ -21,7 +21,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import {
   deleteExhibitionPartners,
   exhibitionOrderAddAttendee,
@@ -82,7 +82,7 @@ export default function ExhibitionAddUserListView({ route }: ScreenProps<'Exhibi
   const askToRemove = (id: number) =>
     askUser({ title: '提示', content: '是否确定删除该用户?', handleConfirm: () => remove(id) });
 
-  const send = useSureSend(orderNum);
+  const send = useSendOnce(orderNum);
   function confirm() {
     if (!orderNum) return handBack(chosen);
     const ids = chosen.map(({ id }) => id);

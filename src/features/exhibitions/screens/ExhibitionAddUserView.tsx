@@ -23,7 +23,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { PhotoSlot } from '@/ui/upload/PhotoSlot';
 import { usePictures } from '@/ui/upload/usePictures';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { editExhibitionPartner, exhibitionUpdateAttendee, invitePeopleAttendExhibition } from '../api';
 import { formStart } from '../attendees/formStart';
 import { registerFace } from '../attendees/registerFace';
@@ -81,7 +81,7 @@ export default function ExhibitionAddUserView({ route }: ScreenProps<'Exhibition
   }
 
   const person = mapValues(form, (text) => text.trim());
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
   const submit = useLockFn(async () => {
     submission.current = new AbortController();
     if (!(await whileSending(registerFace(person, submission.current.signal)))) return;

@@ -10,7 +10,7 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { PayeeView, RequiredLabel, Vouchers } from '../parts';
 import type { PaymentRecord } from '../types';
 import { useVouchers } from '../useVouchers';
@@ -28,7 +28,7 @@ export function PaySheet<T extends PaymentRecord>(props: SheetProps<T> & { onFin
   const { kind, record, onClose, onFinish } = props;
   const [typed, setTyped] = useState<string>();
   const vouchers = useVouchers(3);
-  const send = useSureSend(record.id);
+  const send = useSendOnce(record.id);
   const amount = typed ?? String(fenToYuan(kind.read(record).due));
 
   const edit = (text: string) => {

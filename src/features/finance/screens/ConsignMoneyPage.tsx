@@ -23,7 +23,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { consignPayment } from '../api';
 import { RequiredLabel } from '../parts';
 import { editedAmount, fenOf, type Line, lineOf, piecesOf, totalsOf } from '../settlement/lines';
@@ -51,7 +51,7 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
     read: (members) => members.findLast(({ is_default }) => is_default === 1),
   }).data;
   const staff = pickedStaff ?? owner;
-  const send = useSureSend<SettlementOutcome>();
+  const send = useSendOnce<SettlementOutcome>();
   const totals = totalsOf(lines);
 
   const add = () => {

@@ -6,7 +6,7 @@ import { Dialog } from '@/ui/dialog/Dialog';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { requestRecycleTransfer } from '../api';
 import { PayeeView, RequiredLabel } from '../parts';
 import { purchases } from '../payments/kinds';
@@ -30,7 +30,7 @@ interface TransferDialogProps {
 /** Records that all that is due has been transferred to the seller. */
 export function TransferDialog({ record, onClose, onFinish }: TransferDialogProps) {
   const vouchers = useVouchers(4, '最多上传4张图片');
-  const send = useSureSend(record.id);
+  const send = useSendOnce(record.id);
   const amount = purchases.read(record).due;
 
   const confirm = () => {

@@ -6,7 +6,7 @@ import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { Input } from '@/ui/form/Input';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { requestGoodsRedeem } from '../api';
 
 interface RedeemShopModalProps {
@@ -22,7 +22,7 @@ export function RedeemShopModal({ visible, id, onClose, onConfirm }: RedeemShopM
   const [price, setPrice] = useState('');
   if (!visible && price) setPrice('');
 
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
   const redeem = () => {
     if (!price) return ToastBox.showTop('请输入赎回价');
     const redeem_price = String(yuanToFen(Number(price)));

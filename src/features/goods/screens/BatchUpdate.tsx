@@ -18,7 +18,7 @@ import { useMarks } from '@/ui/list/useMarks';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { erpUpdateGoods, type GoodsUpdate } from '../api';
 import { UpdateModal } from '../list/UpdateModal';
 
@@ -68,7 +68,7 @@ export default function BatchUpdate({ route }: ScreenProps<'BatchUpdate'>) {
     setOpen(undefined);
     pager.reload();
   };
-  const send = useSureSend(tab.kind);
+  const send = useSendOnce(tab.kind);
   const update = (choice: GoodsUpdate) => {
     setOpen(undefined);
     const form = { ...choice, ids: [...selection].join() };

@@ -17,7 +17,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { ItemCard } from '../order/components/ItemCard';
 import { Section } from '../order/components/Section';
 import { PhotoSlots } from '../photos/components/PhotoSlots';
@@ -40,7 +40,7 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
     onLoaded: ({ slots }) => setUserImages(slots),
   });
 
-  const send = useSureSend(record.data?.ident_result_id);
+  const send = useSendOnce(record.data?.ident_result_id);
   function submit() {
     const ident_result_id = record.data?.ident_result_id;
     if (!ident_result_id) return;

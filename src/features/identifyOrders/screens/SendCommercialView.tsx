@@ -11,7 +11,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { getRealOrderDetail, postMyCommodity, updateIdentityLogisticinfo } from '../api';
 import { showOrderInstead } from '../physical/showOrderInstead';
 import { orderLayout } from '../shared/OrderParts';
@@ -30,7 +30,7 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
   const [number, setNumber] = useState(logisticOrderNo);
   const { chosen, usual, choose } = useAddresses<'sender'>();
   const sender = chosen.sender ?? usual.find((address) => address.id === senderid) ?? usual[0];
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
 
   function submitAction() {
     const shipment_number = number.trim();

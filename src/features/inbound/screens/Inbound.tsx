@@ -15,7 +15,7 @@ import { askUser } from '@/ui/dialog/askUser';
 import { EmptyUi } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { erpAddGoods, erpEditGoods } from '../api';
 import { AttributeInfo } from '../form/AttributeInfo';
 import { CategoryCard } from '../form/CategoryCard';
@@ -53,7 +53,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
     return !isSent.current && verifyAll([photos.current, priceStock.current, main.current], true);
   };
 
-  const send = useSureSend<BookedGoods>();
+  const send = useSendOnce<BookedGoods>();
   const add = (offer: Offer) => {
     if (isSent.current) return undefined;
     const data = form.storageData();
@@ -83,7 +83,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
     if (await verifyGate(page, { ask: 'dialog', message: whyVerify })) setSyncing({ goods, visible: true });
   });
 
-  const sendEdit = useSureSend(id);
+  const sendEdit = useSendOnce(id);
   const save = useLockFn(async () => {
     if (id === undefined || !canSend()) return;
     const goods = { ...getSubmitValue(form.storageData(), type), id, loading: true };

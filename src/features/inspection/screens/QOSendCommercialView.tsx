@@ -16,7 +16,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { SectionTitle } from '@/ui/text/SectionTitle';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { getDetectionOrderDetail, getDetectionShipmentDetail, postDetectionShipCustomer } from '../api';
 import { SendImageUploadUi, useItemPhotos } from '../handover/SendImageUploadUi';
 import { isTrackingNumber, testingList } from '../order/states';
@@ -61,7 +61,7 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
   const before = useRecord({ ask: () => getDetectionOrderDetail({ id }), isQuiet: true }).data?.return;
   const sender = chosen.sender ?? before ?? usual[0];
   const receiver = buildSettings.inspectionCentre;
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
 
   /** The fields of the chosen way, or what is wrong with it. */
   function wayIn() {

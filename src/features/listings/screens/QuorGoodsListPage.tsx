@@ -14,7 +14,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import {
   blingGoods,
   bumpsUsedUpCode,
@@ -94,7 +94,7 @@ export default function QuorGoodsListPage({ route }: ScreenProps<'QuorGoodsListP
     openPage(page, 'SyncStatusPage', { num: reply.data?.success_count, sync_type: 'batchSync', source });
   }
 
-  const send = useSureSend<{ use: number; total: number }>();
+  const send = useSendOnce<{ use: number; total: number }>();
   const bump = ({ trade_stock_code: stock_code }: TradeListingItem) =>
     send({
       call: () => blingGoods({ stock_code, loading: true }),
@@ -112,7 +112,7 @@ export default function QuorGoodsListPage({ route }: ScreenProps<'QuorGoodsListP
       },
     });
 
-  const sendService = useSureSend(serviced?.goods_warehouse_stock_id);
+  const sendService = useSendOnce(serviced?.goods_warehouse_stock_id);
   function giveService(goods: TradeListingItem, give_ident_appraisal: GivenService, appraisal: number) {
     const { id, goods_warehouse_stock_id } = goods;
     const form = { goods_warehouse_stock_id, give_ident_appraisal, appraisal };

@@ -11,7 +11,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { recordRefundAction } from '../api';
 import type { ReturnPlace } from '../routes';
 import type { SaasSaleRecord } from '../types';
@@ -38,7 +38,7 @@ export const ReturnSheet = ({ returning, ...props }: ReturnSheetProps) => (
 
 function Fields({ record, from, onClose, ...start }: Returning & Omit<ReturnSheetProps, 'returning'>) {
   const page = usePage();
-  const send = useSureSend(record.id);
+  const send = useSendOnce(record.id);
   const [reason, setReason] = useState('');
   const [amount, setAmount] = useState(start.amount);
   const [day, setDay] = useState(getToday);

@@ -10,7 +10,7 @@ import { cleanTitle } from '@/features/market/shared/goods';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { recordGoodsSale } from '../api';
 import { type SaleAmounts, SaleForm } from '../book/SaleForm';
 import { SoldGoods } from '../book/SoldGoods';
@@ -40,7 +40,7 @@ function NewSale({ first, showCostPrice }: { first: string; showCostPrice: boole
     of: [stock_code],
     onLoaded: ({ cost_price }) => setCost(startYuan(cost_price)),
   });
-  const send = useSureSend<{ id: number }>(stock_code);
+  const send = useSendOnce<{ id: number }>(stock_code);
 
   const submit = (fields: SaleFields, { deal_price }: SaleAmounts) =>
     send({

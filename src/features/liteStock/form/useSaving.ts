@@ -1,7 +1,7 @@
 import { eventWithUserId } from '@/core/analytics';
 import { swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { bailLacking, publishGoodsv3 } from '../api';
 import { askForBail } from '../listing/guarantee';
 import type { StockGoodsFields } from '../types';
@@ -16,7 +16,7 @@ interface Saving {
 /** Sends the form once, and puts the success screen in its place. */
 export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
   const page = usePage();
-  const send = useSureSend<{ stock_code?: string }>(stock_code);
+  const send = useSendOnce<{ stock_code?: string }>(stock_code);
 
   return (fields: StockGoodsFields) =>
     send({

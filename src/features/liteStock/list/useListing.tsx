@@ -16,7 +16,7 @@ import type { TradeGoodsItem } from '@/features/market/types';
 import { askUser } from '@/ui/dialog/askUser';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { bailLacking, blingGoods, getListingTerms, oneKeyUploadGoods, updateGoodsStatus } from '../api';
 import { askForBail } from '../listing/guarantee';
 import { PriceSetting } from '../listing/PriceSetting';
@@ -62,7 +62,7 @@ export function useListing(refreshData: () => void) {
     if (await succeed(updateGoodsStatus({ id, type, loading: true }))) finish('操作成功');
   });
 
-  const send = useSureSend<{ use: number; total: number }>();
+  const send = useSendOnce<{ use: number; total: number }>();
   const reshineAction = ({ stock_code }: TradeGoodsItem) =>
     send({
       call: () => blingGoods({ stock_code }),

@@ -21,7 +21,7 @@ import { ToastBox } from '@/core/toast';
 import { nonePSAGoodsDetail } from '@/features/market/api';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { getCommercialDetailV2, updateLiveGoodsPrice } from '../api';
 import type { PricedGoods } from '../goods/GoodsPriceDialog';
 import { serviceFields } from '../goods/pricing';
@@ -190,7 +190,7 @@ export function useRoomActions(live: RoomState, setPanel: (panel?: Panel) => voi
       });
     });
 
-  const sendPrice = useSureSend(state.priced?.stock_code);
+  const sendPrice = useSendOnce(state.priced?.stock_code);
   function savePrice(peer_price: number, option: number) {
     const stock_code = state.priced?.stock_code ?? '';
     return sendPrice({

@@ -18,7 +18,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { applyLive, getLiveDetail, updateLiveRoomInfo } from '../api';
 import {
   applicationOf,
@@ -59,7 +59,7 @@ export default function LiveApplyPage({ route }: ScreenProps<'LiveApplyPage'>) {
     setIsPickingTime(false);
   }
 
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
   const submit = () => {
     if (fault) return ToastBox.show(fault);
     const fields = { ...applicationOf(form), loading: true };

@@ -18,7 +18,7 @@ import { askForOrders, stepped } from '@/features/warehouses/shared/stock';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { preEditGoods, preGoods } from '../api';
 import { amountsOf, type LockGoodsRow, lacksTotal, newLockRows, priced, rowsOfLock, unitPriceOf } from '../rows';
 import type { LockTerms } from '../types';
@@ -38,7 +38,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
   const [remark, setRemark] = useState(lock?.remark ?? '');
   const goods = useGoodsRows<LockGoodsRow>({ top: 520, step: 516 });
   const { rows, setRows, scroller } = goods;
-  const send = useSureSend(lock?.order_no);
+  const send = useSendOnce(lock?.order_no);
 
   const owner = useRecord({
     ask: lock ? undefined : () => getStaffList({ page: 1, per_page: 100 }),

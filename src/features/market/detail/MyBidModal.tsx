@@ -9,7 +9,7 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { tradeOffer } from '../api';
 import { coverOf } from '../shared/goods';
 import type { TradeGoodsItem } from '../types';
@@ -35,7 +35,7 @@ interface MyBidModalProps {
 export function MyBidModal({ goods, bidDetail, onClose, goChat }: MyBidModalProps) {
   const [text, setText] = useState('');
   const [hint, setHint] = useState('');
-  const send = useSureSend(goods.stock_code);
+  const send = useSendOnce(goods.stock_code);
   // It keeps what it showed while it slides away.
   const [{ count, max_price }, setShown] = useState({ count: 0, max_price: 0 });
   if (bidDetail && (bidDetail.count !== count || bidDetail.max_price !== max_price)) setShown(bidDetail);

@@ -22,7 +22,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import {
   requestXianYuAutoSyncCancel,
   requestXianYuAutoSyncDetail,
@@ -91,7 +91,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
     if (!moreBrand) setTimeout(() => scroll.current?.scrollTo({ y: brandTop.current - 30 }), 100);
   };
 
-  const send = useSureSend(authorize_id);
+  const send = useSendOnce(authorize_id);
   const save = (rule: XianYuAutoSyncSetting) =>
     send({
       call: () => requestXianYuAutoSyncSetting({ ...rule, loading: true }),

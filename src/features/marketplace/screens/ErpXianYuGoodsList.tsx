@@ -22,7 +22,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import {
   requestXianYuDeleteGoods,
   requestXianYuShopList,
@@ -54,7 +54,7 @@ function ShopGoods(params: SyncGoodsParams) {
   // A task may have ended meanwhile.
   useComeBack(() => void list.pager.refresh());
 
-  const send = useSureSend();
+  const send = useSendOnce();
   const start = (name: string, call: () => Promise<Reply<unknown>>) =>
     send({ call, lookIn: '同步记录', onDone: () => tellStarted(name) });
   const tellStarted = (name: string) => {

@@ -11,7 +11,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { requestXianYuSetSalesperson, requestXianYuShopList } from '../api';
 import { HeaderLink } from '../parts';
 import { SalespersonModal } from '../shops/SalespersonModal';
@@ -40,7 +40,7 @@ export default function XianyuShopDetail({ route }: ScreenProps<'XianyuShopDetai
     if (staff.failure) staff.reload();
     setIsChoosing(true);
   };
-  const send = useSureSend(authorize_id);
+  const send = useSendOnce(authorize_id);
   const saveSalesperson = (staff_id: number) =>
     send({
       call: () => requestXianYuSetSalesperson({ authorize_id, staff_id, loading: true }),

@@ -19,7 +19,7 @@ import { MainButton } from '@/ui/MainButton';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { careItem, getStyleDetail } from '../api';
 import { buttonRow, smallText } from '../cards/parts';
 import type { StyleDetail } from '../types';
@@ -35,7 +35,7 @@ export function Shortcuts({ style, front_pic, onFollowed }: ShortcutsProps) {
   const { id, brand, brand_id = 0, category, category_id, is_follow } = style;
   const page = usePage();
   const serialData = useRef<AuthenSerial[]>(undefined);
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
 
   // The call toggles, so one whose answer was lost must not simply be repeated.
   const handleCare = () =>

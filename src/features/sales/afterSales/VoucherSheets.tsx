@@ -8,7 +8,7 @@ import { PicturesRow } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
 import { SheetButtons } from '@/erp/common/form/SheetButtons';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { refundReceive, refundRefund } from '../api';
 import { afterSaleIs } from '../checks';
 
@@ -71,7 +71,7 @@ export interface QuitOkModalRef {
 export function QuitOkModal({ ref, receiveSuc }: SheetProps<QuitOkModalRef>) {
   const voucher = useVoucher();
   const { order_no, amount, pictures } = voucher;
-  const send = useSureSend(order_no);
+  const send = useSendOnce(order_no);
   useImperativeHandle(ref, () => ({ setVisible: (afterSale) => voucher.open(afterSale.order_no) }));
 
   const confirm = () => {
@@ -117,7 +117,7 @@ export interface ReceiveOkModalRef {
 export function ReceiveOkModal({ ref, receiveSuc }: SheetProps<ReceiveOkModalRef>) {
   const voucher = useVoucher();
   const { order_no, pictures } = voucher;
-  const send = useSureSend(order_no);
+  const send = useSendOnce(order_no);
   useImperativeHandle(ref, () => ({ setVisible: voucher.open }));
 
   const confirm = () => {

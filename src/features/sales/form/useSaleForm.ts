@@ -15,7 +15,7 @@ import type { GoodsLock } from '@/features/locks/types';
 import { askUser } from '@/ui/dialog/askUser';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import {
   createSaleOrder,
   editSaleAddress,
@@ -64,7 +64,7 @@ export function useSaleForm({ id, stocks, temporary_warehouse_id, order_no = '',
   const goods = useSaleGoods(terms.customer?.type);
   const { rows } = goods;
   const [is_show_cost = false] = usePermission('is_show_cost');
-  const sendOnce = useSureSend(order_no);
+  const sendOnce = useSendOnce(order_no);
 
   const order = useRecord({
     ask: mode === 'edit' ? () => saleOrderDetail({ order_no }) : undefined,

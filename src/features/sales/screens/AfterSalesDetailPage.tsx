@@ -18,7 +18,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { QuitOkModal, type QuitOkModalRef, ReceiveOkModal, type ReceiveOkModalRef } from '../afterSales/VoucherSheets';
 import { refundClose, refundDelete, refundDetail } from '../api';
 import { afterSaleIs, isGone } from '../checks';
@@ -33,8 +33,8 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
   const [canDelete] = usePermission('order_return_delete');
   const receipt = useRef<ReceiveOkModalRef>(null);
   const refund = useRef<QuitOkModalRef>(null);
-  const sendClose = useSureSend();
-  const sendDelete = useSureSend();
+  const sendClose = useSendOnce();
+  const sendDelete = useSendOnce();
   const status = record.data?.order_status;
 
   const changed = () => {

@@ -23,7 +23,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { SelectModal } from '@/ui/sheet/SelectModal';
 import { card } from '@/ui/styles';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { inboundWithOpenOrder } from '../api';
 import { getFormatValue, startOf } from '../form/inboundSale';
 import { NotesCard } from '../form/NotesCard';
@@ -78,7 +78,7 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
   const photos = useRef<AiImageUploadRef>(null);
   const cells = useRef<Record<string, DataCellRef | null>>({});
   const places = useRef<Record<string, ComponentRef<typeof View> | null>>({});
-  const send = useSureSend<{ order_no: string }>();
+  const send = useSendOnce<{ order_no: string }>();
 
   const startWithOwnName = useEffectEvent(async () => {
     const own = await defaultStaff();

@@ -22,7 +22,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { closeSaleOrder, editSaleAddress, saleOrderDetail, salesDelete } from '../api';
 import { isGone, orderIs } from '../checks';
 import { AfterSaleRows, PriceCard, SaleCards, ShipmentCard } from '../orders/DetailCards';
@@ -40,9 +40,9 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
   const record = useRecord({ ask: () => saleOrderDetail({ order_no }), of: [order_no], focus: true });
   const [rights] = usePermission(tags);
   const trace = useRef<SaleOrderExpressModalRef>(null);
-  const sendDelete = useSureSend();
-  const sendClose = useSureSend();
-  const sendAddress = useSureSend(order_no);
+  const sendDelete = useSendOnce();
+  const sendClose = useSendOnce();
+  const sendAddress = useSendOnce(order_no);
   // Stands in the form when that is opened again.
   const unsavedAddress = useRef<ReceiverAddress>(undefined);
 

@@ -16,7 +16,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { TextLink } from '@/ui/text/TextLink';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { saleOrderDetail, salesSendOrder } from '../api';
 import { orderIs } from '../checks';
 import { SendTypeModal } from '../components/OptionWheel';
@@ -31,7 +31,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
   const [form, setForm] = useSetState({ express_no: '', express_send_phone: '', imgList: [] as string[] });
   const [showSendType, setShowSendType] = useState(false);
   const [showLoad, setShowLoad] = useState(false);
-  const send = useSureSend(order_no);
+  const send = useSendOnce(order_no);
   const express_type = way.valueId;
 
   const scan = () =>

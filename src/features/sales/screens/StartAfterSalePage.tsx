@@ -29,7 +29,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { refundCreate, saleOrderDetail } from '../api';
 import { EscMoneyModal } from '../components/OptionWheel';
 import { piecesToReturn } from '../rules';
@@ -58,7 +58,7 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
   const [form, setForm] = useSetState({ refund_num: 1, amount: '', remark: '', holder: '', account: '', bank: '' });
   const [accountType, setAccountType] = useState({ valueId: 1, name: '微信' });
   const [isChoosing, setIsChoosing] = useState(false);
-  const send = useSureSend(order_no);
+  const send = useSendOnce(order_no);
   const order = useRecord({
     ask: () => saleOrderDetail({ order_no }),
     of: [order_no],

@@ -25,7 +25,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { SelectModal } from '@/ui/sheet/SelectModal';
 import { SectionTitle } from '@/ui/text/SectionTitle';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { inOutBatchCreate } from '../api';
 import type { InboundReturnBatch, ReturnOutcome } from '../types';
 
@@ -57,7 +57,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   const [isUploading, setIsUploading] = useState(false);
   const goods = useGoodsRows<Row>({ top: 440, step: 428 });
   const { rows, setRows, scroller } = goods;
-  const send = useSureSend<ReturnOutcome>();
+  const send = useSendOnce<ReturnOutcome>();
 
   const follow = (source: ErpGoodsRecord) => setFields({ customer: source.customer, goods_type: source.goods_type });
   const record = useRecord({

@@ -13,7 +13,7 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { requestShopEvaluateAdd } from '../api';
 import type { ReviewKind } from '../types';
 
@@ -50,7 +50,7 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
     if (kind === 30) setLabels([]);
   };
 
-  const send = useSureSend(shop_id);
+  const send = useSendOnce(shop_id);
   function submit(follows: boolean) {
     if (type === 30 && !content.trim()) return ToastBox.showTop('请输入评价内容');
     return send({

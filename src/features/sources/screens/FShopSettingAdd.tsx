@@ -12,7 +12,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { addSyncSetting } from '../api';
 import { FilterGoodsContent } from '../miniShop/FilterGoodsContent';
 import { noFilter, settingOf } from '../miniShop/rules';
@@ -22,7 +22,7 @@ export default function FShopSettingAdd() {
   const page = usePage();
   const [filter, update] = useSetState(noFilter);
   const [category_id, setBrandCategory] = useState<number>();
-  const send = useSureSend();
+  const send = useSendOnce();
   const categories = useTradeCategories();
   const brands = useRecord({
     ask: () => getBrandListAction({ per_page: 100, page: 1, category_id }),

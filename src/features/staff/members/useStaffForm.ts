@@ -8,7 +8,7 @@ import { isOk, refusalText, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { useRecord } from '@/ui/page/useRecord';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { addStaff, editStaff, getSaasRoleList, staffAuthsendSms } from '../api';
 import type { StaffRoutes } from '../routes';
 
@@ -67,7 +67,7 @@ export function useStaffForm({ emp, type, callback }: NonNullable<StaffRoutes['E
     return isOk(outcome);
   }
 
-  const send = useSureSend(emp?.id);
+  const send = useSendOnce(emp?.id);
   function save() {
     if (!form.staff_name.trim()) return tell('请输入员工名字！');
     if (!form.staff_phone) return tell('请输入员工手机号！');

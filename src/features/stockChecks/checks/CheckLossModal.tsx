@@ -6,7 +6,7 @@ import { Dialog } from '@/ui/dialog/Dialog';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { Stepper } from '@/ui/form/Stepper';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { checkStockGoodsLoss } from '../api';
 import type { Count } from '../types';
 
@@ -28,7 +28,7 @@ export function CheckLossModal({ type, data, handleCancel, handleConfirm }: Chec
   const total = data.stock_num;
   const least = isEdit ? 0 : 1;
 
-  const send = useSureSend(data.id);
+  const send = useSendOnce(data.id);
   const confirm = () => {
     const form = { exist_num: total - missing, not_exist_num: missing, remark: remark.trim() };
     return send({

@@ -20,7 +20,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { saveStockCheck } from '../api';
 import { ShowTimePicker } from '../checks/ShowTimePicker';
 import { joined, SelectWithBatch, SelectWithCheck } from '../choices';
@@ -50,7 +50,7 @@ export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
     blank: [],
   });
 
-  const send = useSureSend();
+  const send = useSendOnce();
   const submit = () => {
     if (checkers.length === 0) return ToastBox.show('请添加盘点人');
     if (end_time && dayjs(end_time).isBefore()) return ToastBox.show('盘点结束时间不能小于当前时间');

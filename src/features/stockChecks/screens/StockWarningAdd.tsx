@@ -13,7 +13,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { saveStockWarning } from '../api';
 import { joined, SelectWithBatch } from '../choices';
 
@@ -27,7 +27,7 @@ const scopes = [
 export default function StockWarningAdd({ route }: ScreenProps<'StockWarningAdd'>) {
   const handBack = useHandBack<void>(route.params?.callback);
   const [form, setForm] = useSetState({ types: [] as number[], categories: [] as number[], preset: 0, custom: '' });
-  const send = useSureSend();
+  const send = useSendOnce();
 
   const submit = () => {
     const reminder_days = form.preset || Number(form.custom);

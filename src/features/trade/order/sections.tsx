@@ -15,7 +15,7 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { queryLogisticInfo, updateCommercialAddress } from '../api';
 import { amountShown, isShipped, receiverText, rowOf } from '../rules';
 import { ExpressDialog } from '../shared/ExpressDialog';
@@ -40,7 +40,7 @@ interface DeliveryProps extends SectionProps {
 /** Where the parcel is, or, before it is on its way, where it has to go. */
 export function Delivery({ order, isSale, loads, onChanged }: DeliveryProps) {
   const page = usePage();
-  const sendOnce = useSureSend(order.order_no);
+  const sendOnce = useSendOnce(order.order_no);
   const address = order.merchant_goods_order_address;
   if (isShipped(order) && address?.deliver_type !== 1) {
     return (

@@ -17,7 +17,7 @@ import { askUser } from '@/ui/dialog/askUser';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { closeOrderInside, delayReceiveGoodsInside, platformDeliver, receiveGoodsInside, submitAppeal } from '../api';
 import { hasTraceReport, inspectionOf, inspectionResult, type Offer, photoResult, rowOf } from '../rules';
 import { canBePaid, openShipping } from '../shared/shipping';
@@ -56,7 +56,7 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
   const [question, setQuestion] = useState<Question>();
   const [isAsking, setIsAsking] = useState(false);
   const [reason, setReason] = useState('');
-  const send = useSureSend();
+  const send = useSendOnce();
   const callback = () => void onChanged();
 
   function ask(next: Question) {

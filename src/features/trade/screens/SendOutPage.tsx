@@ -24,7 +24,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { disabledLook } from '@/ui/styles';
 import { Price } from '@/ui/text/Price';
 import { usePictures } from '@/ui/upload/usePictures';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { detectionGetTrace, orderDetailInside, sendOutInside } from '../api';
 import { CopyLink, IdentStrip, NoteBar, Receiver } from '../order/blocks';
 import { GoodsCard } from '../order/sections';
@@ -46,7 +46,7 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
     pick: (source, onPicked, left) => uploadImagesInside(source, left, 0.5, onPicked),
   });
   const isTyping = useKeyboardShown();
-  const send = useSureSend(order_no);
+  const send = useSendOnce(order_no);
 
   const record = useRecord({ ask: order_no ? () => orderDetailInside({ order_no }) : undefined });
   const prices = useRecord({ ask: () => getVipServicePrice({ service_id: identServices.image }), isQuiet: true }).data;

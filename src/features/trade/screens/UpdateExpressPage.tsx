@@ -10,7 +10,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { disabledLook } from '@/ui/styles';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { orderDetailInside, updateExpressInside } from '../api';
 import { CourierCards } from '../shipping/fields';
 import { blankWaybill, waybillFault } from '../shipping/rules';
@@ -31,7 +31,7 @@ export default function UpdateExpressPage({ route }: ScreenProps<'UpdateExpressP
   });
   const fault = waybillFault(waybill);
 
-  const send = useSureSend(order_no);
+  const send = useSendOnce(order_no);
   const updateExpress = () => {
     if (fault) return ToastBox.show(fault);
     return send({

@@ -26,7 +26,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { usePictures } from '@/ui/upload/usePictures';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { WarningBar } from '../shared/money';
 
 const accountLines = [
@@ -54,7 +54,7 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
   const leave = () => (shouldNotGoBack ? showOrder() : closePage(page));
   useBackKey(leave);
 
-  const send = useSureSend(order_no);
+  const send = useSendOnce(order_no);
   const payment_doc = photos.urls.join(',');
   async function handIn() {
     const reply = await uploadPaymentInfo({ order_no, payment_doc, loading: true });

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ownerOnly } from '@/core/gates/account';
-import { type Sending, useSureSend } from '@/ui/useSureSend';
+import { type Sending, useSendOnce } from '@/ui/useSendOnce';
 import { staffText } from './rules';
 import type { CodeButtonRef } from './WalletVerifyCode';
 
@@ -11,11 +11,11 @@ import type { CodeButtonRef } from './WalletVerifyCode';
 export function useCodeForm() {
   const [code, changeCode] = useState('');
   const ref = useRef<CodeButtonRef>(null);
-  const sureSend = useSureSend();
+  const sendOnce = useSendOnce();
 
   async function send(sending: Sending) {
     if (!(await ownerOnly(staffText))) return;
-    await sureSend({
+    await sendOnce({
       ...sending,
       onDone() {
         changeCode('');

@@ -6,7 +6,7 @@ import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { Input } from '@/ui/form/Input';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 
 interface NameDialogProps<T> {
   title: string;
@@ -24,7 +24,7 @@ const cleanName = (text: string) => text.replaceAll('\n', '').slice(0, 10);
 /** Creates a record that has only a name, of at most ten characters. It is drawn while it is open. */
 export function NameDialog<T>({ title, emptyText, lookIn, save, onSaved, onClose }: NameDialogProps<T>) {
   const [text, setText] = useState('');
-  const send = useSureSend<T>();
+  const send = useSendOnce<T>();
   const confirm = () => {
     const name = cleanName(text).trim();
     if (!name) return ToastBox.showTop(emptyText);

@@ -15,7 +15,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { transferStockBuild } from '../api';
 import { FormGoodsRow, GoodsSection } from '../shared/formParts';
 import { piecesOf } from '../shared/stock';
@@ -38,7 +38,7 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
     step: 250,
     appends: true,
   });
-  const send = useSureSend<TransferOutcome>();
+  const send = useSendOnce<TransferOutcome>();
 
   const record = useRecord({
     ask: id ? () => erpGoodsDetail({ id }) : undefined,

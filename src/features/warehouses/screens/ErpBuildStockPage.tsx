@@ -12,7 +12,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { detailStock, saveStock } from '../api';
 import type { WarehouseDetail } from '../types';
 
@@ -26,7 +26,7 @@ export default function ErpBuildStockPage({ route }: ScreenProps<'ErpBuildStockP
   const [staff, memo] = [fields.staff ?? [], fields.memo ?? ''];
   const staffs = staff.map(({ id }) => id);
 
-  const send = useSureSend(stockId);
+  const send = useSendOnce(stockId);
   const save = () =>
     send({
       call: () => saveStock({ id: stockId, name: name.trim(), status, memo, staffs, loading: true }),

@@ -18,7 +18,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { createInOrOutStockOrder, inOrOutStockScanCheck } from '../api';
 import { actionBar } from '../components/parts';
 import { RetailCard, TypeTag } from '../shared/cards';
@@ -42,7 +42,7 @@ export default function MovementOrder({ route }: ScreenProps<'WearhouseInStock' 
   const [remark, setRemark] = useState('');
   const lookIn = `商品详情的流转记录（${word}）`;
   const [rows, changeRows] = useDraft(draftKey, w_id, lookIn);
-  const send = useSureSend<{ result: boolean }>();
+  const send = useSendOnce<{ result: boolean }>();
 
   const append = (added: ErpGoodsRecord[]) => changeRows((current) => uniqBy([...current, ...added], ({ id }) => id));
   const goSelectGoods = () =>

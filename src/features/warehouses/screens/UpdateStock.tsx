@@ -16,7 +16,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { updateStock } from '../api';
 import { Tip } from '../components/parts';
 import { Table } from '../components/Table';
@@ -35,7 +35,7 @@ export default function UpdateStock({ route }: ScreenProps<'UpdateStock'>) {
     of: [id],
     onLoaded: () => setEdits({}),
   });
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
   const rows = record.data?.stock_distribution ?? [];
 
   const editOf = ({ warehouse_id }: GoodsWarehouseStock) => edits[warehouse_id] ?? noEdit;

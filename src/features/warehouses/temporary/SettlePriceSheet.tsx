@@ -9,7 +9,7 @@ import { MainButton } from '@/ui/MainButton';
 import { useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { textStyles } from '@/ui/theme';
-import { useSureSend } from '@/ui/useSureSend';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { saveTemporaryStock, temporaryStockDetail } from '../api';
 
 interface SettlePriceSheetProps {
@@ -35,7 +35,7 @@ export function SettlePriceSheet({
     setTapped(undefined);
     onClose();
   };
-  const send = useSureSend(id);
+  const send = useSendOnce(id);
   const save = () => {
     if (!settlement_field) return ToastBox.showTop('请选择结算价');
     close();

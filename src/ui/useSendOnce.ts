@@ -89,7 +89,7 @@ async function look<T>(attempts: Attempt<T>[], { form }: Sending<T>) {
  * it or the user has looked: they are told so, and asked before another try, also after a restart or a new login.
  * `subject` names the record that the sending belongs to.
  */
-export function useSureSend<T = unknown>(subject: string | number = '') {
+export function useSendOnce<T = unknown>(subject: string | number = '') {
   const [own] = useState(() => new Set<Attempt<T>>());
   const locked = useLockFn((work: () => Promise<unknown>) => work());
 

@@ -11,7 +11,7 @@ import { ToastBox } from '@/core/toast';
 import { signInSample } from '@/features/login/signInSample';
 import * as marks from '@/host/marks';
 import type { Question } from './dialog/askUser';
-import { type Sending, useSureSend } from './useSureSend';
+import { type Sending, useSendOnce } from './useSendOnce';
 
 jest.mock('expo-network', () => ({ getNetworkStateAsync: jest.fn() }));
 
@@ -31,7 +31,7 @@ beforeEach(async () => {
 afterEach(() => stopListening());
 
 async function sender(subject?: string) {
-  const { result, unmount } = await renderHook(() => useSureSend(subject));
+  const { result, unmount } = await renderHook(() => useSendOnce(subject));
   const send = (form: string, find: Sending['find'] & {} = async () => false) =>
     act(() => result.current({ call: ship, lookIn: '订单详情', form, find, onDone }));
   return Object.assign(send, { leave: unmount, start: result.current });
