@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { Reach } from './Reach';
+import { HitSlop } from './HitSlop';
 
 interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
   /** The button's name where no text in it says it. */
@@ -20,7 +20,7 @@ export function Touch({ label, style, children, ...props }: TouchProps) {
       {...props}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     >
-      {props.hitSlop ? <Reach by={props.hitSlop} /> : null}
+      {props.hitSlop ? <HitSlop by={props.hitSlop} /> : null}
       {children}
     </Pressable>
   );

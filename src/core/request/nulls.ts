@@ -14,4 +14,4 @@ function exchange(value: unknown, from: null | undefined, to: null | undefined):
 export const withoutNulls = <T>(data: T) => exchange(data, null, undefined) as T;
 
 /** A record of an answer as the server wrote it, for requests that send it back whole. */
-export const asReceived = <T>(record: T) => exchange(record, undefined, null) as T;
+export const withNulls = <T>(record: T) => exchange(record, undefined, null) as T;

@@ -6,7 +6,7 @@ import { SessionStore } from '../account/session';
 import { nativeEmitter, off, on } from '../emitter';
 import { ToastBox } from '../toast';
 import { get, post } from './endpoint';
-import { asReceived } from './nulls';
+import { withNulls } from './nulls';
 import { dataOf, isOk, refusalText, untoldText } from './outcome';
 import { alertFunc } from './request';
 import { isSpinning } from './spinner';
@@ -51,7 +51,7 @@ test('a null field takes its default, still clears an older value, and can be se
   const read = await dataOf(ask());
   const rows = [{ pics: undefined, price: 0 }, null];
   expect({ name: '旧名', ...read }).toStrictEqual({ name: undefined, rows, shop: { tags: undefined, note: '' } });
-  expect(asReceived(read)).toStrictEqual(data);
+  expect(withNulls(read)).toStrictEqual(data);
 });
 
 test('the spinner shows until the answer, each time the same record asks for it, and the server never hears of it', async () => {

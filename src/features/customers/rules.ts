@@ -1,5 +1,5 @@
 import { isMobile } from '@/core/format/validator';
-import { asReceived } from '@/core/request/nulls';
+import { withNulls } from '@/core/request/nulls';
 import type { CustomerDetail, CustomerFields, PayeeAccount } from './types';
 
 export const customerTypes: Record<number, string> = { 1: '同行', 2: '散客', 3: '会员' };
@@ -29,7 +29,7 @@ export function faultOf({ name, gender, type, phone }: CustomerForm) {
 export const fieldsOf = ({ wechat, memo, birth, ...always }: CustomerForm, id?: number): CustomerFields => ({
   ...always,
   // Those that the server has go back whole.
-  account: always.account.map((one) => (one.id ? asReceived(one) : one)),
+  account: always.account.map((one) => (one.id ? withNulls(one) : one)),
   ...(id !== undefined && { id }),
   ...(wechat && { wechat }),
   ...(memo && { memo }),

@@ -4,7 +4,7 @@ import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
-import { asReceived } from '@/core/request/nulls';
+import { withNulls } from '@/core/request/nulls';
 import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { isIntercept } from '@/core/tap';
@@ -65,7 +65,7 @@ export default function AddressListView({ route }: ScreenProps<'AddressListView'
       title: '提示',
       content: '确认设置该地址为默认地址吗？',
       confirmText: '确定',
-      handleConfirm: () => send(() => addNewOrUpdateAddress({ ...asReceived(row), is_default: 1 }), '修改失败！'),
+      handleConfirm: () => send(() => addNewOrUpdateAddress({ ...withNulls(row), is_default: 1 }), '修改失败！'),
     });
   };
   const remove = ({ id }: UserAddress) => askToDelete(() => send(() => addressDel({ id }), '删除失败！'));

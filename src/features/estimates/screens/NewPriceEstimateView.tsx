@@ -6,7 +6,7 @@ import { useSetState } from '@/core/lock';
 import { swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { asReceived } from '@/core/request/nulls';
+import { withNulls } from '@/core/request/nulls';
 import { together } from '@/core/request/together';
 import { ToastBox } from '@/core/toast';
 import { isFilled, type PhotoSlot, slotsText } from '@/features/identify/shared/camera';
@@ -132,7 +132,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
           shop_photo: slotsText(slots.filter(isFilled)),
           form_token,
           illustrate: remark,
-          ai_data: recognition.result && JSON.stringify(asReceived(recognition.result)),
+          ai_data: recognition.result && JSON.stringify(withNulls(recognition.result)),
           loading: true,
         }),
       lookIn: '我的订单',

@@ -1,5 +1,5 @@
 import { readJson } from '@/core/format/text';
-import { asReceived } from '@/core/request/nulls';
+import { withNulls } from '@/core/request/nulls';
 import type { IdentificationActionParams, PhotoSlot } from './types';
 
 export const isFilled = ({ image }: PhotoSlot) => Boolean(image);
@@ -33,7 +33,7 @@ export function startSlots(points: PhotoSlot[], given: Partial<IdentificationAct
 
 /** Slots as JSON text: each whole, as the server wrote it, with the photo and the marks that it has now. */
 export const slotsText = (slots: PhotoSlot[]) =>
-  JSON.stringify(slots.map(({ image, isCode, ...slot }) => ({ ...asReceived(slot), image, isCode })));
+  JSON.stringify(slots.map(({ image, isCode, ...slot }) => ({ ...withNulls(slot), image, isCode })));
 
 /** How a list of slots travels to the server. */
 export function wireForm(slots: PhotoSlot[]) {

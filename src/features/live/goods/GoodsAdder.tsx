@@ -6,7 +6,7 @@ import { GoodClass } from '@/core/grades';
 import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { asReceived } from '@/core/request/nulls';
+import { withNulls } from '@/core/request/nulls';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -94,7 +94,7 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
       },
     ]);
   const addMarked = (status: ListingStart) =>
-    addGoods(marked.map((row) => ({ ...asReceived(row), peer_price: Number(row.peer_price), sel: true, status })));
+    addGoods(marked.map((row) => ({ ...withNulls(row), peer_price: Number(row.peer_price), sel: true, status })));
 
   const isMarked = ({ stock_code }: TradeGoodsItem) => marked.some((one) => one.stock_code === stock_code);
   function tap(row: TradeGoodsItem) {

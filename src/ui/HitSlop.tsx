@@ -1,0 +1,2 @@
+/** A phone knows `hitSlop` itself. */
+export const HitSlop = (_: { by: number }) => null;

@@ -1,2 +1,0 @@
-/** A phone knows `hitSlop` itself. */
-export const Reach = (_: { by: number }) => null;
