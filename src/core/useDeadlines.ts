@@ -17,7 +17,7 @@ const patience = [0, 10, 60] as const;
  */
 export function useDeadlines(list: Deadline[], onEnd?: (key: Deadline['key']) => unknown) {
   const [now, setNow] = useState(Date.now);
-  const [told] = useState(() => new Map<string, { times: number; last: number }>());
+  const [tellings] = useState(() => new Map<string, { times: number; last: number }>());
   const [run] = useState({ isBusy: false });
 
   useEverySecond(() => {
@@ -27,9 +27,9 @@ export function useDeadlines(list: Deadline[], onEnd?: (key: Deadline['key']) =>
       const end = at ? ConvertStrToDate(at) : null;
       if (!onEnd || run.isBusy || !end || end.getTime() > time) continue;
       const name = `${key} ${at}`;
-      const { times, last } = told.get(name) ?? { times: 0, last: 0 };
+      const { times, last } = tellings.get(name) ?? { times: 0, last: 0 };
       if (time - last < (patience[times] ?? 60) * 1000) continue;
-      told.set(name, { times: times + 1, last: time });
+      tellings.set(name, { times: times + 1, last: time });
       const result = onEnd(key);
       if (!(result instanceof Promise)) continue;
       run.isBusy = true;

@@ -35,8 +35,7 @@ export type Doubt<T = unknown> =
 
 export type Sending<T = unknown> = Doubt<T> & {
   call: () => Promise<Reply<T>>;
-  /** The toast of a success. */
-  told?: string;
+  successToast?: string;
   /** After a lost answer, `data` is the record that `find` gave, if any. */
   onDone: (data?: T) => void;
   /** True when the screen shows the refusal itself. */
@@ -111,7 +110,7 @@ export function useSendOnce<T = unknown>(subject: string | number = '') {
     for (const { kept } of proved) if (kept) settleDoubt(kept);
     // From now on a like record may be this one, and proves nothing of the others.
     for (const one of ownAt(placeOf(sending))) own.delete(one);
-    if (sending.told) ToastBox.show(sending.told);
+    if (sending.successToast) ToastBox.show(sending.successToast);
     sending.onDone(data);
   }
 

@@ -18,7 +18,7 @@ export async function tap(...names: (string | RegExp)[]) {
   }
 }
 
-export const told = (text: string) => waitFor(() => expect(ToastBox.toast?.text).toBe(text));
+export const seesToast = (text: string) => waitFor(() => expect(ToastBox.toast?.text).toBe(text));
 
 /** From now on: the parameters of each request to an endpoint. */
 export function watch() {

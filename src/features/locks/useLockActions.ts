@@ -26,7 +26,7 @@ export function useLockActions(order_no: string, onEnded: () => void) {
       call: () => cancelPreGoods({ order_no, loading: true }),
       isHarmless: true,
       find: async () => (await dataOf(preGoodsDetail({ order_no })))?.order_status === lockStatus.released,
-      told: '解锁成功',
+      successToast: '解锁成功',
       onDone: () => onEnded(),
     });
 

@@ -34,7 +34,7 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
       isHarmless: true,
       form: order.id,
       find: async () => (await dataOf(getInOutDetail({ id: order.id })))?.status === 3,
-      told: '已取消退货',
+      successToast: '已取消退货',
       onDone: () => onEnded('cancelled'),
     });
 
@@ -51,7 +51,7 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
         const order = await dataOf(getInOutDetail({ id }));
         return order?.refund_voucher === form.refund_voucher && order.refund_amount === form.refund_amount;
       },
-      told: '退款成功！',
+      successToast: '退款成功！',
       onDone: () => onEnded('refunded'),
     });
   };

@@ -10,13 +10,13 @@ interface Saving {
   id?: number;
   isNew?: boolean;
   /** The toast of a success. */
-  told?: string;
+  successToast?: string;
 }
 
 /** Sends a form, as `save(shopSetting, fields)`; when the server has taken it, tells so and closes the screen. */
-export function useSave({ lookIn, id, isNew = false, told }: Saving) {
+export function useSave({ lookIn, id, isNew = false, successToast }: Saving) {
   const page = usePage();
   const send = useSendOnce(id);
   return <F>(call: (form: F) => Promise<Reply<unknown>>, form: F) =>
-    send({ call: () => call(form), form, isEdit: !isNew, lookIn, told, onDone: () => closePage(page) });
+    send({ call: () => call(form), form, isEdit: !isNew, lookIn, successToast, onDone: () => closePage(page) });
 }

@@ -1,11 +1,11 @@
 import { ToastBox } from '@/core/toast';
 
-/** Puts a text on the clipboard; `told` is said when it is there. */
-export async function copyText(text: string, told?: string) {
+/** Puts a text on the clipboard; `successToast` is shown when it is there. */
+export async function copyText(text: string, successToast?: string) {
   try {
     const { setStringAsync } = await import('expo-clipboard');
     await setStringAsync(text);
-    if (told) ToastBox.show(told);
+    if (successToast) ToastBox.show(successToast);
     return true;
   } catch {
     // Browsers may keep the clipboard closed.

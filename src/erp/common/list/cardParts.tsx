@@ -17,12 +17,12 @@ import { GoodsNumView } from './GoodsNumView';
 interface CopyMarkProps {
   text?: string;
   label?: string;
-  told?: string;
+  successToast?: string;
 }
 
-export const CopyMark = ({ text, label = `复制${text}`, told = '复制成功' }: CopyMarkProps) =>
+export const CopyMark = ({ text, label = `复制${text}`, successToast = '复制成功' }: CopyMarkProps) =>
   text ? (
-    <Touch label={label} hitSlop={scaleSizeW(26)} onPress={() => copyText(text, told)}>
+    <Touch label={label} hitSlop={scaleSizeW(26)} onPress={() => copyText(text, successToast)}>
       <Icon name="copy" size={28} color={colors.caption} />
     </Touch>
   ) : null;
@@ -35,19 +35,19 @@ export const OpeningCard = (props: { onPress: () => void; children: ReactNode })
 interface NumberLineProps {
   label: string;
   number?: string;
-  told?: string;
+  successToast?: string;
   /** At the right end. */
   children?: ReactNode;
 }
 
 /** A code or the number of a note, to copy. */
-export const NumberLine = ({ label, number, told, children }: NumberLineProps) => (
+export const NumberLine = ({ label, number, successToast, children }: NumberLineProps) => (
   <View style={cardStyles.line}>
     <Text numberOfLines={1} style={cardStyles.caption}>
       {label}
       <Text style={styles.number}>{number}</Text>
     </Text>
-    <CopyMark text={number} told={told} />
+    <CopyMark text={number} successToast={successToast} />
     <View style={cardStyles.end}>{children}</View>
   </View>
 );

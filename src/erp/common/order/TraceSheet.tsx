@@ -14,7 +14,7 @@ interface TraceSheetProps {
   label: string;
   number?: string;
   /** Once it is copied. */
-  told?: string;
+  successToast?: string;
   onClose: () => void;
   children: ReactNode;
 }
@@ -22,10 +22,17 @@ interface TraceSheetProps {
 export const NoTrace = ({ tip = '暂无物流信息' }: { tip?: string }) => <EmptyUi3 url="truck" msg={tip} top={80} />;
 
 /** The sheet around a parcel's steps, with its number to copy. */
-export const TraceSheet = ({ visible, label, number, told = '复制成功！', onClose, children }: TraceSheetProps) => (
+export const TraceSheet = ({
+  visible,
+  label,
+  number,
+  successToast = '复制成功！',
+  onClose,
+  children,
+}: TraceSheetProps) => (
   <CustomModal visible={visible} title="物流详情" style={styles.sheet} onRequestClose={onClose}>
     {number ? (
-      <Touch style={styles.number} onPress={() => copyText(number, told)}>
+      <Touch style={styles.number} onPress={() => copyText(number, successToast)}>
         <Text style={textStyles.label}>
           {label}：{number}
         </Text>

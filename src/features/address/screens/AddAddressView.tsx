@@ -68,7 +68,7 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
       lookIn: '地址管理',
       isEdit: !isNew,
       form: address,
-      told: isNew ? '添加成功' : '修改成功',
+      successToast: isNew ? '添加成功' : '修改成功',
       onDone: close,
     });
   };

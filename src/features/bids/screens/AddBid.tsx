@@ -156,7 +156,7 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
     await send({
       call,
       lookIn: '竞价订单',
-      told: '发布成功',
+      successToast: '发布成功',
       onDone: (data) => swapPage(page, 'BidOrderDetail', { order_no: data?.order_no ?? '' }),
     });
   });

@@ -48,7 +48,7 @@ export default function CtcFindPublish({ route }: ScreenProps<'CtcFindPublish'>)
         (await dataOf(getFindList({ page: 1, per_page: 20, status: 1 })))?.data?.some(
           ({ image, expected_price }) => image === form.image && expected_price === form.expected_price,
         ),
-      told: '发布成功',
+      successToast: '发布成功',
       onDone: () => closePage(page, { also: ['CtcSelectSeries', 'CtcSelectBrand'] }),
     });
   }

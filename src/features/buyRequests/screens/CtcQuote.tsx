@@ -36,7 +36,7 @@ export default function CtcQuote({ route }: ScreenProps<'CtcQuote'>) {
       isEdit: Boolean(data),
       form: offer,
       find: data ? undefined : find,
-      told: data ? '修改成功' : '报价成功',
+      successToast: data ? '修改成功' : '报价成功',
       onDone() {
         // The detail below holds the quote as it was.
         closePage(page, { also: ['CtcQuoteDetail'] });

@@ -76,7 +76,7 @@ export function useOrderActions(refresh: () => unknown) {
     refresh();
   });
 
-  const cancel = useLockFn(async (call: Sending['call'], told: string, wait: number) => {
+  const cancel = useLockFn(async (call: Sending['call'], successToast: string, wait: number) => {
     let isDone = false;
     setCancelling(true);
     await send({
@@ -84,7 +84,7 @@ export function useOrderActions(refresh: () => unknown) {
       isHarmless: true,
       onDone() {
         isDone = true;
-        ToastBox.show(told);
+        ToastBox.show(successToast);
       },
     });
     if (isDone && wait) await delay(wait);

@@ -89,7 +89,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
         const newest = await dataOf(getNurseOrderList({ page: 1, per_page: 10 }));
         return newest?.data?.some((one) => one.nurse_goods_photo === nurse_goods_photo);
       },
-      told: '预约成功，可在“我的订单”中查看',
+      successToast: '预约成功，可在“我的订单”中查看',
       onDone() {
         closePage(page);
         emit('refreshConservationOrder');

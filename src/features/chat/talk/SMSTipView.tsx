@@ -49,7 +49,12 @@ export function useSMSTip() {
   }
   const send = () =>
     pending &&
-    sendOnce({ call: () => remind(pending.event), lookIn: '短信提醒的剩余次数处', told: '发送成功', onDone: close });
+    sendOnce({
+      call: () => remind(pending.event),
+      lookIn: '短信提醒的剩余次数处',
+      successToast: '发送成功',
+      onDone: close,
+    });
 
   return {
     requestSMSTip,

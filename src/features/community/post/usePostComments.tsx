@@ -59,7 +59,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
     return send({
       call: () => (post?.is_live_post ? publishCommentLive : publishComment)(fields),
       lookIn: '评论区',
-      told: '评论成功',
+      successToast: '评论成功',
       onDone() {
         clear();
         pictures.reset();

@@ -67,7 +67,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
     return send({
       call: () => publishPost({ ...requestOf(form, urls), loading: true }),
       lookIn: '社区',
-      told: '发布成功',
+      successToast: '发布成功',
       onDone(data) {
         emit('postPublished');
         if (data?.post_id) swapPage(page, 'SubmitSuccessAndInvite', { post_id: data.post_id });

@@ -61,7 +61,7 @@ function Comments({ rel_id, content_type, showOrigin, closeAll, onChangeCloseAll
     return send({
       call: () => publishCommentNew({ rel_id, content_type, content }),
       lookIn: '评论区',
-      told: '评论成功',
+      successToast: '评论成功',
       onDone() {
         clear();
         reload();

@@ -36,7 +36,7 @@ export function UpdateTrackingNumberModal({
           lookIn: '退回单详情',
           isEdit: true,
           form: typed,
-          told: '物流单号修改成功',
+          successToast: '物流单号修改成功',
           onDone: onConfirm,
         })
       : ToastBox.show('新物流单号不能为空');
@@ -47,7 +47,7 @@ export function UpdateTrackingNumberModal({
         <Text style={textStyles.caption}>原物流单号</Text>
         <View style={cardStyles.line}>
           <Text style={textStyles.value}>{express_number}</Text>
-          <CopyMark text={express_number} told="复制成功！" />
+          <CopyMark text={express_number} successToast="复制成功！" />
         </View>
         <Text style={textStyles.caption}>请填写新物流单号</Text>
         <TrackingField value={typed} onChange={setTyped} />

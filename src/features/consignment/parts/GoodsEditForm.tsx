@@ -29,7 +29,7 @@ export function GoodsEditForm({ place, id, price, start, send }: GoodsEditFormPr
   const { pattern, tidy, ...field } = prices[price];
   const [title, setTitle] = useState(start?.goods_name ?? '');
   const [yuan, setYuan] = useState(String(start?.settle_price ?? 0));
-  const save = useSave({ lookIn: `${place}商品详情`, id, told: '编辑成功' });
+  const save = useSave({ lookIn: `${place}商品详情`, id, successToast: '编辑成功' });
 
   const submit = () => {
     if (!title) return ToastBox.show('请输入商品名称');

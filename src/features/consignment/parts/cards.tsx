@@ -33,7 +33,7 @@ interface ConsignedCardProps {
   label?: string;
   code?: string;
   /** Said when the code has been copied. */
-  told?: string;
+  successToast?: string;
   /** At the end of the code's line. */
   end?: ReactNode;
   goods?: { front_pic?: string; goods_title?: string };
@@ -49,7 +49,7 @@ interface ConsignedCardProps {
 export function ConsignedCard({
   label,
   code,
-  told,
+  successToast,
   end,
   goods,
   stamp,
@@ -62,7 +62,7 @@ export function ConsignedCard({
       {isChosen !== undefined && <CheckMark isChecked={isChosen} />}
       <View style={styles.body}>
         {label !== undefined && (
-          <NumberLine label={label} number={code} told={told}>
+          <NumberLine label={label} number={code} successToast={successToast}>
             {end}
           </NumberLine>
         )}

@@ -49,7 +49,7 @@ export default function ConsignmentAccount() {
         send({
           call: () => delConsignmentAccount({ id, loading: true }),
           isHarmless: true,
-          told: '删除成功',
+          successToast: '删除成功',
           onDone: () => pager.drop(id),
         }),
     });

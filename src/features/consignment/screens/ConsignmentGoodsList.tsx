@@ -45,7 +45,7 @@ export default function ConsignmentGoodsList() {
           <ConsignedCard
             label="编码："
             code={item.stock_code}
-            told="复制成功！"
+            successToast="复制成功！"
             end={
               item.status === 1 ? (
                 <Tag text={item.status_text} />

@@ -30,7 +30,7 @@ export default function ConsignmentOrderGoodsDetail({ route: { params } }: Scree
         send({
           call: () => batchDeleteConsignmentGoods({ consignment_id, ids: [id], loading: true }),
           isHarmless: true,
-          told: '删除成功',
+          successToast: '删除成功',
           onDone() {
             closePage(page);
             onRefresh?.();

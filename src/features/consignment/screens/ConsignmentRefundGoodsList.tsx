@@ -45,7 +45,7 @@ export default function ConsignmentRefundGoodsList({ route: { params } }: Screen
                   key={row.id}
                   label="编码："
                   code={line?.stock_code}
-                  told="复制成功！"
+                  successToast="复制成功！"
                   goods={{ front_pic: row.goods?.front_pic, goods_title: line?.goods_title }}
                   onPress={line && (() => skipPage(page, 'ConsignmentGoodsDetail', { id: line.id }))}
                 >

@@ -91,7 +91,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
         send({
           call: () => addConsignmentGoods({ consignment_id, goods, loading: true }),
           isHarmless: true,
-          told: '添加成功',
+          successToast: '添加成功',
           onDone: changed,
         });
       },
@@ -105,7 +105,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
         send({
           call: () => batchDeleteConsignmentGoods({ consignment_id, ids: [...selection], loading: true }),
           isHarmless: true,
-          told: '删除成功',
+          successToast: '删除成功',
           onDone: changed,
         }),
     });
@@ -129,7 +129,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
       lookIn: '寄出单',
       isEdit: true,
       form: goods,
-      told: '修改成功',
+      successToast: '修改成功',
       onDone: changed,
     });
   };
@@ -181,7 +181,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
           <ConsignedCard
             label="编码："
             code={item.stock_code}
-            told="复制成功！"
+            successToast="复制成功！"
             goods={item}
             stamp={goodsStatusIcon[item.status]}
             isChosen={mode === 'delete' ? selection.has(item.id) : undefined}

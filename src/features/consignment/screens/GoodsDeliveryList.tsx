@@ -46,7 +46,7 @@ export default function GoodsDeliveryList() {
         send({
           call: () => deleteConsignmentOrder({ id, loading: true }),
           isHarmless: true,
-          told: '删除成功',
+          successToast: '删除成功',
           onDone: () => pager.drop(id),
         }),
     });

@@ -81,7 +81,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
             lookIn: '寄卖入库',
             form: sign_voucher,
             find: async () => (await dataOf(salesDetailApi({ id })))?.sign_voucher === sign_voucher,
-            told: '签收成功',
+            successToast: '签收成功',
             onDone: changed,
           }),
         ),
@@ -98,7 +98,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
             isHarmless: true,
             form: 'store',
             find: async () => (await dataOf(salesDetailApi({ id })))?.status === 3,
-            told: '操作成功',
+            successToast: '操作成功',
             onDone: changed,
           }),
         ),
@@ -107,7 +107,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
     send({
       call: () => salesDeleteApi({ consignment_id: id, id: [...selection], loading: true }),
       isHarmless: true,
-      told: '删除成功',
+      successToast: '删除成功',
       onDone: changed,
     });
 

@@ -42,7 +42,7 @@ export default function SalesReturnAdd({ route: { params } }: ScreenProps<'Sales
           loading: true,
         }),
       lookIn: '寄卖退回',
-      told: '添加成功',
+      successToast: '添加成功',
       onDone: () => {
         emit('SalesReturnRefresh');
         closePage(page, { also: ['SalesCustomer'] });

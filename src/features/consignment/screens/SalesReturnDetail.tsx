@@ -68,7 +68,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
       edit({
         call: () => salesReturnAddApi({ id, goods_id, loading: true }),
         isHarmless: true,
-        told: '添加成功',
+        successToast: '添加成功',
         onDone: changed,
       }),
     );
@@ -81,7 +81,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
         edit({
           call: () => salesReturnDeleteApi({ id, goods_id: [...selection], loading: true }),
           isHarmless: true,
-          told: '删除成功',
+          successToast: '删除成功',
           onDone: changed,
         }),
     });
@@ -94,7 +94,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
         edit({
           call: () => salesReturnCancelApi({ id, loading: true }),
           isHarmless: true,
-          told: '删除成功',
+          successToast: '删除成功',
           onDone() {
             params?.onRefresh?.();
             closePage(page);
@@ -117,7 +117,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
             order?.return_voucher === form.return_voucher && order.tracking_number?.trim() === tracking_number.trim()
           );
         },
-        told: '发货成功',
+        successToast: '发货成功',
         onDone: changed,
       }),
     );

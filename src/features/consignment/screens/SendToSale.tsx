@@ -72,7 +72,7 @@ export default function SendToSale() {
     send({
       call: () => receiveExtractionCode({ extract_code: code, loading: true }),
       isHarmless: true,
-      told: '提取成功',
+      successToast: '提取成功',
       onDone() {
         setCode('');
         refresh();

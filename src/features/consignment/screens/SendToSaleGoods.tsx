@@ -84,7 +84,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
         edit({
           call: () => addSendToSaleGoods({ transfer_id, goods_ids: ids.join(), loading: true }),
           isHarmless: true,
-          told: '添加成功',
+          successToast: '添加成功',
           onDone: () => pager.reload(),
         }),
     });
@@ -97,7 +97,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
         edit({
           call: () => removeLines(isReceiver, transfer_id, [...selection]),
           isHarmless: true,
-          told: '删除成功',
+          successToast: '删除成功',
           onDone() {
             if (isReceiver) pager.setRows((rows) => rows.filter(({ id }) => !selection.has(id)));
             setSelecting(false);
@@ -118,7 +118,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
       lookIn: '寄卖传送商品列表',
       isEdit: true,
       form: settle_price_field,
-      told: '修改成功',
+      successToast: '修改成功',
       onDone() {
         setChosenBasis(settle_price_field);
         pager.reload();
@@ -135,7 +135,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
           call: () => receiveConfirm({ transfer_id, loading: true }),
           isHarmless: true,
           find: async () => (await dataOf(sentTosaleDetail({ id: transfer_id })))?.status === 2,
-          told: '确认入库成功',
+          successToast: '确认入库成功',
           onDone: () => {
             setIsBooked(true);
             pager.reload();
@@ -189,7 +189,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
               <ConsignedCard
                 label={isReceiver ? undefined : '编码：'}
                 code={item.stock_code}
-                told="复制成功！"
+                successToast="复制成功！"
                 end={
                   <Tag
                     text={shelfTexts[item.goods_status_v2 ?? 0]}

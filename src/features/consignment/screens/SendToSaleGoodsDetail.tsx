@@ -47,7 +47,7 @@ export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps
         send({
           call: () => removeLines(isReceiver, transfer_id, [id]),
           isHarmless: true,
-          told: '删除成功',
+          successToast: '删除成功',
           onDone() {
             delGoods?.();
             closePage(page);

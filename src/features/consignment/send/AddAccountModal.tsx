@@ -61,7 +61,7 @@ function AccountForm({ defaultValue: old, onConfirm }: Pick<AddAccountModalProps
       lookIn: '寄卖收款账号',
       isEdit: Boolean(old),
       form: account,
-      told: '保存成功',
+      successToast: '保存成功',
       onDone: onConfirm,
     });
   };

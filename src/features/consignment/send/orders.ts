@@ -41,6 +41,11 @@ export function useConfirmReturn(onConfirmed: () => unknown) {
       title: '确认无误',
       content: '确认无误后，将无法修改退回单信息',
       handleConfirm: () =>
-        send({ call: () => consignmentReturnConfirm({ id }), isHarmless: true, told: '确认成功', onDone: onConfirmed }),
+        send({
+          call: () => consignmentReturnConfirm({ id }),
+          isHarmless: true,
+          successToast: '确认成功',
+          onDone: onConfirmed,
+        }),
     });
 }

@@ -31,7 +31,7 @@ export default function GivePage({ route }: ScreenProps<'GivePage'>) {
     return send({
       call: () => giveContent({ goods_id, phone, loading: true }),
       lookIn: '我的订阅',
-      told: '赠送成功',
+      successToast: '赠送成功',
       onDone() {
         emit('contentGiven');
         closePage(page);

@@ -41,7 +41,7 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
       form: { photos, remark },
       find: async () =>
         (await dataOf(askRecords()))?.some((record) => !record.staff && recordPhotos(record).join() === photos.join()),
-      told: '补图成功',
+      successToast: '补图成功',
       onDone() {
         if (typeof callBack === 'function') callBack();
         closePage(page);

@@ -136,7 +136,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
           loading: true,
         }),
       lookIn: '我的订单',
-      told: '提交成功',
+      successToast: '提交成功',
       onDone: (order) => swapPage(page, 'PriceEstimateResultView', { orderNum: order?.order_id ?? '', from: 'pay' }),
     });
   }

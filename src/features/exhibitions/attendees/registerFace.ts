@@ -20,12 +20,12 @@ const limit = 20_000;
 const waitForResult = (id: string, left: AbortSignal) =>
   new Promise<boolean>((resolve) => {
     let isOver = false;
-    const end = (maySave: boolean, told?: string) => {
+    const end = (maySave: boolean, notice?: string) => {
       if (isOver) return;
       isOver = true;
       clearInterval(poll);
       clearTimeout(patience);
-      if (told) ToastBox.show(told);
+      if (notice) ToastBox.show(notice);
       resolve(maySave);
     };
     const patience = setTimeout(() => end(true), limit);
@@ -44,7 +44,7 @@ export async function registerFace(person: PartnerFields, left: AbortSignal) {
   if (left.aborted) return false;
   const { id, message } = (isOk(outcome) && (outcome.data as { id?: string; message?: string })) || {};
   if (id) return waitForResult(id, left);
-  const told = outcome === '二要素认证异' ? '姓名或身份证号错误，请重新输入!' : message || untoldText(outcome);
-  if (told) ToastBox.show(told);
+  const notice = outcome === '二要素认证异' ? '姓名或身份证号错误，请重新输入!' : message || untoldText(outcome);
+  if (notice) ToastBox.show(notice);
   return false;
 }

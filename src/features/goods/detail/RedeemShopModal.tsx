@@ -32,7 +32,7 @@ export function RedeemShopModal({ visible, id, onClose, onConfirm }: RedeemShopM
       lookIn: '商品详情',
       isEdit: true,
       form: redeem_price,
-      told: '赎回成功',
+      successToast: '赎回成功',
       onDone: onConfirm,
     });
   };

@@ -19,7 +19,7 @@ import {
   requestGoodsRedeem,
   requestPermanentDelete,
 } from '../api';
-import { goodsWith, row, tap, told, watch } from '../testing';
+import { goodsWith, row, seesToast, tap, watch } from '../testing';
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
 
@@ -52,7 +52,7 @@ test.each(
 )('$button is refused for $id: $text', async ({ id, button, text, as }) => {
   await open(id, as);
   await tap(button);
-  await told(text);
+  await seesToast(text);
   expect(shownScreen()?.name).toBe('ErpGoodsDetail');
 });
 
@@ -60,7 +60,7 @@ test.each(['入库退货', '修改库存', '编辑', '销售开单'])('%s waits 
   await open(200);
   next(checkGoodsIsChecking, { code: 41501, message: '盘点中' });
   await tap(button);
-  await told('盘点中');
+  await seesToast('盘点中');
   expect(shownScreen()?.name).toBe('ErpGoodsDetail');
 });
 
@@ -91,7 +91,7 @@ test('a position that is chosen is stored', async () => {
   await tap('位置');
   await opened('SelectGoodsLocation', { default_id: goodsWith(100).position_id });
   await act(async () => callbackOf()?.(5));
-  await told('操作成功');
+  await seesToast('操作成功');
   expect(goodsWith(100).position_id).toBe(5);
 });
 
@@ -138,7 +138,7 @@ test('goods of an unverified owner, or without a peer price, stay off the trade 
   await tap('同步贸易');
   await screen.findByText(/仅同行或学员支持将商品同步至贸易/);
   await tap('更多', '同步贸易');
-  await told('同行价为0不可同步');
+  await seesToast('同行价为0不可同步');
 });
 
 test('the inbound tab names the warehouse that holds the goods, and leads to their movements', async () => {
@@ -167,13 +167,13 @@ describe('pictures', () => {
     await open(100);
     next(getGoodsPoster, { code: 140099 });
     await tap('下载转发', '海报下载');
-    await told('海报生成失败！');
+    await seesToast('海报生成失败！');
     await tap('海报下载');
     await screen.findByLabelText('海报');
     await tap('取消', '海报下载');
     await screen.findByLabelText('海报');
     await tap('海报下载');
-    await told('海报保存成功！');
+    await seesToast('海报保存成功！');
     expect(sent(getGoodsPoster)).toHaveLength(2);
     expect(screen.queryByText('朋友圈')).toBeNull();
   });
@@ -182,11 +182,11 @@ describe('pictures', () => {
     Object.assign(goodsWith(100), { front_pic: 'a', replenish_pic: 'b,,c' });
     await open(100);
     await tap('保存全部');
-    await told('下载成功, 卖点已复制');
+    await seesToast('下载成功, 卖点已复制');
     expect(calls('download')).toEqual(['a', 'b', 'c'].map((name) => `${name}?x-oss-process=style/download-img`));
     answerHost('RNFiles', 'saveToAlbum', async () => false);
     await tap('保存全部');
-    await told('下载失败');
+    await seesToast('下载失败');
     expect(calls('download')).toHaveLength(4);
   });
 
@@ -194,9 +194,9 @@ describe('pictures', () => {
     const images = [...'12345678', 'broken', 'tenth'];
     await renderScreen('ErpGoodsShare', { goods_title: '名称', word_description: '描述', images });
     await tap('图片10');
-    await told('图片最多可选择9张');
+    await seesToast('图片最多可选择9张');
     await tap('商品描述', '下载转发');
-    await told('保存图片失败，请开启相册权限重试');
+    await seesToast('保存图片失败，请开启相册权限重试');
     expect(setStringAsync).toHaveBeenLastCalledWith('描述');
     expect(screen.queryByText('去转发')).toBeNull();
     await tap('图片9', '下载转发', '去转发');

@@ -11,7 +11,7 @@ import { erpGoodsList } from '@/erp/common/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { getScene, requestPledgeGoodsCount, warehouseGoodsCount } from '../api';
-import { goodsWith, row, tap, told, watch } from '../testing';
+import { goodsWith, row, seesToast, tap, watch } from '../testing';
 
 jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///card.jpg' }));
 
@@ -71,7 +71,7 @@ describe('the goods on sale', () => {
     next(erpGoodsList, onePage([goodsWith(100)], 2), onePage([goodsWith(100), goodsWith(200)], 2));
     await renderScreen('ErpGoodsList', { page_status: 'print_select' });
     await tap('批量打印');
-    await told('请选择商品');
+    await seesToast('请选择商品');
     await tap(row(100));
     await scrollToEnd(screen.getByText(row(100)));
     await screen.findByText(row(200));
@@ -86,7 +86,7 @@ describe('the goods on sale', () => {
     await renderScreen('ErpGoodsList');
     await screen.findByText(row(100));
     await tap('操作', '批量打印', '全选', '批量打印');
-    await told('批量最多只能打印100个商品');
+    await seesToast('批量最多只能打印100个商品');
     await tap(row(100), '批量打印');
     expect(shownScreen()).toMatchObject({ name: 'PrintLabel', params: { print_list: { length: 100 } } });
   });
@@ -108,7 +108,7 @@ describe('the goods on sale', () => {
     const cards = () => hostCalls.filter(({ method }) => method === 'shareMiniProgram').map(({ args }) => args[0]);
     await renderScreen('ErpGoodsList', { page_status: 'share_select' });
     await tap(row(200), row(100), '分享', '微信好友');
-    await told('请选择展示价格');
+    await seesToast('请选择展示价格');
     await tap('同行价', '微信好友');
     await waitFor(() => expect(cards()).toHaveLength(1));
     expect(sent(getScene)).toEqual([
@@ -126,7 +126,7 @@ describe('the goods on sale', () => {
     only(100, 700);
     await renderScreen('ErpGoodsList');
     await tap(row(700), '下架', '确定');
-    await told('下架成功');
+    await seesToast('下架成功');
     await act(async () => goBack());
     expect(await screen.findByText('未上架')).toBeOnTheScreen();
 
@@ -134,7 +134,7 @@ describe('the goods on sale', () => {
     sampleGoods(currentWorld(), 399, { days: 0, offered: 'shelf' });
     await act(async () => emit('erpGoodsListRefresh'));
     await tap('更多', '删除商品', '确定');
-    await told('删除成功');
+    await seesToast('删除成功');
     expect(await screen.findByText(row(399))).toBeOnTheScreen();
     await gone(row(100));
   });
@@ -193,9 +193,9 @@ describe('the warehouse', () => {
     await renderScreen('WarehouseGoodsList');
     await screen.findAllByText(/编码：/);
     await tap('操作', '批量更新', '我已知晓', '更新商品类型');
-    await told('请选择需要更新的商品');
+    await seesToast('请选择需要更新的商品');
     await tap('待更新来源', row(1171), '更新商品来源', '确认更新');
-    await told('请选择一个商品来源');
+    await seesToast('请选择一个商品来源');
     await tap('散客', '确认更新');
     await gone(row(1171));
     expect(goodsWith(1171)).toMatchObject({ source: 2, goods_type: -1 });
@@ -208,10 +208,10 @@ test('a pledge that is redeemed in its detail leaves the running ones', async ()
   const sent = watch();
   await renderScreen('PledgeGoodsList', { filterData: { goods_type: 1 } });
   await tap(row(500), '赎回', '确认赎回');
-  await told('请输入赎回价');
+  await seesToast('请输入赎回价');
   await type('请输入赎回价', 'x0.299');
   await tap('确认赎回');
-  await told('赎回成功');
+  await seesToast('赎回成功');
   expect(goodsWith(500)).toMatchObject({ redeem_price: 29, stock_num: 0 });
   await act(async () => goBack());
   await gone(row(500));
@@ -223,7 +223,7 @@ test('a pledge that is redeemed in its detail leaves the running ones', async ()
 test('nothing is deleted for good without the right, neither in the bin nor in the detail', async () => {
   await renderScreen('RecycleGoodsList', undefined, { as: 'staff' });
   await tap('永久删除');
-  await told('暂无此功能权限，请联系管理员开通权限');
+  await seesToast('暂无此功能权限，请联系管理员开通权限');
   expect(screen.queryByText('全选')).toBeNull();
   await tap(row(171));
   await screen.findByText('复制商品');

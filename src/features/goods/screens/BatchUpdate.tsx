@@ -77,7 +77,7 @@ export default function BatchUpdate({ route }: ScreenProps<'BatchUpdate'>) {
       lookIn: '商品详情',
       isEdit: true,
       form,
-      told: '更新成功',
+      successToast: '更新成功',
       onDone() {
         pager.reload();
         route.params?.onRefresh?.();

@@ -8,7 +8,7 @@ import { getUserCertification } from '@/core/api';
 import { erpGoodsList } from '@/erp/common/api';
 import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
-import { goodsWith, tap, told } from '../testing';
+import { goodsWith, seesToast, tap } from '../testing';
 import { ListBottom } from './TraceState';
 import { withNewApp } from './useTracedListing';
 
@@ -46,7 +46,7 @@ test('a shop without a testing site lists nothing', async () => {
   next(getUserCertification, { code: 0, data: { site_name: '' } });
   await openList();
   await tap('前往挂牌');
-  await told('请联系工作人员开通检测站点');
+  await seesToast('请联系工作人员开通检测站点');
 });
 
 test('the code of the tag and its photo go on to the authentication', async () => {
@@ -58,7 +58,7 @@ test('the code of the tag and its photo go on to the authentication', async () =
   await tap('前往挂牌');
   await type('请输入挂牌编码', 'ZS1');
   await tap('开始鉴定');
-  await told('请上传挂牌照片');
+  await seesToast('请上传挂牌照片');
   await tap('挂牌照片', '相册');
   await screen.findByLabelText('删除图片1');
   await tap('开始鉴定');

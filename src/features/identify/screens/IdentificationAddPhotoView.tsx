@@ -49,7 +49,7 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
       call: () =>
         addExtraPhotoAction({ ident_result_id, ...wireForm(userImages), ...(remark && { remark }), loading: true }),
       lookIn: '鉴定订单',
-      told: '补图成功',
+      successToast: '补图成功',
       onDone: () => closePage(page),
     });
   }

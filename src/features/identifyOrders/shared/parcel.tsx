@@ -179,7 +179,7 @@ interface ParcelStepsProps {
 
 /** The steps of a parcel. */
 export const ParcelSteps = ({ visible, number, rows, tip, onClose }: ParcelStepsProps) => (
-  <TraceSheet visible={visible} label="物流单号" number={number} told="复制成功" onClose={onClose}>
+  <TraceSheet visible={visible} label="物流单号" number={number} successToast="复制成功" onClose={onClose}>
     {rows?.length ? <ExpressTrace rows={rows} /> : <NoTrace tip={tip} />}
   </TraceSheet>
 );

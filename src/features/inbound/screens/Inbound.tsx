@@ -92,7 +92,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
       lookIn: '商品详情',
       isEdit: true,
       form: goods,
-      told: '修改成功',
+      successToast: '修改成功',
       onDone() {
         isSent.current = true;
         renderList?.();

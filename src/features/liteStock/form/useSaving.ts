@@ -27,7 +27,7 @@ export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
       lookIn: '库存列表',
       isEdit: Boolean(stock_code),
       form: fields,
-      told: '保存成功',
+      successToast: '保存成功',
       onDone: (data) => {
         onSaved();
         swapPage(page, 'GoodsOk', { stock_code: data?.stock_code ?? stock_code });

@@ -38,19 +38,21 @@ export function useListing(refreshData: () => void) {
   const terms = useRecord({ ask: () => getListingTerms(), isQuiet: true, focus: true });
   const { isin = true, isenough = true } = terms.data ?? {};
 
-  const finish = (told?: string) => {
-    ToastBox.show(told);
+  const finish = (successToast?: string) => {
+    ToastBox.show(successToast);
     refreshData();
     terms.reload();
   };
 
-  const upload = useLockFn(async (fields: Omit<Parameters<typeof oneKeyUploadGoods>[0], 'status'>, told?: string) => {
-    const call = oneKeyUploadGoods({ ...fields, status: listingStatus.onSale, loading: true });
-    if (hasCode(await call.catch(() => undefined), bailLacking)) askForBail(page);
-    else if (await succeed(call)) finish(told);
-    else return;
-    setCurrent(undefined);
-  });
+  const upload = useLockFn(
+    async (fields: Omit<Parameters<typeof oneKeyUploadGoods>[0], 'status'>, successToast?: string) => {
+      const call = oneKeyUploadGoods({ ...fields, status: listingStatus.onSale, loading: true });
+      if (hasCode(await call.catch(() => undefined), bailLacking)) askForBail(page);
+      else if (await succeed(call)) finish(successToast);
+      else return;
+      setCurrent(undefined);
+    },
+  );
 
   const inAndSale = (kind: ServiceKind, fen: number) => {
     if (!currentdata) return undefined;

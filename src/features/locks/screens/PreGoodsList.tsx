@@ -112,7 +112,7 @@ function LockCard({ lock, onEnded }: { lock: GoodsLockRow; onEnded: () => void }
   const deadline = formatDeadline(lock.expire_time);
   return (
     <OpeningCard onPress={() => skipPage(page, 'PreDetailPage', { order_no, callback: onEnded })}>
-      <NumberLine label="商品编码：" number={goods?.goods_stock_code} told="复制成功！">
+      <NumberLine label="商品编码：" number={goods?.goods_stock_code} successToast="复制成功！">
         <Tag text={deadline} tone={deadline === overdue ? 'danger' : 'accent'} />
       </NumberLine>
       <GoodsBlock pictures={goods?.front_pic} title={goods?.goods_title}>

@@ -19,11 +19,11 @@ export function ActivityView({ data, onTimeEnd }: { data: TradeGoodsItem; onTime
   const left = toStart || secondsUntil(config?.active_end_time, now);
   const phase = toStart ? 'ahead' : left ? 'running' : 'over';
 
-  const told = useRef<string>(phase === 'over' ? '' : phase);
+  const toldPhase = useRef<string>(phase === 'over' ? '' : phase);
   const tell = useEffectEvent(() => onTimeEnd?.());
   useEffect(() => {
-    if (phase !== 'ahead' && told.current !== phase) tell();
-    told.current = phase;
+    if (phase !== 'ahead' && toldPhase.current !== phase) tell();
+    toldPhase.current = phase;
   }, [phase]);
 
   const days = Math.floor(left / 86_400);

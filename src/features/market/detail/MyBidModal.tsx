@@ -49,7 +49,7 @@ export function MyBidModal({ goods, bidDetail, onClose, goChat }: MyBidModalProp
         return tradeOffer({ report_price, stock_code: goods.stock_code, loading: true });
       },
       lookIn: '议价记录',
-      told: '出价成功',
+      successToast: '出价成功',
       onDone() {
         setText('');
         onClose();

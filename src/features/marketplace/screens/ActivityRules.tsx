@@ -98,7 +98,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
       lookIn: '自动同步设置',
       isEdit: true,
       form: rule,
-      told: '设置成功',
+      successToast: '设置成功',
       onDone: () => stored.reload(),
     });
   const cancel = useLockFn(async () => {

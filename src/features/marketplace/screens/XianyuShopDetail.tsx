@@ -47,7 +47,7 @@ export default function XianyuShopDetail({ route }: ScreenProps<'XianyuShopDetai
       lookIn: '店铺详情',
       isEdit: true,
       form: staff_id,
-      told: '设置成功',
+      successToast: '设置成功',
       onDone() {
         shop.change({ staff_id });
         setIsChoosing(false);

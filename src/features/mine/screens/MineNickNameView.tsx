@@ -21,7 +21,7 @@ export default function MineNickNameView({ route }: ScreenProps<'MineNickNameVie
   const { type = 0, nickname, inc } = route.params ?? {};
   const mode = modes[type];
   const [text, setText] = useState((type === 1 ? nickname : inc) ?? '');
-  const save = useSave({ lookIn: '设置', id: type, told: '修改成功' });
+  const save = useSave({ lookIn: '设置', id: type, successToast: '修改成功' });
   const handleSet = () => mode && save(editNickNameAction, { [mode.field]: text, loading: true });
 
   return (

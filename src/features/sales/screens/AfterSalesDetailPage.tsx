@@ -67,7 +67,7 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
           call: () => refundDelete({ order_no, loading: true }),
           isHarmless: true,
           find: () => isGone('afterSale', order_no),
-          told: '删除成功！',
+          successToast: '删除成功！',
           onDone() {
             callback?.(takesOrder);
             closePage(page);

@@ -53,8 +53,8 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
   const { ship } = useOrderActions(callback);
   const withRight = (tag: (typeof tags)[number], action: () => void) => () =>
     rights[tag] ? action() : noPermissionToast();
-  const leave = (told?: string) => {
-    if (told) ToastBox.show(told);
+  const leave = (successToast?: string) => {
+    if (successToast) ToastBox.show(successToast);
     route.params?.callback?.();
     closePage(page);
   };

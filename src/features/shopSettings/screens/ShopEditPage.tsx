@@ -62,7 +62,7 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
   const [categories, setCategories] = useState(stored.category ?? []);
   const [isChoosing, setChoosing] = useState(false);
   const offered = useCategories();
-  const save = useSave({ lookIn: '店铺资料', told: '保存成功' });
+  const save = useSave({ lookIn: '店铺资料', successToast: '保存成功' });
 
   const square = { keep: 'replace', pick: pickCut(750) } as const;
   const avatar = usePictures({ ...square, onChange: ([url = '']) => setForm({ new_avatar: url }) });

@@ -45,7 +45,7 @@ function ContactForm({ stored }: { stored: Partial<ShopContact> }) {
   const [form, setForm] = useSetState({ shop_phone, shop_wechat_code, shop_wechat_qrcode, shop_xcx_cover_img });
   const [isCutting, setCutting] = useState(false);
   const pickedSize = useRef({ width: 0, height: 0 });
-  const save = useSave({ lookIn: '店铺设置', told: '保存成功！' });
+  const save = useSave({ lookIn: '店铺设置', successToast: '保存成功！' });
 
   const code = usePictures({
     keep: 'replace',

@@ -43,7 +43,7 @@ export default function ShopPrintSettingPage() {
     ask: () => together(getMyShopDetail(), getShopType()),
     read: ([detail, type]) => ({ ...detail, shop_type: type?.shop_type }),
   });
-  const save = useSave({ lookIn: '打印设置', told: '保存成功！' });
+  const save = useSave({ lookIn: '打印设置', successToast: '保存成功！' });
   const [changed, setChanged] = useState<PrintableFields>({});
   const { delivery_timeout_days, shop_type } = shop.data ?? {};
   const isConsigning = shop_type === 3;

@@ -18,7 +18,7 @@ const limits = { min: '时间不能为0', max: '发货超时天数最大15' };
 /** After how many days a sale that isn't shipped counts as late. */
 export default function ShopSendSettingPage() {
   const shop = useRecord({ ask: () => getMyShopDetail() });
-  const save = useSave({ lookIn: '发货设置', told: '保存成功！' });
+  const save = useSave({ lookIn: '发货设置', successToast: '保存成功！' });
   const [chosen, setChosen] = useState<number>();
   const days = chosen ?? (Number(shop.data?.delivery_timeout_days) || 0);
   const printable_fields = shop.data?.printable_fields;

@@ -36,7 +36,7 @@ export default function FShopSettingAdd() {
     return send({
       call: () => addSyncSetting({ ...setting, loading: true }),
       lookIn: '同步商品设置',
-      told: '添加成功',
+      successToast: '添加成功',
       onDone() {
         emit('franceListRefresh');
         closePage(page);

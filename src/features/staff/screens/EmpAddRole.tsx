@@ -23,8 +23,8 @@ export default function EmpAddRole({ route }: ScreenProps<'EmpAddRole'>) {
   const tree = useRecord({ ask: () => permissionList() });
   const chosen = new Set([...ticked, ...(tree.data ?? []).filter(isAlwaysGranted).flatMap(idsOf)]);
   const role = { lookIn: '角色管理', id };
-  const save = useSave({ ...role, isNew: !id, told: '保存成功' });
-  const remove = useSave({ ...role, told: '删除成功' });
+  const save = useSave({ ...role, isNew: !id, successToast: '保存成功' });
+  const remove = useSave({ ...role, successToast: '删除成功' });
 
   const submit = () => {
     if (!name.trim()) return ToastBox.show('角色名称不可为空');

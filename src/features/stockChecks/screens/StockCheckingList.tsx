@@ -108,7 +108,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
 
   const renderItem = ({ item }: { item: StockCheckGoods }) => (
     <OpeningCard onPress={() => open(item)}>
-      <NumberLine label="编码：" number={item.stock_code} told="复制成功！">
+      <NumberLine label="编码：" number={item.stock_code} successToast="复制成功！">
         <Tag text={item.warehouse_name} />
         {is_check === 1 && (status === 1 ? <Tag text="盘平" tone="success" /> : <Tag text="盘亏" tone="danger" />)}
       </NumberLine>

@@ -79,7 +79,7 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
         const order = await dataOf(orderDetailInside({ order_no }));
         return hasWaybill && order?.merchant_goods_order_address?.express_id === waybill.express_id;
       },
-      told: '发货成功！',
+      successToast: '发货成功！',
       onDone() {
         callback?.();
         if (fromDetail) closePage(page);

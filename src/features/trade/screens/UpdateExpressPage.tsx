@@ -39,7 +39,7 @@ export default function UpdateExpressPage({ route }: ScreenProps<'UpdateExpressP
       lookIn: '订单详情',
       isEdit: true,
       form: waybill,
-      told: '修改成功！',
+      successToast: '修改成功！',
       onDone() {
         callback?.();
         closePage(page);

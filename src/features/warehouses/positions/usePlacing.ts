@@ -8,9 +8,9 @@ import { addGoodsPosition } from '../api';
 export function usePlacing() {
   const [canPlace] = usePermission('goods_position_modify');
   const guarded = (action: () => unknown) => () => (canPlace ? action() : noPermissionToast('暂无商品位置编辑权限'));
-  const place = useLockFn(async (position_id: number, ids: number[], told: string) => {
+  const place = useLockFn(async (position_id: number, ids: number[], successToast: string) => {
     const reply = await succeed(addGoodsPosition({ position_id, goods_ids: ids.join(), loading: true }));
-    if (reply) ToastBox.show(told);
+    if (reply) ToastBox.show(successToast);
     return Boolean(reply);
   });
   return { guarded, place };

@@ -33,7 +33,7 @@ export default function ErpBuildStockPage({ route }: ScreenProps<'ErpBuildStockP
       lookIn: '仓库列表',
       isEdit: Boolean(stockId),
       form: [name, status, memo, staffs],
-      told: stockId ? '修改成功！' : '创建成功！',
+      successToast: stockId ? '修改成功！' : '创建成功！',
       onDone() {
         callback?.();
         closePage(page);

@@ -50,8 +50,8 @@ export default function ErpLocationGoodsList({ route }: ScreenProps<'ErpLocation
     for (const id of ids) pager.drop(id);
     count();
   };
-  const moveTo = async (target: number, ids: number[], told = '转移成功') => {
-    if (!(await place(target, ids, told))) return;
+  const moveTo = async (target: number, ids: number[], successToast = '转移成功') => {
+    if (!(await place(target, ids, successToast))) return;
     if (target === position_id) pager.refresh();
     else takeOut(ids);
     setBatch(undefined);

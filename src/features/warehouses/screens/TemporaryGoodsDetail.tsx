@@ -41,9 +41,13 @@ export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGo
   });
 
   const finish = useLockFn(
-    async (endpoint: typeof addTemporaryGoods | typeof temporaryGoodsDelete, told: string, tell?: () => void) => {
+    async (
+      endpoint: typeof addTemporaryGoods | typeof temporaryGoodsDelete,
+      successToast: string,
+      tell?: () => void,
+    ) => {
       if (!(await succeed(endpoint({ temporary_warehouse_id, goods_ids: String(id), loading: true })))) return;
-      ToastBox.show(told);
+      ToastBox.show(successToast);
       tell?.();
       closePage(page);
     },

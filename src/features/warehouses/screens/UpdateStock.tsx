@@ -53,7 +53,7 @@ export default function UpdateStock({ route }: ScreenProps<'UpdateStock'>) {
     return send({
       call: () => updateStock({ warehouse_list, loading: true }),
       lookIn: '商品详情的流转记录',
-      told: '修改成功',
+      successToast: '修改成功',
       onDone: () => closePage(page),
     });
   };

@@ -60,7 +60,7 @@ export const StockFigures = ({
 interface StockCardProps {
   goods: ErpGoodsRecord;
   /** The toast after copying the code. */
-  told?: string;
+  successToast?: string;
   /** At the end of the code's line. */
   corner?: ReactNode;
   /** Under the title. */
@@ -72,10 +72,18 @@ interface StockCardProps {
 }
 
 /** A goods item in a list of stock: code, picture and title, with whatever the list says of it. */
-export function StockCard({ goods, told = '复制成功！', corner, lines, isChosen, onPress, children }: StockCardProps) {
+export function StockCard({
+  goods,
+  successToast = '复制成功！',
+  corner,
+  lines,
+  isChosen,
+  onPress,
+  children,
+}: StockCardProps) {
   const content = (
     <>
-      <NumberLine label="编码：" number={goods.stock_code} told={told}>
+      <NumberLine label="编码：" number={goods.stock_code} successToast={successToast}>
         {corner}
       </NumberLine>
       <View style={styles.body}>

@@ -44,7 +44,7 @@ export function SettlePriceSheet({
       lookIn: '临时仓商品列表',
       isEdit: true,
       form: settlement_field,
-      told: '修改成功',
+      successToast: '修改成功',
       onDone() {
         stored.change({ settlement_field });
         onPriceChange(settlement_field);
