@@ -14,14 +14,14 @@ declare module '../emitter' {
 }
 
 export interface VerificationOffer {
-  statue: IdentifyStatus;
+  verification: IdentifyStatus;
   /** "certify" stays open while the chosen one is under review or passed; "trust" adds the invitation code. */
   kind: 'gate' | 'certify' | 'trust';
 }
 
 /** Lets the user choose a verification. */
-export const offerVerification = (statue: IdentifyStatus, kind: VerificationOffer['kind'] = 'gate') =>
-  emit('chooseVerification', { statue, kind });
+export const offerVerification = (verification: IdentifyStatus, kind: VerificationOffer['kind'] = 'gate') =>
+  emit('chooseVerification', { verification, kind });
 
 interface VerifyOptions {
   /** Said to staff whose main account has not shown its real name; left out, that isn't asked. */
@@ -35,15 +35,15 @@ interface VerifyOptions {
 /** Lets verified users go on (true); sends all others to verify. */
 export async function verifyGate(page: PageRef, { real, message, ask }: VerifyOptions) {
   if (real && !(await isBossNamed(real))) return false;
-  const statue = await readVerification();
-  if (!statue.showIdentifyChoiceDialog) return true;
+  const verification = await readVerification();
+  if (!verification.showIdentifyChoiceDialog) return true;
   if (!isInFront(page)) return false;
   if (ask === 'hub') {
     ToastBox.show(message);
     openPage(page, 'CreditIdentifyListPage');
   } else {
     eventWithUserId('Authentification.Alert');
-    offerVerification({ ...statue, alertMsg: message });
+    offerVerification({ ...verification, alertMsg: message });
   }
   return false;
 }

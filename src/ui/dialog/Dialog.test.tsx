@@ -101,9 +101,9 @@ test('without a cancel button the back key leaves an alert open, and closes a no
 });
 
 test('a toast shows once, above the open window', async () => {
-  const app = (isAsking: boolean) => (
+  const app = (isVisible: boolean) => (
     <>
-      <ConfirmMask visible={isAsking} title="提交订单？" handleClose={jest.fn()} handleConfirm={jest.fn()} />
+      <ConfirmMask visible={isVisible} title="提交订单？" handleClose={jest.fn()} handleConfirm={jest.fn()} />
       <ToastOutlet />
     </>
   );

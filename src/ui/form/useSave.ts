@@ -9,7 +9,6 @@ interface Saving {
   /** Of the record that is edited, where there are several. */
   id?: number;
   isNew?: boolean;
-  /** The toast of a success. */
   successToast?: string;
 }
 

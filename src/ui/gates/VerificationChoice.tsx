@@ -25,14 +25,14 @@ export function VerificationChoice() {
   useEffect(() => on('chooseVerification', setOffer), []);
   if (!offer) return null;
 
-  const { statue, kind } = offer;
+  const { verification, kind } = offer;
   const close = () => setOffer(undefined);
   const leaveFor = (name: RouteName) => {
     close();
     goPage(name);
   };
   const choose = (which: 'busStatue' | 'studentStatue') => {
-    const objection = objections[kind][which][statue[which]];
+    const objection = objections[kind][which][verification[which]];
     if (!objection) return leaveFor('CreditIdentifyListPage');
     if (kind === 'gate') close();
     if (kind === 'certify' && which === 'studentStatue') ToastBox.showBottom(objection);
@@ -41,7 +41,7 @@ export function VerificationChoice() {
   return (
     <IdentifyChoiceDialog2
       visible
-      statue={statue}
+      statue={verification}
       dialogEsc={close}
       onTapStudent={() => choose('studentStatue')}
       onTapBus={() => choose('busStatue')}

@@ -121,7 +121,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
   let state: PaymentState = { isBusy: false, isUnsure: false };
   let isListening = false;
   /** The server is at work on the order. */
-  let isAsking = false;
+  let isSubmitting = false;
   /** The order has been shown since the outcome stayed open. */
   let isShown = false;
   /** The last hand-over, until its wallet has said paid or unpaid. */
@@ -162,7 +162,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
       return;
     }
     awaited = undefined;
-    isAsking = false;
+    isSubmitting = false;
     change({ isUnsure: false });
     const { onPaid, onUnpaid } = handlers();
     if (isPaid) onPaid();
@@ -193,7 +193,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
 
   /** True: the user can't leave as they meant to, and has been told so or taken to the order. */
   function holdsBack() {
-    if (isAsking) {
+    if (isSubmitting) {
       ToastBox.show('正在提交，请稍候');
       return true;
     }
@@ -230,12 +230,12 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
     async submit(action: () => unknown) {
       if (!isListening || state.isBusy || holdsBack()) return;
       if (state.isUnsure) return handlers().showOrder?.();
-      isAsking = true;
+      isSubmitting = true;
       change({ isBusy: true });
       try {
         await action();
       } finally {
-        isAsking = false;
+        isSubmitting = false;
         change({ isBusy: false });
       }
     },
@@ -272,7 +272,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
       const payment = { way, body };
       awaited = payment;
       payer = key;
-      isAsking = false;
+      isSubmitting = false;
       // It may still run since a return to the app before this payment.
       clearTimeout(timer);
       const outcome = new Promise<PayResult>((resolve) => {

@@ -29,7 +29,7 @@ import type { BidOrder, BidRecord } from '../types';
 /** The bids on the user's item: the seller ends or cancels the bidding, and contacts the best three. */
 export default function BidOrderDetail({ route }: ScreenProps<'BidOrderDetail'>) {
   const { order_no = '', callback } = route.params ?? {};
-  const [isAsking, setIsAsking] = useState(false);
+  const [showsFeedback, setShowsFeedback] = useState(false);
   const order = useRecord({ ask: order_no ? () => getBidOrderDetail({ order_no }) : undefined, of: [order_no] });
 
   const send = useLockFn(async (endpoint: typeof cancelBidOrder) => {
@@ -41,7 +41,7 @@ export default function BidOrderDetail({ route }: ScreenProps<'BidOrderDetail'>)
     askUser({ title: '提示', content, confirmText: '确定', handleConfirm: () => send(endpoint) });
 
   return (
-    <PageFrame title="竞价详情" rightTitle="客服" rightAction={() => setIsAsking(true)}>
+    <PageFrame title="竞价详情" rightTitle="客服" rightAction={() => setShowsFeedback(true)}>
       <RecordView record={order}>
         {(data) => (
           <>
@@ -81,7 +81,7 @@ export default function BidOrderDetail({ route }: ScreenProps<'BidOrderDetail'>)
           </>
         )}
       </RecordView>
-      <VxFeedbackModal visible={isAsking} handleCancel={() => setIsAsking(false)} />
+      <VxFeedbackModal visible={showsFeedback} handleCancel={() => setShowsFeedback(false)} />
     </PageFrame>
   );
 }

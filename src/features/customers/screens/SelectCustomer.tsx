@@ -31,7 +31,7 @@ export default function SelectCustomer({ route, navigation }: ScreenProps<'InBou
   const { with_account, callback } = route.params ?? {};
   const page = usePage();
   const [asked, setAsked] = useState<{ customer: CustomerDetail; accounts: PayeeAccount[] }>();
-  const [isAsking, setIsAsking] = useState(false);
+  const [showsAccounts, setShowsAccounts] = useState(false);
   const isDone = useRef(false);
   const searched = useRef('');
   const { pager, search, drawer } = useSearchedList<Customer>({
@@ -48,9 +48,9 @@ export default function SelectCustomer({ route, navigation }: ScreenProps<'InBou
     if (isDone.current) return;
     isDone.current = true;
     callback?.(customer, account);
-    if (!isAsking) return closePage(page);
+    if (!showsAccounts) return closePage(page);
     // The sheet slides out first.
-    setIsAsking(false);
+    setShowsAccounts(false);
     setTimeout(() => closePage(page), 200);
   };
 
@@ -60,7 +60,7 @@ export default function SelectCustomer({ route, navigation }: ScreenProps<'InBou
     const { account, ...customer } = reply.data;
     if (!with_account || !account?.length) return handBack(customer, null);
     setAsked({ customer, accounts: account });
-    setIsAsking(true);
+    setShowsAccounts(true);
   });
 
   return (
@@ -96,9 +96,9 @@ export default function SelectCustomer({ route, navigation }: ScreenProps<'InBou
       <CustomerFilter {...drawer} />
       {asked && (
         <CustomModal
-          visible={isAsking}
+          visible={showsAccounts}
           title={`选择(${asked.customer.name})的账户`}
-          onRequestClose={() => setIsAsking(false)}
+          onRequestClose={() => setShowsAccounts(false)}
         >
           <View style={styles.tip}>
             <Icon name="info" size={28} color={colors.caption} />

@@ -11,9 +11,9 @@ const alertMsg = '仅同行或学员支持将商品同步至贸易，提交认�
 const question = { content: '取消售后该售后单会关闭，确认取消吗？', confirmColor: colors.accent };
 
 async function askToVerify() {
-  const statue = await SessionStore.getIdentifyStatus();
+  const verification = await SessionStore.getIdentifyStatus();
   eventWithUserId('Authentification.Alert');
-  offerVerification({ ...statue, alertMsg, showIdentifyChoiceDialog: true });
+  offerVerification({ ...verification, alertMsg, showIdentifyChoiceDialog: true });
 }
 
 /** Three dialogs of the workbench with sample content. */

@@ -18,7 +18,7 @@ export default function ValuationSelectBrand({ route }: ScreenProps<'ValuationSe
   const page = usePage();
   const [{ categoryId, categoryName, cId }, setCategory] = useState(route.params ?? {});
   const [search, setSearch] = useState('');
-  const [isAsking, setIsAsking] = useState(!cId);
+  const [showsCategories, setShowsCategories] = useState(!cId);
   const categories = useRecord({
     ask: route.params?.cId ? undefined : () => getEstimateTypeList({ is_show: 1, per_page: 100, page: 1 }),
     read: ({ data }) => data,
@@ -41,11 +41,11 @@ export default function ValuationSelectBrand({ route }: ScreenProps<'ValuationSe
   useFocus(() => void eventWithUserId('App.priceHome.expert'));
 
   function chooseCategory({ id, category_id, category_name }: EstimateType) {
-    setIsAsking(false);
+    setShowsCategories(false);
     setCategory({ cId: id, categoryId: category_id, categoryName: category_name });
   }
   function choose({ id, name, logo }: { id: number; name: string; logo?: string }) {
-    if (!cId) return setIsAsking(true);
+    if (!cId) return setShowsCategories(true);
     skipPage(page, 'NewPriceEstimateView', {
       brand_id: id,
       brand_name: name,
@@ -76,10 +76,10 @@ export default function ValuationSelectBrand({ route }: ScreenProps<'ValuationSe
       />
       <RecordView record={brands}>{(list) => <BrandIndexList brands={list} handleSelect={choose} />}</RecordView>
       <CategorySheet
-        visible={isAsking}
+        visible={showsCategories}
         categories={categories}
         onChoose={chooseCategory}
-        onClose={() => setIsAsking(false)}
+        onClose={() => setShowsCategories(false)}
       />
     </PageFrame>
   );

@@ -31,7 +31,7 @@ const askToLogOut = () =>
 /** The account's name, receiving account and switches, and the way out of it. */
 export default function Setting() {
   const page = usePage();
-  const [isAsking, setIsAsking] = useState(false);
+  const [isOpening, setIsOpening] = useState(false);
   const mine = useRecord({ ask: () => mineInfoAction(), focus: true });
   const { nickname, introduction, shop, staff_info } = mine.data ?? {};
   const shop_id = staff_info ? undefined : shop?.id;
@@ -51,9 +51,9 @@ export default function Setting() {
   }
   const jumpCardManage = useLockFn(async () => {
     if (!(await ownerOnly(staffText))) return;
-    setIsAsking(true);
+    setIsOpening(true);
     await openAccount();
-    setIsAsking(false);
+    setIsOpening(false);
   });
 
   return (
@@ -82,7 +82,9 @@ export default function Setting() {
             {!staff_info && (
               <LinkRow
                 title="用户认证"
-                onPress={() => SessionStore.getIdentifyStatus().then((statue) => offerVerification(statue, 'certify'))}
+                onPress={() =>
+                  SessionStore.getIdentifyStatus().then((verification) => offerVerification(verification, 'certify'))
+                }
               />
             )}
           </RecordView>
@@ -101,7 +103,7 @@ export default function Setting() {
         </FormCard>
         <MainButton kind="white" title="退出登录" style={styles.leave} onPress={askToLogOut} />
       </ScrollView>
-      {isAsking && <Load />}
+      {isOpening && <Load />}
     </PageFrame>
   );
 }

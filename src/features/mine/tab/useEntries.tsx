@@ -28,9 +28,9 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
 
   async function isVerified(message: string) {
     if (!(await isBossNamed(message))) return false;
-    const statue = await readVerification();
-    if (staffInfo || !statue.showIdentifyChoiceDialog) return true;
-    offerVerification(statue, 'certify');
+    const verification = await readVerification();
+    if (staffInfo || !verification.showIdentifyChoiceDialog) return true;
+    offerVerification(verification, 'certify');
     return false;
   }
 

@@ -54,14 +54,14 @@ interface OrderActionOptions {
 export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderActionOptions) {
   const page = usePage();
   const [question, setQuestion] = useState<Question>();
-  const [isAsking, setIsAsking] = useState(false);
+  const [showsQuestion, setShowsQuestion] = useState(false);
   const [reason, setReason] = useState('');
   const send = useSendOnce();
   const callback = () => void onChanged();
 
   function ask(next: Question) {
     setQuestion(next);
-    setIsAsking(true);
+    setShowsQuestion(true);
   }
 
   async function confirm() {
@@ -70,13 +70,13 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
     await send({
       call: () =>
         question.send(reason.trim()).finally(() => {
-          if (!question.staysOpen) setIsAsking(false);
+          if (!question.staysOpen) setShowsQuestion(false);
           // Also after a failure: the answer may have been lost, or the other side was faster.
           onChanged();
         }),
       isHarmless: true,
       onDone() {
-        setIsAsking(false);
+        setShowsQuestion(false);
         if (question.done) ToastBox.show(question.done);
         question.onDone?.();
       },
@@ -188,12 +188,12 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
 
   const dialog = (
     <Dialog
-      visible={isAsking}
+      visible={showsQuestion}
       title={question?.asksReason ? undefined : '提示'}
       cancelText="取消"
       confirmText={question?.confirmText}
       confirmStyle={styles.confirm}
-      onCancel={() => setIsAsking(false)}
+      onCancel={() => setShowsQuestion(false)}
       onConfirm={confirm}
     >
       {question?.asksReason ? (

@@ -47,8 +47,8 @@ const marks: Record<number, { text: string; tone: Tone }> = {
   [locked]: { text: '未解锁', tone: 'grey' },
 };
 
-function getItemStatue(statue: number) {
-  const mark = marks[statue] ?? studentStatuses[statue - student];
+function getItemStatue(state: number) {
+  const mark = marks[state] ?? studentStatuses[state - student];
   return mark && <Tag text={mark.text} tone={mark.tone} />;
 }
 
@@ -75,26 +75,26 @@ export default function CreditIdentifyListPage({ route }: ScreenProps<'CreditIde
 
   const states = user.data && hubStates(user.data, wechat.data ?? undefined);
 
-  const actions: Record<IdentifyType, (statue: number) => unknown> = {
-    3: (statue) => skipPage(page, statue === passed ? 'NameIdentifyStatuePage' : 'NameIdentifyPage'),
-    2(statue) {
+  const actions: Record<IdentifyType, (state: number) => unknown> = {
+    3: (state) => skipPage(page, state === passed ? 'NameIdentifyStatuePage' : 'NameIdentifyPage'),
+    2(state) {
       eventWithUserId('Authentification.StudentAuthen');
-      if (statue === needsName) return ToastBox.show('请先实名认证');
-      if (statue === open) return applyAsStudent(page);
-      if ([11, 13, 14, 15, 16, 17].includes(statue)) skipPage(page, 'StudentLessonListPage');
+      if (state === needsName) return ToastBox.show('请先实名认证');
+      if (state === open) return applyAsStudent(page);
+      if ([11, 13, 14, 15, 16, 17].includes(state)) skipPage(page, 'StudentLessonListPage');
     },
-    7(statue) {
+    7(state) {
       const { type, code } = user.data?.peerCertification ?? {};
-      if (statue === open) skipPage(page, 'TradeIdentityPage');
-      else if (statue === passed && !code) ToastBox.show('认证数据异常！');
-      else if (statue === unknown) return;
-      else if (statue === passed || type === 2) skipPage(page, 'TradeWxIdentityPage', { code });
+      if (state === open) skipPage(page, 'TradeIdentityPage');
+      else if (state === passed && !code) ToastBox.show('认证数据异常！');
+      else if (state === unknown) return;
+      else if (state === passed || type === 2) skipPage(page, 'TradeWxIdentityPage', { code });
       else if (type === 1) skipPage(page, 'TradeIdentifyStatuePage');
     },
-    1(statue) {
-      if (statue === unknown) return wechat.reload();
-      if (statue === locked) return ToastBox.show('请先学员认证或同行认证！');
-      skipPage(page, statue === failed || statue === passed ? 'WxIdentifyStatuePage' : 'WxIdentityPage');
+    1(state) {
+      if (state === unknown) return wechat.reload();
+      if (state === locked) return ToastBox.show('请先学员认证或同行认证！');
+      skipPage(page, state === failed || state === passed ? 'WxIdentifyStatuePage' : 'WxIdentityPage');
     },
     5() {
       if (states?.[7] === passed || states?.[1] === passed) skipPage(page, 'FranchiseeIdentityPage');

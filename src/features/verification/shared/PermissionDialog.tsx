@@ -58,9 +58,9 @@ export function PermissionDialog({ ref, changeAddress }: PermissionDialogProps) 
     isBossNotBindAccount,
     async isNotIdent() {
       await refreshIdentData();
-      const statue = await SessionStore.getIdentifyStatus();
-      if (statue.showIdentifyChoiceDialog) offerVerification(statue, 'certify');
-      return statue.showIdentifyChoiceDialog;
+      const verification = await SessionStore.getIdentifyStatus();
+      if (verification.showIdentifyChoiceDialog) offerVerification(verification, 'certify');
+      return verification.showIdentifyChoiceDialog;
     },
     async isNotAddress() {
       const reply = await waitFor(mineInfoAction());

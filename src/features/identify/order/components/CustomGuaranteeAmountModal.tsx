@@ -17,14 +17,14 @@ interface CustomGuaranteeAmountModalProps {
 /** Asks up to which amount the platform shall stand in. */
 export function CustomGuaranteeAmountModal({ visible, onClose, onCancel, onChosen }: CustomGuaranteeAmountModalProps) {
   const [text, setText] = useState('');
-  const [isAsking, setIsAsking] = useState(false);
+  const [isMissing, setIsMissing] = useState(false);
   const close = () => {
     setText('');
-    setIsAsking(false);
+    setIsMissing(false);
     onClose();
   };
   const confirm = () => {
-    if (!Number(text)) return setIsAsking(true);
+    if (!Number(text)) return setIsMissing(true);
     const { chosen, notice } = customGuarantee(Number(text));
     if (notice) ToastBox.show(notice);
     onChosen(chosen);
@@ -51,7 +51,7 @@ export function CustomGuaranteeAmountModal({ visible, onClose, onCancel, onChose
         value={text}
         onChangeText={(typed) => setText(typed.replace(/\D/g, ''))}
       />
-      {isAsking && <Text style={styles.prompt}>请输入自定义兜底金额</Text>}
+      {isMissing && <Text style={styles.prompt}>请输入自定义兜底金额</Text>}
     </Dialog>
   );
 }
