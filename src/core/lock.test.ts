@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { lockFn, useLockFn, useSetState } from './lock';
+import { lockFn, useLockFn } from './lock';
+import { useSetState } from './useSetState';
 
 test('a locked action runs once at a time, also after a failure', async () => {
   let fail = (_: Error) => {};

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { cleanYuan, startYuan, typedFen } from '@/core/format/price';
-import { useSetState } from '@/core/lock';
 import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { FormScroll, PicturesRow } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
 import { SheetButtons } from '@/erp/common/form/SheetButtons';

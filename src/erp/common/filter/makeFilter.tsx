@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { useSetState } from '@/core/lock';
+import { useSetState } from '@/core/useSetState';
 import { FilterDrawer } from './FilterDrawer';
 import type { FilterConfig, FilterDrawerResult, FilterSelection } from './types';
 

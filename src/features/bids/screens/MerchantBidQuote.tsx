@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useLockFn } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { getAiImgV2 } from '@/features/recognition/api';
 import { Input } from '@/ui/form/Input';
 import { NoteField, SubmitBar } from '@/ui/form/orderParts';

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { beginLogPageView, endLogPageView } from '@/core/analytics';
-import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { TextRow } from '@/ui/form/FormRow';
 import { BrandCard, SubmitBar } from '@/ui/form/orderParts';
 import { Load } from '@/ui/page/Load';

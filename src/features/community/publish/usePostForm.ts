@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { AppConfig } from '@/core/config';
-import { useSetState } from '@/core/lock';
 import { uploadCropImagP, uploadCropVideo } from '@/core/media/picker';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { getShopGoodsList } from '@/features/market/api';
 import { usePictures } from '@/ui/upload/usePictures';
 import { useUploader } from '@/ui/upload/useUploader';

@@ -1,6 +1,6 @@
-import { useSetState } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { AccountRows } from '../AccountRows';
 import { FormPage } from '../parts';

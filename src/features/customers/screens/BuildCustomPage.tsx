@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { checkInputNumber, withoutBlanks } from '@/core/format/input';
-import { useSetState } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { InputView } from '@/erp/common/form/InputView';

@@ -1,12 +1,12 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { beginLogPageView, endLogPageView } from '@/core/analytics';
-import { useSetState } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
+import { useSetState } from '@/core/useSetState';
 import { CameraPage, type CameraRef } from '@/ui/camera/CameraPage';
 import { ImageLarge } from '@/ui/image/ImageLarge';
 import { ButtonColumn } from '../components/TestFrame';

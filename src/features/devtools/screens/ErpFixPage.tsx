@@ -1,7 +1,7 @@
 import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { offerVerification } from '@/core/gates';
-import { useSetState } from '@/core/lock';
+import { useSetState } from '@/core/useSetState';
 import { MonthDateModal } from '@/features/customers/shared/MonthDateModal';
 import { ConfirmDialog2 } from '@/ui/dialog/ConfirmDialog';
 import { colors } from '@/ui/theme';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { buildSettings } from '@/core/config';
-import { useSetState } from '@/core/lock';
 import { scaleSizeW } from '@/core/screen';
+import { useSetState } from '@/core/useSetState';
 import { LivePusherView } from '@/features/live/shared/LivePusherView';
 import { TestFrame } from '../components/TestFrame';
 

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
-import { useSetState } from '@/core/lock';
 import { ImageHelper } from '@/core/media/imageHelper';
 import { scaleSizeW } from '@/core/screen';
 import { LogUtil } from '@/core/storage';
 import { ToastBox } from '@/core/toast';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { useSetState } from '@/core/useSetState';
 import { hostModule } from '@/host/hostModule';
 import { ImageLarge } from '@/ui/image/ImageLarge';
 import { textStyles } from '@/ui/theme';

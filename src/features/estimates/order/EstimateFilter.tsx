@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { brandName } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
-import { useSetState } from '@/core/lock';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
 import type { FilterProps } from '@/erp/common/filter/makeFilter';
 import { quickPeriod } from '@/erp/common/filter/quickDates';

@@ -1,10 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useLockFn } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { FormBody } from '@/ui/form/FormBody';

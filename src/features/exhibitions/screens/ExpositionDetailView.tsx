@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSetState } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { Caption, cardStyles } from '@/erp/common/list/cardParts';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { HtmlView } from '@/ui/html/HtmlView';

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle } from 'react';
 import { getColorList, getMaterialListTrade, getSeriesListTrade } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
-import { useSetState } from '@/core/lock';
+import { useSetState } from '@/core/useSetState';
 import { categoryObj, dialShapes, watchMovements } from '@/erp/common/codes/erpGoodsConstants';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
 import type { FilterProps, FilterRef } from '@/erp/common/filter/makeFilter';

@@ -1,7 +1,7 @@
 import { useImperativeHandle } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { useSetState } from '@/core/lock';
 import { scaleSizeW } from '@/core/screen';
+import { useSetState } from '@/core/useSetState';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
 import type { FilterOption, FilterSelection } from '@/erp/common/filter/types';
 import { Icon } from '@/ui/Icon';

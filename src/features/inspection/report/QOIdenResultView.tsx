@@ -1,7 +1,7 @@
 import { type ComponentRef, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSetState } from '@/core/lock';
 import { scaleSizeW } from '@/core/screen';
+import { useSetState } from '@/core/useSetState';
 import { orderLayout } from '@/features/identifyOrders/shared/OrderParts';
 import { SavedSheet } from '@/features/identifyOrders/shared/SavedSheet';
 import { Touch } from '@/ui/Touch';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getLiveRoomDetailApi, type LiveCurrentGoods, type LiveRoom } from '@/core/api';
-import { useSetState } from '@/core/lock';
 import { dataOf } from '@/core/request/outcome';
+import { useSetState } from '@/core/useSetState';
 import { roomAdmin } from '../types';
 import { type RoomEvents, sendToRoom } from './channel';
 import { createChatLog } from './chatLog';

@@ -12,12 +12,13 @@ import {
 } from '@/core/api';
 import { listingStatus } from '@/core/codes/goods';
 import { isBossNamed } from '@/core/gates';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useLockFn } from '@/core/lock';
 import { frontPage, openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { nonePSAGoodsDetail } from '@/features/market/api';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSetState } from '@/core/lock';
 import { type Picked, type Source, uploadCropImagP } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { loading } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
+import { useSetState } from '@/core/useSetState';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { NoticeDialog } from '@/ui/dialog/NoticeDialog';
 import { FormCard } from '@/ui/form/FormCard';

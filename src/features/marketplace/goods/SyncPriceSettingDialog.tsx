@@ -1,7 +1,7 @@
 import { usePermission } from '@/core/account/permission';
-import { useSetState } from '@/core/lock';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { colors } from '@/ui/theme';
 import { PriceFields } from '../rule/fields';

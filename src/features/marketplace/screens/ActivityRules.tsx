@@ -3,11 +3,12 @@ import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'rea
 import { usePermission } from '@/core/account/permission';
 import { categoryIds } from '@/core/codes/categories';
 import { GoodClassArray } from '@/core/grades';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useLockFn } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { getWarehouseList } from '@/erp/common/api';
 import { goodsTypeOptions, sourceOptions } from '@/erp/common/codes/erpGoodsConstants';
 import { getCheckBrand } from '@/features/inbound/api';

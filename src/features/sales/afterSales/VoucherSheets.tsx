@@ -1,9 +1,9 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { cleanYuan, yuanToFen } from '@/core/format/price';
-import { useSetState } from '@/core/lock';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { PicturesRow } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
 import { SheetButtons } from '@/erp/common/form/SheetButtons';

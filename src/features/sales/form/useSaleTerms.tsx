@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { getUserCertification } from '@/core/api';
 import { getToday } from '@/core/format/date';
-import { useSetState } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { requestShopAppList } from '@/erp/common/filter/api';
 import { DateModal } from '@/erp/common/filter/DateModal';
 import type { ReceiverAddress } from '@/erp/common/order/types';

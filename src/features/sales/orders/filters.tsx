@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { useImperativeHandle, useState } from 'react';
 import { goodsTypes } from '@/core/codes/goods';
 import { formatDate, getToday } from '@/core/format/date';
-import { useSetState } from '@/core/lock';
+import { useSetState } from '@/core/useSetState';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
 import { type FilterProps, makeFilter } from '@/erp/common/filter/makeFilter';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { checkInputNumber } from '@/core/format/input';
 import { isMobile } from '@/core/format/validator';
-import { useSetState } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { AreaRow, FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
 import type { ReceiverAddress } from '@/erp/common/order/types';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { checkInputNumber, withoutBlanks } from '@/core/format/input';
-import { useSetState } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { FormBar, FormScroll, PicturesRow, RowCard } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';

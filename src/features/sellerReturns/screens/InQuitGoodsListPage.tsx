@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePermission } from '@/core/account/permission';
-import { useSetState } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
+import { useSetState } from '@/core/useSetState';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { makeFilter } from '@/erp/common/filter/makeFilter';
 import { goodsSections } from '@/erp/common/goodsList/filters';

@@ -1,8 +1,8 @@
 import { commaList } from '@/core/format/text';
-import { useSetState } from '@/core/lock';
 import { uploadCutPhoto } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { commaList } from '@/core/format/text';
-import { useSetState } from '@/core/lock';
 import { uploadImag } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { FormBody } from '@/ui/form/FormBody';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { SessionStore } from '@/core/account/session';
 import { commaList } from '@/core/format/text';
-import { useSetState } from '@/core/lock';
 import { type Picked, type Source, uploadCutPhoto } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';

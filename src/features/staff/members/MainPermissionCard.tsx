@@ -1,8 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useLockFn } from '@/core/lock';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { AlertView } from '@/ui/dialog/AlertView';
 import { FormCard } from '@/ui/form/FormCard';
 import { FormLine, SwitchRow } from '@/ui/form/FormRow';

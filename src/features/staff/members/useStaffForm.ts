@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { shopList } from '@/core/api';
 import { buildSettings } from '@/core/config';
-import { useSetState } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { isOk, refusalText, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
+import { useSetState } from '@/core/useSetState';
 import { useRecord } from '@/ui/page/useRecord';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { addStaff, editStaff, getSaasRoleList, staffAuthsendSms } from '../api';

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
-import { useSetState } from '@/core/lock';
 import { uploadImag } from '@/core/media/picker';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
+import { useSetState } from '@/core/useSetState';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { NoticeDialog } from '@/ui/dialog/NoticeDialog';
 import { Chip, chipRow } from '@/ui/form/Chip';

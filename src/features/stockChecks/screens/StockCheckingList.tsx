@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSetState } from '@/core/lock';
 import { closePage, frontPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
+import { useSetState } from '@/core/useSetState';
 import { categoryTabs } from '@/erp/common/goodsList/filters';
 import { Caption, cardStyles, GoodsBlock, NumberLine, OpeningCard } from '@/erp/common/list/cardParts';
 import { SearchView } from '@/erp/common/list/SearchView';

@@ -1,9 +1,9 @@
 import { xor } from 'es-toolkit/array/xor';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSetState } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { categoryList, goodsTypeOptions } from '@/erp/common/codes/erpGoodsConstants';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { useHandBack } from '@/erp/common/pick/useHandBack';

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { checkNumberTen } from '@/core/format/input';
-import { useSetState } from '@/core/lock';
 import { uploadImagesInside } from '@/core/media/picker';
 import { closePage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -10,6 +9,7 @@ import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { OrderCard } from '@/erp/common/order/OrderBlocks';
 import { useKeyboardShown } from '@/erp/common/useKeyboardShown';
 import { getVipServicePrice } from '@/features/identify/api';

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
-import { useBusy, useSetState } from '@/core/lock';
+import { useBusy } from '@/core/lock';
 import { skipPage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { Chip } from '@/ui/form/Chip';
 import { ChoiceRow } from '@/ui/form/FormRow';
 import { Load } from '@/ui/page/Load';

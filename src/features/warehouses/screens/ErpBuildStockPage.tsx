@@ -1,8 +1,8 @@
-import { useSetState } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { AreaRow, FormBar, FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
 import { InputView4 } from '@/erp/common/form/InputView3';

@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { currentShopId } from '@/core/account/session';
-import { useLockFn, useSetState } from '@/core/lock';
+import { useLockFn } from '@/core/lock';
 import { closePage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSetState } from '@/core/useSetState';
 import { getShopDetail } from '@/features/market/api';
 import { getShopCategory, requestShopSaveNew } from '@/features/shopSettings/api';
 import type { ShopCategory } from '@/features/shopSettings/types';
