@@ -1,3 +1,4 @@
+import { crc32 } from 'node:zlib';
 import { File, Paths } from 'expo-file-system';
 import sharp from 'sharp';
 import { answerHost } from '@/host/hostModule';
@@ -67,6 +68,15 @@ test.each<[string, () => Promise<Buffer> | Buffer, string]>([
   expect(picked.includes(place, 0, 'latin1')).toBe(true);
   const sent = await sentBytes(picked, 'image/heic', sendOne);
   expect([sent.includes(place, 0, 'latin1'), sent.length]).toEqual([false, picked.length]);
+});
+
+test('a PNG stays readable: its EXIF data ends with the sum over it', async () => {
+  const picked = await photo().withExif(taken).png().toBuffer();
+  const sent = await sentBytes(picked, 'image/png', sendOne);
+  expect(sent.equals(picked)).toBe(false);
+  const start = sent.indexOf('eXIf');
+  const end = start + 4 + sent.readUInt32BE(start - 4);
+  expect(sent.readUInt32BE(end)).toBe(crc32(sent.subarray(start, end)));
 });
 
 test('a video doesn’t tell it either; pictures, sound and dates stay', async () => {

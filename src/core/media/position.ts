@@ -93,6 +93,26 @@ function blankPositions(bytes: Uint8Array, traces: Trace[]) {
   return isChanged;
 }
 
+/** Each part of a PNG ends with a sum over it, and many programs refuse the whole picture when one is wrong. */
+function renewSums(png: Uint8Array) {
+  const view = new DataView(png.buffer, png.byteOffset, png.byteLength);
+  for (let at = 8; at + 12 <= png.length; ) {
+    const end = at + 8 + view.getUint32(at);
+    // The picture itself is long, and as it was.
+    if (end + 4 <= png.length && !standsAt(at + 4, 'IDAT', png)) view.setUint32(end, sumOver(png.subarray(at + 4, end)));
+    at = end + 4;
+  }
+}
+
+function sumOver(bytes: Uint8Array) {
+  let sum = -1;
+  for (const byte of bytes) {
+    sum ^= byte;
+    for (let bit = 0; bit < 8; bit += 1) sum = (sum >>> 1) ^ (sum & 1 && 0xedb88320);
+  }
+  return ~sum;
+}
+
 const descriptions = ['moov', 'meta', 'udta', 'uuid'];
 
 /** What a video tells about itself. Its pictures and sound may be too long to be held at once. */
@@ -113,5 +133,7 @@ async function descriptionsIn({ size, read }: OpenFile) {
 /** The parts of a photo or video that told where it was taken, now without that. */
 export async function partsWithoutPosition(file: OpenFile, isVideo: boolean): Promise<FilePart[]> {
   const parts = isVideo ? await descriptionsIn(file) : [{ at: 0, bytes: await file.read(0, file.size) }];
-  return parts.filter(({ bytes }) => blankPositions(bytes, isVideo ? inVideos : inPhotos));
+  const changed = parts.filter(({ bytes }) => blankPositions(bytes, isVideo ? inVideos : inPhotos));
+  for (const { bytes } of changed) if (standsAt(0, '\x89PNG', bytes)) renewSums(bytes);
+  return changed;
 }
