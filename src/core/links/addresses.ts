@@ -33,7 +33,7 @@ const isInvitation = (part: string) => decodeAddress(decodeAddress(part)).starts
  */
 export function withoutInvitation(url: string) {
   const page = urlIdentify(url);
-  if (!isOwnPage(page)) return url;
+  if (!isOwnPage(decodeAddress(page))) return url;
   const parts = page.split(separators);
   return parts.map((part) => (isInvitation(part) ? 'invite_code=' : part)).join('');
 }

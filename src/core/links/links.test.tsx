@@ -84,6 +84,11 @@ test.each([
   expect(link).not.toMatch(/AB|CD/);
 });
 
+test('nor by one whose host only shows when the container decodes it', () => {
+  const hidden = contentPage.replace(/(?<=[^:/])\//, '%2F');
+  expect(withoutInvitation(`${hidden}?invite_code=AB`)).toBe(`${hidden}?invite_code=`);
+});
+
 test('what is no screen shows as a text or in the browser', async () => {
   await act(() => openLink(page, '活动暂未开始'));
   expect(ToastBox.toast?.text).toBe('活动暂未开始');
