@@ -28,6 +28,7 @@ const renewedKeys = [
   'userLabel',
   'identLook',
   'shopInfo',
+  'staffInfo',
   'staffPermission',
   'bossInfo',
   'isIdentify',

@@ -217,5 +217,10 @@ describe('the server ends the session', () => {
     await seeTabs();
     expect(await StorageUtil.get('goodsDraft')).toBeNull();
     expect(await hasPermisson('goods_cost_price')).toBe(false);
+
+    endAllSessions();
+    await askAnything();
+    await screen.findByText('本机号码一键登录');
+    expect(await SessionStore.getStaffInfo()).toBeNull();
   });
 });
