@@ -99,7 +99,8 @@ function renewSums(png: Uint8Array) {
   for (let at = 8; at + 12 <= png.length; ) {
     const end = at + 8 + view.getUint32(at);
     // The picture itself is long, and as it was.
-    if (end + 4 <= png.length && !standsAt(at + 4, 'IDAT', png)) view.setUint32(end, sumOver(png.subarray(at + 4, end)));
+    if (end + 4 <= png.length && !standsAt(at + 4, 'IDAT', png))
+      view.setUint32(end, sumOver(png.subarray(at + 4, end)));
     at = end + 4;
   }
 }
