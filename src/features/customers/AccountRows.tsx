@@ -1,7 +1,7 @@
 import { withoutBlanks } from '@/core/format/input';
 import { InputView } from '@/erp/common/form/InputView';
 import { InputView3 } from '@/erp/common/form/InputView3';
-import { Block } from './parts';
+import { Block } from './FormPage';
 import { accountKinds } from './rules';
 import type { PayeeAccount } from './types';
 

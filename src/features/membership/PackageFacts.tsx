@@ -5,8 +5,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
-import { shortest } from './shared/parts';
-import { packageText } from './shared/rules';
+import { packageText, shortest } from './shared/rules';
 import type { SaleIdenCard } from './types';
 
 /** A package of cards with its price; `children` stand beside the price. */

@@ -4,7 +4,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { card } from '@/ui/styles';
 import { textStyles } from '@/ui/theme';
-import { GoldIcon, gold } from './shared/parts';
+import { GoldIcon, gold } from './shared/gold';
 
 interface PosterProps {
   icon: IconName;

@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { BidRankList } from '../order/parts';
+import { BidRankList } from '../order/BidRankList';
 
 /** Every bid of an order. */
 export default function AllBids({ route }: ScreenProps<'AllBids'>) {

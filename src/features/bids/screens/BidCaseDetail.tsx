@@ -9,7 +9,8 @@ import { useRecord } from '@/ui/page/useRecord';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getBidCaseDetail } from '../api';
-import { BidPrice, BidRankList, GoodsCard } from '../order/parts';
+import { BidPrice, BidRankList } from '../order/BidRankList';
+import { GoodsCard } from '../order/orderCards';
 import type { BidRecord } from '../types';
 
 /** What merchants have offered for somebody's item. */

@@ -17,8 +17,9 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { getBidOrderList, recentBidCaseList } from '../api';
+import { BidPrice } from '../order/BidRankList';
 import { mayOfferItem } from '../order/mayOfferItem';
-import { BidPrice, StepFlow } from '../order/parts';
+import { StepFlow } from '../order/StepFlow';
 import type { BidCase } from '../types';
 
 /** Where a seller puts an item up for bids, and sees what others have been offered. */

@@ -27,7 +27,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { bidJoinDetail, bidMerchantJoin } from '../api';
-import { StepFlow } from '../order/parts';
+import { StepFlow } from '../order/StepFlow';
 import type { BidApplication } from '../types';
 
 async function askApplication() {

@@ -22,7 +22,9 @@ import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { cancelBidOrder, completeBidOrder, getBidOrderDetail } from '../api';
 import { AiComponents } from '../order/AiComponents';
-import { BidRankList, Countdown, GoodsCard } from '../order/parts';
+import { BidRankList } from '../order/BidRankList';
+import { Countdown } from '../order/Countdown';
+import { GoodsCard } from '../order/orderCards';
 import { ORDER_STATUS, STATUS_D } from '../order/rules';
 import type { BidOrder, BidRecord } from '../types';
 

@@ -21,7 +21,9 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { bidPrice, getBidPriceDetail } from '../api';
 import { AiComponents } from '../order/AiComponents';
 import { AiSameMask } from '../order/AiSameMask';
-import { BidRankList, Countdown, GoodsCard } from '../order/parts';
+import { BidRankList } from '../order/BidRankList';
+import { Countdown } from '../order/Countdown';
+import { GoodsCard } from '../order/orderCards';
 import { bannersOf, bidInputText, readBid, STATUS } from '../order/rules';
 
 /** A merchant looks at an item and at the other bids, and names a price or a range. */

@@ -7,7 +7,7 @@ import { ReadMore } from '@/ui/ReadMore';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { CountButton, LikeButton } from '../feed/parts';
+import { CountButton, LikeButton } from '../feed/LikeButton';
 import { Pictures } from '../feed/Tiles';
 import type { CommunityComment } from '../types';
 

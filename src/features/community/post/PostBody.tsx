@@ -6,10 +6,11 @@ import { scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { Video } from '@/ui/video/Video';
+import { Author } from '../feed/Author';
 import { ExtraExpend, hasLinks } from '../feed/ExtraExpend';
-import { Author, ZoneChip } from '../feed/parts';
 import { Pictures, Tiles, Withheld } from '../feed/Tiles';
 import { VoteBox } from '../feed/VoteBox';
+import { ZoneChip } from '../feed/ZoneChip';
 import { firstPicture, goodsOf, videoBlock } from '../rules';
 import type { CommunityPost, VoteOption } from '../types';
 

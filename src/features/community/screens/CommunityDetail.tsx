@@ -27,7 +27,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { deletePost, followUser, getPostDetail, likePost, unlikePost, votePost } from '../api';
 import { CommentEntry } from '../comments/CommentDialog';
 import { NoComments } from '../comments/CommentRow';
-import { CountButton, LikeButton } from '../feed/parts';
+import { CountButton, LikeButton } from '../feed/LikeButton';
 import { useForward } from '../feed/useForward';
 import { PostBody } from '../post/PostBody';
 import { usePostComments } from '../post/usePostComments';

@@ -13,7 +13,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { getBindInternalStaffApi } from '../api';
-import { CustomerLine } from '../desk/parts';
+import { CustomerLine } from '../desk/CustomerLine';
 import { SalesCustomerFilterModal } from '../parts/filters';
 import { useStateList } from '../parts/useStateList';
 import { goodsTabs } from '../rules';

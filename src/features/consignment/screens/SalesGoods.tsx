@@ -5,7 +5,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
 import { salesStockCountApi, salesStockListApi } from '../api';
-import { source } from '../desk/parts';
+import { source } from '../desk/goods';
 import { StateTabs } from '../parts/bars';
 import { ConsignedCard, goodsStatusIcon, PriceLine } from '../parts/cards';
 import { OrderFilterSales } from '../parts/filters';

@@ -10,7 +10,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
 import { salesGoodsCountApi, salesGoodsListApi, salesLogisticsApi } from '../api';
-import { totals } from '../desk/parts';
+import { totals } from '../desk/goods';
 import { StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { OrderCard } from '../parts/cards';

@@ -29,7 +29,7 @@ import {
   salesStockListApi,
   salesStorageApi,
 } from '../api';
-import { source, totals } from '../desk/parts';
+import { source, totals } from '../desk/goods';
 import { StateTabs } from '../parts/bars';
 import { ConsignedCard, goodsStatusIcon, OrderCard, PriceLine } from '../parts/cards';
 import { useStateList } from '../parts/useStateList';

@@ -7,7 +7,7 @@ import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { salesReturnCountApi, salesReturnListApi } from '../api';
-import { totals } from '../desk/parts';
+import { totals } from '../desk/goods';
 import { StateTabs } from '../parts/bars';
 import { OrderCard, ReturnTag } from '../parts/cards';
 import { useStateList } from '../parts/useStateList';

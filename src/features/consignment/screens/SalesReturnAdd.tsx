@@ -16,7 +16,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { salesReturnCreateApi } from '../api';
-import { pickReturnGoods } from '../desk/parts';
+import { pickReturnGoods } from '../desk/goods';
 import { TotalBar } from '../parts/bars';
 import { ConsignedCard, PriceLine, RemoveLink } from '../parts/cards';
 import { groupedYuan } from '../rules';

@@ -29,7 +29,7 @@ import {
   salesReturnDetailApi,
   salesReturnSendApi,
 } from '../api';
-import { pickReturnGoods, totals } from '../desk/parts';
+import { pickReturnGoods, totals } from '../desk/goods';
 import { UpdateTrackingNumberModal } from '../desk/UpdateTrackingNumberModal';
 import { ConsignedCard, OrderCard, PriceLine, ReturnTag } from '../parts/cards';
 import { TrackingField } from '../parts/fields';

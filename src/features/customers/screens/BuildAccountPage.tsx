@@ -3,7 +3,7 @@ import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { AccountRows } from '../AccountRows';
-import { FormPage } from '../parts';
+import { FormPage } from '../FormPage';
 import { accountFaultOf } from '../rules';
 import type { PayeeAccount } from '../types';
 

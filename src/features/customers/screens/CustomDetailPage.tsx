@@ -19,7 +19,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { erpCustomerDetail } from '../api';
-import { AccountIcon, GenderAvatar } from '../parts';
+import { AccountIcon, GenderAvatar } from '../icons';
 import { accountKinds, customerTypes } from '../rules';
 import type { CustomerDetail, PayeeAccount } from '../types';
 

@@ -24,7 +24,7 @@ import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getCustomerListCount } from '../api';
-import { GenderAvatar } from '../parts';
+import { GenderAvatar } from '../icons';
 import type { CustomerTotals } from '../types';
 
 /** The shop's customer book; a tap opens the customer. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { AccountRows } from '../AccountRows';
-import { FormPage } from '../parts';
+import { FormPage } from '../FormPage';
 import type { PayeeAccount } from '../types';
 
 const examples: PayeeAccount[] = [

@@ -22,7 +22,7 @@ import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { erpCustomerDetail } from '../api';
-import { AccountIcon, GenderAvatar } from '../parts';
+import { AccountIcon, GenderAvatar } from '../icons';
 import { customerTypes } from '../rules';
 import type { CustomerDetail, PayeeAccount } from '../types';
 

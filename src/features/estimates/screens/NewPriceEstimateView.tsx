@@ -28,7 +28,7 @@ import { textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { getEstimateConfigurationDetail, priceEstimateDetailData, submitPriceEstimateOrder } from '../api';
 import { CardNeed } from '../form/CardNeed';
-import { EstimatePriceHolderPage, GradeCard, MainPhotoTip, RemarkCard } from '../form/parts';
+import { EstimatePriceHolderPage, GradeCard, MainPhotoTip, RemarkCard } from '../form/formCards';
 import { fprocess, lacksPhotos, withEarlierPhotos } from '../form/rules';
 import { useFormVisit } from '../form/useFormVisit';
 import type { EstimateConfiguration, OfficialColor, OfficialSize, PriceEstimateOrder, Valuation } from '../types';

@@ -29,7 +29,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { type EstimateType, getEstimateConfigurationDetail, getEstimateTypeList } from '../api';
 import { CardNeed } from '../form/CardNeed';
-import { GradeCard, MainPhotoTip, RemarkCard } from '../form/parts';
+import { GradeCard, MainPhotoTip, RemarkCard } from '../form/formCards';
 import { lacksPhotos } from '../form/rules';
 import { useFormVisit } from '../form/useFormVisit';
 import type { PriceEstimateSubmit } from '../types';

@@ -16,7 +16,7 @@ import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { getMineRelatedExhibitions } from '../api';
 import { AttendeeRow } from '../attendees/AttendeeRow';
-import { CodeDialog, CodeLink, type ShownCode } from '../orders/parts';
+import { CodeDialog, CodeLink, type ShownCode } from '../orders/checkInCode';
 import { hasEnded, kindName, placeLabel, wantsFace } from '../orders/rules';
 import type { OwnPlace } from '../types';
 

@@ -21,7 +21,8 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
 import { meetingOrderDetail } from '../api';
 import { AttendeeRow, RowAction } from '../attendees/AttendeeRow';
-import { BoughtLine, CodeDialog, CodeLink } from '../orders/parts';
+import { BoughtLine } from '../orders/BoughtLine';
+import { CodeDialog, CodeLink } from '../orders/checkInCode';
 import {
   canEditAttendees,
   codeStatusAt,

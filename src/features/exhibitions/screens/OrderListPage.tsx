@@ -16,7 +16,7 @@ import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { meetingOrderList } from '../api';
-import { BoughtLine } from '../orders/parts';
+import { BoughtLine } from '../orders/BoughtLine';
 import { attendeeButtonTitle, freePlaces, orange, secondsUntil, stateOf, timeRemaining } from '../orders/rules';
 import { useOrderActions } from '../orders/useOrderActions';
 import type { ExhibitionOrder } from '../types';

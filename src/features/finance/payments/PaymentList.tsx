@@ -7,7 +7,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { withCopies } from '../filters';
-import { PayeeView } from '../parts';
+import { PayeeView } from '../PayeeView';
 import type { PaymentRecord } from '../types';
 import type { PaymentKind } from './kinds';
 import { PaymentSummary } from './PaymentSummary';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { Caption, cardStyles, GoodsBlock, NumberLine, Sum } from '@/erp/common/list/cardParts';
-import { DueTag } from '../parts';
+import { DueTag } from '../labels';
 import type { PaymentRecord } from '../types';
 import type { PaymentKind } from './kinds';
 

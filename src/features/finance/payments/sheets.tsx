@@ -11,9 +11,11 @@ import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
-import { PayeeView, RequiredLabel, Vouchers } from '../parts';
+import { RequiredLabel } from '../labels';
+import { PayeeView } from '../PayeeView';
 import type { PaymentRecord } from '../types';
 import { useVouchers } from '../useVouchers';
+import { Vouchers } from '../Vouchers';
 import type { PaymentKind } from './kinds';
 import { PaymentSummary } from './PaymentSummary';
 

@@ -14,7 +14,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { consignPaymentList, getConsignPaymentCount } from '../api';
 import { MoneyFilter4, withCopies } from '../filters';
-import { DueTag } from '../parts';
+import { DueTag } from '../labels';
 import { ConsignGoods, ConsignSum } from '../settlement/cards';
 import type { ConsignSettleRecord } from '../types';
 

@@ -25,7 +25,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { consignPayment } from '../api';
-import { RequiredLabel } from '../parts';
+import { RequiredLabel } from '../labels';
 import { editedAmount, fenOf, type Line, lineOf, piecesOf, totalsOf } from '../settlement/lines';
 import type { SettlementOutcome } from '../types';
 import { useVouchers } from '../useVouchers';

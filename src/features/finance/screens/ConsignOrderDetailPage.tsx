@@ -16,9 +16,10 @@ import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { consignPaymentNoteDetail } from '../api';
-import { DueTag, Vouchers } from '../parts';
+import { DueTag } from '../labels';
 import { ConsignGoods } from '../settlement/cards';
 import { NoteFacts } from '../settlement/NoteFacts';
+import { Vouchers } from '../Vouchers';
 
 /** One settlement note with its vouchers and its goods. */
 export default function ConsignOrderDetailPage({ route }: ScreenProps<'ConsignOrderDetailPage'>) {

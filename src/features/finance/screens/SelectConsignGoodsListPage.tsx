@@ -17,7 +17,7 @@ import { Touch } from '@/ui/Touch';
 import { textStyles } from '@/ui/theme';
 import { consignPaymentList } from '../api';
 import { MoneyFilter2 } from '../filters';
-import { DueTag } from '../parts';
+import { DueTag } from '../labels';
 import { ConsignGoods, ConsignSum } from '../settlement/cards';
 import type { ConsignSettleRecord } from '../types';
 

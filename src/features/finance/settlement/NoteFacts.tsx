@@ -2,8 +2,8 @@ import { Text, View } from 'react-native';
 import { formDate2 } from '@/core/format/date';
 import { cardStyles, Sum } from '@/erp/common/list/cardParts';
 import { FactRow } from '@/ui/text/FactRow';
-import { Vouchers } from '../parts';
 import type { ConsignNote } from '../types';
+import { Vouchers } from '../Vouchers';
 
 /** What a settlement note says, on its card and on its own page. */
 export const NoteFacts = ({ note, hasVouchers }: { note: ConsignNote; hasVouchers?: boolean }) => (

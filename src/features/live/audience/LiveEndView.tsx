@@ -9,7 +9,8 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { dark, darkText } from '../room/dark';
 import { LivePusherShopDetailView } from '../room/LivePusherShopDetailView';
-import { NoticePill, TopBar } from '../room/parts';
+import { NoticePill } from '../room/NoticePill';
+import { TopBar } from '../room/TopBar';
 import { useFollow, useFreshShop } from '../room/useFollow';
 import type { Refused } from './entry';
 

@@ -12,8 +12,9 @@ import { MainButton } from '@/ui/MainButton';
 import { cancelLive, orderLive } from '../api';
 import { dark, darkText } from '../room/dark';
 import { LivePusherShopDetailView } from '../room/LivePusherShopDetailView';
-import { NoticePill, TopBar } from '../room/parts';
+import { NoticePill } from '../room/NoticePill';
 import { ShareBottomDialog } from '../room/ShareBottomDialog';
+import { TopBar } from '../room/TopBar';
 import { useFollow } from '../room/useFollow';
 
 /** An announced session: its poster, its time, a reminder and sharing. */

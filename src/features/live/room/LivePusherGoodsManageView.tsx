@@ -26,7 +26,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { ExplainingMark, GoodsPicture, GoodsTags, goodsRow } from '../goods/marks';
 import type { LiveGoodsInfo } from '../types';
 import { toGoodsInfo } from './messages';
-import { RoomPanel } from './parts';
+import { RoomPanel } from './RoomPanel';
 import type { RoomState } from './useRoom';
 import type { RoomActions } from './useRoomActions';
 

@@ -9,7 +9,7 @@ import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { RoomPanel } from './parts';
+import { RoomPanel } from './RoomPanel';
 import { type Following, useFreshShop } from './useFollow';
 
 /** The card of the room's shop: enter it, follow it, report it. */

@@ -7,7 +7,7 @@ import { MainButton } from '@/ui/MainButton';
 import type { LoadedRecord } from '@/ui/page/useRecord';
 import { OnAirBars } from '@/ui/video/OnAirBars';
 import { dark, darkText } from './dark';
-import { TopBar } from './parts';
+import { TopBar } from './TopBar';
 
 /** A room that hasn't loaded: the way out, and after a failure another try. */
 export function RoomWait({ record }: { record: Pick<LoadedRecord<unknown>, 'loading' | 'failure' | 'reload'> }) {

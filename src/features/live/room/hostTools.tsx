@@ -9,8 +9,10 @@ import { MainButton } from '@/ui/MainButton';
 import { useInsets } from '@/ui/page/useInsets';
 import { colors } from '@/ui/theme';
 import { roomAdmin } from '../types';
+import { Tool } from './buttons';
 import { dark, darkText } from './dark';
-import { RoomPanel, Tool, TopBar } from './parts';
+import { RoomPanel } from './RoomPanel';
+import { TopBar } from './TopBar';
 import { type Camera, topLevel } from './useCameraPreset';
 import type { Panel } from './useRoomActions';
 

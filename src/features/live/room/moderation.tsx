@@ -25,7 +25,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { groupService } from './groupService';
 import { personCard } from './LivePusherShopDetailView';
 import type { SpokenEntry } from './messages';
-import { RoomPanel } from './parts';
+import { RoomPanel } from './RoomPanel';
 
 /** 1 a block, 2 a mute. */
 type Measure = 1 | 2;

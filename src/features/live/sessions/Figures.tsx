@@ -6,8 +6,8 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
+import { RoundButton } from '../room/buttons';
 import { dark, darkText } from '../room/dark';
-import { RoundButton } from '../room/parts';
 import { durationText } from './status';
 
 const names = ['累计观看人次', '直播间商品数量', '讲解次数', '销售商品', '销售额'];

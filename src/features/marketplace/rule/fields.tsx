@@ -4,7 +4,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { colors, textStyles } from '@/ui/theme';
-import type { Option } from '../parts';
+import type { Option } from '../SelectModal';
 import { type PriceForm, peerPrice, wholeYuan } from './form';
 
 /** A label over a row of controls. */

@@ -30,10 +30,10 @@ import {
   requestXianYuAutoSyncGc,
   requestXianYuAutoSyncSetting,
 } from '../api';
-import type { Option } from '../parts';
 import { Chips, Field, PriceFields, YuanInput } from '../rule/fields';
 import { formOf, incompletePrice, priceSettingOf, ruleOf } from '../rule/form';
 import { TimeModal } from '../rule/TimeModal';
+import type { Option } from '../SelectModal';
 import type { RuleList, XianYuAutoSyncSetting } from '../types';
 
 const tradeRules = [

@@ -15,7 +15,7 @@ import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { requestXianYuOperationList, requestXianYuShopList } from '../api';
-import { SelectModal } from '../parts';
+import { SelectModal } from '../SelectModal';
 import { SyncDetailsComponents, taskTypes } from '../tasks/SyncDetailsComponents';
 import type { TaskFilter, XianYuSyncTask } from '../types';
 

@@ -13,7 +13,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { requestXianYuSetSalesperson, requestXianYuShopList } from '../api';
-import { HeaderLink } from '../parts';
+import { HeaderLink } from '../HeaderLink';
 import { SalespersonModal } from '../shops/SalespersonModal';
 import { ShopCard } from '../shops/ShopCard';
 import { useService } from '../shops/useService';

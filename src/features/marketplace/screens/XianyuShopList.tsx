@@ -14,7 +14,7 @@ import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { requestXianYuShopList } from '../api';
-import { HeaderLink } from '../parts';
+import { HeaderLink } from '../HeaderLink';
 import { Introduction } from '../shops/Introduction';
 import { ShopCard } from '../shops/ShopCard';
 import { mayOpen, useService } from '../shops/useService';

@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { ToastBox } from '@/core/toast';
 import { MainButton } from '@/ui/MainButton';
 import { colors, textStyles } from '@/ui/theme';
-import { type Option, SelectModal } from '../parts';
+import { type Option, SelectModal } from '../SelectModal';
 
 interface SalespersonModalProps {
   visible: boolean;

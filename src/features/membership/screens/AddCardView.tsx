@@ -24,8 +24,7 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
 import { cardPriceQuery, createAddCardNumOrder, payForAddCard } from '../api';
-import { shortest } from '../shared/parts';
-import { staffCantBuy, wayOf } from '../shared/rules';
+import { shortest, staffCantBuy, wayOf } from '../shared/rules';
 
 const kinds = [
   { type: 0, name: '图片鉴定卡', cards_type: 1 },

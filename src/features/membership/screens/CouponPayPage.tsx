@@ -19,8 +19,8 @@ import { usePayment } from '@/ui/pay/usePayment';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { createVipOrderV2, getVipPriceList, myCouponCount, payMemberOrder } from '../api';
-import { GoldIcon, shortest } from '../shared/parts';
-import { annualId, NAME_ENUM, staffCantJoin, wayOf } from '../shared/rules';
+import { GoldIcon } from '../shared/gold';
+import { annualId, NAME_ENUM, shortest, staffCantJoin, wayOf } from '../shared/rules';
 
 /** Pays one length of membership; the year may be paid with a coupon. */
 export default function CouponPayPage({ route }: ScreenProps<'CouponPayPage'>) {

@@ -16,7 +16,7 @@ import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
 import { distributorOrderList, getIdenCardDistributorOrderList } from '../api';
 import { PosterRow } from '../Poster';
-import { GoldIcon } from '../shared/parts';
+import { GoldIcon } from '../shared/gold';
 import { cardSaleShare } from '../shared/rules';
 import type { DistributorCardOrder, DistributorMemberOrder } from '../types';
 

@@ -23,7 +23,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { launchMini } from '@/ui/share/wechat';
 import { getNewUserRights, takeNewUserRight } from '../api';
 import { Poster, PosterRow } from '../Poster';
-import { GoldIcon } from '../shared/parts';
+import { GoldIcon } from '../shared/gold';
 import type { NewUserRight } from '../types';
 
 /** For these kinds it doesn't matter what the server names. */

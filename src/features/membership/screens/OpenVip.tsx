@@ -22,8 +22,8 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getMemberSave, getMerchantDetail, getVipPriceList } from '../api';
-import { GoldIcon, gold, shortest } from '../shared/parts';
-import { annualId, shownOptions, staffCantJoin } from '../shared/rules';
+import { GoldIcon, gold } from '../shared/gold';
+import { annualId, shortest, shownOptions, staffCantJoin } from '../shared/rules';
 import type { MemberSku } from '../types';
 
 const optionNames: Record<number, string> = { 1: '首月特惠', 2: '月卡', 3: '季卡', 4: '年卡' };

@@ -31,3 +31,6 @@ export const cardSaleShare = {
   webpageUrl: `${isDebug ? buildSettings.cardSaleSiteTest : buildSettings.cardSaleSite}/#/${cardSalePath}`,
   path: cardSalePath,
 };
+
+/** For `Price`: ¥19.9 in place of ¥19.90. */
+export const shortest = (yuan: number) => String(yuan);

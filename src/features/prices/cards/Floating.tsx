@@ -7,7 +7,7 @@ import { Icon } from '@/ui/Icon';
 import { glide, useMotion } from '@/ui/motion';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
-import { row } from './parts';
+import { row } from './styles';
 
 /** Fades in over the lower right corner of a list, and is gone once it has faded out. */
 export function Floating({

@@ -8,7 +8,7 @@ import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { firstPicture } from '../rules';
 import type { ReleaseNotice } from '../types';
-import { row, square } from './parts';
+import { row, square } from './styles';
 
 export const noticeTitle = ({ brand, title, name }: ReleaseNotice) =>
   [brand?.chinese_brand_name, title, name].filter(Boolean).join(' ');

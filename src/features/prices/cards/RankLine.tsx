@@ -6,7 +6,7 @@ import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import type { RankRow } from '../types';
-import { row, spread, square } from './parts';
+import { row, spread, square } from './styles';
 
 const medals = ['#FF9214', '#8496B5', '#CE7C45'];
 

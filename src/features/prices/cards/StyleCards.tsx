@@ -8,7 +8,9 @@ import { cheerfulFooter, PagedList, type PagedListProps } from '@/ui/list/PagedL
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import type { FollowRecord } from '../types';
-import { Amount, Change, Marks, row, smallText, spread } from './parts';
+import { Amount, Change } from './Amount';
+import { Marks } from './Marks';
+import { row, smallText, spread } from './styles';
 
 export type FoundStyle = PlatformItem & { isSame?: boolean };
 

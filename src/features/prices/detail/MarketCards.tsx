@@ -16,8 +16,9 @@ import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getAiSummary, getNewLevel } from '../api';
+import { Amount, Change } from '../cards/Amount';
 import { IncView } from '../cards/IncView';
-import { Amount, Change, row, smallText, spread } from '../cards/parts';
+import { row, smallText, spread } from '../cards/styles';
 import type { StyleDetail } from '../types';
 import { checkNull, trendMonths } from './rules';
 

@@ -21,7 +21,7 @@ import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { careItem, getStyleDetail } from '../api';
-import { buttonRow, smallText } from '../cards/parts';
+import { buttonRow, smallText } from '../cards/styles';
 import type { StyleDetail } from '../types';
 
 interface ShortcutsProps {

@@ -11,8 +11,9 @@ import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { Marks, row, smallText, square } from '../cards/parts';
+import { Marks } from '../cards/Marks';
 import { Strip } from '../cards/Strip';
+import { row, smallText, square } from '../cards/styles';
 import { lengthLine, sizeLine } from './rules';
 
 interface SimilarProps {

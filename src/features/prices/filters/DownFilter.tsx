@@ -7,7 +7,7 @@ import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { row } from '../cards/parts';
+import { row } from '../cards/styles';
 import { type FilterName, filters, labelOf, onTapItem, type PriceFilterSelection, without } from './selection';
 import { useConfirmTitle, useOptions } from './useOptions';
 

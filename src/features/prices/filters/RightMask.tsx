@@ -6,7 +6,7 @@ import { MainButton } from '@/ui/MainButton';
 import { useInsets } from '@/ui/page/useInsets';
 import { SliderModal } from '@/ui/sheet/SliderModal';
 import { CommonStyles } from '@/ui/styles';
-import { buttonRow } from '../cards/parts';
+import { buttonRow } from '../cards/styles';
 
 /** Three chips fill a row of the drawer. */
 export const drawerChip = { width: scaleSizeW(191), paddingHorizontal: scaleSizeW(8) };

@@ -10,7 +10,7 @@ import { Icon } from '@/ui/Icon';
 import { RecordView } from '@/ui/page/RecordView';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { row } from '../cards/parts';
+import { row } from '../cards/styles';
 import type { AttributeOption } from '../types';
 import { drawerChip, RightMask } from './RightMask';
 import {

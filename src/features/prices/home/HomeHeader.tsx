@@ -22,9 +22,10 @@ import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getCareItem, getCategoryNum, getPublicList } from '../api';
+import { Amount, Change } from '../cards/Amount';
 import { NoticeRow } from '../cards/NoticeRow';
-import { Amount, Change, row, square } from '../cards/parts';
 import { Strip } from '../cards/Strip';
+import { row, square } from '../cards/styles';
 import { entries, openStyle } from '../rules';
 
 const hints = ['链条包', '潜水腕表', '托特包', '项链', '乐福鞋'];

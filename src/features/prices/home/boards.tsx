@@ -7,8 +7,8 @@ import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { LineTab } from '../cards/LineTab';
-import { row } from '../cards/parts';
 import { Strip } from '../cards/Strip';
+import { row } from '../cards/styles';
 
 interface PriceBoard {
   type: number;

@@ -20,7 +20,8 @@ import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { Amount, row, spread, square } from '../cards/parts';
+import { Amount } from '../cards/Amount';
+import { row, spread, square } from '../cards/styles';
 
 const sources: Record<number, string> = { 106: '门店成交', 107: '线上成交', 108: '拍卖成交' };
 

@@ -3,7 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { row, smallText, square } from '../cards/parts';
+import { row, smallText, square } from '../cards/styles';
 
 interface PictureTileProps {
   image?: string;

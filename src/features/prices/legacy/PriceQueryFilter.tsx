@@ -11,7 +11,7 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { row } from '../cards/parts';
+import { row } from '../cards/styles';
 
 export interface Condition {
   category_id: number;

@@ -11,7 +11,7 @@ import { ImagePre2 } from '@/ui/image/ImagePre';
 import { Load } from '@/ui/page/Load';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
-import { row, square } from '../cards/parts';
+import { row, square } from '../cards/styles';
 
 const album = 2;
 

@@ -17,7 +17,8 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { textStyles } from '@/ui/theme';
-import { Amount, row, smallText, spread, square } from '../cards/parts';
+import { Amount } from '../cards/Amount';
+import { row, smallText, spread, square } from '../cards/styles';
 
 /** The styles that a photo may show; a tap opens one. */
 export default function AiIdentificationListView({ route, navigation }: ScreenProps<'AiIdentificationListView'>) {

@@ -17,7 +17,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { CommonStyles, card } from '@/ui/styles';
 import { colors } from '@/ui/theme';
 import { clothOcr } from '../api';
-import { buttonRow, spread, square } from '../cards/parts';
+import { buttonRow, spread, square } from '../cards/styles';
 import { Viewfinder } from '../photo/Viewfinder';
 import { labelKey } from '../rules';
 

@@ -12,7 +12,8 @@ import { Touch } from '@/ui/Touch';
 import { Carousel } from '@/ui/tabs/Carousel';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { Amount, row, smallText, spread, square } from '../cards/parts';
+import { Amount } from '../cards/Amount';
+import { row, smallText, spread, square } from '../cards/styles';
 import { usePhotoPath } from '../legacy/usePhotoPath';
 
 const list = [

@@ -17,7 +17,7 @@ import { card, disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { creatFeedBack } from '../api';
-import { row } from '../cards/parts';
+import { row } from '../cards/styles';
 
 const reasons = (first: number, ...labels: string[]) => labels.map((label, place) => ({ value: first + place, label }));
 const hateList = reasons(

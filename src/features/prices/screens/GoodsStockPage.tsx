@@ -16,7 +16,7 @@ import { TextScrollView } from '@/ui/tabs/TextScrollView';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getAiBrands, getAiCategories } from '../api';
-import { row, smallText, square } from '../cards/parts';
+import { row, smallText, square } from '../cards/styles';
 import { entriesOf, isListed } from '../photo/library';
 import type { CheckPriceNewSearchParams, LibraryBrand } from '../types';
 

@@ -27,9 +27,10 @@ import {
   getPriceQueryMaterialListData,
   getPriceQuerySerialListData,
 } from '../api';
-import { Amount, row, smallText, spread } from '../cards/parts';
+import { Amount } from '../cards/Amount';
 import { Strip } from '../cards/Strip';
 import { StyleCard, StyleGrid } from '../cards/StyleCards';
+import { row, smallText, spread } from '../cards/styles';
 import { DownPanel, FilterTab } from '../filters/DownFilter';
 import {
   filters,

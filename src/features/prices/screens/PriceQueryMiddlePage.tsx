@@ -17,7 +17,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { CommonStyles, card, disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { row } from '../cards/parts';
+import { row } from '../cards/styles';
 import { Viewfinder } from '../photo/Viewfinder';
 
 const tabs = [

@@ -10,7 +10,7 @@ import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getBrandDetailAi, getCategoryDetailAi, getSeriesDetailAi } from '../api';
-import { row, square } from '../cards/parts';
+import { row, square } from '../cards/styles';
 import { idOf, type PriceFilterSelection } from '../filters/selection';
 import { filterNum } from '../rules';
 import type { CatalogueStory } from '../types';

@@ -7,8 +7,9 @@ import { scaleSizeW } from '@/core/screen';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors } from '@/ui/theme';
-import { Amount, smallText } from '../cards/parts';
+import { Amount } from '../cards/Amount';
 import { RankLine } from '../cards/RankLine';
+import { smallText } from '../cards/styles';
 import { entries } from '../rules';
 import type { RankRow } from '../types';
 

@@ -8,7 +8,8 @@ import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { thankForFeedback } from '../prices/feedback';
 import { infoLines } from '../results/infoLines';
-import { gridCell, gridPicture, NothingFound, StyleGrid } from '../results/parts';
+import { NothingFound } from '../results/NothingFound';
+import { gridCell, gridPicture, StyleGrid } from '../results/StyleGrid';
 import type { PlatformItem } from '../types';
 
 interface AiIdentificationListViewProps {

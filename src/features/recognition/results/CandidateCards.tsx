@@ -7,7 +7,7 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import type { PlatformItem } from '../types';
 import { bagSizeText, rangeText } from './candidates';
-import { gridCell, gridPicture, StyleMarks } from './parts';
+import { gridCell, gridPicture, StyleMarks } from './StyleGrid';
 import type { Shortcut } from './useShortcuts';
 
 interface CardProps {

@@ -21,8 +21,9 @@ import { useSendPicture } from '../shared/useSendPicture';
 import type { AiRecognitionResult, DetectionEntry, PhotoType, PlatformItem } from '../types';
 import { BestMatch, CandidateCell } from './CandidateCards';
 import { candidatesOf, filtersOf, isClear, restOfWait } from './candidates';
-import { NothingFound, StyleGrid } from './parts';
+import { NothingFound } from './NothingFound';
 import { ResultSheet } from './ResultSheet';
+import { StyleGrid } from './StyleGrid';
 import { searchStyles } from './searchStyles';
 import { useShortcuts } from './useShortcuts';
 

@@ -27,7 +27,7 @@ import { textStyles } from '@/ui/theme';
 import { AiIdentificationAction } from '../api';
 import { sendFeedback } from '../prices/feedback';
 import { buttonRow, choiceCard, chosenCard, PriceRows, RecommendList, StyleCard } from '../prices/sections';
-import { NothingFound } from '../results/parts';
+import { NothingFound } from '../results/NothingFound';
 import { GradeSheet, latestRows } from '../shared/GradeSheet';
 import { useStylePrices } from '../shared/useStylePrices';
 import type { PriceRow, StylePrices } from '../types';

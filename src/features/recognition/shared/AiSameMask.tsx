@@ -12,8 +12,9 @@ import { OnePreview } from '@/ui/image/OnePreview';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { useLatest } from '@/ui/useLatest';
-import { gridCell, gridPicture, NothingFound, StyleGrid, StyleMarks } from '../results/parts';
+import { NothingFound } from '../results/NothingFound';
 import { ResultSheet } from '../results/ResultSheet';
+import { gridCell, gridPicture, StyleGrid, StyleMarks } from '../results/StyleGrid';
 import { searchStyles } from '../results/searchStyles';
 import type { DetectionEntry, PlatformItem } from '../types';
 

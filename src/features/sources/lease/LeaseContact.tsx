@@ -2,7 +2,7 @@ import { eventWithUserId } from '@/core/analytics';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { OnceTap } from '@/core/tap';
-import { RoundButton } from '../lists/parts';
+import { RoundButton } from '../lists/RoundButton';
 
 /** Opens the chat with whoever looks after leases; `convId` is their chat name. */
 export function LeaseContact({ convId }: { convId: string }) {

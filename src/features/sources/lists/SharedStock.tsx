@@ -15,7 +15,8 @@ import { shareCard } from '@/ui/share/wechat';
 import { card } from '@/ui/styles';
 import { getPlessaGoodsList } from '../api';
 import { chainPicture } from '../chain';
-import { GoodsStrip, SearchRow, shareButton } from './parts';
+import { GoodsStrip } from './GoodsStrip';
+import { SearchRow, shareButton } from './header';
 import { bargains, newGoods, usePreview } from './specials';
 
 const stocks = {

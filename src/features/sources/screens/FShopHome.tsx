@@ -23,7 +23,7 @@ import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getFTradeGoodsList } from '../api';
-import { SearchRow, shareButton } from '../lists/parts';
+import { SearchRow, shareButton } from '../lists/header';
 import { usePhotoSearch } from '../usePhotoSearch';
 
 /** A franchisee's shop in the mini-program: its goods, the way to the settings that bring them, and its share. */

@@ -17,7 +17,8 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getFranchisee } from '../api';
 import { chainPicture } from '../chain';
-import { Floating, RoundButton, shareButton } from '../lists/parts';
+import { shareButton } from '../lists/header';
+import { Floating, RoundButton } from '../lists/RoundButton';
 import { ChainShare } from '../showcase/ChainShare';
 import type { ChainStore } from '../types';
 

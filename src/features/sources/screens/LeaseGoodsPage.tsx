@@ -9,7 +9,7 @@ import { useMarketList } from '@/features/market/shared/useMarketList';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { last30Days } from '../chain';
 import { LeaseContact } from '../lease/LeaseContact';
-import { Floating } from '../lists/parts';
+import { Floating } from '../lists/RoundButton';
 
 /** The goods of the leased shops, or the newest of the chain's own. */
 export default function LeaseGoodsPage({ route }: ScreenProps<'LeaseGoodsPage'>) {

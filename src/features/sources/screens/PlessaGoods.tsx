@@ -11,7 +11,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { colors } from '@/ui/theme';
 import { getPlessaGoodsList } from '../api';
 import { last30Days } from '../chain';
-import { SearchRow } from '../lists/parts';
+import { SearchRow } from '../lists/header';
 import { bargains, newGoods } from '../lists/specials';
 
 const titles: Record<number, string> = { 1: '限时捡漏', 2: '必买新品' };

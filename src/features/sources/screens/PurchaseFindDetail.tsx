@@ -17,7 +17,7 @@ import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { getPurchaseFindDetail } from '../api';
 import { Gallery } from '../item/Gallery';
-import { shareButton } from '../lists/parts';
+import { shareButton } from '../lists/header';
 import { hasSize, picturesOf } from '../procurement/rules';
 import type { PurchaseFindOrder } from '../types';
 

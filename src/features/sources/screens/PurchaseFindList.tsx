@@ -26,7 +26,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getPurchaseFindList } from '../api';
 import { chainPicture } from '../chain';
-import { SearchRow, shareButton } from '../lists/parts';
+import { SearchRow, shareButton } from '../lists/header';
 import { hasSize, picturesOf, withCategory, withFilter } from '../procurement/rules';
 import type { PurchaseFindOrder, PurchaseFindQuery } from '../types';
 import { usePhotoSearch } from '../usePhotoSearch';

@@ -24,7 +24,9 @@ import { textStyles } from '@/ui/theme';
 import { getNewList } from '../api';
 import { last30Days } from '../chain';
 import { LeaseContact } from '../lease/LeaseContact';
-import { Floating, GoodsStrip, RoundButton, SearchRow, shareButton } from '../lists/parts';
+import { GoodsStrip } from '../lists/GoodsStrip';
+import { SearchRow, shareButton } from '../lists/header';
+import { Floating, RoundButton } from '../lists/RoundButton';
 import { usePreview } from '../lists/specials';
 import { ChainShare } from '../showcase/ChainShare';
 

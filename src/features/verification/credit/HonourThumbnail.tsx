@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/image/ImageCustom';
-import { creditPicture } from '../form/parts';
+import { creditPicture } from '../form/creditPicture';
 import type { HonourCertificate } from '../types';
 import { maskIdCard } from './rules';
 

@@ -13,7 +13,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getTrustList } from '../api';
-import { Body, Section } from '../form/parts';
+import { Body, Section } from '../form/layout';
 import { look } from '../form/styles';
 import type { TrustRecord, TrustType, Verifications } from '../types';
 import { categoryText } from './rules';

@@ -2,7 +2,7 @@ import { closePage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { useRecord } from '@/ui/page/useRecord';
 import { getIdentifyBasicUser } from '../api';
-import { BottomButton } from './parts';
+import { BottomButton } from './BottomButton';
 
 /** Closes the page; for a user whose peer application has failed it leads to the form instead. */
 export function ReapplyButton() {

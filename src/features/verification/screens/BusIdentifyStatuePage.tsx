@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { colors, textStyles } from '@/ui/theme';
-import { Section } from '../form/parts';
+import { Section } from '../form/layout';
 import { Verdict } from '../form/Verdict';
 
 const title = '商家认证进度';

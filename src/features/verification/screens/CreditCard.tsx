@@ -27,7 +27,7 @@ import { ProfileCard, TrustRows, useTrustList } from '../credit/cards';
 import { HonourThumbnail } from '../credit/HonourThumbnail';
 import { lacksProfile, lacksVerification, trustPath } from '../credit/rules';
 import { ImageCer } from '../form/ImageUploadUi';
-import { Body, Section } from '../form/parts';
+import { Body, Section } from '../form/layout';
 import { look } from '../form/styles';
 import type { TrustType } from '../types';
 

@@ -20,7 +20,7 @@ import { Touch } from '@/ui/Touch';
 import { Tag, type Tone } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getIdentifyBasicUser, wxIdentifySelect } from '../api';
-import { Body, Section } from '../form/parts';
+import { Body, Section } from '../form/layout';
 import { look } from '../form/styles';
 import { hubStates, IdentifyStatue, type IdentifyType } from '../hub';
 import { mayVerify } from '../shared/realName';

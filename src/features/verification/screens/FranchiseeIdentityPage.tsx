@@ -1,8 +1,10 @@
 import { Text } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { Body, CopyRow, Section, ServiceCode } from '../form/parts';
+import { Body, Section } from '../form/layout';
 import { ReapplyButton } from '../form/ReapplyButton';
+import { CopyRow } from '../form/rows';
+import { ServiceCode } from '../form/ServiceCode';
 import { look } from '../form/styles';
 
 /** Franchisees are verified by hand: this says how to reach the customer service. */

@@ -21,7 +21,8 @@ import { colors, textStyles } from '@/ui/theme';
 import { getHonorWall } from '../api';
 import { CertificateDisplay } from '../credit/CertificateDisplay';
 import { saveCertificate, sharePicture, shareWall, shareWays } from '../credit/honourShare';
-import { Body, BottomButton, Section } from '../form/parts';
+import { BottomButton } from '../form/BottomButton';
+import { Body, Section } from '../form/layout';
 import { look } from '../form/styles';
 import type { HonourCertificate } from '../types';
 

@@ -15,7 +15,10 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
 import { getIdentifyBasicUser } from '../api';
-import { Body, BottomButton, creditPicture, LabelValueUi, Section } from '../form/parts';
+import { BottomButton } from '../form/BottomButton';
+import { creditPicture } from '../form/creditPicture';
+import { Body, Section } from '../form/layout';
+import { LabelValueUi } from '../form/rows';
 import { look } from '../form/styles';
 import { openRealName } from '../shared/realName';
 

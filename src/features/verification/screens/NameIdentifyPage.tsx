@@ -14,8 +14,10 @@ import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { getFaceId, getIdentifyBasicUser, getResultFace } from '../api';
 import { checkFace, readMetaInfo } from '../face';
+import { BottomButton } from '../form/BottomButton';
 import { InputClearUi } from '../form/InputClearUi';
-import { Body, BottomButton, LabelValueUi, Required, Section } from '../form/parts';
+import { Body, Section } from '../form/layout';
+import { LabelValueUi, Required } from '../form/rows';
 import { look } from '../form/styles';
 
 /** Takes name and identity number, and proves them with a face check. */

@@ -6,7 +6,8 @@ import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
 import { useRecord } from '@/ui/page/useRecord';
 import { getIdentifyBasicUser } from '../api';
-import { LabelValueUi, Section } from '../form/parts';
+import { Section } from '../form/layout';
+import { LabelValueUi } from '../form/rows';
 import { NoVerdict, Verdict, verdictOf } from '../form/Verdict';
 
 const title = '实名认证进度';

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { Section } from '../form/parts';
+import { Section } from '../form/layout';
 import { look } from '../form/styles';
 import { Verdict } from '../form/Verdict';
 

@@ -4,7 +4,7 @@ import { ToastBox } from '@/core/toast';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { InputClearUi } from '../form/InputClearUi';
-import { Body, Section } from '../form/parts';
+import { Body, Section } from '../form/layout';
 
 /** Takes one short line of text for the student form. */
 export default function StudentEditTextPage({ route }: ScreenProps<'StudentEditTextPage'>) {

@@ -2,7 +2,7 @@ import { commaList } from '@/core/format/text';
 import { useRecord } from '@/ui/page/useRecord';
 import { studentIdentifySelect } from '../api';
 import { ImageUploadUi } from '../form/ImageUploadUi';
-import { Section } from '../form/parts';
+import { Section } from '../form/layout';
 import { NoVerdict, Verdict, verdictOf } from '../form/Verdict';
 
 const title = '学员认证进度';

@@ -13,10 +13,12 @@ import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { studentIdentify, studentIdentifySelect } from '../api';
+import { BottomButton, UnderReviewButton } from '../form/BottomButton';
 import { ImageUploadUi, useProof } from '../form/ImageUploadUi';
 import { InputClearUi } from '../form/InputClearUi';
-import { Body, BottomButton, ExampleLink, Required, Section, UnderReviewButton } from '../form/parts';
+import { Body, Section } from '../form/layout';
 import { StudentProgressUi } from '../form/progress';
+import { ExampleLink, Required } from '../form/rows';
 import { type CerType, CerTypeDialog } from '../student/CerTypeDialog';
 
 const cerTypes = ['护理', '鉴定', '精品', '腕表', '名酒', '鞋服'].map((name, index) => ({ id: index + 1, name }));

@@ -1,7 +1,8 @@
 import { Text } from 'react-native';
 import { useRecord } from '@/ui/page/useRecord';
 import { getIdentifyBasicUser } from '../api';
-import { Section, ServiceCode } from '../form/parts';
+import { Section } from '../form/layout';
+import { ServiceCode } from '../form/ServiceCode';
 import { look } from '../form/styles';
 import { NoVerdict, Verdict } from '../form/Verdict';
 import type { IdentifyBasicUser } from '../types';

@@ -12,7 +12,8 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
 import { getIdentifyBasicUser, tradeIdentify } from '../api';
-import { Body, BottomButton, Section } from '../form/parts';
+import { BottomButton } from '../form/BottomButton';
+import { Body, Section } from '../form/layout';
 import { look } from '../form/styles';
 
 const ways = {

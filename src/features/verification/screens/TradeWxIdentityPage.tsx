@@ -2,8 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors } from '@/ui/theme';
-import { Body, CopyRow, Section, ServiceCode } from '../form/parts';
+import { Body, Section } from '../form/layout';
 import { ReapplyButton } from '../form/ReapplyButton';
+import { CopyRow } from '../form/rows';
+import { ServiceCode } from '../form/ServiceCode';
 import { look } from '../form/styles';
 
 /** The code that a peer sends to the customer service. */

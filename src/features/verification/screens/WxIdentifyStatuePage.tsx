@@ -1,6 +1,7 @@
 import { useRecord } from '@/ui/page/useRecord';
 import { wxIdentifySelect } from '../api';
-import { LabelValueUi, Section } from '../form/parts';
+import { Section } from '../form/layout';
+import { LabelValueUi } from '../form/rows';
 import { NoVerdict, Verdict, verdictOf } from '../form/Verdict';
 
 const title = '微信认证进度';

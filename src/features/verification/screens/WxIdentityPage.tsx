@@ -13,20 +13,11 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { textStyles } from '@/ui/theme';
 import { wxIdentify, wxIdentifySelect } from '../api';
+import { BottomButton, UnderReviewButton } from '../form/BottomButton';
 import { InputClearUi } from '../form/InputClearUi';
-import {
-  Body,
-  BottomButton,
-  CopyRow,
-  ExampleLink,
-  LabelValueUi,
-  LabelValueUi2,
-  RadioUi,
-  Required,
-  Section,
-  UnderReviewButton,
-} from '../form/parts';
+import { Body, Section } from '../form/layout';
 import { WxProgressUi } from '../form/progress';
+import { CopyRow, ExampleLink, LabelValueUi, LabelValueUi2, RadioUi, Required } from '../form/rows';
 import { look } from '../form/styles';
 
 /** Takes the user's WeChat account; during the review it shows the passcode that the staff will ask for. */

@@ -20,7 +20,7 @@ import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { createInOrOutStockOrder, inOrOutStockScanCheck } from '../api';
-import { actionBar } from '../components/parts';
+import { actionBar } from '../components/IconAction';
 import { RetailCard, TypeTag } from '../shared/cards';
 import { piecesOf } from '../shared/stock';
 import { useDraft } from '../transit/useDraft';

@@ -7,7 +7,7 @@ import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { useSave } from '@/ui/form/useSave';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { temporaryGoodsEdit } from '../api';
-import { Tip } from '../components/parts';
+import { Tip } from '../components/Tip';
 
 /** The name and the count that a goods item has in one temporary warehouse only. */
 export default function TemporaryEditGoods({ route: { params } }: ScreenProps<'TemporaryEditGoods'>) {

@@ -22,7 +22,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
 import { addTemporaryGoods, temporaryGoodsDelete } from '../api';
 import { GoodsSheet, listPrices } from '../components/GoodsSheet';
-import { actionBar, IconAction } from '../components/parts';
+import { actionBar, IconAction } from '../components/IconAction';
 import { RecordDetail } from '../shared/RecordDetail';
 import { piecesOf } from '../shared/stock';
 import { useCostMask } from '../temporary/useCostMask';

@@ -18,8 +18,8 @@ import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { updateStock } from '../api';
-import { Tip } from '../components/parts';
 import { Table } from '../components/Table';
+import { Tip } from '../components/Tip';
 import { HeaderCard } from '../shared/cards';
 import { differenceOf, editedStock, noEdit, type StockEdit } from '../stockEdit';
 

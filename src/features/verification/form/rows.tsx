@@ -1,36 +1,15 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { buildSettings } from '@/core/config';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
-import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CheckMark } from '@/ui/form/CheckMark';
-import { ImageCustom } from '@/ui/image/ImageCustom';
 import { usePreview } from '@/ui/image/usePreview';
-import { MainButton } from '@/ui/MainButton';
 import { copyText } from '@/ui/share/link';
-import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
+import { creditPicture } from './creditPicture';
 import { look } from './styles';
-
-export const creditPicture = (name: string) => `${buildSettings.creditPictures}${name}.png`;
-
-/** The scrolling column of a verification screen. */
-export const Body = ({ children }: { children: ReactNode }) => (
-  <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
-    {children}
-  </ScrollView>
-);
-
-export const Section = ({ title, children }: { title?: string; children?: ReactNode }) => (
-  <View style={styles.card}>
-    {Boolean(title) && <Text style={textStyles.title}>{title}</Text>}
-    {children}
-  </View>
-);
 
 /** The name of a field that must be filled in; `children` stand at the right. */
 export const Required = ({ label, children }: { label: string; children?: ReactNode }) => (
@@ -82,41 +61,7 @@ export const CopyRow = ({ label, text = '', action = '复制' }: { label: string
   </View>
 );
 
-/** The customer service's QR code, which a tap enlarges. */
-export function ServiceCode({ label = '客服二维码：' }: { label?: string }) {
-  const { showPreview, preview } = usePreview();
-  return (
-    <View style={look.row}>
-      <Text style={[look.text, look.wide]}>{label}</Text>
-      <Touch label="查看客服二维码" onPress={() => showPreview([buildSettings.verifyServiceCode], 0)}>
-        <ImageCustom url={buildSettings.verifyServiceCode} style={styles.code} />
-      </Touch>
-      {preview}
-    </View>
-  );
-}
-
-interface BottomButtonProps {
-  title: string;
-  onPress: () => unknown;
-  /** Looks switched off, but still answers a tap. */
-  isGrey?: boolean;
-}
-
-export const BottomButton = ({ isGrey, ...button }: BottomButtonProps) => (
-  <BottomBar>
-    <MainButton {...button} style={isGrey && look.grey} />
-  </BottomBar>
-);
-
-export const UnderReviewButton = () => (
-  <BottomButton isGrey title="审核中" onPress={() => ToastBox.show('当前审核中，不能进行操作！')} />
-);
-
 const styles = StyleSheet.create({
-  body: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
-  card: { ...card, gap: scaleSizeW(20), marginTop: 0, marginHorizontal: 0 },
   star: { color: colors.danger },
   strong: { ...textStyles.value, color: colors.warning, fontWeight: 'bold' },
-  code: { width: scaleSizeW(200), height: scaleSizeW(200) },
 });

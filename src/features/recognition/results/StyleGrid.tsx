@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { EmptyPicture } from '@/ui/list/EmptyUi';
-import { MainButton } from '@/ui/MainButton';
 import { useInsets } from '@/ui/page/useInsets';
 import { Tag } from '@/ui/text/Tag';
-import { colors, textStyles } from '@/ui/theme';
+import { colors } from '@/ui/theme';
 import type { PlatformItem } from '../types';
 
 /** The scrolling part of a list of styles: `gridCell`s stand two to a row, anything else needs the whole width. */
@@ -36,16 +34,6 @@ export const StyleMarks = ({ style }: { style: PlatformItem }) => (
   </View>
 );
 
-export const NothingFound = ({ onRetake }: { onRetake: () => void }) => (
-  <View style={styles.nothing}>
-    <View style={styles.picture}>
-      <EmptyPicture picture="scan-search" />
-    </View>
-    <Text style={textStyles.label}>暂未找到</Text>
-    <MainButton title="重新拍摄" style={styles.retake} onPress={onRetake} />
-  </View>
-);
-
 const styles = StyleSheet.create({
   grid: {
     flexDirection: 'row',
@@ -55,7 +43,4 @@ const styles = StyleSheet.create({
     padding: scaleSizeW(24),
   },
   marks: { position: 'absolute', top: scaleSizeW(8), left: scaleSizeW(8), flexDirection: 'row', gap: scaleSizeW(8) },
-  nothing: { alignItems: 'center', paddingTop: scaleSizeW(160) },
-  picture: { width: scaleSizeW(374), height: scaleSizeW(342), marginBottom: -scaleSizeW(40) },
-  retake: { width: scaleSizeW(320), marginTop: scaleSizeW(48) },
 });

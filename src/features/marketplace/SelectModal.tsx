@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { CheckMark } from '@/ui/form/CheckMark';
-import { Icon, type IconName } from '@/ui/Icon';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -13,16 +12,6 @@ export interface Option<Id = number> {
   name: string;
   phone?: string;
 }
-
-/** An icon and a word at the right of the header. */
-export const HeaderLink = ({ icon, text, onPress }: { icon: IconName; text: string; onPress: () => void }) => (
-  <Touch style={styles.link} onPress={onPress}>
-    <Icon name={icon} size={30} color={colors.body} />
-    <Text numberOfLines={1} style={styles.linkText}>
-      {text}
-    </Text>
-  </Touch>
-);
 
 interface SelectModalProps {
   visible: boolean;
@@ -71,8 +60,6 @@ export function SelectModal({ visible, title, list, id, onChoose, handleCancel, 
 }
 
 const styles = StyleSheet.create({
-  link: { height: scaleSizeW(80), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(6) },
-  linkText: { ...textStyles.caption, color: colors.body },
   scroll: { maxHeight: scaleSizeW(720) },
   rows: { gap: scaleSizeW(16), padding: scaleSizeW(24) },
   row: {

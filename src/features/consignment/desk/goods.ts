@@ -1,14 +1,7 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { phoneHide } from '@/core/format/input';
 import { skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
-import { cardStyles } from '@/erp/common/list/cardParts';
-import { Avatar } from '@/ui/image/Avatar';
-import { textStyles } from '@/ui/theme';
 import type { PickerParams } from '../routes';
 import { groupedYuan } from '../rules';
-import type { DeskCustomer } from '../types';
 
 /** Every request for the desk's stock names it. */
 export const source = 'psa_shop';
@@ -33,18 +26,3 @@ export const pickReturnGoods = (
     filterData: { is_allow_return: 1, c_id: c_id ?? null, filter_goods_id: rows.map(({ id }) => id).join() },
     onSelect,
   });
-
-export const CustomerLine = ({ customer, children }: { customer: DeskCustomer; children?: ReactNode }) => (
-  <View style={cardStyles.line}>
-    <Avatar url={customer.customer_shop?.avatar} size={88} />
-    <View style={styles.texts}>
-      <Text numberOfLines={1} style={textStyles.title}>
-        {customer.name}
-      </Text>
-      <Text style={textStyles.caption}>{phoneHide(customer.phone)}</Text>
-    </View>
-    {children}
-  </View>
-);
-
-const styles = StyleSheet.create({ texts: { flex: 1 } });

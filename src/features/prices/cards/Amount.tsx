@@ -1,20 +1,9 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import type { PlatformItem } from '@/core/api';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
-import { Tag } from '@/ui/text/Tag';
-import { colors, textStyles } from '@/ui/theme';
+import { colors } from '@/ui/theme';
 import { changeText } from '../rules';
-
-export const row = { flexDirection: 'row', alignItems: 'center' } as const;
-export const spread = { ...row, justifyContent: 'space-between' } as const;
-export const buttonRow = { ...row, gap: scaleSizeW(16) };
-export const square = (side: number, corner = 12) => ({
-  width: scaleSizeW(side),
-  height: scaleSizeW(side),
-  borderRadius: scaleSizeW(corner),
-});
-export const smallText = { ...textStyles.caption, fontSize: scaleSizeW(22) };
+import { smallText } from './styles';
 
 /** A monthly change: a rise is red, a fall green. */
 export function Change({ of, still = ' ', style }: { of: unknown; still?: string; style?: StyleProp<TextStyle> }) {
@@ -37,17 +26,7 @@ export const Amount = ({ fen, format = formatPrice, size = 30, isPlain = false }
   </Text>
 );
 
-/** Lie on the upper left corner of a style's picture. */
-export const Marks = ({ of }: { of?: (Partial<PlatformItem> & { isSame?: boolean }) | null }) => (
-  <View style={styles.marks}>
-    {of?.isSame && <Tag text="相似款" />}
-    {Boolean(of?.tag_hot) && <Tag text="热门" tone="danger" />}
-    {Boolean(of?.tag_new) && <Tag text="新品" tone="success" />}
-  </View>
-);
-
 const styles = StyleSheet.create({
   amount: { color: colors.price, fontWeight: 'bold' },
   plain: { color: colors.text },
-  marks: { ...row, position: 'absolute', top: scaleSizeW(8), left: scaleSizeW(8), gap: scaleSizeW(6) },
 });

@@ -5,8 +5,6 @@ import { Icon, type IconName } from '@/ui/Icon';
 /** The colours of the membership. */
 export const gold = { dark: '#2B2622', deep: '#682200', main: '#E9BE7C', light: '#FFEBB2', pale: '#FFF8EA' } as const;
 
-export const shortest = (yuan: number) => String(yuan);
-
 /** An icon on a golden ground, `size` design units wide. */
 export function GoldIcon({ name, size }: { name: IconName; size: number }) {
   const side = scaleSizeW(size);

@@ -1,9 +1,7 @@
-import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { coverOf } from '@/features/market/shared/goods';
 import type { TradeGoodsItem } from '@/features/market/types';
-import { Icon, type IconName } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import type { LoadedRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
@@ -11,12 +9,6 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-
-/** The white row of a search field, under the header. */
-export const SearchRow = ({ children }: { children: ReactNode }) => <View style={styles.search}>{children}</View>;
-
-/** For a `PageFrame`: the share button at the right of its header. */
-export const shareButton = (rightAction: () => unknown) => ({ rightIcon: 'share-2', rightTxt: '分享', rightAction });
 
 interface GoodsStripProps {
   title: string;
@@ -52,25 +44,9 @@ export function GoodsStrip({ title, note, goods, badge, onTap, onMore }: GoodsSt
   );
 }
 
-/** Holds the round buttons that float at the lower right of a screen. */
-export const Floating = ({ children }: { children: ReactNode }) => <View style={styles.floating}>{children}</View>;
-
-export const RoundButton = ({ icon, title, onPress }: { icon: IconName; title: string; onPress: () => void }) => (
-  <Touch style={styles.round} onPress={onPress}>
-    <Icon name={icon} color={colors.accent} />
-    <Text style={styles.roundTitle}>{title}</Text>
-  </Touch>
-);
-
 const side = scaleSizeW(190);
 
 const styles = StyleSheet.create({
-  search: {
-    flexDirection: 'row',
-    paddingHorizontal: scaleSizeW(24),
-    paddingVertical: scaleSizeW(12),
-    backgroundColor: colors.card,
-  },
   card: { ...card, paddingHorizontal: 0, gap: scaleSizeW(20) },
   title: { paddingHorizontal: scaleSizeW(24) },
   strip: { gap: scaleSizeW(16), paddingHorizontal: scaleSizeW(24) },
@@ -88,15 +64,4 @@ const styles = StyleSheet.create({
     fontSize: scaleSizeW(20),
   },
   name: { ...textStyles.caption, color: colors.text },
-  floating: { position: 'absolute', right: scaleSizeW(24), bottom: scaleSizeW(194), gap: scaleSizeW(20) },
-  round: {
-    width: scaleSizeW(116),
-    height: scaleSizeW(116),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: scaleSizeW(58),
-    backgroundColor: colors.card,
-    boxShadow: '0 2px 8px rgba(17,26,52,0.16)',
-  },
-  roundTitle: { color: colors.body, fontSize: scaleSizeW(20) },
 });
