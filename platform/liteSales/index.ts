@@ -9,11 +9,10 @@ import {
 } from '@/features/liteSales/api';
 import type { SaasSaleRecord, SaleFields } from '@/features/liteSales/types';
 import { answer, type Call, page } from '../answer';
-import { nowText } from '../clock';
 import { hasRole, needOrdinaryShop, needRole } from '../liteStock/records';
 import { takeOffMarket } from '../market/records';
 import { found } from '../records';
-import { checkFen, refuseUnless } from '../sales/book';
+import { checkFen, refuseUnless, timeOf } from '../sales/book';
 import { openSale, type Sale, salesOf } from '../sales/records';
 import { staffOf } from '../standing';
 import { ownGoods } from '../stock';
@@ -96,15 +95,14 @@ answer(
 
 answer(recordGoodsDetail, ({ id }, call) => recordOf(call, ownRecord(call, id)));
 
-const onDay = (day: string) => `${day}${nowText().slice(10)}`;
-
-function noted(call: Call, given: SaleFields, cost = 0, pieces = 1) {
+/** What the form says of a new sale, or of the one that is edited. */
+function noted(call: Call, given: SaleFields, cost = 0, sale?: Sale) {
   checkFen(cost);
   const { employee_id } = given;
   const isStaff = call.world.staff.some((one) => one.id === employee_id && one.boss_shop_id === call.session.shopId);
   refuseUnless(!employee_id || isStaff, '员工不存在');
   return {
-    sales_time: onDay(given.sales_time),
+    sales_time: timeOf(given.sales_time, sale?.sales_time),
     remark: given.remark,
     express_name: given.sales_customer_name,
     express_phone: given.customer_phone,
@@ -112,7 +110,7 @@ function noted(call: Call, given: SaleFields, cost = 0, pieces = 1) {
     express_address: given.delivery_address,
     leave_bottom_img: given.single_photo,
     ...(employee_id && { sale_staff_id: employee_id }),
-    ...(hasRole(call, 'cost') && { cost_price: Math.round(cost / pieces) }),
+    ...(hasRole(call, 'cost') && { cost_price: Math.round(cost / (sale?.goods_num ?? 1)) }),
   } satisfies Partial<Sale>;
 }
 
@@ -145,7 +143,7 @@ function changeable(call: Call, id: number) {
 
 answer(editKDRecordAction, ({ id, goods_data: [line], refund_reason, ...given }, call) => {
   const sale = changeable(call, id);
-  const fields = noted(call, given, line.cost_price, sale.goods_num);
+  const fields = noted(call, given, line.cost_price, sale);
   const refund = finalRefund(sale);
   if (refund?.paid) {
     const amount = line.refund_price ?? -1;
@@ -165,6 +163,6 @@ answer(recordRefundAction, ({ id, refund_data: [line], refund_reason, refund_tim
   refuseUnless(!finalRefund(sale), '该订单已退货');
   refuseUnless(call.world.goods.includes(sale.goods), '该商品已被删除');
   refuseWhileCounted(call.world, sale.goods.id);
-  returnSale(call, sale, { amount: line.refund_price, reason: refund_reason, at: onDay(refund_time) });
+  returnSale(call, sale, { amount: line.refund_price, reason: refund_reason, at: timeOf(refund_time) });
   takeOffMarket(call, sale.goods);
 });

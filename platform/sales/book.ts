@@ -77,6 +77,10 @@ export type NewSale = Pick<Sale, 'goods' | 'order_reality_price' | 'order_source
     from?: Place;
   };
 
+/** A day alone gets the time of day of `base`. */
+export const timeOf = (given: string | undefined, base = nowText()) =>
+  given ? given.slice(0, 10) + base.slice(10) : base;
+
 const numberOf = (letters: string, time: string, id: number) =>
   `${letters}${time.slice(2, 10).replaceAll('-', '')}${String(id).padStart(4, '0')}`;
 

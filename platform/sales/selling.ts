@@ -9,7 +9,6 @@ import {
 } from '@/features/sales/api';
 import type { SaleFields, StockErrorReply } from '@/features/sales/types';
 import { answer, type Call, Refusal } from '../answer';
-import { nowText } from '../clock';
 import { writeHistory } from '../history';
 import { ownLock } from '../locks/records';
 import { found } from '../records';
@@ -18,14 +17,11 @@ import { addGoods, lackingMoves, ownGoods } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
 import { ownTemporary, ownWarehouse, piecesIn } from '../warehouses/records';
 import type { Goods } from '../world';
-import { checkFen, claimedMoney, refuseUnless } from './book';
+import { checkFen, claimedMoney, refuseUnless, timeOf } from './book';
 import { receiverKeys, workbenchSale } from './orders';
 import { openSale, refundingNum } from './records';
 
 const selling = { right: 'order_sale_create' } as const;
-
-/** A day alone gets the time of day of `base`. */
-const timeOf = (given: string | undefined, base = nowText()) => (given ? given.slice(0, 10) + base.slice(10) : base);
 
 const saleOf = (call: Call, fields: SaleFields) => ({
   ...pick(fields, [...receiverKeys, 'order_source', 'remark']),

@@ -52,6 +52,8 @@ export function saleDetail(call: Call, sale: Sale): SaleOrder {
   return {
     ...common(world, sale),
     ...soldGoods(sale),
+    // What was handed over at the sale has no shipment.
+    express_goods_num: sale.order_status === saleStatus.shipped ? (sale.express_goods_num ?? goods_num) : undefined,
     xianyu_shop: xianYuShops(world).find(({ authorize_id }) => authorize_id === sale.authorize_id),
     sub_shop_name: world.subShops.find(({ id }) => id === sale.sub_shop_id)?.shop_name ?? '',
     c_name: customerName(world, sale),

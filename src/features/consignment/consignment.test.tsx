@@ -169,6 +169,13 @@ test('another price basis may be overtaken by one whose answer was lost, and the
   expect(screen.getByText('代理价')).toBeOnTheScreen();
 });
 
+test('a code that was copied with blanks loses none of its signs', async () => {
+  await renderScreen('SendToSale');
+  await tap('接收');
+  await type(/提取码/, ' VQ8A 2K7M\n');
+  expect(screen.getByDisplayValue('VQ8A2K7M')).toBeOnTheScreen();
+});
+
 test('the desk keeps eight vouchers at most, and cannot sign without any', async () => {
   await renderScreen('SalesGoodsInDetail', { id: 4 }, { as: 'desk' });
   await tap('确认签收');

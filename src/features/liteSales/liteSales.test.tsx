@@ -83,6 +83,16 @@ test('a return needs its reason, survives a tap beside its sheet, and leads back
   expect(saleOf(755).afterSales[0]?.paid?.amount).toBe(1250);
 });
 
+test('a sale that is saved unchanged stays as it was', async () => {
+  await openSale('ModifyStockOrderView', 755);
+  const sale = Object.assign(saleOf(755), { express_area: '浙江省-杭州市', express_address: '文三路1号' });
+  const { sales_time, express_name } = sale;
+  await renderApp('ModifyStockOrderView', { id: sale.id });
+  await press('保存');
+  await waitFor(() => expect(shownScreen()?.name).not.toBe('ModifyStockOrderView'));
+  expect(sale).toMatchObject({ sales_time, express_name, express_area: '浙江省-杭州市', express_address: '文三路1号' });
+});
+
 test('the refund of a returned sale can be corrected', async () => {
   await openSale('ModifyStockOrderView', 455);
   await enter('请输入退款金额', '');

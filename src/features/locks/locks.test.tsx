@@ -5,6 +5,7 @@ import { screen } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { fill, tap } from '@/features/sales/testing';
 import { formatDeadline } from './deadline';
+import { type LockGoodsRow, priced } from './rows';
 
 test.each([
   ['2024-05-01 12:59:30', '剩余60分钟'],
@@ -15,6 +16,11 @@ test.each([
   ['', ''],
 ])('the deadline %s reads "%s"', (time, text) => {
   expect(formatDeadline(time, dayjs('2024-05-01 12:00:00').valueOf())).toBe(text);
+});
+
+test('a typed total stays when the price for the customer is not set', () => {
+  const row = { peer_price: 0, retail_price: 9000, goods_num: 2, total_money: '5000', isTyped: true } as LockGoodsRow;
+  expect([1, 2].map((type) => priced(row, type).total_money)).toEqual(['5000', '180']);
 });
 
 test('a deposit never goes out above the total, and amounts go as whole fen', async () => {

@@ -1,4 +1,4 @@
-import { fenToSend, followYuan, isHiddenPrice, startYuan, typedFen } from '@/core/format/price';
+import { fenToSend, fenToYuan, startYuan, typedFen } from '@/core/format/price';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import { type PickedRow, pickedRows } from '@/features/warehouses/shared/stock';
@@ -18,15 +18,11 @@ const walkIn = 2;
 export const unitPriceOf = (goods: ErpGoodsRecord, customerType = walkIn) =>
   customerType === walkIn ? goods.retail_price : goods.peer_price;
 
-/** The row at the price for this customer. A typed total gives way only to one that the viewer may see. */
+/** The row at the price for this customer. A typed total gives way only to a price that is set and shown. */
 export function priced(row: LockGoodsRow, customerType?: number): LockGoodsRow {
   const price = unitPriceOf(row, customerType);
-  const typed = row.isTyped ? row.total_money : '';
-  return {
-    ...row,
-    total_money: followYuan(typed, price, row.goods_num),
-    isTyped: row.isTyped && isHiddenPrice(price),
-  };
+  if (row.isTyped && !Number(fenToYuan(price))) return row;
+  return { ...row, isTyped: false, total_money: startYuan(price, row.goods_num) };
 }
 
 /** Nobody has entered the total of a row whose price isn't for this viewer. */

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { withoutBlanks } from '@/core/format/input';
 import { toThousands } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -96,10 +97,9 @@ export default function SendToSale() {
       {isReceiver && (
         <SearchView5
           value={code}
-          maxLength={8}
           searchText="提取"
           placeholder="请输入8位提取码进行提货"
-          onChangeText={setCode}
+          onChangeText={(text) => setCode(withoutBlanks(text).slice(0, 8))}
           onTapClear={() => setCode('')}
           onTapSearch={extract}
         />

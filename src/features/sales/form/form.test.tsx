@@ -8,8 +8,16 @@ import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { goPage } from '@/core/navigation/navigation';
+import { dataOf } from '@/core/request/outcome';
 import { answerHost } from '@/host/hostModule';
-import { createSaleOrder, editSaleAddress, editSaleOrder, inboundWithOpenOrder, requestBatchEditCost } from '../api';
+import {
+  createSaleOrder,
+  editSaleAddress,
+  editSaleOrder,
+  inboundWithOpenOrder,
+  requestBatchEditCost,
+  saleOrderDetail,
+} from '../api';
 import { chooseChannel, chooseCustomer, fill, goodsOf, sale, sales, tap, watchRequests } from '../testing';
 
 const sees = (text: string | RegExp) => screen.findByText(text);
@@ -52,8 +60,10 @@ test('a sale from an empty form: its checks, a scanned goods item, the price, th
     },
   ]);
   expect(goodsOf(100)).toMatchObject({ available_stock_num: 0, cost_price: 435 });
+  const order_no = sales()[0]?.order_no ?? '';
+  expect(await dataOf(saleOrderDetail({ order_no }))).toMatchObject({ order_status: 3, express_goods_num: 1 });
   await tap('订单管理');
-  await sees(new RegExp(sales()[0]?.order_no ?? '?'));
+  await sees(new RegExp(order_no));
 });
 
 test('scanned goods go by the rules of the picker', async () => {
