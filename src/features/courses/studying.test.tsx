@@ -54,17 +54,21 @@ test('a note that could not be read can not be overwritten', async () => {
 test('a homework is handed in only by its buttons, and what was left unsaved is there again', async () => {
   const { content } = ownNote() ?? {};
   const open = () => renderScreen('NoteEditPage', keys);
+  const leaveWith = async (text: string) => {
+    await fill('笔记正文', text);
+    await press('返回');
+    await screen.findByText('作业尚未提交，内容已保留');
+    await leaveApp('restart');
+    await open();
+    await screen.findByDisplayValue(text);
+  };
   await open();
-  await fill('笔记正文', '<div>写了一半</div>');
-  await press('返回');
-  await screen.findByText('作业尚未提交，内容已保留');
+  await leaveWith('<div>看"走线"</div>');
   expect(ownNote()?.content).toBe(content);
-  await leaveApp('restart');
-  await open();
-  await screen.findByDisplayValue('<div>写了一半</div>');
   await press('保存');
   await screen.findByText('保存成功');
-  expect(ownNote()?.content).toBe('<div>写了一半</div>');
+  await leaveWith('<div>看"走线"和五金</div>');
+  expect(ownNote()?.content).toBe('<div>看&quot;走线&quot;</div>');
 });
 
 test('a note survives a failed save, also on leaving', async () => {

@@ -99,6 +99,12 @@ test('study records of type 2 follow those of type 1', async () => {
   const asked = sent(getBrowseProgress).map(({ record_type, page }) => `${record_type}/${page}`);
   expect(asked.slice(0, 3)).toEqual(['1/1', '1/2', '2/1']);
   expect(screen.getAllByText('完成度15%')).toHaveLength(1);
+
+  // They stay when the list is brought up to date.
+  await act(() => goPage('SxyCourse'));
+  for (const record of studyRecords(currentWorld())) if (record.degree === 15) record.degree = 20;
+  await act(() => goBack());
+  await screen.findByText('完成度20%');
 });
 
 test('who has studied single contents only sees them at once, without a study plan', async () => {

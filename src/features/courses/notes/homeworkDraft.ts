@@ -1,6 +1,7 @@
 import { ownKey } from '@/core/account/ownKey';
 import { StorageUtil } from '@/core/storage';
 import type { CourseNote } from '../types';
+import { cleanNote } from './html';
 
 export interface HomeworkKeys {
   user_course_id?: number;
@@ -17,7 +18,8 @@ type Drafts = Record<string, Draft | undefined>;
 
 const draftKey = 'homeworkDrafts';
 const nameOf = ({ user_course_id, task_id }: HomeworkKeys) => `${user_course_id}/${task_id}`;
-const textOf = (note?: CourseNote | null) => JSON.stringify([note?.title ?? '', note?.content ?? '']);
+// Handing in cleans the text: the server's then writes quotes and blanks in another way than the editor's.
+const textOf = (note?: CourseNote | null) => JSON.stringify([note?.title ?? '', cleanNote(note?.content)]);
 
 const readDrafts = async () => (await StorageUtil.get<Drafts>(await ownKey(draftKey))) ?? {};
 

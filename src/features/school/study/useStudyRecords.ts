@@ -6,19 +6,25 @@ import { getBrowseProgress, getCourseProcess } from '../api';
 import { quietly } from '../components/lists';
 import type { ProgressSummary, StudyRecord } from '../types';
 
-/** Reads the records of type 1 until a page comes empty, then those of type 2. */
-function recordReader() {
+/** Reads the records of type 1 until a page comes empty, then those of type 2; the first page may hold both. */
+function recordReader(startsWithBoth = false) {
   const read = { 1: 0, 2: 0 };
-  return async (per_page: number) => {
-    const ask = async (record_type: 1 | 2) => {
-      const reply = await getBrowseProgress({ page: read[record_type] + 1, per_page, record_type });
-      const rows = reply?.data?.data;
-      if (!isOk(reply) || !rows?.length) return reply;
-      read[record_type] += 1;
-      return { ...reply, data: { ...reply.data, data: rows.map((row) => ({ ...row, record_type })) } };
-    };
-    const reply = await ask(1);
-    return !isOk(reply) || reply.data?.data?.length ? reply : ask(2);
+  const ask = async (record_type: 1 | 2, per_page: number) => {
+    const reply = await getBrowseProgress({ page: read[record_type] + 1, per_page, record_type });
+    const rows = reply?.data?.data;
+    if (!isOk(reply) || !rows?.length) return reply;
+    read[record_type] += 1;
+    return { ...reply, data: { ...reply.data, data: rows.map((row) => ({ ...row, record_type })) } };
+  };
+  return {
+    hasBoth: () => read[2] > 0,
+    async next(per_page: number) {
+      const reply = await ask(1, per_page);
+      const rows = reply?.data?.data ?? [];
+      if (!isOk(reply) || (rows.length > 0 && !startsWithBoth)) return reply;
+      const rest = await ask(2, per_page);
+      return rest?.data?.data ? { ...rest, data: { ...rest.data, data: [...rows, ...rest.data.data] } } : rest;
+    },
   };
 }
 
@@ -32,8 +38,9 @@ export function useStudyRecords() {
     end: 'never',
     focus: 'quiet',
     ask: ({ page, per_page }) => {
-      if (page === 1) reader.current = recordReader();
-      return reader.current(per_page);
+      // Brought up to date, the list keeps what it has shown.
+      if (page === 1) reader.current = recordReader(reader.current.hasBoth());
+      return reader.current.next(per_page);
     },
   });
   const [first] = records.rows;
