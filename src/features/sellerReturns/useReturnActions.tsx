@@ -13,7 +13,7 @@ import { refundOf } from './amounts';
 import { getInOutDetail, inOutCancelQuit, inOutQuitMoney } from './api';
 import type { InboundReturnOrder } from './types';
 
-/** The two ends of a return that awaits its refund, for the list and the detail; the screen draws `sheet`. */
+/** The two ends of a return that awaits its refund, for the list and the detail; the screen draws `overlay`. */
 export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => void) {
   const [refund, setRefund] = useSetState({
     visible: false,
@@ -70,7 +70,7 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
           pictures: [],
         }),
       }),
-    sheet: (
+    overlay: (
       <CustomModal visible={refund.visible} title="确认退款" loading={isUploading} onRequestClose={hide}>
         <FormScroll>
           <InputView

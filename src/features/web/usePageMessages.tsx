@@ -15,7 +15,7 @@ import { postBrowse } from './api';
 const max = 9;
 
 /**
- * Does what the pages of the own site ask for. `reportStudy` sends how far the user has come in a lesson; `sheet` is to
+ * Does what the pages of the own site ask for. `reportStudy` sends how far the user has come in a lesson; `overlay` is to
  * be drawn on the screen.
  */
 export function usePageMessages(view: RefObject<WebViewHandle | null>) {
@@ -53,6 +53,6 @@ export function usePageMessages(view: RefObject<WebViewHandle | null>) {
     reportStudy() {
       if (study.current) postBrowse({ ...study.current }).catch(() => undefined);
     },
-    sheet: <CustomActionSheet ref={ways} />,
+    overlay: <CustomActionSheet ref={ways} />,
   };
 }

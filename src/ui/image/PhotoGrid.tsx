@@ -47,7 +47,7 @@ export function PhotoGrid({
   children,
   ...props
 }: PhotoGridProps) {
-  const { preview, showPreview } = usePreview({ saveImg: props.canSave });
+  const { overlay, showPreview } = usePreview({ saveImg: props.canSave });
   const shown = urls.slice(0, props.most);
   if (shown.length === 0 && !children) return null;
   const columns = props.columns ?? (shown.length === 5 ? 5 : 4);
@@ -84,7 +84,7 @@ export function PhotoGrid({
         );
       })}
       {Boolean(children) && <View style={cell}>{children}</View>}
-      {!props.isStill && !props.onPress && preview}
+      {!props.isStill && !props.onPress && overlay}
     </View>
   );
 }

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { PreviewImg } from './PreviewImg';
 
-/** Shows pictures large, from the one at `index` on. Draw `preview` on the screen. */
+/** Shows pictures large, from the one at `index` on. Draw `overlay` on the screen. */
 export function usePreview({ saveImg }: { saveImg?: boolean } = {}) {
   const [shown, setShown] = useState({ visible: false, urls: [] as string[], index: 0 });
   return {
     showPreview: (urls: string[], index: number) => setShown({ visible: true, urls, index }),
-    preview: (
+    overlay: (
       <PreviewImg
         saveImg={saveImg}
         visible={shown.visible}

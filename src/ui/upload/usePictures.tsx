@@ -43,7 +43,7 @@ const pickAny: NonNullable<PicturesOptions['pick']> = (source, onPicked, left) =
   uploadCropImagP(source, left > 1, 0.8, onPicked);
 
 /**
- * Pictures of a form: asks where they come from, sends them up and holds their addresses. Draw `sheet` inside the
+ * Pictures of a form: asks where they come from, sends them up and holds their addresses. Draw `overlay` inside the
  * screen or window of the form. While `busy`, the form should not be sent.
  */
 export function usePictures(options: PicturesOptions = {}) {
@@ -93,7 +93,7 @@ export function usePictures(options: PicturesOptions = {}) {
   return {
     urls,
     busy,
-    sheet: <SourceSheet ref={sheet} options={ways} />,
+    overlay: <SourceSheet ref={sheet} options={ways} />,
     add() {
       if (busy) return;
       const own = form.current;

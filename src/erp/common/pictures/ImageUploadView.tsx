@@ -96,7 +96,7 @@ function Strip({ look, cap, ref, containerStyle, ...props }: StripProps) {
           <Text style={styles.title}>{title}</Text>
         </Touch>
       )}
-      {pictures.sheet}
+      {pictures.overlay}
     </View>
   );
 }

@@ -96,7 +96,7 @@ export function TermsForm({ terms: { fields, set, pictures }, priceLabel, daysTi
   const { price, photos, degree, parts, days } = fields;
   const [isGrading, setIsGrading] = useState(false);
   const [isFitting, setIsFitting] = useState(false);
-  const { preview, showPreview } = usePreview();
+  const { overlay, showPreview } = usePreview();
   const fits = useRecord({
     ask: () => getCtcFit({ category_id: categoryIds.bags, page: 1, per_page: 100 }),
     read: ({ data }) => data,
@@ -166,8 +166,8 @@ export function TermsForm({ terms: { fields, set, pictures }, priceLabel, daysTi
         handleConfirm={({ id }) => set({ parts: xor(parts, [Number(id)]) })}
         handleCancel={() => setIsFitting(false)}
       />
-      {pictures.sheet}
-      {preview}
+      {pictures.overlay}
+      {overlay}
     </>
   );
 }

@@ -194,7 +194,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
         onChange={(courier) => change({ courier })}
         onClose={() => setChoosingCourier(false)}
       />
-      {photos.sheet}
+      {photos.overlay}
     </PageFrame>
   );
 }

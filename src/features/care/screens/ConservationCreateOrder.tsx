@@ -163,7 +163,7 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
           onPress={finish}
         />
       </RecordView>
-      {photo.sheet}
+      {photo.overlay}
       {photo.busy && <Load />}
     </PageFrame>
   );

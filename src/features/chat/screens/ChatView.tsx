@@ -88,7 +88,7 @@ export default function ChatView({ route }: ScreenProps<'ChatView'>) {
         }
       />
       <ReportDialog visible={isReporting} onClose={() => setIsReporting(false)} />
-      {sms.sheet}
+      {sms.overlay}
     </PageFrame>
   );
 }

@@ -58,7 +58,7 @@ export function useSMSTip() {
 
   return {
     requestSMSTip,
-    sheet: (
+    overlay: (
       <Window visible={Boolean(pending)} onRequestClose={close}>
         <SMSTipView count={pending?.count ?? 0} sendAction={send} cancelAction={close} />
       </Window>

@@ -17,7 +17,7 @@ export function useCommentMenu(onDeleted: (comment: CommunityComment) => void) {
     onDeleted(comment);
   });
   return {
-    sheet: <ActionSheet ref={sheet} options={['取消', '删除评论']} />,
+    overlay: <ActionSheet ref={sheet} options={['取消', '删除评论']} />,
     /** What opens the menu; nothing for the comments of others. */
     openerOf: (comment: CommunityComment) =>
       userId && comment.user_id === userId

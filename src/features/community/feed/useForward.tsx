@@ -35,7 +35,7 @@ export function useForward(onReported: (post: CommunityPost, isForward: boolean)
 
   return {
     forward: (chosen: CommunityPost) => setObj({ visible: true, post: chosen }),
-    sheet: post && (
+    overlay: post && (
       <ShareActionH
         obj={obj}
         update={update}

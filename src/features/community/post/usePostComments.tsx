@@ -94,7 +94,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
         onReplies={() => showReplies(item)}
       />
     ),
-    sheets: (
+    overlay: (
       <>
         {thread.head && (
           <CustomModal
@@ -114,7 +114,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
             />
           </CustomModal>
         )}
-        {menu.sheet}
+        {menu.overlay}
         <CommentDialog
           visible={writing.visible}
           placeholder={writing.parent && `回复 ${writing.parent.users?.nickname || '-'}`}

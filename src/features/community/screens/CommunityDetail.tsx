@@ -66,7 +66,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
     return post?.show_status === 2;
   };
   const comments = usePostComments({ post_id, post, isRefused, onChanged: recount });
-  const { forward, sheet } = useForward(recount);
+  const { forward, overlay } = useForward(recount);
   const menu = useRef<ActionSheetRef>(null);
   const list = useRef<FlashListRef<CommunityComment>>(null);
   const [postHeight, setPostHeight] = useState(0);
@@ -215,8 +215,8 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
         )}
       </RecordView>
       <ActionSheet ref={menu} options={['取消', ...entries.map(([text]) => text)]} />
-      {comments.sheets}
-      {sheet}
+      {comments.overlay}
+      {overlay}
     </PageFrame>
   );
 }

@@ -215,8 +215,8 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
       <BottomBar>
         <MainButton title="发布" disabled={draft.isUploading} onPress={publish} />
       </BottomBar>
-      {images.sheet}
-      {voteImages.sheet}
+      {images.overlay}
+      {voteImages.overlay}
       <ActionSheet ref={videoWays} title="请选择上传方式" options={uploadWays} />
       {draft.isUploading && <Load />}
     </PageFrame>

@@ -98,7 +98,7 @@ function Comments({ rel_id, content_type, showOrigin, closeAll, onChangeCloseAll
         />
       ))}
       {end()}
-      {menu.sheet}
+      {menu.overlay}
       <CommentDialog visible={isWriting} handleClose={() => setIsWriting(false)} handleConfirm={publish} />
     </View>
   );

@@ -97,7 +97,7 @@ export function Review({ ref, header, onRefresh, onScroll, ...source }: ReviewPr
         onRefresh={refresh}
         onScroll={onScroll}
       />
-      {feed.sheet}
+      {feed.overlay}
     </>
   );
 }

@@ -20,7 +20,7 @@ interface PostFeedOptions {
 
 /**
  * All that the cards of one list share and do: likes, forwards, opening a post, the one video that plays. Hand it to each
- * `RenderItem` and to the list as `extraData`, give the list `onViewableItemsChanged`, and draw `sheet`.
+ * `RenderItem` and to the list as `extraData`, give the list `onViewableItemsChanged`, and draw `overlay`.
  */
 export function usePostFeed({ fromPage, setRows, onOpen, disabledPlay }: PostFeedOptions) {
   const page = usePage();
@@ -31,7 +31,7 @@ export function usePostFeed({ fromPage, setRows, onOpen, disabledPlay }: PostFee
 
   const change = (id: number, fields: (post: CommunityPost) => Partial<CommunityPost>) =>
     setRows((rows) => rows.map((row) => (row.id === id ? { ...row, ...fields(row) } : row)));
-  const { forward, sheet } = useForward(
+  const { forward, overlay } = useForward(
     ({ id }, isForward) => isForward && change(id, (row) => ({ share_count: (row.share_count ?? 0) + 1 })),
     fromPage === 'home' ? '转发失败' : undefined,
   );
@@ -43,7 +43,7 @@ export function usePostFeed({ fromPage, setRows, onOpen, disabledPlay }: PostFee
 
   return {
     fromPage,
-    sheet,
+    overlay,
     forward,
     stopVideos,
     video: { videoIndex, muted, disabledPlay, onChangeMuted: setMuted, onChangeVideoIndex: setVideoIndex },

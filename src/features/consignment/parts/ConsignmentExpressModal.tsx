@@ -19,7 +19,7 @@ const ConsignmentExpressModal = ({ visible, express_number, listData, onClose }:
   </TraceSheet>
 );
 
-/** Asks for a trace and then shows it. Draw `traceSheet` on the screen. */
+/** Asks for a trace and then shows it. Draw `overlay` on the screen. */
 export function useTrace(of: 'order' | 'return') {
   const [trace, setTrace] = useState<Trace>({ visible: false, listData: [] });
   const showTrace = useLockFn(async ({ id, tracking_number }: { id: number; tracking_number?: string }) => {
@@ -32,5 +32,5 @@ export function useTrace(of: 'order' | 'return') {
     setTrace({ visible: true, express_number: tracking_number, listData: steps ?? [] });
   });
   const hide = () => setTrace((shown) => ({ ...shown, visible: false }));
-  return { showTrace, traceSheet: <ConsignmentExpressModal {...trace} onClose={hide} /> };
+  return { showTrace, overlay: <ConsignmentExpressModal {...trace} onClose={hide} /> };
 }

@@ -37,7 +37,7 @@ const side = scaleSizeW(750);
 
 /** One consigned item: its pictures, its prices behind an eye, its stock and what it is like. */
 export function GoodsDetailView({ goods, codes, hasCost, figures, children }: GoodsDetailViewProps) {
-  const { showPreview, preview } = usePreview({ saveImg: true });
+  const { showPreview, overlay } = usePreview({ saveImg: true });
   const pictures = [goods.front_pic, goods.replenish_pic].flatMap(commaList);
   const { category_id, category, child_category, brand, erp_brand, erp_goods_attribute } = goods;
   const { accessories, word_description } = goods;
@@ -92,7 +92,7 @@ export function GoodsDetailView({ goods, codes, hasCost, figures, children }: Go
           pictures={[]}
         />
       </View>
-      {preview}
+      {overlay}
     </ScrollView>
   );
 }

@@ -41,7 +41,7 @@ export function ImageUploadModal({ imgList, vouchers, canSave }: ImageUploadModa
           </Touch>
         )}
       </PhotoGrid>
-      {vouchers?.sheet}
+      {vouchers?.overlay}
     </View>
   );
 }

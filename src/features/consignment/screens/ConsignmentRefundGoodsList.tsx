@@ -27,7 +27,7 @@ const stateLines = [
 export default function ConsignmentRefundGoodsList({ route: { params } }: ScreenProps<'ConsignmentRefundGoodsList'>) {
   const id = params?.id ?? 0;
   const page = usePage();
-  const { showTrace, traceSheet } = useTrace('return');
+  const { showTrace, overlay } = useTrace('return');
   const [showsVouchers, setShowsVouchers] = useState(false);
   const record = useRecord({ ask: () => getConsignmentReturnDetail({ id }), of: [id] });
   const confirm = useConfirmReturn(record.reload);
@@ -69,7 +69,7 @@ export default function ConsignmentRefundGoodsList({ route: { params } }: Screen
           </>
         )}
       </RecordView>
-      {traceSheet}
+      {overlay}
     </PageFrame>
   );
 }

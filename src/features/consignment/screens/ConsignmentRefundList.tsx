@@ -18,7 +18,7 @@ const tabs = [{ name: '全部', count: 'all' }, ...returnTabs];
 /** The returns that the chain has written for the shop. */
 export default function ConsignmentRefundList() {
   const page = usePage();
-  const { showTrace, traceSheet } = useTrace('return');
+  const { showTrace, overlay } = useTrace('return');
   const { pager, counts, tabBar } = useStateList<ConsignmentReturnOrder, Counts>({
     tabs,
     focus: 'quiet',
@@ -51,7 +51,7 @@ export default function ConsignmentRefundList() {
           </OrderCard>
         )}
       />
-      {traceSheet}
+      {overlay}
     </PageFrame>
   );
 }

@@ -35,7 +35,7 @@ export default function ConsignmentSend({ route: { params } }: ScreenProps<'Cons
   const id = params?.id ?? 0;
   const page = usePage();
   const send = useSendOnce(id);
-  const { showPreview, preview } = usePreview();
+  const { showPreview, overlay } = usePreview();
   const [express_company, setCompany] = useState('shunfeng');
   const [tracking_number, setNumber] = useState('');
   const order = useRecord({ ask: id ? () => getConsignmentDetail({ id }) : undefined, of: [id] });
@@ -120,7 +120,7 @@ export default function ConsignmentSend({ route: { params } }: ScreenProps<'Cons
         </View>
       </ScrollView>
       <ButtonBar buttons={[{ title: '确认发货', disabled: !id, onPress: confirm }]} />
-      {preview}
+      {overlay}
     </PageFrame>
   );
 }

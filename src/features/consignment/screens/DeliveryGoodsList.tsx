@@ -47,7 +47,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
   const send = useSendOnce(consignment_id);
   const { shows } = usePriceBases();
   const selection = useSelectionSet();
-  const { showTrace, traceSheet } = useTrace('order');
+  const { showTrace, overlay } = useTrace('order');
   const [mode, setMode] = useState<'delete' | 'edit_price'>();
   const [typed, setTyped] = useState<TypedPrices>({});
   const [basis, setBasis] = useState<SettlePriceField>();
@@ -229,7 +229,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
         images={commaList(order?.sign_voucher)}
         onClose={() => setShowsVouchers(false)}
       />
-      {traceSheet}
+      {overlay}
     </PageFrame>
   );
 }

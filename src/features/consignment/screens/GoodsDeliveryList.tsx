@@ -29,7 +29,7 @@ const tabs = [
 export default function GoodsDeliveryList() {
   const page = usePage();
   const send = useSendOnce();
-  const { showTrace, traceSheet } = useTrace('order');
+  const { showTrace, overlay } = useTrace('order');
   const { pager, counts, tabBar, refresh } = useStateList<ConsignmentOrder, Counts>({
     tabs,
     focus: 'quiet',
@@ -82,7 +82,7 @@ export default function GoodsDeliveryList() {
         )}
       />
       <ButtonBar buttons={[{ title: '新建寄出单', onPress: create }]} />
-      {traceSheet}
+      {overlay}
     </PageFrame>
   );
 }

@@ -30,7 +30,7 @@ const detailOf = ({ id, name, shop_name }: ConsignmentOrder) => ({ id, navBarTit
 /** The orders that shops have shipped to the desk; a parcel's tracking number opens its order. */
 export default function SalesGoodsIn() {
   const page = usePage();
-  const { showTrace, traceSheet } = useTrace('order');
+  const { showTrace, overlay } = useTrace('order');
   const { pager, counts, tabBar, search, drawer, refresh } = useStateList<ConsignmentOrder, Counts>({
     tabs,
     readFilter: wholeDays,
@@ -69,7 +69,7 @@ export default function SalesGoodsIn() {
       />
       <ButtonBar buttons={[{ title: '扫码签收', onPress: scan }]} />
       <OrderFilterSales {...drawer} type={1} />
-      {traceSheet}
+      {overlay}
     </PageFrame>
   );
 }

@@ -32,7 +32,7 @@ interface NoteBodyProps {
 /** The rich text of a note, filling the free height. */
 export function NoteBody({ html, commands, onChange }: NoteBodyProps) {
   const page = usePage();
-  const { showPreview, preview } = usePreview();
+  const { showPreview, overlay } = usePreview();
 
   async function onPicture(url: string) {
     const urls = picturesIn(html);
@@ -58,7 +58,7 @@ export function NoteBody({ html, commands, onChange }: NoteBodyProps) {
           />
         </Suspense>
       </Boundary>
-      {preview}
+      {overlay}
     </View>
   );
 }

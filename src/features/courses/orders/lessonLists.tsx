@@ -147,7 +147,7 @@ export function XetOrderListPage({ isOffline }: { isOffline: boolean }) {
           />
         )}
       />
-      {actions.sheets}
+      {actions.overlay}
     </>
   );
 }

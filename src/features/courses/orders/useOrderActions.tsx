@@ -10,7 +10,7 @@ import { usePayment } from '@/ui/pay/usePayment';
 import { cancelOfflineOrder, expressDetail, getNewPayInfo, xetCancelOrder, xetPayOrder } from '../api';
 import type { CourseOrder, Delivery } from '../types';
 
-/** Pays, cancels and traces the orders of a list. Draw `sheets` on the screen. */
+/** Pays, cancels and traces the orders of a list. Draw `overlay` on the screen. */
 export function useOrderActions(isOffline: boolean, onRefresh: () => unknown) {
   const page = usePage();
   const [payTypeObj, setPayTypeObj] = useState<PayTypeObj>({ visible: false, payType: 1, money: 0, orderNum: '' });
@@ -63,7 +63,7 @@ export function useOrderActions(isOffline: boolean, onRefresh: () => unknown) {
       const reply = await succeed(expressDetail({ order_num, loading: true }));
       if (reply) setExpressObj({ visible: true, expressData: reply.data, vqo_ship_inf });
     },
-    sheets: (
+    overlay: (
       <>
         <PayTypeDialog obj={payTypeObj} update={setPayTypeObj} onTapPay={onTapPay} />
         <ExpressDialog obj={expressObj} update={setExpressObj} />

@@ -69,7 +69,7 @@ export default function MediaTests() {
         <MainButton title="选择视频上传" kind="outlined" onPress={sendVideo} />
         <MainButton title="保存表单图片到相册" kind="white" onPress={save} />
       </ScrollView>
-      {pictures.sheet}
+      {pictures.overlay}
     </PageFrame>
   );
 }

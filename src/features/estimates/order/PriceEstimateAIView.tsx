@@ -108,7 +108,7 @@ export function PriceEstimateAIView({ ai_data }: { ai_data: PlatformItem[] }) {
 }
 
 function PriceRows({ title, rows }: { title: string; rows: PriceRow[] }) {
-  const { preview, showPreview } = usePreview();
+  const { overlay, showPreview } = usePreview();
   return (
     <>
       <SectionTitle title={title} note={rows.length === 0 ? '暂无记录' : undefined} />
@@ -137,7 +137,7 @@ function PriceRows({ title, rows }: { title: string; rows: PriceRow[] }) {
           </View>
         </View>
       ))}
-      {preview}
+      {overlay}
     </>
   );
 }

@@ -16,7 +16,7 @@ interface ContactCardProps {
 
 /** How the organisers reach the buyer of a booth or a room. */
 export function ContactCard({ contact, onChange, onTakeCode }: ContactCardProps) {
-  const { showPreview, preview } = usePreview();
+  const { showPreview, overlay } = usePreview();
   const field = (name: keyof ExhibitionContactInfo) => ({
     isRequired: true,
     value: contact[name],
@@ -33,7 +33,7 @@ export function ContactCard({ contact, onChange, onTakeCode }: ContactCardProps)
       <View style={styles.code}>
         <PhotoSlot label="上传微信二维码" url={contact.wx_code} onPress={onTakeCode} />
       </View>
-      {preview}
+      {overlay}
     </FormCard>
   );
 }

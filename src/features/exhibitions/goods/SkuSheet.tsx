@@ -24,7 +24,7 @@ interface SkuSheetProps {
 
 /** The buyer chooses a variant and its count, and a booth or dates where the goods have them. */
 export function SkuSheet({ visible, goods, selection: { skus, subskus }, onChange, onBuy, onClose }: SkuSheetProps) {
-  const { showPreview, preview } = usePreview();
+  const { showPreview, overlay } = usePreview();
   const current = skus.find(({ selected }) => selected);
   const position = current ? skus.indexOf(current) : 0;
   const pictures = skus.map(({ spec_pic }) => spec_pic || (bannersOf(goods)[0] ?? ''));
@@ -92,7 +92,7 @@ export function SkuSheet({ visible, goods, selection: { skus, subskus }, onChang
         </ScrollView>
         <MainButton title="确定" onPress={onBuy} />
       </View>
-      {preview}
+      {overlay}
     </CustomModal>
   );
 }

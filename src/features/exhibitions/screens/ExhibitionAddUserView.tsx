@@ -164,7 +164,7 @@ export default function ExhibitionAddUserView({ route }: ScreenProps<'Exhibition
           setPicking(false);
         }}
       />
-      {photo.sheet}
+      {photo.overlay}
       {(isSending || photo.busy) && <Load />}
     </PageFrame>
   );

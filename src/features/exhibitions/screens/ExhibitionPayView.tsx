@@ -166,7 +166,7 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
         disabled={isBusy}
         onPress={onTapPay}
       />
-      {code.sheet}
+      {code.overlay}
       {(isBusy || code.busy) && <Load />}
     </PageFrame>
   );

@@ -24,7 +24,7 @@ import { picturesOf } from './record';
 /** What a goods item is like, how it came in and what has been done to it. */
 export function DetailTabs({ goods, isDeleted }: { goods: GoodsDetail; isDeleted: boolean }) {
   const page = usePage();
-  const { isOffered, showTips, sheet } = useTracedListing();
+  const { isOffered, showTips, overlay } = useTracedListing();
   const [sized, setSized] = useState<(SizedPicture | undefined)[]>([]);
   const addresses = picturesOf(goods).join();
   useEffect(() => {
@@ -62,7 +62,7 @@ export function DetailTabs({ goods, isDeleted }: { goods: GoodsDetail; isDeleted
   return (
     <>
       <Tab detail={goods} goodsImgs={sized} services={services} inboundFacts={<InboundFacts goods={goods} />} />
-      {sheet}
+      {overlay}
     </>
   );
 }

@@ -49,7 +49,7 @@ export default function ErpGoodsList({ route }: ScreenProps<'ErpGoodsList'>) {
     },
   });
   const batch = useBatchMode(list, page_status);
-  const { isOffered, showTips, sheet } = useTracedListing();
+  const { isOffered, showTips, overlay } = useTracedListing();
 
   const onTabPress = (index: number) => {
     const tab = categoryTabs[index] ?? allCategories;
@@ -87,7 +87,7 @@ export default function ErpGoodsList({ route }: ScreenProps<'ErpGoodsList'>) {
         handleCancel={() => setIsSharingShop(false)}
         handleShow={shareShop.onPress}
       />
-      {sheet}
+      {overlay}
     </PageFrame>
   );
 }

@@ -19,7 +19,7 @@ export function PhotoSearch({ isActive, onSearch }: { isActive: boolean; onSearc
       <Touch aria-selected={isActive} style={styles.button} onPress={photo.add}>
         <Text style={[styles.text, isActive && styles.active]}>图搜</Text>
       </Touch>
-      {photo.sheet}
+      {photo.overlay}
     </>
   );
 }

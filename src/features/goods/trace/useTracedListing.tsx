@@ -55,8 +55,8 @@ export function useTracedListing() {
       setIsOpen(true);
     });
   };
-  const sheet = item && (
+  const overlay = item && (
     <TipsModal key={item.id} showTipsModal={isOpen} item={item} closeModal={() => setIsOpen(false)} />
   );
-  return { isOffered, showTips, sheet };
+  return { isOffered, showTips, overlay };
 }

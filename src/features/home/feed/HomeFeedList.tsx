@@ -95,7 +95,7 @@ export function HomeFeedList({ current_tab: tab, header, drawsAhead, changeTemp,
         }}
       />
       <ToTop onPress={() => list.current?.scrollToOffset({ offset: 0 })} />
-      {posts.sheet}
+      {posts.overlay}
     </>
   );
 }

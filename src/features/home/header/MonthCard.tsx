@@ -78,7 +78,7 @@ export function MonthCard({ data: { shop_id, nickname, isGoForm, figures, review
           />
         </Touch>
       )}
-      {shopCard.view}
+      {shopCard.overlay}
     </View>
   );
 }

@@ -24,7 +24,7 @@ async function newUserPopup(): Promise<PopupAd | undefined> {
 
 /** What pops up over the home unasked: the adverts, then the gifts. */
 export function Offers({ ref, open }: OffersProps) {
-  const { dialog, checkUserNew } = useGifts();
+  const { overlay, checkUserNew } = useGifts();
   const { popup, closePopup } = usePopups(1, newUserPopup);
   useImperativeHandle(ref, () => ({ checkUserNew }));
   return (
@@ -37,7 +37,7 @@ export function Offers({ ref, open }: OffersProps) {
           open(target, params);
         }}
       />
-      {!popup && dialog}
+      {!popup && overlay}
     </>
   );
 }

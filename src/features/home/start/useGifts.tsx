@@ -10,7 +10,7 @@ import { IdentifySucDialog } from './IdentifySucDialog';
 
 type Kind = keyof typeof gifts;
 
-/** Gifts for new verifications, the peer's before the student's. Draw `dialog`; `checkUserNew` looks for more. */
+/** Gifts for new verifications, the peer's before the student's. Draw `overlay`; `checkUserNew` looks for more. */
 export function useGifts() {
   const [waiting, setWaiting] = useState<Kind[]>([]);
   const check = useRecord({
@@ -37,7 +37,7 @@ export function useGifts() {
     else ToastBox.show('领取成功！');
   }
 
-  const dialog = (
+  const overlay = (
     <IdentifySucDialog
       visible={gift !== undefined}
       typeName={gift?.typeName}
@@ -46,5 +46,5 @@ export function useGifts() {
       dialogEsc={() => setWaiting([])}
     />
   );
-  return { dialog, checkUserNew: check.reload };
+  return { overlay, checkUserNew: check.reload };
 }

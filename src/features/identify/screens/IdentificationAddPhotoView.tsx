@@ -91,7 +91,7 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
 }
 
 function Question({ remark, photos }: NonNullable<Asked['asked']>) {
-  const { preview, showPreview } = usePreview();
+  const { overlay, showPreview } = usePreview();
   const urls = photos.map(({ image, schematic_icon }) => image || `${schematic_icon}?x-oss-process=style/list-img`);
   return (
     <Section title="鉴定师留言">
@@ -108,7 +108,7 @@ function Question({ remark, photos }: NonNullable<Asked['asked']>) {
           ))}
         </View>
       )}
-      {preview}
+      {overlay}
     </Section>
   );
 }

@@ -33,7 +33,7 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
   const page = usePage();
   const insets = useInsets();
   const { camera, slots, at, sending, isBusy, ...guided } = useGuidedCamera(params);
-  const { preview, showPreview } = usePreview();
+  const { overlay, showPreview } = usePreview();
   const [videoZoom, setVideoZoom] = useState(1);
   const [lightsOn, setLightsOn] = useState(false);
 
@@ -119,7 +119,7 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
         )}
         <Control icon="chevron-right" title="下一张" disabled={isBusy} onPress={guided.takeNextPhotoAction} />
       </View>
-      {preview}
+      {overlay}
     </View>
   );
 }

@@ -39,7 +39,7 @@ export default function NewIdentificationFinalResultView({ route }: ScreenProps<
 
 function Report({ report }: { report: AppraisalReport }) {
   const { appraisal_result: result, trace_code } = report;
-  const { preview, showPreview } = usePreview();
+  const { overlay, showPreview } = usePreview();
   const [sentence, verdict] = conclusions[result] ?? [];
   const { color, ground } = verdictLook(result);
   const whole = report.whole_img?.slice(0, 7) ?? [];
@@ -102,7 +102,7 @@ function Report({ report }: { report: AppraisalReport }) {
           温馨提示:细节图拍摄有一定放大效果，与肉眼存在差距。最终 以买卖双方沟通为准。
         </Text>
       </View>
-      {preview}
+      {overlay}
     </SavedSheet>
   );
 }

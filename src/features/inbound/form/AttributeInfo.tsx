@@ -29,7 +29,7 @@ const short = (): Behaviour => ({ maxLength: 30 });
 export function AttributeInfo({ form, type }: SectionProps) {
   const page = usePage();
   const category_id = useFormValue(form, (data) => data.category_id ?? 0);
-  const { offer, sheet } = useOptionSheet();
+  const { offer, overlay } = useOptionSheet();
 
   /** A tap on the entry that is held takes it away. */
   const entry =
@@ -129,7 +129,7 @@ export function AttributeInfo({ form, type }: SectionProps) {
         <Note form={form} field="remark" placeholder="请输入备注信息" />
         <Pictures form={form} field="remark_img" name="备注图" maxLength={9} />
       </SectionCard>
-      {sheet}
+      {overlay}
     </>
   );
 }

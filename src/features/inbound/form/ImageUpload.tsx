@@ -54,7 +54,7 @@ export function ImageUpload(props: ImageUploadProps) {
           {row}
         </View>
       ))}
-      {pictures.sheet}
+      {pictures.overlay}
     </View>
   );
 }

@@ -30,7 +30,7 @@ const hint = (text?: string) => () => (text ? <Text style={textStyles.caption}>{
 export function PriceStockInfo({ ref, form, type }: SectionProps) {
   const page = usePage();
   const cell = useCells(ref, priceStockGroups.flat());
-  const { offer, sheet } = useOptionSheet();
+  const { offer, overlay } = useOptionSheet();
   const [opened, setOpened] = useState<'stockType' | 'date'>();
   const stockType = useFormValue(form, ({ in_stock_type }) => in_stock_type?.id);
   const pledgeEnd = useFormValue(form, ({ pledge_time }) => pledge_time);
@@ -122,7 +122,7 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
           ))}
         </SectionCard>
       ))}
-      {sheet}
+      {overlay}
       <InStockTypeModal
         visible={opened === 'stockType'}
         value={stockType}

@@ -29,10 +29,10 @@ export function useOptionSheet() {
 
   const ids = asked?.ids.filter((id) => id != null) ?? [];
   const common = { visible, title: asked?.title ?? '', list: asked?.list, handleCancel: () => setVisible(false) };
-  const sheet = asked?.multiple ? (
+  const overlay = asked?.multiple ? (
     <SelectModal {...common} multiple id={ids} handleConfirm={(_, chosen) => choose(chosen)} />
   ) : (
     <SelectModal {...common} id={ids[0]} handleConfirm={(option: SelectOption) => choose([option])} />
   );
-  return { offer, sheet };
+  return { offer, overlay };
 }

@@ -86,7 +86,7 @@ export default function SelectSpu({ route }: ScreenProps<'SelectSpu'>) {
           drawer.handleConfirm(cateId ? omit(result, ['category_id']) : result);
         }}
       />
-      {camera.sheet}
+      {camera.overlay}
       {camera.busy && <Load />}
     </PageFrame>
   );

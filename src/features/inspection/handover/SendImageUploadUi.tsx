@@ -30,7 +30,7 @@ export function useItemPhotos(front?: string, others?: string[]) {
 
 /** Those photos in one strip, with a tile wherever another one fits. */
 export function SendImageUploadUi({ positive, other }: ReturnType<typeof useItemPhotos>) {
-  const { preview, showPreview } = usePreview();
+  const { overlay, showPreview } = usePreview();
   const strip = (pictures: typeof positive, name: string, max: number) => (
     <>
       {pictures.urls.map((url) => (
@@ -58,9 +58,9 @@ export function SendImageUploadUi({ positive, other }: ReturnType<typeof useItem
         {strip(positive, '正面图', 1)}
         {strip(other, '其他补充', 3)}
       </View>
-      {positive.sheet}
-      {other.sheet}
-      {preview}
+      {positive.overlay}
+      {other.overlay}
+      {overlay}
     </>
   );
 }

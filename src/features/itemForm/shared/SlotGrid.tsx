@@ -33,7 +33,7 @@ interface SlotGridProps {
 /** The photos of an estimate or a bid: an empty slot opens the guided camera, a photo is shown large or removed. */
 export function SlotGrid({ slots, onChange, onFinished, category_id, isBid, isCompressed = true }: SlotGridProps) {
   const page = usePage();
-  const { preview, showPreview } = usePreview();
+  const { overlay, showPreview } = usePreview();
   const claimPhotos = useSynchronizedPhotos(onChange);
   const filled = slots.filter(isFilled);
   const maxLength = isBid ? 16 : undefined;
@@ -93,7 +93,7 @@ export function SlotGrid({ slots, onChange, onFinished, category_id, isBid, isCo
           <SlotPicture slot={{ name: '添加照片' }} />
         </Touch>
       )}
-      {preview}
+      {overlay}
     </View>
   );
 }

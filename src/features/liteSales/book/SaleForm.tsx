@@ -170,7 +170,7 @@ export function SaleForm({ record, cost, onCostChange, showCostPrice, children, 
           onPress={createOrderAction}
         />
       </BottomBar>
-      {photos.sheet}
+      {photos.overlay}
       <PreviewImg
         visible={preview !== undefined}
         previewImgs={photos.urls.map((url) => ({ url }))}

@@ -138,8 +138,8 @@ export function GoodsInfo({ form, setForm, onUploading }: FormProps & { onUpload
       {match && (isCleared || !known) && (
         <SectionTitle title="识别结果有误？" more="清空" onMore={() => clearAll(match)} />
       )}
-      {pictures.sheet}
-      {sample.sheet}
+      {pictures.overlay}
+      {sample.overlay}
       <CustomModal visible={notice.visible} title="图片识款" onRequestClose={closeNotice}>
         <View style={styles.notice}>
           <Icon name="sparkles" size={96} color={colors.accent} />

@@ -181,7 +181,7 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
           choose({});
         }}
       />
-      {listing.sheet}
+      {listing.overlay}
     </PageFrame>
   );
 }

@@ -30,7 +30,7 @@ const hasCode = (outcome: unknown, code: number) => (outcome as Reply<unknown> |
 const tell = (title: string, content: string) =>
   askUser({ title, content, hideCancel: true, confirmText: '我知道了', handleConfirm: () => undefined });
 
-/** What the list does to its goods; `refreshData` follows each success. Draw `sheet` too. */
+/** What the list does to its goods; `refreshData` follows each success. Draw `overlay` too. */
 export function useListing(refreshData: () => void) {
   const page = usePage();
   const [currentdata, setCurrent] = useState<TradeGoodsItem>();
@@ -114,7 +114,7 @@ export function useListing(refreshData: () => void) {
       askUser({ content: '下架后买家将看不到该商品，确认下架？', handleConfirm: () => changStatus(goods, 2) }),
     delAction: (goods: TradeGoodsItem) =>
       askUser({ content: '确认删除该商品？', confirmColor: colors.danger, handleConfirm: () => changStatus(goods, 1) }),
-    sheet: (
+    overlay: (
       <PriceSetting
         goods={
           currentdata && {

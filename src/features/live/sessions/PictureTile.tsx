@@ -54,7 +54,7 @@ export function PictureTile({ name, field, isRemovable }: PictureTileProps) {
           <Text style={textStyles.caption}>上传{name}</Text>
         </Touch>
       )}
-      {field.sheet}
+      {field.overlay}
     </View>
   );
 }

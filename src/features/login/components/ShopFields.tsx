@@ -92,11 +92,11 @@ function RegionRow({ form, onChange }: ShopFieldsProps) {
 }
 
 function CountryRow({ form, onChange }: ShopFieldsProps) {
-  const { open, picker } = useCountryPicker({ onSelect: ({ name }) => onChange({ country: name }) });
+  const { open, overlay } = useCountryPicker({ onSelect: ({ name }) => onChange({ country: name }) });
   return (
     <>
       <ChoiceRow label="所在国家" placeholder="请选择国家或地区" value={form.country} onPress={open} />
-      {picker}
+      {overlay}
     </>
   );
 }

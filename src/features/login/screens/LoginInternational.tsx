@@ -39,7 +39,7 @@ export default function LoginInternational() {
   return (
     <>
       <LoginForm login={login} header={header} origin={origin} region={region} />
-      {country.picker}
+      {country.overlay}
     </>
   );
 }

@@ -114,8 +114,8 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
       <BottomBar>
         <MainButton title="完成注册" disabled={isUploading || isRegistering} onPress={() => register(form)} />
       </BottomBar>
-      {avatar.sheet}
-      {pictures.sheet}
+      {avatar.overlay}
+      {pictures.overlay}
       <NoticeDialog visible={reason !== undefined} title="提示" handleClose={() => setReason(undefined)}>
         <Text style={styles.reason}>{reason}</Text>
       </NoticeDialog>

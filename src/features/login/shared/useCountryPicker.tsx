@@ -19,7 +19,7 @@ export function useCountryPicker({ i_code, onSelect }: CountryPickerOptions) {
       if (!countries.data) await countries.reload();
       setOpen(true);
     },
-    picker: (
+    overlay: (
       <SingleColumnPicker
         data={countries.data ?? []}
         visible={isOpen && countries.hasLoaded}

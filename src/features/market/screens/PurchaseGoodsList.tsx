@@ -17,7 +17,7 @@ const tiles = [
 /** The market as a screen of its own, with the ways to find, lease, consign and publish goods. */
 export default function PurchaseGoodsList() {
   const { checkTrust } = useTrust();
-  const { goCreateGoods, regionPicker } = usePublishGoods();
+  const { goCreateGoods, overlay } = usePublishGoods();
   const header = (
     <View style={styles.tiles}>
       {tiles.map(({ route, title, note, icon, color, ground }) => (
@@ -32,7 +32,7 @@ export default function PurchaseGoodsList() {
   return (
     <>
       <MarketBody hasBack adding={{ title: '发布', onPress: goCreateGoods }} header={header} />
-      {regionPicker}
+      {overlay}
     </>
   );
 }

@@ -8,7 +8,7 @@ import { editNickNameAction } from '@/features/mine/api';
 import { askUser } from '@/ui/dialog/askUser';
 import { type Region, RegionPicker } from '@/ui/picker/RegionPicker';
 
-/** The way to the form that publishes goods: verification, region, receiving account. Draw `regionPicker` too. */
+/** The way to the form that publishes goods: verification, region, receiving account. Draw `overlay` too. */
 export function usePublishGoods() {
   const page = usePage();
   const [picking, setPicking] = useState<{ callBack?: () => void }>();
@@ -41,8 +41,8 @@ export function usePublishGoods() {
     await goOn(false, picking?.callBack);
   });
 
-  const regionPicker = (
+  const overlay = (
     <RegionPicker visible={picking !== undefined} onConfirm={changeAddress} onCancel={() => setPicking(undefined)} />
   );
-  return { goCreateGoods, regionPicker };
+  return { goCreateGoods, overlay };
 }

@@ -155,7 +155,7 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
           </>
         )}
       </RecordView>
-      {shopCard.view}
+      {shopCard.overlay}
     </PageFrame>
   );
 }

@@ -146,7 +146,7 @@ export default function BindAccount() {
         <MainButton title="确认绑定" onPress={submit} />
       </BottomBar>
       <DivisionSheet visible={isChoosing} value={division} onChosen={setDivision} onClose={() => setChoosing(false)} />
-      {photo.sheet}
+      {photo.overlay}
       {photo.isBusy && <Load />}
     </PageFrame>
   );

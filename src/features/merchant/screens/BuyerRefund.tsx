@@ -71,7 +71,7 @@ export default function BuyerRefund({ route }: ScreenProps<'BuyerRefund'>) {
       <BottomBar>
         <MainButton title="提交" disabled={!(amount > 0 && card.bank && code && contact.trim())} onPress={submit} />
       </BottomBar>
-      {photo.sheet}
+      {photo.overlay}
       {photo.isBusy && <Load />}
     </PageFrame>
   );

@@ -30,7 +30,7 @@ export default function Mine() {
   const page = usePage();
   const { top } = useInsets();
   const mine = useMine();
-  const { open, overlays } = useEntries(mine);
+  const { open, overlay } = useEntries(mine);
   const [showService, setShowService] = useState(false);
   const { staffInfo, profile } = mine;
 
@@ -80,7 +80,7 @@ export default function Mine() {
           <EntryGrid key={title} title={title} entries={entries} onOpen={open} />
         ))}
       </ScrollView>
-      {overlays}
+      {overlay}
       <ServiceDialog visible={showService} onClose={() => setShowService(false)} />
       <ConfirmMask
         visible={mine.isReminding}

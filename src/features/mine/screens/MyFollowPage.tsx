@@ -36,7 +36,7 @@ const tabs = [
 export default function MyFollowPage({ route }: ScreenProps<'MyFollowPage'>) {
   const page = usePage();
   const [tabIndex, setTabIndex] = useState(route.params?.tabType === 1 ? 1 : 0);
-  const { goCreateGoods, regionPicker } = usePublishGoods();
+  const { goCreateGoods, overlay } = usePublishGoods();
   const ask: (paging: Paging) => Promise<Reply<Page<Row>>> = tabIndex ? getShopFansList : getShopFollowList;
   const people = usePager<Row>({ ask, idOf: userOf, end: 'empty', focus: 'quiet' });
 
@@ -80,7 +80,7 @@ export default function MyFollowPage({ route }: ScreenProps<'MyFollowPage'>) {
           );
         }}
       />
-      {regionPicker}
+      {overlay}
     </PageFrame>
   );
 }

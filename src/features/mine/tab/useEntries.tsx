@@ -20,7 +20,7 @@ import type { MineState } from './useMine';
 
 const chainShops: Record<number, string> = { 1: '自营店铺', 2: '租赁店铺' };
 
-/** Leads a tap on an entry through its gates. Draw `overlays`. */
+/** Leads a tap on an entry through its gates. Draw `overlay`. */
 export function useEntries({ info, basic, staffInfo, shop_type, username }: MineState) {
   const page = usePage();
   const shopCard = useShopCard();
@@ -100,11 +100,11 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
     if (url) openPage(page, url, extra);
   });
 
-  const overlays = (
+  const overlay = (
     <>
-      {shopCard.view}
+      {shopCard.overlay}
       {showLoad && <Load />}
     </>
   );
-  return { open: (entry: MineTabEntry) => OnceTap(() => pass(entry)), overlays };
+  return { open: (entry: MineTabEntry) => OnceTap(() => pass(entry)), overlay };
 }

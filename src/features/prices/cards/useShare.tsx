@@ -11,7 +11,7 @@ export function useShare(otherParams: PageParams, title = '行情查价', icon?:
   return {
     shotRef,
     handleAction: () => setActionObjH({ visible: true }),
-    shareSheet: (
+    overlay: (
       <ShareActionH
         obj={actionObjH}
         update={setActionObjH}

@@ -46,7 +46,7 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
     isQuiet: true,
   });
   const picture = frontOf(detail.data) || url;
-  const { shotRef, handleAction, shareSheet } = useShare(
+  const { shotRef, handleAction, overlay } = useShare(
     // The candidates travel in an address, so only as much of them as names them.
     {
       address_url: 'CheckPriceDetail',
@@ -135,7 +135,7 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
     <PageFrame title="行情详情" rightIcon={detail.data && 'share-2'} rightAction={handleAction}>
       <RecordView record={detail}>{drawStyle}</RecordView>
       <OnePreview url={preImg} onClose={() => setPreImg('')} />
-      {shareSheet}
+      {overlay}
     </PageFrame>
   );
 }

@@ -40,7 +40,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
   const [isStuck, setIsStuck] = useState(false);
   const [isFar, setIsFar] = useState(false);
   const [showInc, setShowInc] = useState(false);
-  const { shotRef, handleAction, shareSheet } = useShare({ address_url: 'CheckPriceHome' });
+  const { shotRef, handleAction, overlay } = useShare({ address_url: 'CheckPriceHome' });
 
   const header = useHomeHeader();
   const { pager, choice, choose } = useChoiceList<RankRow, BoardChoice>(
@@ -168,7 +168,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
         </Touch>
       </Floating>
       <IncView show={showInc} title="榜单说明" msg={boardExplanations} handleClose={() => setShowInc(false)} />
-      {shareSheet}
+      {overlay}
     </PageFrame>
   );
 }

@@ -38,11 +38,7 @@ export default function CheckPriceNewSearch({ route }: ScreenProps<'CheckPriceNe
   const [draft, setDraft] = useState(selectParams);
   const [panel, setPanel] = useState<FilterName | 'side'>();
   const story = useStory(selectParams);
-  const { shotRef, handleAction, shareSheet } = useShare(
-    { address_url: 'CheckPriceNewSearch' },
-    story?.name,
-    story?.logo,
-  );
+  const { shotRef, handleAction, overlay } = useShare({ address_url: 'CheckPriceNewSearch' }, story?.name, story?.logo);
   const pager = usePager<PlatformItem>({
     ask: (paging) => getCheckPriceListNew({ ...paging, sort_type: 1, platform: 1, ...getSearchData(selectParams) }),
     end: 'named',
@@ -103,7 +99,7 @@ export default function CheckPriceNewSearch({ route }: ScreenProps<'CheckPriceNe
         handleConfirm={() => handleSearch(draft)}
         handleClose={close}
       />
-      {shareSheet}
+      {overlay}
     </PageFrame>
   );
 }

@@ -27,7 +27,7 @@ export default function CheckPricePublicDetail({ route }: ScreenProps<'CheckPric
   const [isFolded, setIsFolded] = useState(true);
   const record = useRecord({ ask: id ? () => getPublicDetail({ id }) : undefined, of: [id] });
   const [title, picture] = [record.data && noticeTitle(record.data), firstPicture(record.data?.image)];
-  const { shotRef, handleAction, shareSheet } = useShare({ address_url: 'CheckPricePublicDetail', id }, title, picture);
+  const { shotRef, handleAction, overlay } = useShare({ address_url: 'CheckPricePublicDetail', id }, title, picture);
   useFocus(() => {
     eventWithUserId('CheckPrice.PublicDetail');
   });
@@ -61,7 +61,7 @@ export default function CheckPricePublicDetail({ route }: ScreenProps<'CheckPric
           </ScrollView>
         )}
       </RecordView>
-      {shareSheet}
+      {overlay}
     </PageFrame>
   );
 }

@@ -34,7 +34,7 @@ export const sendChoices = ['需要发货', '无需发货'];
 const permitted = (shops: { id: number; shop_name: string; has_permission: number }[]) =>
   shops.filter(({ has_permission }) => has_permission === 1).map(({ id, shop_name }) => ({ id, name: shop_name }));
 
-/** The terms on both sale forms, with the ways to choose them. Draw `sheets` inside the screen. */
+/** The terms on both sale forms, with the ways to choose them. Draw `overlay` inside the screen. */
 export function useSaleTerms({ takesOnlyShop = false } = {}) {
   const page = usePage();
   const [terms, setTerms] = useSetState<SaleTerms>({
@@ -97,7 +97,7 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
       }),
     chooseReceiver: () =>
       skipPage(page, 'InputAddressPage', { address: terms.receiver, callback: (receiver) => setTerms({ receiver }) }),
-    sheets: (
+    overlay: (
       <>
         <SaleRoadModal
           visible={sheet === 'channel'}

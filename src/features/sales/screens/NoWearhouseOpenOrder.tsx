@@ -225,7 +225,7 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
       <FormBar>
         <MainButton title="确定开单" disabled={isUploading} onPress={submit} />
       </FormBar>
-      {sale.sheets}
+      {sale.overlay}
       <SelectModal
         visible={isGrading}
         title="选择成色"

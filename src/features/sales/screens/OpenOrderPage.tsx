@@ -116,7 +116,7 @@ export default function OpenOrderPage({ route }: ScreenProps<'OpenOrderPage'>) {
           </Line>
         </FormBar>
       </RecordView>
-      {sale.sheets}
+      {sale.overlay}
       <RadioSelectDialog
         visible={isChoosingShop}
         title="选择闲鱼店铺"

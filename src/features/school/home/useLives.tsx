@@ -42,6 +42,6 @@ export function useLives() {
   return {
     reload: lives.reload,
     strip: list.length > 0 && <LiveListView list={list} jmp={complicatejump} moreAction={showAll} />,
-    prompt: held && <PushPriviledgeView dismissAction={dismiss} />,
+    overlay: held && <PushPriviledgeView dismissAction={dismiss} />,
   };
 }

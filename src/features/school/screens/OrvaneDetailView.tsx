@@ -53,7 +53,7 @@ export default function OrvaneDetailView({ route }: ScreenProps<'OrvaneDetailVie
   /** Where the pictures end; the comments go on below. */
   const articleEnd = useRef(Number.POSITIVE_INFINITY);
   const { fresher, updatefresher } = useFresher();
-  const { showPreview, preview } = usePreview();
+  const { showPreview, overlay } = usePreview();
   const poster = usePoster({ type: 5, id: Number(id) || 0, delay: 100 });
 
   const shareDetail = useRecord({
@@ -139,7 +139,7 @@ export default function OrvaneDetailView({ route }: ScreenProps<'OrvaneDetailVie
           {!isvip && needvipshow && <Text style={styles.tip}>本文含会员专享内容，开通会员可读全文</Text>}
         </View>
       </RecordView>
-      {preview}
+      {overlay}
       {fresher && article.hasLoaded && rows.length > 0 && <OrvaneLoadingView dismissAction={updatefresher} />}
       <ShareActionTeacher
         {...poster.sheet}

@@ -136,7 +136,7 @@ export default function Web() {
       <PopupAdView popup={isFocused ? popup : undefined} onPress={jumpinnerpage} onClose={closePopup} />
       <ShareActionTeacher {...poster.sheet} shareItem={shareItem} />
       <ServiceDialog visible={showService} onClose={() => setShowService(false)} />
-      {lives.prompt}
+      {lives.overlay}
       {poster.isSaving && <Load />}
     </View>
   );

@@ -25,7 +25,7 @@ export default function InQuitDetailPage({ route }: ScreenProps<'InQuitDetailPag
   const { order_id, callback } = route.params ?? {};
   const [canSeeCost] = usePermission('is_show_cost');
   const record = useRecord({ ask: order_id ? () => getInOutDetail({ id: order_id }) : undefined, of: [order_id] });
-  const { askToCancel, openRefund, sheet } = useReturnActions((how) => {
+  const { askToCancel, openRefund, overlay } = useReturnActions((how) => {
     if (how === 'refunded') callback?.();
     record.reload();
   });
@@ -67,7 +67,7 @@ export default function InQuitDetailPage({ route }: ScreenProps<'InQuitDetailPag
               ]}
             />
           )}
-          {sheet}
+          {overlay}
         </>
       )}
     </RecordDetail>

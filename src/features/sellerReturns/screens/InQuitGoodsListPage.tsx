@@ -58,7 +58,7 @@ export default function InQuitGoodsListPage({ route }: ScreenProps<'InQuitGoodsL
     },
   });
   const reload = () => void pager.reload();
-  const { askToCancel, openRefund, sheet } = useReturnActions(reload);
+  const { askToCancel, openRefund, overlay } = useReturnActions(reload);
 
   const changeTab = (index: number) => {
     setTab(index);
@@ -130,7 +130,7 @@ export default function InQuitGoodsListPage({ route }: ScreenProps<'InQuitGoodsL
       <ButtonBar
         buttons={[{ title: '入库退货', onPress: () => skipPage(page, 'BuildInQuitePage', { callback: reload }) }]}
       />
-      {sheet}
+      {overlay}
       <CustomModal visible={vouchers.visible} title="退款凭证" onRequestClose={() => setVouchers({ visible: false })}>
         <View style={styles.vouchers}>
           <FactRow label="退款金额" value={<Sum fen={vouchers.order?.refund_amount} sign="¥" />} />

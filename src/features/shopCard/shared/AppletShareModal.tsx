@@ -244,7 +244,7 @@ export function AppletShareModal({ visible, handleCancel, handleShow }: AppletSh
         </CustomModal>
       )}
       <ShopPoster data={poster} cover={cover} onClose={() => setPoster(undefined)} />
-      {shopCard.view}
+      {shopCard.overlay}
     </>
   );
 }

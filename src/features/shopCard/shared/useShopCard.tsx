@@ -27,7 +27,10 @@ async function handleAllShopDetail(otherShop?: number, ownShop?: number): Promis
   };
 }
 
-/** The picture for a shared card of the own shop, or of another. Draw `view`; `makeImage` gives its address, or "" after a failure. */
+/**
+ * The picture for a shared card of the own shop, or of another. Draw `overlay`, which nobody sees; `makeImage` gives the
+ * picture's address, or "" after a failure.
+ */
 export function useShopCard(otherShop?: number) {
   const [content, setContent] = useState<ShopShareCardProps>();
   const card = useRef<ComponentRef<typeof View>>(null);
@@ -42,7 +45,7 @@ export function useShopCard(otherShop?: number) {
     return url;
   }
 
-  const view = content && (
+  const overlay = content && (
     <View aria-hidden style={styles.aside}>
       <View ref={card} collapsable={false}>
         <ShopShareCardContent {...content} />
@@ -52,7 +55,7 @@ export function useShopCard(otherShop?: number) {
   /** `ownShop` stands in the place of the shop that the user works in. */
   const makeImage = async (ownShop?: number) =>
     (await hasAndroidStorage()) ? draw(ownShop).finally(holdSpinner()) : '';
-  return { view, makeImage };
+  return { overlay, makeImage };
 }
 
 const styles = StyleSheet.create({

@@ -88,7 +88,7 @@ export const StorePhotos = ({
       handleUpload={photos.add}
       handleDelete={(index) => photos.remove(photos.urls[index])}
     />
-    {photos.sheet}
+    {photos.overlay}
   </MediaRow>
 );
 

@@ -14,7 +14,7 @@ const ways = ['取消', '拍摄', '相册'];
 /** A player that has said nothing for so long can't read the file. */
 const patience = 20000;
 
-/** The video of a shop's form: chosen, measured by a hidden player, and sent up when it will do. Draw `box`. */
+/** The video of a shop's form: chosen, measured by a hidden player, and sent up when it will do. Draw `overlay`. */
 export function useShopVideo(start?: string | null) {
   const { ossUploadVideo } = useUploader();
   const sheet = useRef<ActionSheetRef>(null);
@@ -48,7 +48,7 @@ export function useShopVideo(start?: string | null) {
 
   const add = () => sheet.current?.onShowCustomActionSheet((way) => uploadCropVideo(way, false, 0.4, setUnchecked));
 
-  const box = (
+  const overlay = (
     <>
       <ShopImageUploadUi
         imgList={url ? [url] : undefined}
@@ -70,7 +70,7 @@ export function useShopVideo(start?: string | null) {
       )}
     </>
   );
-  return { url, busy, box };
+  return { url, busy, overlay };
 }
 
 const styles = StyleSheet.create({ hidden: { position: 'absolute', width: 0, height: 0, overflow: 'hidden' } });

@@ -52,7 +52,7 @@ export default function EditShopRealityPage({ route }: ScreenProps<'EditShopReal
           />
           <PlaceRows isRequired place={info} textOf={(names) => `${names.join(',')},`} onChange={setInfo} />
           <StorePhotos isRequired photos={photos} />
-          <MediaRow label="门头视频/店内视频">{video.box}</MediaRow>
+          <MediaRow label="门头视频/店内视频">{video.overlay}</MediaRow>
         </FormCard>
       </FormBody>
       {isBusy && <Load />}

@@ -133,7 +133,7 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
           <PlaceRows place={form} onChange={setForm} />
           <StorePhotos photos={photos} />
           <MediaRow label="门头视频/店内视频" hint="横屏，10分钟以内">
-            {video.box}
+            {video.overlay}
           </MediaRow>
         </FormCard>
       </FormBody>
@@ -150,8 +150,8 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
         handleSubmit={takeCategories}
         handleCancel={() => setChoosing(false)}
       />
-      {avatar.sheet}
-      {code.sheet}
+      {avatar.overlay}
+      {code.overlay}
       {[avatar, code, photos, video].some(({ busy }) => busy) && <Load />}
     </>
   );

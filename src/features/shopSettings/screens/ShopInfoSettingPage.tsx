@@ -116,8 +116,8 @@ function ContactForm({ stored }: { stored: Partial<ShopContact> }) {
       <BottomBar>
         <MainButton title="保存" onPress={submit} />
       </BottomBar>
-      {code.sheet}
-      {cover.sheet}
+      {code.overlay}
+      {cover.overlay}
       {(code.busy || cover.busy || isCutting) && <Load />}
     </>
   );

@@ -104,7 +104,7 @@ export default function FShopHome() {
         }
       />
       <ShareActionShop visible={isSharing} shareItem={shop.data} onClose={() => setIsSharing(false)} />
-      {photo.sheet}
+      {photo.overlay}
       {photo.busy && <Load />}
     </PageFrame>
   );

@@ -137,7 +137,7 @@ export default function PurchaseFindList() {
           change((current) => withFilter(current, result));
         }}
       />
-      {photo.sheet}
+      {photo.overlay}
       {(photo.busy || isRecognising) && <Load />}
     </PageFrame>
   );

@@ -63,7 +63,7 @@ export function PhoneRows({ staff, isRegionLocked }: { staff: StaffForm; isRegio
       >
         <VerifyCode phone={`${form.phone_region} ${form.staff_phone}`} sendverify={staff.sendverify} />
       </TextRow>
-      {countries.picker}
+      {countries.overlay}
     </>
   );
 }

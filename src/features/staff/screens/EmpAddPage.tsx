@@ -110,7 +110,7 @@ export default function EmpAddPage({ route }: ScreenProps<'EmpAddPage'>) {
         <Text style={styles.notice}>{notice.text}</Text>
       </NoticeDialog>
       <PermissionMask {...explained} handleCancel={() => setExplained({ visible: false })} />
-      {avatar.sheet}
+      {avatar.overlay}
       {avatar.busy && <Load />}
     </PageFrame>
   );

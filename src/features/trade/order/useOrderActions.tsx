@@ -50,7 +50,7 @@ interface OrderActionOptions {
   onPay: (order: TradeOrder) => unknown;
 }
 
-/** What the buttons of an order do, on its card and in its detail. The screen draws `dialog`. */
+/** What the buttons of an order do, on its card and in its detail. The screen draws `overlay`. */
 export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderActionOptions) {
   const page = usePage();
   const [question, setQuestion] = useState<Question>();
@@ -186,7 +186,7 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
     验货报告: showReport,
   };
 
-  const dialog = (
+  const overlay = (
     <Dialog
       visible={showsQuestion}
       title={question?.asksReason ? undefined : '提示'}
@@ -215,7 +215,7 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
     </Dialog>
   );
 
-  return { actions, dialog };
+  return { actions, overlay };
 }
 
 export type OrderActions = ReturnType<typeof useOrderActions>['actions'];

@@ -96,7 +96,7 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
   );
   const payType = chosen ?? (pay.covers(money) && pay.isOffered(payTypes.balance) ? payTypes.balance : 0);
 
-  const { actions, dialog } = useOrderActions({
+  const { actions, overlay } = useOrderActions({
     isSale,
     isDetail: true,
     onChanged: refreshData,
@@ -160,7 +160,7 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
           <OrderButtons buttons={buttons} isLarge={buttons.length <= 2} />
         </BottomBar>
       )}
-      {dialog}
+      {overlay}
       <PayTypeDialog
         visible={isChoosing && isPayable}
         pay={pay}

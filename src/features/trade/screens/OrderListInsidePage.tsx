@@ -42,7 +42,7 @@ export default function OrderListInsidePage({ route }: ScreenProps<'OrderListIns
   }
   const open = (order_no: string, isPay?: boolean) =>
     skipPage(page, 'OrderDetailInsidePage', { order_no, isPay, callback: refreshData });
-  const { actions, dialog } = useOrderActions({
+  const { actions, overlay } = useOrderActions({
     isSale,
     onChanged: refreshData,
     onPay: ({ order_no }) => open(order_no, true),
@@ -76,7 +76,7 @@ export default function OrderListInsidePage({ route }: ScreenProps<'OrderListIns
           />
         )}
       />
-      {dialog}
+      {overlay}
     </PageFrame>
   );
 }

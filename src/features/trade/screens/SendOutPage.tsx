@@ -140,7 +140,7 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
           </>
         )}
       </RecordView>
-      {proofs.sheet}
+      {proofs.overlay}
       {proofs.busy && <Load />}
     </PageFrame>
   );

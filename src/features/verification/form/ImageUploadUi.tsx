@@ -48,7 +48,7 @@ export const ImageUploadUi = (props: ImageUploadUiProps) => <Grid {...props} />;
 /** The same with pictures in full size, which can always be deleted. */
 export const StudentImageUploadUi = (props: ImageUploadUiProps) => <Grid {...props} isProof />;
 
-/** Proof pictures of a form; spread `grid` into one of the grids, and draw `sheet`. */
+/** Proof pictures of a form; spread `grid` into one of the grids, and draw `overlay`. */
 export function useProof(keep: 'first' | 'append', start?: string[]) {
   const proof = usePictures({ keep, start, pick: (source, onPicked) => uploadImag(source, true, onPicked) });
   const handleDelete = (position: number) => proof.remove(proof.urls[position]);

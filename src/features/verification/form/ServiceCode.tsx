@@ -8,14 +8,14 @@ import { look } from './styles';
 
 /** The customer service's QR code, which a tap enlarges. */
 export function ServiceCode({ label = '客服二维码：' }: { label?: string }) {
-  const { showPreview, preview } = usePreview();
+  const { showPreview, overlay } = usePreview();
   return (
     <View style={look.row}>
       <Text style={[look.text, look.wide]}>{label}</Text>
       <Touch label="查看客服二维码" onPress={() => showPreview([buildSettings.verifyServiceCode], 0)}>
         <ImageCustom url={buildSettings.verifyServiceCode} style={styles.code} />
       </Touch>
-      {preview}
+      {overlay}
     </View>
   );
 }

@@ -23,11 +23,11 @@ export const Required = ({ label, children }: { label: string; children?: ReactN
 );
 
 export function ExampleLink({ pictures }: { pictures: string[] }) {
-  const { showPreview, preview } = usePreview();
+  const { showPreview, overlay } = usePreview();
   return (
     <>
       <TextLink isLarge text="查看示例" onPress={() => showPreview(pictures.map(creditPicture), 0)} />
-      {preview}
+      {overlay}
     </>
   );
 }

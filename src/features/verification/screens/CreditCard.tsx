@@ -37,7 +37,7 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
   const isSelf = !user_id || given.isSelf === true;
   const page = usePage();
   const [select, setSelect] = useState<TrustType>(1);
-  const { showPreview, preview } = usePreview();
+  const { showPreview, overlay } = usePreview();
 
   const detail = useRecord({ ask: () => getBaseMsg({ user_id }), of: [user_id], focus: true });
   const list = useTrustList(select, user_id);
@@ -142,7 +142,7 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
           </>
         )}
       </RecordView>
-      {preview}
+      {overlay}
     </PageFrame>
   );
 }

@@ -99,7 +99,7 @@ export default function StudentIdentityPage() {
         handleConfirm={setCerType}
         handleCancel={() => setChoosing(false)}
       />
-      {proof.sheet}
+      {proof.overlay}
       {(isSending || proof.busy) && <Load />}
     </PageFrame>
   );

@@ -96,7 +96,7 @@ function CourseCard({
   category: string;
   onReapply: () => void;
 }) {
-  const { showPreview, preview } = usePreview();
+  const { showPreview, overlay } = usePreview();
   const { stu_status, student_number, student_graduate_img, users_course: run } = course;
   const status = studentStatuses[stu_status];
   const picture = student_graduate_img || course.student_img;
@@ -122,7 +122,7 @@ function CourseCard({
         />
       </View>
       {hasFailed(stu_status) && <MainButton kind="outlined" title="重新认证" onPress={onReapply} />}
-      {preview}
+      {overlay}
     </Section>
   );
 }

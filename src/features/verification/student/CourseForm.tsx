@@ -172,7 +172,7 @@ export function CourseForm({ title, isAddition = false, course, callback }: Cour
           onCancel={() => setPicking(false)}
         />
       </RecordView>
-      {proof.sheet}
+      {proof.overlay}
       {(isSending || proof.busy) && <Load />}
     </PageFrame>
   );

@@ -68,7 +68,7 @@ export default function AddBank() {
       <BottomBar>
         <MainButton title="完成" disabled={!(no && bank && mobile && code)} onPress={confirmAdd} />
       </BottomBar>
-      {photo.sheet}
+      {photo.overlay}
       {photo.isBusy && <Load />}
     </PageFrame>
   );

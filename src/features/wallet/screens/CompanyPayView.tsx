@@ -120,7 +120,7 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
         showIndex={shown ?? 0}
         handleClose={() => setShown(undefined)}
       />
-      {photos.sheet}
+      {photos.overlay}
       {photos.busy && <Load />}
     </PageFrame>
   );

@@ -47,5 +47,5 @@ export function useCardPhoto({ quality, tooLarge }: CardPhotoOptions) {
     });
   }
 
-  return { take, upload, isBusy, sheet: <CustomActionSheet ref={sheet} /> };
+  return { take, upload, isBusy, overlay: <CustomActionSheet ref={sheet} /> };
 }

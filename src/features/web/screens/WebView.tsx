@@ -36,7 +36,7 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
   const view = useRef<WebViewHandle>(null);
   const isPageShow = useIsFocused();
   const person = usePerson(isOwnPage(start) ? invite_code : undefined);
-  const { obey, reportStudy, sheet } = usePageMessages(view);
+  const { obey, reportStudy, overlay } = usePageMessages(view);
   const [address, setAddress] = useState('');
   const [title, setTitle] = useState('');
   const login = useCourseLogin();
@@ -98,7 +98,7 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
         <EmptyUi3 url="globe" msg="无法打开此网页" />
       )}
       <CanLocal />
-      {sheet}
+      {overlay}
     </PageFrame>
   );
 }

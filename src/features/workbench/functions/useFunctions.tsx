@@ -15,7 +15,7 @@ import { OpenOrderModal } from './OpenOrderModal';
 
 const sheetTags = ['goods_in', 'plessa_consignment', 'mini_app_shop_share', 'order_sale_create'];
 
-/** What a tap on a function does, by its tag. Draw `sheets` in the screen. */
+/** What a tap on a function does, by its tag. Draw `overlay` in the screen. */
 export function useFunctions() {
   const [shown, setShown] = useState('');
   const [partner, setPartner] = useState<PartnerShop>();
@@ -39,7 +39,7 @@ export function useFunctions() {
     setTimeout(() => goPage('Inbound', { goods_type, type: 'in' }), 200);
   };
 
-  const sheets = (
+  const overlay = (
     <>
       <InBoundTypeModal visible={shown === 'goods_in'} handleConfirm={bookIn} handleCancel={hide('goods_in')} />
       <OpenOrderModal visible={shown === 'order_sale_create'} onClose={hide('order_sale_create')} />
@@ -52,5 +52,5 @@ export function useFunctions() {
       <ShareActionShop visible={partner !== undefined} shareItem={partner} onClose={() => setPartner(undefined)} />
     </>
   );
-  return { open, sheets };
+  return { open, overlay };
 }

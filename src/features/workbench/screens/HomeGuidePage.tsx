@@ -117,7 +117,7 @@ export default function HomeGuidePage({ route }: ScreenProps<'HomeGuidePage'>) {
           <MainButton title="提交" disabled={logo.busy} onPress={submit} />
         </BottomBar>
       </RecordView>
-      {logo.sheet}
+      {logo.overlay}
       <SelectConserveSource
         multiple
         visible={isChoosing}

@@ -73,7 +73,7 @@ export function AllFeatures() {
   const todo = useFigures(workTodo, {}, [getToday(), getToday()]).data;
   /** Only while the common functions are edited. */
   const [edited, setEdited] = useState<FunctionEntry[]>();
-  const { open, sheets } = useFunctions();
+  const { open, overlay } = useFunctions();
   const shake = useMotion(0);
   useSignal('rightsChange', () => groups.reload());
 
@@ -172,7 +172,7 @@ export function AllFeatures() {
           </ScrollView>
         )}
       </RecordView>
-      {sheets}
+      {overlay}
     </PageFrame>
   );
 }

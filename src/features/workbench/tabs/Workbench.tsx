@@ -35,7 +35,7 @@ export function Workbench() {
   const shop = useRecord({ ask: () => getMyShopDetail(), isQuiet: true }).data;
   const statistics = useFigures(workStatistics, {}, period);
   const todo = useFigures(workTodo, {}, period);
-  const { open, sheets } = useFunctions();
+  const { open, overlay } = useFunctions();
   useSignal('onPanResponder', (isFree) => setCanScroll(isFree || !isANDROID()));
 
   const openIfAllowed = (tag: Right) => async () => ((await hasPermisson(tag)) ? open(tag) : noPermissionToast());
@@ -65,7 +65,7 @@ export function Workbench() {
           ))}
         </View>
       </ScrollView>
-      {sheets}
+      {overlay}
       <CustomerServiceDialog visible={showsService} onClose={() => setShowsService(false)} />
     </View>
   );

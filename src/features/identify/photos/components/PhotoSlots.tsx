@@ -29,7 +29,7 @@ interface PhotoSlotsProps {
 /** The photos of an item as a grid: an empty slot opens the guided camera, a photo is shown large or removed. */
 export function PhotoSlots({ slots, onChange, onTaken = onChange, previewStyle = '', ...props }: PhotoSlotsProps) {
   const page = usePage();
-  const { preview, showPreview } = usePreview();
+  const { overlay, showPreview } = usePreview();
 
   const claimPhotos = useSynchronizedPhotos(onTaken);
 
@@ -89,7 +89,7 @@ export function PhotoSlots({ slots, onChange, onTaken = onChange, previewStyle =
         <Icon name="camera" size={48} color={colors.caption} />
         <Text style={styles.more}>补充照片</Text>
       </Touch>
-      {preview}
+      {overlay}
     </View>
   );
 }
