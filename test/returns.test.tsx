@@ -33,6 +33,7 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['Tabbar:market', getTradeGoodsList, 0],
   ['Tabbar:market', getTradeGoodsList, 1, goodsIn],
   ['Tabbar:market', getTradeGoodsList, 1, paid],
+  ['ShopDetailPage', getShopGoodsList, 1, paid],
   ['StockWarningList', erpStockWarningList, 0],
   ['CustomListPage', getCustomerList, 0],
   ['SalesGoodsIn', salesGoodsListApi, 0],

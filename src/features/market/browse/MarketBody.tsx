@@ -7,7 +7,6 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { useSignal } from '@/core/useSignal';
 import { Icon } from '@/ui/Icon';
-import { useOthersPaid } from '@/ui/pay/usePayment';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
@@ -31,9 +30,8 @@ const pageName = '贸易首页';
 export function MarketBody({ hasBack, adding, header, onRefresh }: MarketBodyProps) {
   const page = usePage();
   const list = useMarketList({ askGoods: getTradeGoodsList, askShops: getShopList });
-  // Goods that the shop has booked in, and what a membership or a purchase changes.
+  // Goods that the shop has booked in.
   useSignal('erpGoodsListRefresh', () => void list.pager.refresh());
-  useOthersPaid(() => void list.pager.refresh());
   useFocus(() => {
     beginLogPageView(pageName);
     return () => void endLogPageView(pageName);

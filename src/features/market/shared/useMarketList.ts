@@ -4,6 +4,7 @@ import { dataOf, isOk } from '@/core/request/outcome';
 import { getTradeCategory } from '@/erp/common/api';
 import { type UsePagerOptions, usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import type { ShopQuery, TradeGoodsQuery } from '../api';
 import type { MarketRow } from '../browse/WaterfallList';
 import type { ShopCard, TradeFilterRecord, TradeGoodsItem } from '../types';
@@ -69,6 +70,9 @@ export function useMarketList({ askGoods, askShops, start, isNumbered, ...openin
       return reply;
     },
   });
+
+  // A purchase takes goods off the market, and a membership opens it.
+  useOthersPaid(() => void pager.refresh());
 
   /** Starts over; the rows of before go at once, so that none stand under the wrong tab. */
   function choose(change: Partial<MarketChoice>) {

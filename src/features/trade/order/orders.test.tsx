@@ -84,11 +84,12 @@ test('the tabs count and filter the orders, and a cancelled one leaves its tab',
   expect(order('inReview').status).toBe(5);
 });
 
-test('a buyer without a shop sees the own side, also where the order names none', async () => {
-  next(orderDetailInside, {
-    code: 0,
-    data: { order_no: 'MY1', status: 0, final_amount_sum: 100, buy_user_shop: null },
-  });
+test.each([
+  ['has none', null],
+  ['has been opened since', { id: 110 }],
+])('who bought before there was a shop sees the own side: it %s', async (_, buy_user_shop) => {
+  const data = { order_no: 'MY1', status: 0, final_amount_sum: 100, buy_user_shop, buy_user: { id: 3 } };
+  next(orderDetailInside, { code: 0, data });
   await renderScreen('OrderDetailInsidePage', { order_no: 'MY1' }, { as: 'buyer' });
   await sees('需付款');
   await sees('去付款');

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { currentShopId } from '@/core/account/session';
+import { currentShopId, SessionStore } from '@/core/account/session';
 import { awaitedBy, payTypes, tradeStatus } from '@/core/codes/trade';
 import { openPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -54,13 +54,13 @@ function markRead({ order_no, status }: TradeOrder) {
 export default function OrderDetailInsidePage({ route, navigation }: ScreenProps<'OrderDetailInsidePage'>) {
   const { order_no = '', isPay = false, callback } = route.params ?? {};
   const page = usePage();
-  const [shopId, setShopId] = useState(0);
+  const [viewer, setViewer] = useState<{ shopId?: number; userId?: number | null }>({});
   const [isChoosing, setIsChoosing] = useState(isPay);
   const [isAskingCode, setIsAskingCode] = useState(false);
   const [chosen, setChosen] = useState<number>();
 
   async function getOrderDetail() {
-    setShopId((await currentShopId()) || 0);
+    setViewer({ shopId: await currentShopId(), userId: await SessionStore.getUserID() });
     return orderDetailInside({ order_no });
   }
   const record = useRecord({
@@ -70,8 +70,8 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
     onLoaded: markRead,
   });
   const order = record.data;
-  // A buyer without a shop may come without the record of one.
-  const isSale = (order?.buy_user_shop?.id ?? 0) !== shopId;
+  // Who has bought for themselves may have no shop, or only since then.
+  const isSale = order?.buy_user_shop?.id !== viewer.shopId && order?.buy_user?.id !== viewer.userId;
   const money = order?.final_amount_sum ?? 0;
   const offers = order && offersOf(order, isSale);
   const isPayable = Boolean(offers?.去付款);
