@@ -1,3 +1,4 @@
+import { next } from '@platform/answer';
 import { bidOrders, sampleBid } from '@platform/bids/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
@@ -5,6 +6,7 @@ import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
+import { getAiSummary } from '@/features/prices/api';
 import { createBidOrder } from './api';
 import { bidInputText, readBid } from './order/rules';
 
@@ -36,6 +38,12 @@ test('the seller contacts merchants only after ending the bidding', async () => 
   await press('结束竞价');
   await press('确定');
   expect(await screen.findAllByText('联系')).toHaveLength(2);
+});
+
+test('a recognised style is named also while nobody has priced it', async () => {
+  next(getAiSummary, { code: 0, data: {} });
+  await renderScreen('BidOrderDetail', { order_no: sampleBid(currentWorld(), 'bidding').order_no });
+  expect(await screen.findByText('回收参考')).toBeOnTheScreen();
 });
 
 test('the form takes the place of the brand picker', async () => {

@@ -127,6 +127,14 @@ testSending([
   },
 ]);
 
+test('photos and terms are thrown away only after a question', async () => {
+  await renderScreen('CtcFindPublish', { brand_id: 101, series_id: 1 });
+  await fillTerms();
+  await press('返回');
+  await press('继续填写');
+  expect(screen.getByPlaceholderText(price)).toHaveDisplayValue('19.99');
+});
+
 test('a user whose booth is full is shown it instead of the form', async () => {
   const all = buyRequests(currentWorld());
   const running = all.slice(-1).map((request) => ({ ...request, user_id: 3 }));

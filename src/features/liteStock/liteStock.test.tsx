@@ -15,7 +15,7 @@ import { goPage } from '@/core/navigation/navigation';
 import { getShopType } from '@/erp/common/api';
 import { submitAuthenticationData } from '@/features/identify/api';
 import { answerHost } from '@/host/hostModule';
-import { bailLacking, blingGoods, oneKeyUploadGoods, publishGoodsv3 } from './api';
+import { bailLacking, blingGoods, getGoodsListCount, oneKeyUploadGoods, publishGoodsv3 } from './api';
 import { blankForm, fieldsOf, recognised, unrecognised } from './form/rules';
 
 const seller = { as: 'liteSeller' } as const;
@@ -64,6 +64,13 @@ test('a photographed bag is recognised, booked in and listed with an authenticat
     is_sync_trade: 1,
   });
   expect(listingOf(currentWorld(), booked).service).toBe(1);
+});
+
+test('a new item with photos is left only after a question', async () => {
+  await fillNewBag();
+  await press('返回');
+  await press('继续填写');
+  expect(screen.getByText('识款结果')).toBeOnTheScreen();
 });
 
 test('an edit keeps what was not touched', async () => {
@@ -150,6 +157,13 @@ test('all that waits is listed at once; a lack of bail is no success', async () 
   await press('确定');
   expect(await screen.findByText('待上架(0)')).toBeOnTheScreen();
   expect(isOnMarket(goods(1855))).toBe(true);
+});
+
+test('while the counts are unknown the tabs name none', async () => {
+  next(getGoodsListCount, 'unreachable');
+  await renderScreen('MyStockGoodsListView', undefined, seller);
+  await screen.findAllByText(/^默认仓/);
+  expect(screen.getByRole('tab', { name: '全部' })).toBeOnTheScreen();
 });
 
 test('a re-shine says how many are used', async () => {

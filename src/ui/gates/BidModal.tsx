@@ -1,4 +1,4 @@
-import { goPage } from '@/core/navigation/navigation';
+import { frontPage, openPage } from '@/core/navigation/navigation';
 import { dispatch, useStore } from '@/store/store';
 import { ConfirmMask } from '../dialog/ConfirmMask';
 
@@ -16,7 +16,7 @@ export function BidModal() {
       handleClose={forget}
       handleConfirm={() => {
         forget();
-        goPage('MyBid', { type: 2 });
+        openPage(frontPage(), 'MyBid', { type: 2 });
       }}
     />
   );

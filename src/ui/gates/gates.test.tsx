@@ -42,8 +42,8 @@ test('unverified users choose a verification', async () => {
   await waitFor(() => expect(shownScreen()?.name).toBe('CreditIdentifyListPage'));
 });
 
-test('new offers lead to those received', async () => {
-  await renderScreen('Tabbar');
+test('new offers lead to those received, also above the list of those made', async () => {
+  await renderScreen('MyBid');
   await act(() => dispatch({ type: 'UnReadBidMessage', bidMessage: [{}] }));
   await userEvent.press(await screen.findByText('去查看'));
   expect(await screen.findByRole('tab', { name: '收到的出价', selected: true })).toBeOnTheScreen();

@@ -30,8 +30,8 @@ export function AiComponents({ style, degree, onSearch }: AiComponentsProps) {
     ask: id
       ? () =>
           together(
-            getAiSummary({ item_id: id }),
             getPriceData({ page: 1, per_page: 10, spu_id: id, sort_type: 3, transaction_status: 2 }),
+            getAiSummary({ item_id: id }),
           )
       : undefined,
     of: [id],
@@ -41,7 +41,7 @@ export function AiComponents({ style, degree, onSearch }: AiComponentsProps) {
       <SectionTitle title="AI 参考价" more="相似款式" onMore={onSearch} />
       {id ? (
         <RecordView isSmall record={summary}>
-          {([{ recycle_price_each_degree: prices }, deals]) => (
+          {([deals, { recycle_price_each_degree: prices } = {}]) => (
             <>
               <Text style={textStyles.value}>{style.title}</Text>
               <View style={chipRow}>
@@ -68,7 +68,7 @@ export function AiComponents({ style, degree, onSearch }: AiComponentsProps) {
                   <Text style={textStyles.caption}>暂无</Text>
                 )}
               </View>
-              {deals?.data?.slice(0, 5).map((deal, index) => (
+              {deals.data?.slice(0, 5).map((deal, index) => (
                 <FactRow
                   key={index}
                   label={`${deal.entry_time?.slice(0, 10) ?? ''} 成交 · ${getLevel(deal.degree)}`}

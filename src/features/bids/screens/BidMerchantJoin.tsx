@@ -120,7 +120,7 @@ function JoinSubmit({ detail, onSubmitSuccess }: { detail: BidApplication; onSub
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
         <ShowProGress />
         <View style={layout.card}>
-          <SectionTitle title="入驻类目" note="可多选" />
+          <SectionTitle isRequired title="入驻类目" note="可多选" />
           <RecordView isSmall record={categories}>
             {(list) => (
               <View style={chipRow}>

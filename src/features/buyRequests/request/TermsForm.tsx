@@ -1,4 +1,5 @@
 import { xor } from 'es-toolkit/array/xor';
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { categoryIds } from '@/core/codes/categories';
@@ -11,6 +12,7 @@ import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { usePreview } from '@/ui/image/usePreview';
@@ -33,13 +35,15 @@ const mostPhotos = 5;
 
 /** The fields that requests and quotes share, with the values that they start from. */
 export function useTerms(start: Partial<Terms> = {}, fen?: number) {
-  const [fields, set] = useSetState({
+  const first = {
     price: fen ? yuanText(fen) : '',
     photos: commaList(start.image),
     degree: start.degree,
     parts: commaList(start.parts).map(Number),
     days: start.expected_delivery_day,
-  });
+  };
+  const [fields, set] = useSetState(first);
+  const goBack = useLeaveQuestion(!isEqual(fields, first), '填写的信息尚未提交，确定离开吗？');
   const pictures = usePictures({
     value: fields.photos,
     onChange: (urls) => set({ photos: urls }),
@@ -63,7 +67,7 @@ export function useTerms(start: Partial<Terms> = {}, fen?: number) {
     };
     return { price, terms };
   }
-  return { fields, set, pictures, read };
+  return { fields, set, pictures, read, goBack };
 }
 
 interface DayChipsProps {

@@ -54,7 +54,7 @@ export default function CtcFindPublish({ route }: ScreenProps<'CtcFindPublish'>)
   }
 
   return (
-    <PageFrame isForm title="发布求购">
+    <PageFrame isForm title="发布求购" goBack={terms.goBack}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
         <BrandCard logo={logo} name={`${brand_name} ${series_name}`} />
         <TermsForm terms={terms} priceLabel="期望采购价" daysTitle="期望发货时间">

@@ -45,7 +45,7 @@ export default function CtcQuote({ route }: ScreenProps<'CtcQuote'>) {
   }
 
   return (
-    <PageFrame isForm title={data ? '修改报价' : '我要报价'}>
+    <PageFrame isForm title={data ? '修改报价' : '我要报价'} goBack={terms.goBack}>
       {item ? (
         <>
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Text } from 'react-native';
 import type { CatalogueEntry } from '@/core/api';
 import { goodsTypes } from '@/core/codes/goods';
@@ -50,9 +50,12 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
   const selectBrand = () =>
     skipPage(page, 'SelectErpBrand', { category_id: form.storageData().category_id, callback: takeBrand });
 
+  // An emptied field shows the least cost at once; who types the cost anew doesn't mean to add to that.
+  const isLeast = useRef(false);
   const typeCost = (text: string) => {
     const isUnpaid = isEdit && form.storageData().is_recover === 1;
-    const cost = inputValidation(text, isUnpaid ? 1 : 0, highest);
+    const cost = inputValidation(isLeast.current ? text.replace(/^1(?=[1-9])/, '') : text, isUnpaid ? 1 : 0, highest);
+    isLeast.current = cost === false;
     if (cost === false) {
       ToastBox.show('回收打款单未打款，成本价最小为1');
       form.setItemData('cost_price', '1');

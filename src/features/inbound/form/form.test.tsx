@@ -248,6 +248,9 @@ test('an unpaid goods item keeps a cost; as a copy it gets another type', async 
   await fill('成本价', '');
   expect(await screen.findByText('回收打款单未打款，成本价最小为1')).toBeOnTheScreen();
   expect(screen.getByLabelText('成本价')).toHaveDisplayValue('1');
+  await fill('成本价', '18');
+  expect(screen.getByLabelText('成本价')).toHaveDisplayValue('8');
+  await fill('成本价', '');
 
   await press('复制重新入库');
   await press('确认');

@@ -146,7 +146,7 @@ export function AiImageUpload({ ref, form, maxLength = 9, handleSummary }: AiIma
 
   return (
     <View style={styles.card}>
-      <SectionTitle title="商品图片" note="第一张为主图，点击图片可编辑" />
+      <SectionTitle isRequired title="商品图片" note="第一张为主图，点击图片可编辑" />
       <View style={styles.grid}>
         <PictureGrid
           pictures={pictures}

@@ -136,7 +136,10 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
       <TopTabs
         shouldBind
         tabId={chosen.status}
-        tabs={tabs.map(({ id, name, countKey }) => ({ id, title: `${name}(${counts.data?.[countKey] ?? 0})` }))}
+        tabs={tabs.map(({ id, name, countKey }) => ({
+          id,
+          title: counts.data ? `${name}(${counts.data[countKey] ?? 0})` : name,
+        }))}
         tabClick={({ id }) => choose({ status: id })}
       />
       <View style={styles.list}>

@@ -11,6 +11,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
@@ -34,16 +35,17 @@ import { type Roles, useRoles, useShopKind } from '../shared/access';
 
 const sections = ['商品信息', '价格信息', '仓储信息', '其他信息'].map((title) => ({ id: title, title }));
 
+const titleOf = (isEdit: boolean) => (isEdit ? '编辑商品' : '商品入库');
+
 /** A small seller books a goods item in or edits it, and may list it at once. */
 export default function PutInGoods({ route }: ScreenProps<'PutInGoods'>) {
   const isEdit = Boolean(route.params?.stock_code);
   const roles = useRoles('canBook');
   const shop = useShopKind(isEdit ? '不可编辑信息' : '不可商品入库');
+  if (roles && shop.data && !shop.data.barredAs) return <Form {...route.params} roles={roles} />;
   return (
-    <PageFrame isForm title={isEdit ? '编辑商品' : '商品入库'}>
-      <RecordView record={shop}>
-        {({ barredAs }) => roles && !barredAs && <Form {...route.params} roles={roles} />}
-      </RecordView>
+    <PageFrame title={titleOf(isEdit)}>
+      <RecordView record={shop}>{null}</RecordView>
     </PageFrame>
   );
 }
@@ -76,6 +78,9 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
       peer_price: String(fen),
     });
 
+  const isBegun = !stock_code && (form.picList.length > 0 || form.goods_title !== '');
+  const goBack = useLeaveQuestion(isBegun, '商品信息尚未提交，确定离开吗？');
+
   const lack = lackOf(form);
   const field = (key: TextKey, clean = (text: string) => text) => ({
     value: form[key],
@@ -101,115 +106,117 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
   );
 
   return (
-    <RecordView record={goods}>
-      <TopTabs
-        tabs={sections}
-        tabClick={({ id }) => scroller.current?.scrollTo({ y: (tops.current[id] ?? 0) - scaleSizeW(24) })}
-      />
-      <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.cards}>
-        {section(
-          '商品信息',
-          <>
-            <GoodsInfo form={form} setForm={setForm} onUploading={setIsUploading} />
-            <CatalogueRows form={form} setForm={setForm} stock_code={stock_code} />
-          </>,
-        )}
-        {section(
-          '价格信息',
-          <>
-            <TextRow isRequired {...price('同行价', 'peer_price', cleanPeerPrice)}>
-              <Touch label="价格说明" hitSlop={scaleSizeW(24)} onPress={() => setOpen('explanation')}>
-                <Icon name="circle-question-mark" size={34} color={colors.caption} />
-              </Touch>
-            </TextRow>
-            {roles.showCostPrice ? (
-              <TextRow {...price('成本价', 'cost_price')} />
-            ) : (
-              <TextRow readOnly label="成本价" value="*****" />
-            )}
-            <TextRow {...price('零售价', 'retail_price')} />
-          </>,
-        )}
-        {section(
-          '仓储信息',
-          <>
-            <TextRow readOnly label="所属仓库" value="默认仓库" />
-            <TextRow
-              isRequired
-              clearable
-              label="货号"
-              accessibilityLabel="货号"
-              placeholder="请输入"
-              maxLength={13}
-              {...field('cargo_number')}
-            />
-            <ChoiceRow
-              label="入库时间"
-              placeholder="请选择"
-              value={form.in_stock_time.slice(0, 10)}
-              onPress={() => setOpen('time')}
-            />
-          </>,
-        )}
-        {section(
-          '其他信息',
-          <>
-            <Text style={textStyles.value}>
-              备注 <Text style={textStyles.caption}>对外不显示</Text>
-            </Text>
-            <CustomInput
-              multiline
-              placeholder="在这里输入关于商品的备注信息"
-              maxLength={400}
-              style={styles.remark}
-              {...field('remark')}
-            />
-          </>,
-        )}
-      </ScrollView>
-      {lack && <Text style={styles.lack}>{lack}</Text>}
-      <BottomBar style={styles.bar}>
-        <MainButton
-          style={styles.button}
-          kind="outlined"
-          title="仅入库"
-          disabled={Boolean(lack) || isUploading}
-          onPress={() => save(request(listingStatus.waiting))}
+    <PageFrame isForm title={titleOf(Boolean(stock_code))} goBack={goBack}>
+      <RecordView record={goods}>
+        <TopTabs
+          tabs={sections}
+          tabClick={({ id }) => scroller.current?.scrollTo({ y: (tops.current[id] ?? 0) - scaleSizeW(24) })}
         />
-        <MainButton
-          style={styles.button}
-          title="入库并上架"
-          disabled={Boolean(lack) || isUploading}
-          onPress={() => setOpen('listing')}
+        <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.cards}>
+          {section(
+            '商品信息',
+            <>
+              <GoodsInfo form={form} setForm={setForm} onUploading={setIsUploading} />
+              <CatalogueRows form={form} setForm={setForm} stock_code={stock_code} />
+            </>,
+          )}
+          {section(
+            '价格信息',
+            <>
+              <TextRow isRequired {...price('同行价', 'peer_price', cleanPeerPrice)}>
+                <Touch label="价格说明" hitSlop={scaleSizeW(24)} onPress={() => setOpen('explanation')}>
+                  <Icon name="circle-question-mark" size={34} color={colors.caption} />
+                </Touch>
+              </TextRow>
+              {roles.showCostPrice ? (
+                <TextRow {...price('成本价', 'cost_price')} />
+              ) : (
+                <TextRow readOnly label="成本价" value="*****" />
+              )}
+              <TextRow {...price('零售价', 'retail_price')} />
+            </>,
+          )}
+          {section(
+            '仓储信息',
+            <>
+              <TextRow readOnly label="所属仓库" value="默认仓库" />
+              <TextRow
+                isRequired
+                clearable
+                label="货号"
+                accessibilityLabel="货号"
+                placeholder="请输入"
+                maxLength={13}
+                {...field('cargo_number')}
+              />
+              <ChoiceRow
+                label="入库时间"
+                placeholder="请选择"
+                value={form.in_stock_time.slice(0, 10)}
+                onPress={() => setOpen('time')}
+              />
+            </>,
+          )}
+          {section(
+            '其他信息',
+            <>
+              <Text style={textStyles.value}>
+                备注 <Text style={textStyles.caption}>对外不显示</Text>
+              </Text>
+              <CustomInput
+                multiline
+                placeholder="在这里输入关于商品的备注信息"
+                maxLength={400}
+                style={styles.remark}
+                {...field('remark')}
+              />
+            </>,
+          )}
+        </ScrollView>
+        {lack && <Text style={styles.lack}>{lack}</Text>}
+        <BottomBar style={styles.bar}>
+          <MainButton
+            style={styles.button}
+            kind="outlined"
+            title="仅入库"
+            disabled={Boolean(lack) || isUploading}
+            onPress={() => save(request(listingStatus.waiting))}
+          />
+          <MainButton
+            style={styles.button}
+            title="入库并上架"
+            disabled={Boolean(lack) || isUploading}
+            onPress={() => setOpen('listing')}
+          />
+        </BottomBar>
+        {!stock_code && <FirstSteps form={form} setForm={setForm} />}
+        <DateModal
+          visible={open === 'time'}
+          date={form.in_stock_time.slice(0, 10)}
+          handleCancel={close('time')}
+          handleConfirm={(day) => {
+            setForm({ in_stock_time: `${day}${form.in_stock_time.slice(10)}` });
+            setOpen(undefined);
+          }}
         />
-      </BottomBar>
-      {!stock_code && <FirstSteps form={form} setForm={setForm} />}
-      <DateModal
-        visible={open === 'time'}
-        date={form.in_stock_time.slice(0, 10)}
-        handleCancel={close('time')}
-        handleConfirm={(day) => {
-          setForm({ in_stock_time: `${day}${form.in_stock_time.slice(10)}` });
-          setOpen(undefined);
-        }}
-      />
-      <PriceExplainMask visible={open === 'explanation'} handleCancel={close('explanation')} />
-      <PriceSetting
-        goods={
-          open === 'listing'
-            ? {
-                category_id: form.category?.id,
-                brand_id: form.brand?.id,
-                price: form.peer_price,
-                service: form.service,
-              }
-            : undefined
-        }
-        onConfirm={inAndSale}
-        onClose={close('listing')}
-      />
-      {isUploading && <Load />}
-    </RecordView>
+        <PriceExplainMask visible={open === 'explanation'} handleCancel={close('explanation')} />
+        <PriceSetting
+          goods={
+            open === 'listing'
+              ? {
+                  category_id: form.category?.id,
+                  brand_id: form.brand?.id,
+                  price: form.peer_price,
+                  service: form.service,
+                }
+              : undefined
+          }
+          onConfirm={inAndSale}
+          onClose={close('listing')}
+        />
+        {isUploading && <Load />}
+      </RecordView>
+    </PageFrame>
   );
 }
 
