@@ -15,8 +15,8 @@ import { postBrowse } from './api';
 const max = 9;
 
 /**
- * Does what the pages of the own site ask for. `reportStudy` sends how far the user has come in a lesson; `overlay` is to
- * be drawn on the screen.
+ * Does what the pages of the own site ask for. `reportStudy` sends how far the user has come in a lesson; `overlay` is
+ * to be drawn on the screen.
  */
 export function usePageMessages(view: RefObject<WebViewHandle | null>) {
   const page = usePage();

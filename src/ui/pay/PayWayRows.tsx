@@ -28,6 +28,9 @@ export const walletWays: PayWayRow[] = [
   { code: 2, icon: 'wallet', color: '#1677FF', title: '支付宝支付' },
 ];
 
+/** The wallet that a code of `walletWays` stands for. */
+export const walletOf = (code: number) => (code === 2 ? 'alipay' : 'wechat');
+
 interface PayWayRowsProps {
   ways?: PayWayRow[];
   value: number;

@@ -5,7 +5,7 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import type { NursePayType } from '../types';
 
-export const walletOf = (payType: NursePayType) => (payType === 6 ? 'alipay' : 'wechat');
+export const careWalletOf = (payType: NursePayType) => (payType === 6 ? 'alipay' : 'wechat');
 
 interface CarePayWaysProps {
   /** In fen. */

@@ -21,7 +21,7 @@ import {
   getNurseOrderDetail,
 } from '../api';
 import type { NurseOrder, NursePayType } from '../types';
-import { walletOf } from './CarePayWays';
+import { careWalletOf } from './CarePayWays';
 import { PayModal } from './PayModal';
 
 /** How long a wallet's refund takes to show in the order. */
@@ -63,7 +63,7 @@ export function useOrderActions(refresh: () => unknown) {
         return reload();
       }
       if (pay_type === 7) closeSheet();
-      await pay({ way: walletOf(pay_type), body: reply.data?.body });
+      await pay({ way: careWalletOf(pay_type), body: reply.data?.body });
     });
 
   const checkAndPay = useLockFn(async (order: NurseOrder) => {

@@ -12,7 +12,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -42,7 +42,7 @@ export default function ConservationRecharge() {
       if (config_id === undefined) return ToastBox.show('请选择充值金额');
       const reply = await createDeposit({ config_id, pay_type }).catch(() => undefined);
       if (!isOk(reply)) return ToastBox.show(refusalText(reply) || '支付失败');
-      await pay({ way: pay_type === 2 ? 'alipay' : 'wechat', body: reply.data?.body });
+      await pay({ way: walletOf(pay_type), body: reply.data?.body });
     });
 
   return (

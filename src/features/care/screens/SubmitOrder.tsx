@@ -21,7 +21,7 @@ import { createNurseOrderPay, getMyBalance, getNurseOrderDetail } from '../api';
 import { previewOf } from '../create/rules';
 import { useCreateOnce } from '../create/useCreateOnce';
 import { VipCard } from '../home/VipCard';
-import { CarePayWays, walletOf } from '../orders/CarePayWays';
+import { CarePayWays, careWalletOf } from '../orders/CarePayWays';
 import { OrderItem } from '../orders/OrderItem';
 import type { NursePayType } from '../types';
 
@@ -74,7 +74,7 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
         ToastBox.show('支付成功');
         return showResult('success', 2);
       }
-      if ((await pay({ way: walletOf(payType), body: reply.data?.body })) === 'noApp') showResult('error', 2);
+      if ((await pay({ way: careWalletOf(payType), body: reply.data?.body })) === 'noApp') showResult('error', 2);
     });
 
   return (

@@ -7,6 +7,7 @@ import { ToastBox } from '@/core/toast';
 import { ColorPalette } from '@/ui/colors';
 import { askUser, type Question } from '@/ui/dialog/askUser';
 import { tellOpen } from '@/ui/pay/makePayment';
+import { walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import type { PlacedOrder } from '../types';
 
@@ -47,7 +48,7 @@ export function useCheckout(tab: number, showResult: (order_num: string) => void
       order.current = placed?.order_num ?? '';
       if (placed?.is_paid) return showResult(order.current);
       const body = placed?.payment?.body;
-      if (body || !order.current) return pay({ way: payType === 2 ? 'alipay' : 'wechat', body });
+      if (body || !order.current) return pay({ way: walletOf(payType), body });
       // The order stands, and may have cost nothing: only its list can tell.
       tellOpen();
       showOrder();

@@ -6,6 +6,7 @@ import { ExpressDialog, type ExpressObj } from '@/features/trade/shared/ExpressD
 import { ColorPalette } from '@/ui/colors';
 import { askUser } from '@/ui/dialog/askUser';
 import { PayTypeDialog, type PayTypeObj } from '@/ui/pay/PayTypeDialog';
+import { walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { cancelOfflineOrder, expressDetail, getNewPayInfo, xetCancelOrder, xetPayOrder } from '../api';
 import type { CourseOrder, Delivery } from '../types';
@@ -35,7 +36,7 @@ export function useOrderActions(isOffline: boolean, onRefresh: () => unknown) {
       const fields = { order_num: orderNum, pay_type: payType, loading: true };
       const delivery = buyerInfo && pick(buyerInfo, ['receiver', 'phone', 'province', 'city', 'county', 'detail']);
       const reply = await succeed(isOffline ? getNewPayInfo(fields) : xetPayOrder({ ...fields, ...delivery }));
-      if (reply) await pay({ way: payType === 2 ? 'alipay' : 'wechat', body: reply.data?.body });
+      if (reply) await pay({ way: walletOf(payType), body: reply.data?.body });
     });
 
   const cancel = (order_id: number) =>

@@ -5,6 +5,7 @@ import { succeed } from '@/core/request/succeed';
 import { askUser } from '@/ui/dialog/askUser';
 import { Load } from '@/ui/page/Load';
 import { PayTypeDialog } from '@/ui/pay/PayTypeDialog';
+import { walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { meetingCancelOrder, meetingPayOrder } from '../api';
 import type { ExhibitionOrder } from '../types';
@@ -40,7 +41,7 @@ export function useOrderActions(reload: () => unknown, alipayFailure = '支付�
   const payOrder = () =>
     submit(async () => {
       const reply = await succeed(meetingPayOrder({ order_num: orderNum, pay_type: payType }));
-      if (reply) await pay({ way: payType === 2 ? 'alipay' : 'wechat', body: reply.data?.body });
+      if (reply) await pay({ way: walletOf(payType), body: reply.data?.body });
     });
 
   return {

@@ -18,7 +18,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { PayBar } from '@/ui/pay/PayBar';
-import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { wechatReady } from '@/ui/share/wechat';
 import { textStyles } from '@/ui/theme';
@@ -100,7 +100,7 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
       const reply = await (price === 0 ? charge(call) : succeed(call));
       if (!reply) return;
       if (price === 0) return onPaid();
-      await pay({ way: pay_type === 2 ? 'alipay' : 'wechat', body: reply.data?.body });
+      await pay({ way: walletOf(pay_type), body: reply.data?.body });
     });
 
   const choosePeople = () =>

@@ -11,7 +11,7 @@ import { Caption, cardStyles, GoodsBlock } from '@/erp/common/list/cardParts';
 import { askUser, type Question } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { PayBar } from '@/ui/pay/PayBar';
-import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { Price } from '@/ui/text/Price';
@@ -57,7 +57,7 @@ export default function PayPage({ route }: ScreenProps<'PayPage'>) {
       if (!reply) return;
       const body = reply.data?.body;
       if (totalMoney === 0 && !body) return onPaid();
-      await pay({ way: pay_type === 2 ? 'alipay' : 'wechat', body });
+      await pay({ way: walletOf(pay_type), body });
     });
 
   return (

@@ -9,6 +9,7 @@ import { submitPriceEstimateOrder } from '@/features/estimates/api';
 import { cancelIdentityOrderAction, cancelRealOrder } from '@/features/identifyOrders/api';
 import { askUser } from '@/ui/dialog/askUser';
 import type { PayBody } from '@/ui/pay/makePayment';
+import { walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import type { IdentifyOrderType, IdentPayType } from '../types';
 import { createRealIdentityOrder, payForPriceEstimateOrder, payForRealIdentityOrder, submitAuthenOrder } from './api';
@@ -82,8 +83,7 @@ export function useCheckout(params: IdentificationConfirmParams, choice: Choice)
       else if (type !== 4) showOrder();
     },
   });
-  const handOver = (way: IdentPayType, body: PayBody | undefined) =>
-    pay({ way: way === 2 ? 'alipay' : 'wechat', body });
+  const handOver = (way: IdentPayType, body: PayBody | undefined) => pay({ way: walletOf(way), body });
 
   async function submitImageIdentityOrderAction() {
     const reply = await charge(

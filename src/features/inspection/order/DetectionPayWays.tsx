@@ -1,9 +1,10 @@
 import { ToastBox } from '@/core/toast';
-import { PayWayRows, walletWays } from '@/ui/pay/PayWayRows';
+import { PayWayRows, walletOf, walletWays } from '@/ui/pay/PayWayRows';
 import type { usePayment } from '@/ui/pay/usePayment';
 import { colors } from '@/ui/theme';
 import { payOrderDetection } from '../api';
 import type { DetectionPayType, DetectionTerms } from '../types';
+
 export const byCards = 5;
 
 const hasEnoughCards = ({ all_card_num, card_num }: DetectionTerms) => all_card_num >= card_num;
@@ -38,5 +39,5 @@ export async function payDetection(
 ) {
   const reply = await charge(payOrderDetection({ id, pay_type, ...(pay_type !== byCards && { payment_paid }) }));
   if (!reply) return undefined;
-  return pay_type === byCards ? 'byCards' : pay({ way: pay_type === 2 ? 'alipay' : 'wechat', body: reply.data?.body });
+  return pay_type === byCards ? 'byCards' : pay({ way: walletOf(pay_type), body: reply.data?.body });
 }

@@ -8,7 +8,7 @@ import { succeed } from '@/core/request/succeed';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { createVipOrderV2, getVipPriceList, myCouponList, payMemberOrder } from '@/features/membership/api';
-import { annualId, NAME_ENUM, shortest, wayOf } from '@/features/membership/shared/rules';
+import { annualId, NAME_ENUM, shortest } from '@/features/membership/shared/rules';
 import type { Coupon, MemberSku } from '@/features/membership/types';
 import { askUser } from '@/ui/dialog/askUser';
 import { FormBody } from '@/ui/form/FormBody';
@@ -19,7 +19,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { PayBar } from '@/ui/pay/PayBar';
-import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
@@ -106,7 +106,7 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
   async function renew() {
     const reply = await place(requestXianYuCreateOrder({ ...order, authorize_id: params?.authorize_id, pay_type }));
     if (!reply) return;
-    if (reply.data?.payment) await pay({ way: wayOf(pay_type), body: reply.data.payment.body });
+    if (reply.data?.payment) await pay({ way: walletOf(pay_type), body: reply.data.payment.body });
     else onPaid();
   }
   async function join({ id }: MemberSku) {
@@ -114,7 +114,7 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
     if (placed?.status === 2) return onPaid();
     if (!placed?.order_num) return;
     const bill = await succeed(payMemberOrder({ order_num: placed.order_num, pay_type, loading: true }));
-    if (bill) await pay({ way: wayOf(pay_type), body: bill.data?.body });
+    if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });
   }
 
   const isFixed = isBusy || isUnsure;

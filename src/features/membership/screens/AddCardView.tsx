@@ -17,14 +17,14 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { PayBar } from '@/ui/pay/PayBar';
-import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
 import { cardPriceQuery, createAddCardNumOrder, payForAddCard } from '../api';
-import { shortest, staffCantBuy, wayOf } from '../shared/rules';
+import { shortest, staffCantBuy } from '../shared/rules';
 
 const kinds = [
   { type: 0, name: '图片鉴定卡', cards_type: 1 },
@@ -80,7 +80,7 @@ export default function AddCardView({ route }: ScreenProps<'AddCardView'>) {
       if (pay_type === -1) return ToastBox.show('请选择支付方式');
       const order_num = await orderNumber();
       const bill = order_num && (await succeed(payForAddCard({ order_num, pay_type, loading: true })));
-      if (bill) await pay({ way: wayOf(pay_type), body: bill.data?.body });
+      if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });
     });
 
   function choose(chosen: number) {

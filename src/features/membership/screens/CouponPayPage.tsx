@@ -14,13 +14,13 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { PayBar } from '@/ui/pay/PayBar';
-import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { createVipOrderV2, getVipPriceList, myCouponCount, payMemberOrder } from '../api';
 import { GoldIcon } from '../shared/gold';
-import { annualId, NAME_ENUM, shortest, staffCantJoin, wayOf } from '../shared/rules';
+import { annualId, NAME_ENUM, shortest, staffCantJoin } from '../shared/rules';
 
 /** Pays one length of membership; the year may be paid with a coupon. */
 export default function CouponPayPage({ route }: ScreenProps<'CouponPayPage'>) {
@@ -61,7 +61,7 @@ export default function CouponPayPage({ route }: ScreenProps<'CouponPayPage'>) {
       if (order?.status === 2) return showResult();
       if (!order?.order_num) return;
       const bill = await succeed(payMemberOrder({ order_num: order.order_num, pay_type, loading: true }));
-      if (bill) await pay({ way: wayOf(pay_type), body: bill.data?.body });
+      if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });
     });
 
   const name = NAME_ENUM[sku?.id ?? 0];

@@ -14,12 +14,12 @@ import { Stepper } from '@/ui/form/Stepper';
 import { EmptyUi } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { PayBar } from '@/ui/pay/PayBar';
-import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { textStyles } from '@/ui/theme';
 import { createSaleIdenCardOrder } from '../api';
 import { PackageFacts } from '../PackageFacts';
-import { staffCantBuy, wayOf } from '../shared/rules';
+import { staffCantBuy } from '../shared/rules';
 
 /** Orders and pays some of one package of cards. */
 export default function OrderPayment({ route }: ScreenProps<'OrderPayment'>) {
@@ -43,7 +43,7 @@ export default function OrderPayment({ route }: ScreenProps<'OrderPayment'>) {
       if (!(await ownerOnly(staffCantBuy))) return;
       const order = { ident_card_sale_id: item.id, quantity, pay_type, source: 1, loading: true };
       const bill = await succeed(createSaleIdenCardOrder(order));
-      if (bill) await pay({ way: wayOf(pay_type), body: bill.data?.body });
+      if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });
     });
 
   const gifts = item.gifts?.flatMap(({ name }) => name ?? []).join('、');

@@ -18,7 +18,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { PayWayRows } from '@/ui/pay/PayWayRows';
+import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { disabledLook } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
@@ -60,7 +60,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
       if (!(await ownerOnly(staffCantPay))) return;
       if (!isReady) return ToastBox.show(least > 0 ? tooLittle : '请输入缴纳金额');
       const bill = await succeed(rechargeBail({ amount, pay_type, channel, loading: true }));
-      if (bill) await pay({ way: pay_type === 1 ? 'wechat' : 'alipay', body: bill.data?.body });
+      if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });
     });
 
   return (

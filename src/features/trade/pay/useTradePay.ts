@@ -7,7 +7,7 @@ import { isOk } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useRecord } from '@/ui/page/useRecord';
 import { type PayBody, type PaymentHandlers, tellOpen } from '@/ui/pay/makePayment';
-import { type PayWayRow, walletWays } from '@/ui/pay/PayWayRows';
+import { type PayWayRow, walletOf, walletWays } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { colors } from '@/ui/theme';
 import { useLatest } from '@/ui/useLatest';
@@ -124,7 +124,7 @@ export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }:
 
     async byWallet(params: OrderPayment) {
       const { reply } = await send(params);
-      const way = params.pay_type === payTypes.wechat ? 'wechat' : 'alipay';
+      const way = walletOf(params.pay_type);
       if (reply) await payment.pay({ way, body: reply.data?.body as PayBody | undefined });
     },
 
