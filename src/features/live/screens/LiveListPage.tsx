@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { closePage, openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -43,21 +43,21 @@ export default function LiveListPage({ route }: ScreenProps<'LiveListPage'>) {
     <PageFrame title="直播列表">
       <RecordView record={rooms}>
         {(rows) => (
-          <ScrollView
+          <FlatList
+            data={rows}
+            keyExtractor={({ id }) => String(id)}
             contentContainerStyle={styles.list}
             refreshControl={<PullDown refreshing={rooms.pulling} onRefresh={rooms.pull} />}
-          >
-            {rows.map((room) => (
+            ListEmptyComponent={<EmptyUi3 msg="暂无直播" />}
+            renderItem={({ item }) => (
               <SessionCard
-                key={room.id}
-                item={room}
-                note={`${room.shop_name ?? ''}${room.broad_status === 2 ? ` · ${room.watch_people_num ?? 0}人观看` : ''}`}
-                mark={filterObj && <CheckMark isChecked={filterObj.value === room.id} />}
-                onPress={() => open(room)}
+                item={item}
+                note={`${item.shop_name ?? ''}${item.broad_status === 2 ? ` · ${item.watch_people_num ?? 0}人观看` : ''}`}
+                mark={filterObj && <CheckMark isChecked={filterObj.value === item.id} />}
+                onPress={() => open(item)}
               />
-            ))}
-            {rows.length === 0 && <EmptyUi3 msg="暂无直播" />}
-          </ScrollView>
+            )}
+          />
         )}
       </RecordView>
     </PageFrame>
