@@ -57,7 +57,7 @@ test('a homework is handed in only by its buttons, and what was left unsaved is 
   const leaveWith = async (text: string) => {
     await fill('笔记正文', text);
     await press('返回');
-    await screen.findByText('作业尚未提交，内容已保留');
+    await screen.findByText('内容尚未提交，已为您保留');
     await leaveApp('restart');
     await open();
     await screen.findByDisplayValue(text);

@@ -90,7 +90,7 @@ export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
   async function leave() {
     if (homework) {
       if (stored.hasLoaded) keepDraft(homework, stored.data, isUnsaved ? { title, content } : undefined);
-      if (isUnsaved) ToastBox.show('作业尚未提交，内容已保留');
+      if (isUnsaved) ToastBox.show('内容尚未提交，已为您保留');
       return closePage(page);
     }
     const isSafe = !isUnsaved || (await store());
