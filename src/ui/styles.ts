@@ -18,6 +18,9 @@ export const card = {
   backgroundColor: colors.card,
 } as const;
 
+/** Side by side on one line, for a screen's own styles: `head: { ...row, gap: scaleSizeW(20) }`. */
+export const row = { flexDirection: 'row', alignItems: 'center' } as const;
+
 /** A card of form rows, which bring their own height. */
 export const rowsCard = { ...card, paddingVertical: 0, overflow: 'hidden' } as const;
 

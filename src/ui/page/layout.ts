@@ -1,15 +1,15 @@
 import { StyleSheet } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { card } from '../styles';
+import { card, row } from '../styles';
 import { colors, textStyles } from '../theme';
 
 /** The usual arrangements of a page of cards. */
 export const layout = StyleSheet.create({
   page: { paddingBottom: scaleSizeW(32) },
   card: { ...card, gap: scaleSizeW(20) },
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
-  spread: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: scaleSizeW(16) },
-  buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: scaleSizeW(16) },
+  row: { ...row, gap: scaleSizeW(16) },
+  spread: { ...row, justifyContent: 'space-between', gap: scaleSizeW(16) },
+  buttons: { ...row, justifyContent: 'flex-end', gap: scaleSizeW(16) },
   fill: { flex: 1 },
   column: { flex: 1, gap: scaleSizeW(10) },
   cover: { width: scaleSizeW(160), height: scaleSizeW(160), borderRadius: scaleSizeW(12) },

@@ -5,7 +5,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { copyText } from '@/ui/share/link';
-import { card } from '@/ui/styles';
+import { card, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
@@ -107,12 +107,11 @@ export const Sum = ({ fen, sign = '￥', ...look }: SumProps) => (
 
 export const cardStyles = StyleSheet.create({
   card: { ...card, gap: scaleSizeW(20) },
-  line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
-  end: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12), marginLeft: 'auto' },
+  line: { ...row, gap: scaleSizeW(12) },
+  end: { ...row, gap: scaleSizeW(12), marginLeft: 'auto' },
   /** A last line, under a rule. */
   foot: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     gap: scaleSizeW(16),
     paddingTop: scaleSizeW(20),
     borderTopWidth: StyleSheet.hairlineWidth,

@@ -5,9 +5,9 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { glide, useMotion } from '@/ui/motion';
+import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
-import { row } from './styles';
 
 /** Fades in over the lower right corner of a list, and is gone once it has faded out. */
 export function Floating({

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
+import { row } from '@/ui/styles';
 import { Tag } from '@/ui/text/Tag';
-import { row } from './styles';
 
 /** Lie on the upper left corner of a style's picture. */
 export const Marks = ({ of }: { of?: (Partial<PlatformItem> & { isSame?: boolean }) | null }) => (

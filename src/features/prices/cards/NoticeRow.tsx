@@ -3,12 +3,13 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { firstPicture } from '../rules';
 import type { ReleaseNotice } from '../types';
-import { row, square } from './styles';
+import { square } from './styles';
 
 export const noticeTitle = ({ brand, title, name }: ReleaseNotice) =>
   [brand?.chinese_brand_name, title, name].filter(Boolean).join(' ');

@@ -2,11 +2,12 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import type { RankRow } from '../types';
-import { row, spread, square } from './styles';
+import { spread, square } from './styles';
 
 const medals = ['#FF9214', '#8496B5', '#CE7C45'];
 

@@ -5,12 +5,13 @@ import { fenToYuan, formatPriceNew } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { cheerfulFooter, PagedList, type PagedListProps } from '@/ui/list/PagedList';
+import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import type { FollowRecord } from '../types';
 import { Amount, Change } from './Amount';
 import { Marks } from './Marks';
-import { row, smallText, spread } from './styles';
+import { smallText, spread } from './styles';
 
 export type FoundStyle = PlatformItem & { isSame?: boolean };
 

@@ -1,7 +1,7 @@
 import { scaleSizeW } from '@/core/screen';
+import { row } from '@/ui/styles';
 import { textStyles } from '@/ui/theme';
 
-export const row = { flexDirection: 'row', alignItems: 'center' } as const;
 export const spread = { ...row, justifyContent: 'space-between' } as const;
 export const buttonRow = { ...row, gap: scaleSizeW(16) };
 export const square = (side: number, corner = 12) => ({

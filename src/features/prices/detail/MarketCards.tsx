@@ -12,13 +12,13 @@ import { Chart } from '@/ui/chart/Chart';
 import { Chip } from '@/ui/form/Chip';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { card } from '@/ui/styles';
+import { card, row } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getAiSummary, getNewLevel } from '../api';
 import { Amount, Change } from '../cards/Amount';
 import { IncView } from '../cards/IncView';
-import { row, smallText, spread } from '../cards/styles';
+import { smallText, spread } from '../cards/styles';
 import type { StyleDetail } from '../types';
 import { checkNull, trendMonths } from './rules';
 

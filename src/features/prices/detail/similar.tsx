@@ -7,13 +7,13 @@ import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { OnePreview } from '@/ui/image/OnePreview';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { card } from '@/ui/styles';
+import { card, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { Marks } from '../cards/Marks';
 import { Strip } from '../cards/Strip';
-import { row, smallText, square } from '../cards/styles';
+import { smallText, square } from '../cards/styles';
 import { lengthLine, sizeLine } from './rules';
 
 interface SimilarProps {

@@ -5,9 +5,9 @@ import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
+import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { row } from '../cards/styles';
 import { type FilterName, filters, labelOf, onTapItem, type PriceFilterSelection, without } from './selection';
 import { useConfirmTitle, useOptions } from './useOptions';
 

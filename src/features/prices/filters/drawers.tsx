@@ -8,9 +8,9 @@ import { scaleSizeW } from '@/core/screen';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { RecordView } from '@/ui/page/RecordView';
+import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { row } from '../cards/styles';
 import type { AttributeOption } from '../types';
 import { drawerChip, RightMask } from './RightMask';
 import {

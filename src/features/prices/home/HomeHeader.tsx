@@ -16,7 +16,7 @@ import { IconTile, tileGrid } from '@/ui/IconTile';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { useRecord } from '@/ui/page/useRecord';
-import { card, disabledLook } from '@/ui/styles';
+import { card, disabledLook, row } from '@/ui/styles';
 import { SwiperView } from '@/ui/swiper/SwiperView';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -25,7 +25,7 @@ import { getCareItem, getCategoryNum, getPublicList } from '../api';
 import { Amount, Change } from '../cards/Amount';
 import { NoticeRow } from '../cards/NoticeRow';
 import { Strip } from '../cards/Strip';
-import { row, square } from '../cards/styles';
+import { square } from '../cards/styles';
 import { entries, openStyle } from '../rules';
 
 const hints = ['链条包', '潜水腕表', '托特包', '项链', '乐福鞋'];

@@ -4,11 +4,11 @@ import { categoryIds } from '@/core/codes/categories';
 import { scaleSizeW } from '@/core/screen';
 import { Chip } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
+import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { LineTab } from '../cards/LineTab';
 import { Strip } from '../cards/Strip';
-import { row } from '../cards/styles';
 
 interface PriceBoard {
   type: number;

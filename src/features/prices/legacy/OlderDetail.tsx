@@ -15,13 +15,13 @@ import { OnePreview } from '@/ui/image/OnePreview';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { card } from '@/ui/styles';
+import { card, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { Amount } from '../cards/Amount';
-import { row, spread, square } from '../cards/styles';
+import { spread, square } from '../cards/styles';
 
 const sources: Record<number, string> = { 106: '门店成交', 107: '线上成交', 108: '拍卖成交' };
 

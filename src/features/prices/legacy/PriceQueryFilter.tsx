@@ -9,9 +9,9 @@ import { Chip, chipRow } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
+import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { row } from '../cards/styles';
 
 export interface Condition {
   category_id: number;

@@ -9,9 +9,10 @@ import { CameraPage, type CameraRef } from '@/ui/camera/CameraPage';
 import { Icon, type IconName } from '@/ui/Icon';
 import { ImagePre2 } from '@/ui/image/ImagePre';
 import { Load } from '@/ui/page/Load';
+import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
-import { row, square } from '../cards/styles';
+import { square } from '../cards/styles';
 
 const album = 2;
 

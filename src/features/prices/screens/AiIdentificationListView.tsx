@@ -14,11 +14,11 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { card } from '@/ui/styles';
+import { card, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { textStyles } from '@/ui/theme';
 import { Amount } from '../cards/Amount';
-import { row, smallText, spread, square } from '../cards/styles';
+import { smallText, spread, square } from '../cards/styles';
 
 /** The styles that a photo may show; a tap opens one. */
 export default function AiIdentificationListView({ route, navigation }: ScreenProps<'AiIdentificationListView'>) {

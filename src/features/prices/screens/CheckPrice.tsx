@@ -7,13 +7,13 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { CommonStyles, card } from '@/ui/styles';
+import { CommonStyles, card, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Carousel } from '@/ui/tabs/Carousel';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { Amount } from '../cards/Amount';
-import { row, smallText, spread, square } from '../cards/styles';
+import { smallText, spread, square } from '../cards/styles';
 import { usePhotoPath } from '../legacy/usePhotoPath';
 
 const list = [

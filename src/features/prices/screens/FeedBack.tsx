@@ -13,11 +13,10 @@ import { CustomInput } from '@/ui/form/CustomInput';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { card, disabledLook } from '@/ui/styles';
+import { card, disabledLook, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { creatFeedBack } from '../api';
-import { row } from '../cards/styles';
 
 const reasons = (first: number, ...labels: string[]) => labels.map((label, place) => ({ value: first + place, label }));
 const hateList = reasons(

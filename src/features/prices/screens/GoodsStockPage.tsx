@@ -10,13 +10,13 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
-import { card } from '@/ui/styles';
+import { card, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { TextScrollView } from '@/ui/tabs/TextScrollView';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getAiBrands, getAiCategories } from '../api';
-import { row, smallText, square } from '../cards/styles';
+import { smallText, square } from '../cards/styles';
 import { entriesOf, isListed } from '../photo/library';
 import type { CheckPriceNewSearchParams, LibraryBrand } from '../types';
 

@@ -16,7 +16,7 @@ import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { CommonStyles } from '@/ui/styles';
+import { CommonStyles, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Tag } from '@/ui/text/Tag';
@@ -30,7 +30,7 @@ import {
 import { Amount } from '../cards/Amount';
 import { Strip } from '../cards/Strip';
 import { StyleCard, StyleGrid } from '../cards/StyleCards';
-import { row, smallText, spread } from '../cards/styles';
+import { smallText, spread } from '../cards/styles';
 import { DownPanel, FilterTab } from '../filters/DownFilter';
 import {
   filters,

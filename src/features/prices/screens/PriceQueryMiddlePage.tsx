@@ -14,10 +14,9 @@ import { Icon } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { CommonStyles, card, disabledLook } from '@/ui/styles';
+import { CommonStyles, card, disabledLook, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { row } from '../cards/styles';
 import { Viewfinder } from '../photo/Viewfinder';
 
 const tabs = [

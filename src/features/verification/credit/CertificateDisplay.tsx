@@ -7,6 +7,7 @@ import { ImageCustom } from '@/ui/image/ImageCustom';
 import { QrCode } from '@/ui/image/QrCode';
 import { MainButton } from '@/ui/MainButton';
 import { glide, useMotion } from '@/ui/motion';
+import { layout } from '@/ui/page/layout';
 import type { Shot } from '@/ui/share/picture';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -65,7 +66,7 @@ export function CertificateDisplay({ certificate, wall, poster, isPosing, onShar
           <ImageCustom url={certificate.img} resizeMode="contain" style={styles.picture} />
         </Animated.View>
         {isPosing && (
-          <View style={look.row}>
+          <View style={layout.row}>
             <Text style={styles.owner}>扫码查看{wall.nickname}的荣誉墙</Text>
             <View style={styles.code}>
               <QrCode value={wallLink(wall.id)} size={scaleSizeW(150)} />
@@ -97,6 +98,6 @@ const styles = StyleSheet.create({
   picture: { width: scaleSizeW(654), height: scaleSizeW(462) },
   owner: { ...textStyles.value, flexShrink: 1, color: colors.inverse },
   code: { padding: scaleSizeW(12), backgroundColor: colors.card },
-  buttons: { ...look.row, height: scaleSizeW(88), paddingHorizontal: scaleSizeW(48) },
+  buttons: { ...layout.row, height: scaleSizeW(88), paddingHorizontal: scaleSizeW(48) },
   close: { alignSelf: 'center', marginTop: scaleSizeW(40), padding: scaleSizeW(16) },
 });

@@ -6,6 +6,7 @@ import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { Avatar } from '@/ui/image/Avatar';
+import { layout } from '@/ui/page/layout';
 import { RecordView } from '@/ui/page/RecordView';
 import { type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
@@ -44,7 +45,7 @@ interface ProfileCardProps {
 /** Who a user is, what they have proved and what they trade in. */
 export const ProfileCard = ({ user, noCategory = '暂无', children }: ProfileCardProps) => (
   <Section>
-    <View style={look.row}>
+    <View style={layout.row}>
       <Avatar url={user.avatar} size={120} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={textStyles.title}>
@@ -80,7 +81,7 @@ export function TrustRows({ list }: { list: LoadedRecord<TrustRecord[]> }) {
           <Touch key={id} style={styles.trust} onPress={() => user && skipPage(page, 'CreditDetail', { id: user.id })}>
             <Avatar url={user?.avatar} size={80} />
             <View style={styles.texts}>
-              <View style={look.row}>
+              <View style={layout.row}>
                 <Text numberOfLines={1} style={[textStyles.value, look.wide]}>
                   {user?.nickname}
                 </Text>

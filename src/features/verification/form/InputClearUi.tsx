@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { Icon } from '@/ui/Icon';
+import { layout } from '@/ui/page/layout';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { look } from './styles';
@@ -32,6 +33,6 @@ export const InputClearUi = (
 );
 
 const styles = StyleSheet.create({
-  row: { ...look.row, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.line },
+  row: { ...layout.row, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.line },
   text: { ...textStyles.value, height: scaleSizeW(76), fontSize: scaleSizeW(32) },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { usePreview } from '@/ui/image/usePreview';
+import { layout } from '@/ui/page/layout';
 import { copyText } from '@/ui/share/link';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
@@ -13,7 +14,7 @@ import { look } from './styles';
 
 /** The name of a field that must be filled in; `children` stand at the right. */
 export const Required = ({ label, children }: { label: string; children?: ReactNode }) => (
-  <View style={look.row}>
+  <View style={layout.row}>
     <Text style={[textStyles.value, look.wide]}>
       {label}
       <Text style={styles.star}>*</Text>
@@ -35,7 +36,7 @@ export function ExampleLink({ pictures }: { pictures: string[] }) {
 export const LabelValueUi = (label: string, value?: string) => <FactRow label={label} value={value} />;
 
 export const LabelValueUi2 = (label: string, value: string) => (
-  <View style={look.row}>
+  <View style={layout.row}>
     <Text style={[textStyles.title, look.wide]}>{label}</Text>
     <Text style={styles.strong}>{value}</Text>
   </View>
@@ -54,7 +55,7 @@ export const RadioUi = (onChange: (selected: boolean) => void, selected: boolean
 );
 
 export const CopyRow = ({ label, text = '', action = '复制' }: { label: string; text?: string; action?: string }) => (
-  <View style={look.row}>
+  <View style={layout.row}>
     <Text style={textStyles.label}>{label}</Text>
     <Text style={[textStyles.title, look.wide]}>{text}</Text>
     <TextLink isLarge text={action} onPress={() => copyText(text, '复制成功！')} />

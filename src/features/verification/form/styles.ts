@@ -4,7 +4,6 @@ import { colors, textStyles } from '@/ui/theme';
 
 export const look = StyleSheet.create({
   text: { ...textStyles.label, lineHeight: scaleSizeW(44) },
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   wide: { flex: 1 },
   link: { ...textStyles.value, color: colors.accent },
   grey: { backgroundColor: colors.hint },

@@ -13,6 +13,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { chipRow } from '@/ui/form/Chip';
 import { usePreview } from '@/ui/image/usePreview';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -125,7 +126,7 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
               </Section>
             </Body>
             {isSelf && (
-              <BottomBar style={look.row}>
+              <BottomBar style={layout.row}>
                 <MainButton
                   kind="outlined"
                   title="求信誉"

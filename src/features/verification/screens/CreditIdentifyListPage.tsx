@@ -13,6 +13,7 @@ import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { getAccountInfo } from '@/features/merchant/api';
 import { Icon, type IconName } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -162,7 +163,7 @@ const Row = ({ icon, title, note, children }: { icon: IconName; title: string; n
 );
 
 const styles = StyleSheet.create({
-  row: { ...look.row, paddingVertical: scaleSizeW(12) },
+  row: { ...layout.row, paddingVertical: scaleSizeW(12) },
   icon: {
     width: scaleSizeW(84),
     height: scaleSizeW(84),

@@ -9,6 +9,7 @@ import { ToastBox } from '@/core/toast';
 import { InputSearchUi } from '@/ui/form/InputSearchUi';
 import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -77,6 +78,6 @@ export default function CreditSearch() {
 }
 
 const styles = StyleSheet.create({
-  bar: { ...look.row, gap: scaleSizeW(24), padding: scaleSizeW(24), backgroundColor: colors.card },
+  bar: { ...layout.row, gap: scaleSizeW(24), padding: scaleSizeW(24), backgroundColor: colors.card },
   intro: { alignItems: 'center', gap: scaleSizeW(24), paddingTop: scaleSizeW(200) },
 });

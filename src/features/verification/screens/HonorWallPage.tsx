@@ -9,6 +9,7 @@ import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { Avatar } from '@/ui/image/Avatar';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -87,7 +88,7 @@ export default function HonorWallPage({ route }: ScreenProps<'HonorWallPage'>) {
             <>
               <Body>
                 <Section>
-                  <View style={look.row}>
+                  <View style={layout.row}>
                     <Avatar url={avatar} size={96} />
                     <Text numberOfLines={1} style={[textStyles.title, look.wide]}>
                       {nickname}

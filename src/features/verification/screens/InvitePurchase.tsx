@@ -11,6 +11,7 @@ import { ToastBox } from '@/core/toast';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
@@ -42,7 +43,7 @@ export default function InvitePurchase() {
     <PageFrame isForm title="实名认证">
       <Body>
         <Section>
-          <View style={look.row}>
+          <View style={layout.row}>
             <Text style={[textStyles.title, look.wide]}>第一步：实名认证</Text>
             {user?.is_real_people === 0 && <MainButton isSmall title="去实名认证" onPress={() => openRealName(page)} />}
           </View>

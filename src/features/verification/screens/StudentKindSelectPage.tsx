@@ -5,6 +5,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { Icon } from '@/ui/Icon';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -74,7 +75,7 @@ export default function StudentKindSelectPage({ route }: ScreenProps<'StudentKin
 
 const styles = StyleSheet.create({
   row: {
-    ...look.row,
+    ...layout.row,
     height: scaleSizeW(104),
     paddingHorizontal: scaleSizeW(32),
     borderBottomWidth: StyleSheet.hairlineWidth,

@@ -8,6 +8,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { Chip } from '@/ui/form/Chip';
 import { Load } from '@/ui/page/Load';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
@@ -58,7 +59,7 @@ export default function TradeIdentityPage() {
           <Text style={look.text}>
             是否可通过<Text style={textStyles.title}>{phone}</Text>添加您的微信？
           </Text>
-          <View style={look.row}>
+          <View style={layout.row}>
             {([1, 2] as const).map((way) => (
               <Chip
                 key={way}

@@ -8,6 +8,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { Load } from '@/ui/page/Load';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -70,7 +71,7 @@ export default function WxIdentityPage() {
                 {InputClearUi('请使用微信号（非手机号），详看示例', wxAcc, setWxAcc)}
               </Section>
               <Section title="微信号是否在授信名单中展示">
-                <View style={look.row}>
+                <View style={layout.row}>
                   {RadioUi(setShowAcc, showAcc, '展示')}
                   <Text style={[textStyles.value, look.wide]}>是</Text>
                   {RadioUi((isHidden) => setShowAcc(!isHidden), !showAcc, '不展示')}

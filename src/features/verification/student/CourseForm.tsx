@@ -10,6 +10,7 @@ import { useSetState } from '@/core/useSetState';
 import { Chip } from '@/ui/form/Chip';
 import { ChoiceRow } from '@/ui/form/FormRow';
 import { Load } from '@/ui/page/Load';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -118,7 +119,7 @@ export function CourseForm({ title, isAddition = false, course, callback }: Cour
         <Body>
           <Section title="认证流程">{StudentProgressUi(isAddition ? -1 : 0)}</Section>
           <Section title="学习阶段">
-            <View style={look.row}>
+            <View style={layout.row}>
               {stages.map(([value, text]) => (
                 <Chip
                   key={value}
