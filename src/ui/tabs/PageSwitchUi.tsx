@@ -42,6 +42,22 @@ export function PageSwitchUi(
   );
 }
 
+interface PageSwitchProps {
+  /** Of the goods. */
+  count?: number;
+  /** 0 the goods, 1 the second tab, 2 "动态", 3 "联系方式". */
+  chosen: number;
+  secondTitle?: string;
+  isSecondFirst?: boolean;
+  /** Adds the last two. */
+  isShop?: boolean;
+  onSelect: (index: number) => void;
+}
+
+/** `PageSwitchUi` by names. */
+export const PageSwitch = ({ count = 0, chosen, secondTitle, isSecondFirst, isShop, onSelect }: PageSwitchProps) =>
+  PageSwitchUi(count, chosen, Boolean(secondTitle), secondTitle ?? '', true, onSelect, isShop, isSecondFirst);
+
 const styles = StyleSheet.create({
   row: {
     width: scaleSizeW(750),

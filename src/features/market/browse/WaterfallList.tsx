@@ -17,8 +17,6 @@ const isGoods = (row: MarketRow): row is TradeGoodsItem => 'stock_code' in row;
 export interface WaterfallListProps<T extends MarketRow> extends Omit<PagedListProps<T>, 'renderItem'> {
   /** What differs from the usual card, which opens the goods' detail: `onTapItem`, `gate`, `isChecked`. */
   card?: (goods: TradeGoodsItem) => Partial<GoodsItemUiProps>;
-  /** Another card altogether; `style` is its place in the column. */
-  renderGoods?: (goods: TradeGoodsItem, style: object) => ReactElement;
   showGoodsCount?: boolean;
   /** Until the first page is there. */
   waiting?: ReactElement | null;
@@ -31,7 +29,7 @@ const spanOf = (layout: { span?: number }, row: MarketRow) => {
 
 /** The rows of a pager as the market draws them: goods in two columns, shops in one. A tap opens them. */
 export function WaterfallList<T extends MarketRow>(props: WaterfallListProps<T>) {
-  const { card, renderGoods, showGoodsCount, waiting = <WaitingCards />, ...list } = props;
+  const { card, showGoodsCount, waiting = <WaitingCards />, ...list } = props;
   const page = usePage();
   const renderItem = ({ item, index }: { item: MarketRow; index: number }) => {
     if (!isGoods(item)) {
@@ -45,7 +43,6 @@ export function WaterfallList<T extends MarketRow>(props: WaterfallListProps<T>)
       );
     }
     const style = index % 2 ? styles.second : styles.first;
-    if (renderGoods) return renderGoods(item, style);
     const open = () => skipPage(page, 'MyGoodsDetailView', { stock_code: item.stock_code });
     return <GoodsItemUi {...item} style={style} onTapItem={open} {...card?.(item)} />;
   };

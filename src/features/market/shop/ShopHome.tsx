@@ -22,7 +22,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
 import { card } from '@/ui/styles';
-import { PageSwitchUi } from '@/ui/tabs/PageSwitchUi';
+import { PageSwitch } from '@/ui/tabs/PageSwitchUi';
 import { getShopDetail, getShopGoodsList } from '../api';
 import { MarketList } from '../shared/MarketList';
 import { useMarketList } from '../shared/useMarketList';
@@ -126,7 +126,7 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
                   // Each tab opens at its top: without the slides what was asked for is in sight.
                   hasSlides={tab === tabs.goods}
                 />
-                {PageSwitchUi(detail.goods_num, tab, false, '', true, setTab, true)}
+                <PageSwitch isShop count={detail.goods_num} chosen={tab} onSelect={setTab} />
               </>,
             )}
             {!isOwn && (
