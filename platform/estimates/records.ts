@@ -38,24 +38,22 @@ export function verdict(official_price: number, degree: number): Valuation {
     : { type: 3, valuation_reason: '该款式近期没有成交记录' };
 }
 
+/** The form asks for them with bags of the brand that has official tables. */
+const officialFacts: Valuation = {
+  year_code_id: yearCodes[2],
+  official_color_name: '37 金棕',
+  official_color_subtable_id: 11,
+  official_size_name: '25',
+  official_size_subtable_id: 25,
+};
+
 /** The owner's earlier orders, the oldest first. */
 const rows = {
   refunded: [-1, 20],
   closed: [4, 15],
   refused: [3, 9, { type: 3, valuation_reason: '商品有明显改色，超出评估范围', tips: '建议到店由估价师实物评估' }],
   single: [3, 6, { type: 1 }],
-  official: [
-    3,
-    4,
-    {
-      brand_id: officialBrandId,
-      year_code_id: yearCodes[2],
-      official_color_name: '37 金棕',
-      official_color_subtable_id: 11,
-      official_size_name: '25',
-      official_size_subtable_id: 25,
-    },
-  ],
+  official: [3, 4, { brand_id: officialBrandId }],
   range: [3, 2, { tips: '配齐盒子和票据，价格会更高' }],
   asked: [6, 1],
   working: [2, 0.2],
@@ -72,6 +70,7 @@ export const estimates = records((world): Estimate[] =>
     if (!style) return [];
     const { category_id, media } = style;
     const created_at = daysAgo(days);
+    const brand_id = more?.brand_id ?? style.brand_id;
     return {
       id: firstId + place,
       user_id: 1,
@@ -84,7 +83,7 @@ export const estimates = records((world): Estimate[] =>
       valuation_record: [{ is_complex: Number(status === 2) }],
       supplements: status === 6 ? [photoRequest(daysAgo(days - 0.1))] : [],
       valuation_merchant: {
-        brand_id: style.brand_id,
+        brand_id,
         category_id,
         category: style.category,
         category_configure_id: configurations(world).find((one) => one.category_id === category_id)?.id,
@@ -93,6 +92,7 @@ export const estimates = records((world): Estimate[] =>
         illustrate: '专柜购入，边角有轻微磨损，带防尘袋',
         type: 0,
         ...(status === 3 && verdict(style.official_price, 980)),
+        ...(brand_id === officialBrandId && officialFacts),
         ...more,
         brand: more?.brand_id ? brandOf(world, more.brand_id) : style.brand,
       },

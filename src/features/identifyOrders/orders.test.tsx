@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { statesOf } from '@platform/goods/records';
+import { startJudging } from '@platform/identifyOrders/expert';
 import { sampleOrder } from '@platform/identifyOrders/samples';
 import { currentWorld } from '@platform/server';
 import type { Goods } from '@platform/world';
@@ -69,6 +70,17 @@ test('the expert asks for what was left out, and judges once it has come', async
   await press('查看鉴定意见书');
   expect(await screen.findByText(/经图片鉴定该委托商品基本符合/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.getByRole('button', { name: '保存到相册' })).toBeEnabled());
+});
+
+test('whoever waits before their order sees the verdict come', async () => {
+  jest.useFakeTimers();
+  const order = sample('late');
+  await renderScreen('IdentificationResultView', { order_num: order.order_num });
+  await screen.findByText('鉴定中');
+  startJudging(currentWorld(), order);
+  passTime(10);
+  await act(() => jest.advanceTimersByTimeAsync(6000));
+  expect(await screen.findByText('符合正品工艺')).toBeOnTheScreen();
 });
 
 test('who sold the goods is not asked for photos, and speaks in their own name', async () => {

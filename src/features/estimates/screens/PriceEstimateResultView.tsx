@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { categoryIds } from '@/core/codes/categories';
 import { commaList } from '@/core/format/text';
@@ -10,6 +9,7 @@ import { dataOf } from '@/core/request/outcome';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { isBrandAbleIdent } from '@/features/identify/shared/IdentHelper';
+import { useWatch } from '@/features/identifyOrders/shared/useWatch';
 import { CategoryModal, type CategoryModalRef } from '@/features/itemForm/shared/CategoryModal';
 import { hasOfficialTables } from '@/features/itemForm/shared/rules';
 import { nonePSAGoodsDetail } from '@/features/market/api';
@@ -45,9 +45,6 @@ import {
 import { TipModal } from '../order/TipModal';
 import type { PriceEstimateOrder } from '../types';
 
-/** Seconds between two looks at an order that the estimator has. */
-const watchInterval = 6;
-
 function markRead({ id, status }: PriceEstimateOrder) {
   const read = (special_message_type: number) =>
     dataOf(specialPageRead({ order_num: String(id), special_message_type }));
@@ -75,13 +72,7 @@ export default function PriceEstimateResultView({ route }: ScreenProps<'PriceEst
   useOthersPaid(order.reload);
 
   const status = order.data?.status;
-  const isWatched = useIsFocused() && (status === 1 || status === 2) && !order.failure;
-  const look = useEffectEvent(() => order.reload());
-  useEffect(() => {
-    if (!isWatched) return;
-    const timer = setInterval(() => look(), watchInterval * 1000);
-    return () => clearInterval(timer);
-  }, [isWatched]);
+  useWatch(order, status === 1 || status === 2);
 
   const canOrderAgain = status !== undefined && !isUnpaid(status);
   return (

@@ -39,7 +39,7 @@ export function HomeHeader({ data, current_tab, onTabChange, changeTemp, ...taps
       color: colors.success,
       press: () => openCare(changeTemp),
     },
-    { title: '鉴定图典', line: '真假看细节', icon: 'book-open', color: colors.accent, press: taps.onTapExample },
+    { title: '鉴定字典', line: '真假看细节', icon: 'book-open', color: colors.accent, press: taps.onTapExample },
   ] as const;
 
   return (

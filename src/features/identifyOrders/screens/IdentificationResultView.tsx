@@ -42,6 +42,7 @@ import {
 import { GoodsSection, OrderSection, PublishSection, SubmissionSection } from '../image/sections';
 import { orderLayout } from '../shared/OrderParts';
 import { RecommandEntryView } from '../shared/RecommandEntryView';
+import { useWatch } from '../shared/useWatch';
 import { PromiseLine, StateBanner, type StateLook, stateLook, verdictLook } from '../shared/Verdict';
 import type { AuthenOrder } from '../types';
 
@@ -67,6 +68,8 @@ export default function IdentificationResultView({ route }: ScreenProps<'Identif
     focus: true,
   });
   useOthersPaid(record.reload);
+  const status = record.data?.status;
+  useWatch(record, status === 1 || status === 2);
   const standing = useRecord({
     ask: async () => getBaseMsg({ user_id: Number(await SessionStore.getUserID()) }),
     isQuiet: true,
