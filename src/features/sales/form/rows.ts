@@ -92,6 +92,9 @@ export const rowOfLock = (lock: GoodsLock): SaleFormGoodsRow => ({
   after_money: yuanOrZero(lock.after_money),
 });
 
+/** As it is sent: fen, or null while there is none. */
+export const dealPrice = (row: SaleFormGoodsRow) => yuanToFen(row.order_reality_price, { text: true });
+
 /** The row as it is priced for a customer of this type. A typed price gives way only to one that is set and shown. */
 export function repriced(row: SaleFormGoodsRow, type?: number): SaleFormGoodsRow {
   const unit = unitPrice(row, type);

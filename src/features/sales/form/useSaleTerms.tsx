@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { getUserCertification } from '@/core/api';
 import { getToday } from '@/core/format/date';
+import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
@@ -8,9 +9,10 @@ import { useSetState } from '@/core/useSetState';
 import { requestShopAppList } from '@/erp/common/filter/api';
 import { DateModal } from '@/erp/common/filter/DateModal';
 import type { ReceiverAddress } from '@/erp/common/order/types';
+import type { GoodsLock } from '@/features/locks/types';
 import { useRecord } from '@/ui/page/useRecord';
 import { receiverOf } from '../rules';
-import { channels } from '../types';
+import { channels, type SaleOrder } from '../types';
 import { type Entry, InBoundTypeModal, SaleRoadModal } from './ChoiceSheets';
 
 /** What a sale is apart from its goods. */
@@ -30,6 +32,17 @@ export interface SaleTerms {
 }
 
 export const sendChoices = ['需要发货', '无需发货'];
+
+export const entryOf = (id?: number | null, name = '') => (id ? { id, name } : undefined);
+
+/** What an order and a lock both tell. */
+export const termsOf = (record: SaleOrder | GoodsLock, staff?: { id: number; staff_name: string } | null) => ({
+  customer: entryOf(record.c_id, record.c_name),
+  salesperson: entryOf(staff?.id, staff?.staff_name),
+  // A shop with the id 0 is a choice too.
+  subShop: record.sub_shop_id == null ? undefined : { id: record.sub_shop_id, name: record.sub_shop_name ?? '' },
+  pictures: commaList(record.leave_bottom_img),
+});
 
 const permitted = (shops: { id: number; shop_name: string; has_permission: number }[]) =>
   shops.filter(({ has_permission }) => has_permission === 1).map(({ id, shop_name }) => ({ id, name: shop_name }));

@@ -1,0 +1,82 @@
+import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { erpGoodsDetail, getCustomerList, getStaffList } from '@/erp/common/api';
+import { askForOrders } from '@/features/warehouses/shared/stock';
+import { useRecord } from '@/ui/page/useRecord';
+import { useSendOnce } from '@/ui/useSendOnce';
+import { createSaleOrder } from '../api';
+import type { OpenOrderParams } from '../routes';
+import { dealPrice, repriced, rowsOf, unitPrice } from './rows';
+import { SaleForm } from './SaleForm';
+import { useSale } from './useSale';
+import { entryOf } from './useSaleTerms';
+
+/** Sells goods from stock, one order for each row. */
+export function NewSale({ id, stocks, temporary_warehouse_id, callback }: OpenOrderParams) {
+  const page = usePage();
+  const send = useSendOnce();
+  const sale = useSale();
+  const { setTerms, goods } = sale;
+  const { rows } = goods;
+
+  const record = useRecord({
+    ask: id ? () => erpGoodsDetail({ id, temporary_warehouse_id }) : undefined,
+    onLoaded: (loaded) =>
+      goods.setRows(rowsOf(loaded, stocks ?? loaded.stock_distribution, unitPrice(loaded, loaded.goods_type) ?? '0')),
+  });
+  // What the user has chosen meanwhile stays.
+  useRecord({
+    ask: () => getCustomerList({ page: 1, per_page: 10 }),
+    onLoaded: ({ data }) => data?.length === 1 && setTerms(({ customer }) => ({ customer: customer ?? data[0] })),
+  });
+  useRecord({
+    ask: () => getStaffList({ page: 1, per_page: 100 }),
+    onLoaded(staff) {
+      const usual = staff.findLast(({ is_default }) => is_default === 1);
+      setTerms(({ salesperson }) => ({ salesperson: salesperson ?? entryOf(usual?.id, usual?.staff_name) }));
+    },
+  });
+
+  const chooseCustomer = () =>
+    skipPage(page, 'SelectCustomPage', {
+      callback(customer) {
+        setTerms({ customer });
+        goods.setRows((current) => current.map((row) => repriced(row, customer.type)));
+      },
+    });
+
+  function openOrders() {
+    if (goods.mark((row) => (dealPrice(row) === null ? '请输入成交价' : undefined))) return;
+    const goods_data = rows.map((row) => ({
+      goods_num: row.goods_num,
+      goods_code: row.goods_code,
+      order_reality_price: dealPrice(row) ?? '',
+      w_id: row.w_id,
+      stock_id: row.goods_warehouse_stocks[0]?.id ?? 0,
+    }));
+    const orders = { ...sale.orderFields, temporary_warehouse_id, goods_data };
+    return askForOrders(rows.length, '确定开单', () =>
+      send({
+        call: () => createSaleOrder(orders),
+        lookIn: '销售订单',
+        onRefused: goods.isRefused,
+        onDone() {
+          callback?.();
+          if (temporary_warehouse_id) closePage(page);
+          else swapPage(page, 'SaleOrderStatusPage', { fromPage: 'goods_manage' });
+        },
+      }),
+    );
+  }
+
+  const fault = sale.shopFault || (rows.length > 20 && '一次最多选择20个商品');
+  return (
+    <SaleForm
+      kind="new"
+      record={record}
+      sale={sale}
+      onChooseCustomer={chooseCustomer}
+      onSubmit={() => sale.submit(fault, openOrders)}
+    />
+  );
+}
