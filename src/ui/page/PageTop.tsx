@@ -62,10 +62,10 @@ export interface PageTopProps {
 }
 
 function handleRight(props: PageTopProps) {
-  const { type, navigation } = props;
+  const { type } = props;
   if (type === 'home') return;
-  if (type === 'mine') return openPage({ props: { navigation } }, 'Setting');
-  if (type === 'PriceEstimateListView') return openPage({ props: { navigation } }, type);
+  if (type === 'mine') return openPage({ props }, 'Setting');
+  if (type === 'PriceEstimateListView') return openPage({ props }, type);
   props.rightAction?.();
   if (props.isCustom) props.onTapCustom?.();
   if (props.isEstimate) props.onTapEstimate?.();

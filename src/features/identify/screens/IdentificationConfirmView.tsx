@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { openPage } from '@/core/navigation/navigation';
+import { frontPage, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { useFocus } from '@/core/navigation/useFocus';
@@ -77,7 +77,7 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
   const openProtocol = () =>
     OnceTap(() => {
       isReading.current = true;
-      openPage({ props: { navigation } }, 'IdentificationProtocolView', isTraced ? { type: 1 } : undefined);
+      openPage(frontPage(), 'IdentificationProtocolView', isTraced ? { type: 1 } : undefined);
     });
 
   const price = { payway, price: terms?.price ?? 0, disPrice, isMember, currentItem };

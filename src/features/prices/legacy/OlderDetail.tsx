@@ -121,7 +121,7 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
         onChoose={setDegree}
         onClose={() => setShowdegreelist(false)}
       />
-      <CategoryModal ref={valuation} navigation={page.props.navigation} />
+      <CategoryModal ref={valuation} />
       <OnePreview url={preImg} onClose={() => setPreImg('')} />
     </PageFrame>
   );

@@ -34,7 +34,7 @@ const textList = [{ label: '1', value: 'Velquor识别到您的款式相似度偏
 const lowScore = 0.7;
 
 /** A recognised style with its prices by grade; the user may take another of the candidates for it. */
-export default function PriceQueryDetailAi({ route, navigation }: ScreenProps<'PriceQueryDetailAi'>) {
+export default function PriceQueryDetailAi({ route }: ScreenProps<'PriceQueryDetailAi'>) {
   const { spu_id, resultImage = '', cid } = route.params ?? {};
   const page = usePage();
   const categories = useRef<CategoryModalRef>(null);
@@ -110,7 +110,7 @@ export default function PriceQueryDetailAi({ route, navigation }: ScreenProps<'P
         handleClose={() => setShowMask(false)}
         confirmSelect={(candidate, variant) => setChoice({ candidate, variant })}
       />
-      <CategoryModal ref={categories} navigation={navigation} />
+      <CategoryModal ref={categories} />
     </PageFrame>
   );
 }

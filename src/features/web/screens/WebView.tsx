@@ -5,7 +5,7 @@ import { beginLogPageView, endLogPageView } from '@/core/analytics';
 import { buildSettings } from '@/core/config';
 import { decodeAddress, isOwnPage, isWebAddress, urlIdentify } from '@/core/links';
 import { onBackKey } from '@/core/navigation/backKey';
-import { goBack, openPage } from '@/core/navigation/navigation';
+import { frontPage, goBack, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { isANDROID, scaleSizeW } from '@/core/screen';
 import { CanLocal } from '@/ui/gates/CanLocal';
@@ -30,7 +30,7 @@ const pageViews = new Map([
 ]);
 
 /** A page of the H5 site, of the course platform or of anybody, with the ways to share it. */
-export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
+export default function WebView({ route }: ScreenProps<'WebView'>) {
   const { url = '', image, invite_code }: Partial<WebViewParams> = route.params ?? {};
   const start = isANDROID() ? urlIdentify(decodeAddress(url)) : decodeAddress(url);
   const view = useRef<WebViewHandle>(null);
@@ -92,7 +92,7 @@ export default function WebView({ route, navigation }: ScreenProps<'WebView'>) {
           onTitleChangeAction={setTitle}
           onUrlChangeAction={setAddress}
           htmlMessage={obey}
-          loadUrl={(next) => openPage({ props: { navigation } }, 'WebView', { url: urlIdentify(next) })}
+          loadUrl={(next) => openPage(frontPage(), 'WebView', { url: urlIdentify(next) })}
         />
       ) : (
         <EmptyUi3 url="globe" msg="无法打开此网页" />
