@@ -1,5 +1,5 @@
-import { next } from '@platform/answer';
 import { renderScreen, shownScreen } from '@test/render';
+import { leaveBeforeAnswer } from '@test/requests';
 import { press } from '@test/user';
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
@@ -56,14 +56,7 @@ test('a logout closes what was asked, and what a late answer would open stays cl
 test('an answer opens nothing over a user who has left, but the button of a late question does', async () => {
   await renderScreen('Setting');
   const settings = frontPage();
-  const late = Promise.withResolvers<void>();
-  next(getMyShopDetail, { after: late.promise });
-  await press('收款账户');
-  await act(() => goPage('AddressListView'));
-  await act(async () => {
-    late.resolve();
-    await new Promise((resolve) => setTimeout(resolve, 100));
-  });
+  await leaveBeforeAnswer(getMyShopDetail, '收款账户', 'AddressListView');
   expect(shownScreen()?.name).toBe('AddressListView');
 
   await act(() => askUser({ content: '前往关于？', handleConfirm: () => openPage(settings, 'AboutPage') }));

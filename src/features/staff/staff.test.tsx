@@ -2,12 +2,13 @@ import { next } from '@platform/answer';
 import { lastSmsCode } from '@platform/login';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen, startAs } from '@test/render';
+import { leaveBeforeAnswer } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { endSession } from '@/core/account/account';
 import { getIMToken, handleLogin } from '@/core/api';
-import { goBack, goPage } from '@/core/navigation/navigation';
+import { goBack } from '@/core/navigation/navigation';
 import { isOk } from '@/core/request/outcome';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
@@ -147,14 +148,7 @@ describe('the staff list', () => {
   test("a member's chats that come late sign nobody in, and a logout closes them for good", async () => {
     await renderScreen('EmpManagerPage');
     const sessions = watchChatSessions();
-    const late = Promise.withResolvers<void>();
-    next(getNameTokenByStaffId, { after: late.promise });
-    await press('聊天记录：林小满');
-    await act(() => goPage('RoleManage'));
-    await act(async () => {
-      late.resolve();
-      await new Promise((resolve) => setTimeout(resolve, 100));
-    });
+    await leaveBeforeAnswer(getNameTokenByStaffId, '聊天记录：林小满', 'RoleManage');
     expect(sessions).toEqual([]);
 
     await act(() => goBack());
