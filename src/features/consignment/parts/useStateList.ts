@@ -1,13 +1,12 @@
 import { omitBy } from 'es-toolkit/object/omitBy';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { skipPage } from '@/core/navigation/navigation';
-import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
 import { useCounts } from '@/erp/common/list/useCounts';
+import { useSearchedList } from '@/erp/common/list/useSearchedList';
 import type { PageParams, PagerOptions } from '@/ui/list/pager';
-import { type UsePagerOptions, usePager } from '@/ui/list/usePager';
+import type { UsePagerOptions } from '@/ui/list/usePager';
 import type { StateTab } from '../rules';
 
 /** What the drawer, the search bar and the tab say. */
@@ -28,37 +27,24 @@ interface StateListOptions<T, C> extends Omit<UsePagerOptions<T>, 'ask'> {
   readFilter?: (result: FilterDrawerResult) => FilterDrawerResult;
 }
 
-/** A paged list with tabs by state and their counts, a search bar and a filter drawer. */
+/** A searched list with tabs by state and their counts. */
 export function useStateList<T, C extends object = object>(options: StateListOptions<T, C>) {
-  const { tabs = [], ask, count, countsEachPage, takesTyped, clearsQuietly, readFilter, ...paged } = options;
-  const page = usePage();
+  const { tabs = [], ask, count, countsEachPage, takesTyped, clearsQuietly, ...others } = options;
   const [tabIndex, setTabIndex] = useState(0);
-  const [text, setText] = useState('');
-  const [searched, setSearched] = useState('');
-  const [filter, setFilter] = useState<FilterDrawerResult>({});
-  const [isFiltering, setIsFiltering] = useState(false);
   const [counts = {} as Partial<C>, recount] = useCounts<C>();
 
-  const conditions = {
-    // A section that was emptied again narrows nothing.
-    ...omitBy(filter, (value) => value === ''),
-    keyword: (takesTyped ? text : searched) || undefined,
-    status: tabs[tabIndex]?.status,
-  };
-  const pager = usePager<T>({
-    ...paged,
-    ask: (paging) => {
+  const { pager, search, drawer } = useSearchedList<T>({
+    failed: 'again',
+    ...others,
+    waitsForSearch: !takesTyped,
+    onReload: Keyboard.dismiss,
+    ask(paging, filter, keyword) {
+      // A section that was emptied again narrows nothing.
+      const conditions = { ...omitBy(filter, (value) => value === ''), keyword, status: tabs[tabIndex]?.status };
       if (count && (countsEachPage || paging.page === 1)) recount(count({ ...conditions }, paging));
       return ask({ ...conditions, ...paging });
     },
   });
-
-  const searchFor = (next: string) => {
-    Keyboard.dismiss();
-    setText(next);
-    setSearched(next);
-    pager.reload();
-  };
 
   return {
     pager,
@@ -73,24 +59,8 @@ export function useStateList<T, C extends object = object>(options: StateListOpt
         pager.reload();
       },
     },
-    search: {
-      value: text,
-      onChangeText: setText,
-      onTapSearch: () => searchFor(text),
-      onTapClear: () => (!clearsQuietly && (takesTyped || searched) ? searchFor('') : setText('')),
-      onTapScan: () => skipPage(page, 'ScanQRCode', { callBack: ({ code }) => searchFor(code) }),
-      onTapFilter: () => setIsFiltering(!isFiltering),
-      filter,
-    },
-    drawer: {
-      visible: isFiltering,
-      handleCancel: () => setIsFiltering(false),
-      handleConfirm: (result: FilterDrawerResult) => {
-        setFilter(readFilter?.(result) ?? result);
-        setIsFiltering(false);
-        pager.reload();
-      },
-    },
+    search: { ...search, ...(clearsQuietly && { onTapClear: () => search.onChangeText('') }) },
+    drawer,
   };
 }
 

@@ -10,9 +10,9 @@ import { useSignal } from '@/core/useSignal';
 import { type ErpGoodsRecord, erpGoodsDetail, type GoodsPage, type GoodsQuery } from '@/erp/common/api';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
 import { formatFilterData } from '@/erp/common/goodsList/filters';
+import { useSearchedList } from '@/erp/common/list/useSearchedList';
 import type { PageParams } from '@/ui/list/pager';
 import { useMarks } from '@/ui/list/useMarks';
-import { usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
 import { useHidePrice } from '../list/hidePrice';
 import { type SortGroup, sortGroups } from '../list/sorts';
@@ -39,34 +39,38 @@ export type GoodsList = ReturnType<typeof useGoodsList<object>>;
 
 /** What the workbench's goods lists share: paging, search, sort, filter, the chosen goods and the way to the detail. */
 export function useGoodsList<C extends object = object>(options: GoodsListOptions<C>) {
-  const { ask, count, fixed, perPage = 20, mayRepeat, kind = 'stock', filterData, selectData, ...on } = options;
+  const { ask, count, fixed, perPage = 20, mayRepeat, kind = 'stock', filterData, selectData } = options;
+  const { onSearch, onFilter, belongs } = options;
   const page = usePage();
   const groups: SortGroup[] = sortGroups[kind];
-  const [text, setText] = useState('');
-  const [filter, setFilter] = useState(filterData ?? {});
-  const [isFiltering, setIsFiltering] = useState(false);
   const [sort, setSort] = useState(groups[0]?.sorts[0] as GoodsSortCode);
   const [openGroup, setOpenGroup] = useState<SortGroup>();
   const [hidePrice, toggleHidePrice] = useHidePrice();
   const [pendingTotal, setPendingTotal] = useState(0);
-
-  const conditions: GoodsQuery = {
-    ...filter,
-    ...omitBy(fixed ?? {}, isUndefined),
-    sort_type: sort.sort_type,
-    sort_rule: sort.value,
-    ...(text && { keyword: text }),
-  };
   // Counted with what the rows were asked with, not with a word that is still being typed.
   const [counted, setCounted] = useState<GoodsQuery>();
   const askCounts = count && counted && (() => count(counted));
   const counts = useRecord({ ask: askCounts, isQuiet: true, blank: askCounts && ({} as C) });
   const recount = counts.reload;
 
-  const pager = usePager<ErpGoodsRecord>({
+  const { pager, setFilter, search, drawer } = useSearchedList<ErpGoodsRecord>({
     perPage,
     mayRepeat,
-    ask: async (paging) => {
+    failed: 'again',
+    start: selectData,
+    startFields: filterData ?? {},
+    readFilter: formatFilterData,
+    onSearch,
+    onFilter,
+    onReload: () => setOpenGroup(undefined),
+    async ask(paging, filter, keyword) {
+      const conditions: GoodsQuery = {
+        ...filter,
+        ...omitBy(fixed ?? {}, isUndefined),
+        sort_type: sort.sort_type,
+        sort_rule: sort.value,
+        ...(keyword && { keyword }),
+      };
       if (paging.page === 1) {
         setCounted(conditions);
         recount();
@@ -102,15 +106,9 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
     recount();
     const goods = id !== undefined && (await dataOf(erpGoodsDetail({ id })));
     if (!goods) return;
-    if (on.belongs?.(goods) === false) drop(id);
+    if (belongs?.(goods) === false) drop(id);
     else change(id, goods);
   });
-
-  const searchFor = (next: string) => {
-    on.onSearch?.();
-    setText(next);
-    reload();
-  };
 
   return {
     pager,
@@ -132,18 +130,8 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
       const byId = new Map(pager.rows.map((goods) => [goods.id, goods]));
       return [...selection].flatMap((id) => byId.get(id) ?? []);
     },
-    search: {
-      value: text,
-      onChangeText: setText,
-      onTapSearch: () => searchFor(text),
-      onTapClear: () => {
-        setText('');
-        reload();
-      },
-      onTapScan: () => skipPage(page, 'ScanQRCode', { showText: false, callBack: ({ code }) => searchFor(code) }),
-      onTapFilter: () => setIsFiltering(true),
-      filter,
-    },
+    search,
+    drawer,
     sortBar: {
       groups,
       sortData: sort,
@@ -155,17 +143,6 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
       },
       hidePrice,
       toggleHidePrice: kind === 'recycle' ? undefined : toggleHidePrice,
-    },
-    drawer: {
-      selectData,
-      visible: isFiltering,
-      handleCancel: () => setIsFiltering(false),
-      handleConfirm: (result: FilterDrawerResult) => {
-        setFilter(formatFilterData(result));
-        setIsFiltering(false);
-        on.onFilter?.(result);
-        reload();
-      },
     },
   };
 }
