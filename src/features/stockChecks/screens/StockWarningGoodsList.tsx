@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { usePermission } from '@/core/account/permission';
 import { isHiddenPrice, numberToTenThousands, toThousands } from '@/core/format/price';
@@ -53,23 +53,22 @@ export default function StockWarningGoodsList({ route }: ScreenProps<'StockWarni
   const categories = [allCategories, ...category_list];
   const drawer = useRef<FilterRef>(null);
   const [canSeeCost] = usePermission('is_show_cost');
-  const [category, setCategory] = useState(0);
   const [totals, recount] = useCounts<WarningTotals>();
   const list = useGoodsList({
-    ask: (paging, conditions) => {
-      const call = erpWarningGoodsList({ ...conditions, category_id: category || undefined, records_id, ...paging });
+    ask: (paging, { category_id, ...conditions }) => {
+      const call = erpWarningGoodsList({ ...conditions, category_id: category_id || undefined, records_id, ...paging });
       recount(call);
       return call;
     },
-    onFilter: ({ category_id }) => setCategory(Number(category_id ?? 0)),
   });
   const { pager } = list;
+  // The tabs show the category, and the filter's button whether anything else narrows the list.
+  const { category_id, ...filter } = list.search.filter;
   useComeBack(() => void pager.refresh());
 
   const chooseTab = (index: number) => {
     const chosen = categories[index] ?? allCategories;
-    setCategory(chosen.id);
-    list.setFilter(({ brand_id, erp_brand_id, category_id, ...others }) => others);
+    list.setFilter(({ brand_id, erp_brand_id, ...others }) => ({ ...others, category_id: chosen.id }));
     drawer.current?.setSelected({ category_id: chosen, brand_id: null });
     list.restart();
   };
@@ -83,10 +82,10 @@ export default function StockWarningGoodsList({ route }: ScreenProps<'StockWarni
           canSeeCost && ['商品总成本', costText(totals?.sum_cost_price)],
         ]}
       />
-      <SearchView {...list.search} placeholder="编码、商品名、客户名、内码" />
+      <SearchView {...list.search} filter={filter} placeholder="编码、商品名、客户名、内码" />
       <TabView
         tabs={categories.map(({ name }) => name)}
-        tabIndex={categories.findIndex(({ id }) => id === category)}
+        tabIndex={categories.findIndex(({ id }) => id === Number(category_id ?? 0))}
         onTap={chooseTab}
       />
       <GoodsListSort {...list.sortBar}>

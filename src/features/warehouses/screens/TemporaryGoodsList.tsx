@@ -42,10 +42,9 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
   const page = usePage();
   const [canSeeCost] = usePermission('is_show_cost');
   const [isCostMasked, toggleCost] = useCostMask();
-  const [categoryId, setCategoryId] = useState(0);
   const [isOperating, setIsOperating] = useState(false);
   const [sheet, setSheet] = useState<'share' | 'settle'>();
-  const filter = useRef<FilterRef>(null);
+  const drawer = useRef<FilterRef>(null);
   const totals = useRecord({
     ask: () => temporaryGoodsCount({ temporary_warehouse_id }),
     blank: {},
@@ -55,11 +54,13 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
 
   const list = useGoodsList({
     kind: 'temporary',
-    onFilter: ({ category_id }) => setCategoryId(Number(category_id) || 0),
-    ask: (paging, conditions) =>
-      erpGoodsList({ ...conditions, ...paging, temporary_warehouse_id, category_id: categoryId || undefined }),
+    ask: (paging, { category_id, ...conditions }) =>
+      erpGoodsList({ ...conditions, ...paging, temporary_warehouse_id, category_id: category_id || undefined }),
   });
   const { pager, selection } = list;
+  // The tabs show the category, and the filter's button whether anything else narrows the list.
+  const { category_id, ...filter } = list.search.filter;
+  const tabIndex = categoryTabs.findIndex(({ id }) => id === Number(category_id ?? 0));
   const chosen = list.chosen();
   const chosenIds = chosen.map(({ id }) => id);
 
@@ -90,10 +91,9 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
 
   const changeTab = (index: number) => {
     const tab = categoryTabs[index] ?? allCategories;
-    if (tab.id === categoryId) return;
-    setCategoryId(tab.id);
-    filter.current?.setSelected({ category_id: tab, brand_id: null });
-    list.setFilter(({ brand_id, erp_brand_id, category_id, ...others }) => others);
+    if (index === tabIndex) return;
+    drawer.current?.setSelected({ category_id: tab, brand_id: null });
+    list.setFilter(({ brand_id, erp_brand_id, ...others }) => ({ ...others, category_id: tab.id }));
     list.restart();
   };
   const press = (id: number) => {
@@ -108,12 +108,8 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
   return (
     <PageFrame title={page_title} rightTitle={isOperating ? '取消' : '操作'} rightAction={() => operate(!isOperating)}>
       <TotalsStrip label="总数量" totals={totals.data} isCostMasked={isCostMasked} />
-      <SearchView {...list.search} placeholder="编码、商品名" />
-      <TabView
-        tabs={categoryTabs.map(({ name }) => name)}
-        tabIndex={categoryTabs.findIndex(({ id }) => id === categoryId)}
-        onTap={changeTab}
-      />
+      <SearchView {...list.search} filter={filter} placeholder="编码、商品名" />
+      <TabView tabs={categoryTabs.map(({ name }) => name)} tabIndex={tabIndex} onTap={changeTab} />
       <GoodsListSort {...list.sortBar} hideText="仅显示结算价" hidePrice={isCostMasked} toggleHidePrice={toggleCost}>
         <PagedList
           recycles
@@ -166,7 +162,7 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
           <IconAction icon="coins" title="结算价" onPress={() => setSheet('settle')} />
         </BottomBar>
       )}
-      <TemporaryFilter {...list.drawer} ref={filter} />
+      <TemporaryFilter {...list.drawer} ref={drawer} />
       <SettlePriceSheet
         visible={sheet === 'settle'}
         temporary_warehouse_id={temporary_warehouse_id}
