@@ -1,6 +1,6 @@
 import { goodsTypes, recoverStatus, shelfStatus } from '@/core/codes/goods';
 import type { SettlePriceField } from '@/erp/common/codes/types';
-import type { FlowLogEntry } from '@/features/consignment/types';
+import { type FlowLogEntry, orderStatus, returnStatus, transferStatus } from '@/features/consignment/types';
 import { Refusal } from '../answer';
 import { nowText } from '../clock';
 import { consignNotes } from '../finance/records';
@@ -192,7 +192,7 @@ function note(doer: Doer, lines: OrderLine[], dot: string, title: string, messag
   for (const { log } of lines) log.unshift({ dot, title, message, images, created_at: timeOf(doer) });
 }
 
-const placeIn = ({ status }: Order): Place => (status === 0 ? 'locked' : 'travelling');
+const placeIn = ({ status }: Order): Place => (status === orderStatus.toSend ? 'locked' : 'travelling');
 
 /** Two shops offer it already, and a sale by the other one couldn't take it from the chain. */
 export const isTransferred = (books: Books, item: Goods) =>
@@ -264,7 +264,7 @@ export function dropLines(books: Books, doer: Doer, order: Order, lines: OrderLi
 
 export function shipOrder(books: Books, doer: Doer, order: Order, tracking_number: string) {
   const lines = linesOf(books, order);
-  refuseUnless(order.status === 0, '该寄出单已发货');
+  refuseUnless(order.status === orderStatus.toSend, '该寄出单已发货');
   refuseUnless(lines.length > 0, '商品数量不能为空');
   refuseUnless(tracking_number, '请输入快递单号');
   refuseUnless(!books.orders.some((one) => one.tracking_number === tracking_number), '该快递单号已被使用');
@@ -275,7 +275,7 @@ export function shipOrder(books: Books, doer: Doer, order: Order, tracking_numbe
     'locked',
     'travelling',
   );
-  Object.assign(order, { status: 1, tracking_number, sent_at: timeOf(doer) });
+  Object.assign(order, { status: orderStatus.toSign, tracking_number, sent_at: timeOf(doer) });
   customerFor(doer.world, deskShopId, order.shop_id);
   note(doer, lines, '寄', '商品寄出', `快递单号：${tracking_number}`);
 }
@@ -285,15 +285,18 @@ function checkVouchers(text: string) {
 }
 
 export function signOrder(books: Books, doer: Doer, order: Order, sign_voucher: string) {
-  refuseUnless(order.status === 1, '该寄出单已签收');
+  refuseUnless(order.status === orderStatus.toSign, '该寄出单已签收');
   checkVouchers(sign_voucher);
-  Object.assign(order, { status: 2, sign_voucher });
+  Object.assign(order, { status: orderStatus.toCheck, sign_voucher });
   note(doer, linesOf(books, order), '签', '门店签收', '包裹已签收，等待核对商品', sign_voucher);
 }
 
 export function storeOrder(books: Books, doer: Doer, order: Order) {
-  refuseUnless(order.status === 2, order.status === 3 ? '该寄出单已入库' : '请先签收');
-  order.status = 3;
+  refuseUnless(
+    order.status === orderStatus.toCheck,
+    order.status === orderStatus.stored ? '该寄出单已入库' : '请先签收',
+  );
+  order.status = orderStatus.stored;
   for (const line of linesOf(books, order)) {
     bookCopy(doer, line, deskShopId, 1, true);
     note(doer, [line], '入', '入库上架', `内部编码：${line.copy?.stock_code}`);
@@ -346,7 +349,10 @@ export function openReturn(books: Books, doer: Doer, shop_id: number, lines: Ord
 }
 
 export function shipReturn(doer: Doer, order: Return, tracking_number: string, return_voucher: string) {
-  refuseUnless(order.status === 1, order.status === 2 ? '该退回单已发货' : '商家尚未确认');
+  refuseUnless(
+    order.status === returnStatus.toShip,
+    order.status === returnStatus.shipped ? '该退回单已发货' : '商家尚未确认',
+  );
   refuseUnless(tracking_number, '请填写快递单号');
   checkVouchers(return_voucher);
   moveStock(
@@ -357,21 +363,21 @@ export function shipReturn(doer: Doer, order: Return, tracking_number: string, r
       { goods_id: goods.id, count: 1, from: 'travelling', to: 'sellable' } as const,
     ]),
   );
-  Object.assign(order, { status: 2, tracking_number, return_voucher, sent_at: timeOf(doer) });
+  Object.assign(order, { status: returnStatus.shipped, tracking_number, return_voucher, sent_at: timeOf(doer) });
   note(doer, order.lines, '退', '商品退回', '门店已寄回商品', return_voucher);
 }
 
 // Transfers
 
 export function bookTransfer(doer: Doer, transfer: Transfer, shopId: number) {
-  refuseUnless(transfer.status === 1 && !transfer.send_is_del, '该寄卖传送已确认或已被删除');
+  refuseUnless(transfer.status === transferStatus.takenUp && !transfer.send_is_del, '该寄卖传送已确认或已被删除');
   const lines = transfer.lines.filter(({ deletedBy, goods }) => !deletedBy && goods.available_stock_num > 0);
   refuseUnless(lines.length > 0, '没有可入库的商品');
   for (const line of lines) {
     line.count = Math.min(line.count, line.goods.available_stock_num);
     bookCopy(doer, line, shopId, line.count, false);
   }
-  transfer.status = 2;
+  transfer.status = transferStatus.confirmed;
 }
 
 /** Takes from the seller what it could still sell of the line beyond `kept` pieces. */

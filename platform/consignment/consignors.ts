@@ -1,7 +1,7 @@
 import { sumBy } from 'es-toolkit';
 import { goodsTypes } from '@/core/codes/goods';
 import * as api from '@/features/consignment/api';
-import type { ConsignorGoods } from '@/features/consignment/types';
+import { type ConsignorGoods, consignorStatus } from '@/features/consignment/types';
 import { answer, type Call, page } from '../answer';
 import { daysAgo } from '../clock';
 import { records } from '../records';
@@ -51,7 +51,12 @@ function goodsOf({ world, session }: Call, phone: string): ConsignorGoods[] {
       front_pic: goods.front_pic,
       goods_title: goods.goods_title,
       created_at: goods.created_at,
-      status: goods.stock_num + goods.on_way_num > 0 ? 1 : goods.sold_num > 0 ? 3 : 2,
+      status:
+        goods.stock_num + goods.on_way_num > 0
+          ? consignorStatus.onSale
+          : goods.sold_num > 0
+            ? consignorStatus.sold
+            : consignorStatus.returned,
       degree: goods.degree,
       retail_price: goods.retail_price,
       actual_price: goods.cost_price,

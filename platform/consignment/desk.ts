@@ -3,6 +3,7 @@ import { stockStatus } from '@/core/codes/goods';
 import type { Endpoint } from '@/core/request/endpoint';
 import { salesCustomerListApi } from '@/erp/common/api';
 import * as api from '@/features/consignment/api';
+import { orderStatus, returnStatus } from '@/features/consignment/types';
 import { answer, type Call, page } from '../answer';
 import { goodsFor, goodsPage } from '../erp/goods';
 import { found, isAmong } from '../records';
@@ -92,7 +93,7 @@ atDesk(api.salesReceiveApi, ({ id, sign_voucher }, call) =>
 
 atDesk(api.salesDeleteApi, ({ consignment_id, id: ids }, call) => {
   const order = orderAt(call, consignment_id);
-  refuseUnless(order.status === 2, '只有待确认的寄出单可以删除商品');
+  refuseUnless(order.status === orderStatus.toCheck, '只有待确认的寄出单可以删除商品');
   dropLines(
     consignments(call.world),
     call,
@@ -142,7 +143,7 @@ const returnAt = (call: Call, returnId: number) =>
 
 function changeableReturn(call: Call, id: number) {
   const order = returnAt(call, id);
-  refuseUnless(order.status === 0, '商家已确认，无法修改退回单');
+  refuseUnless(order.status === returnStatus.toConfirm, '商家已确认，无法修改退回单');
   return order;
 }
 
@@ -202,7 +203,7 @@ atDesk(api.salesReturnDeleteApi, ({ id, goods_id }, call) => {
 atDesk(api.salesReturnCancelApi, ({ id }, call) => {
   const books = consignments(call.world);
   const order = returnAt(call, id);
-  refuseUnless(order.status < 2, '已发货的退回单不能删除');
+  refuseUnless(order.status < returnStatus.shipped, '已发货的退回单不能删除');
   takeFromReturn(call, order, order.lines);
   books.returns = books.returns.filter((one) => one !== order);
 });
@@ -213,7 +214,7 @@ atDesk(api.salesReturnSendApi, ({ id, tracking_number = '', return_voucher }, ca
 
 atDesk(api.updateTrackingNumberApi, ({ id, tracking_number = '' }, call) => {
   const order = returnAt(call, id);
-  refuseUnless(order.status === 2, '该退回单尚未发货');
+  refuseUnless(order.status === returnStatus.shipped, '该退回单尚未发货');
   refuseUnless(tracking_number.trim(), '新物流单号不能为空');
   order.tracking_number = tracking_number.trim();
 });

@@ -1,4 +1,5 @@
 import { goodsTypes } from '@/core/codes/goods';
+import { orderStatus, returnStatus, transferStatus } from '@/features/consignment/types';
 import { daysAgo } from '../clock';
 import { consignNotes } from '../finance/records';
 import { nextId, records } from '../records';
@@ -69,9 +70,9 @@ function writeOrders(books: Books, world: World) {
       .map((goods) => ({ goods, settle_price: goods.peer_price }));
     const order = openOrder(books, ago(world, days), { shop_id, name, settle_price_field: 'peer_price' }, wanted);
     const photos = wanted.slice(0, 2).map(({ goods }) => goods.inner_code_img);
-    if (status > 0) shipOrder(books, ago(world, days - 0.2), order, `SF13800260${order.id}`);
-    if (status > 1) signOrder(books, ago(world, days - 2), order, photos.join());
-    if (status > 2) storeOrder(books, ago(world, days - 2.1), order);
+    if (status > orderStatus.toSend) shipOrder(books, ago(world, days - 0.2), order, `SF13800260${order.id}`);
+    if (status > orderStatus.toSign) signOrder(books, ago(world, days - 2), order, photos.join());
+    if (status > orderStatus.toCheck) storeOrder(books, ago(world, days - 2.1), order);
     return linesOf(books, order);
   };
   const stored = write(101, '秋季中古包袋', 3, 30, [1, 2, 3, 4, 5, 6, 7]);
@@ -82,11 +83,12 @@ function writeOrders(books: Books, world: World) {
 
   sell(world, stored[2], false);
   sell(world, stored[3], true);
-  for (const status of [2, 1, 0]) {
+  for (const status of [returnStatus.shipped, returnStatus.toShip, returnStatus.toConfirm]) {
     const lines = stored.slice(4 + status, 5 + status);
     const order = openReturn(books, ago(world, 1 + status * 3), 101, lines);
-    order.status = Math.min(status, 1);
-    if (status === 2) shipReturn(ago(world, 5), order, 'SF1380026099', lines[0]?.goods.inner_code_img ?? '');
+    order.status = Math.min(status, returnStatus.toShip);
+    if (status === returnStatus.shipped)
+      shipReturn(ago(world, 5), order, 'SF1380026099', lines[0]?.goods.inner_code_img ?? '');
   }
 }
 
@@ -105,7 +107,7 @@ function writeTransfers(books: Books, world: World) {
       shop_id,
       name,
       extract_code,
-      status: receiverId ? 1 : 0,
+      status: receiverId ? transferStatus.takenUp : transferStatus.open,
       settle_price_field: 'peer_price',
       staff_name: doerName({ world }, shop_id),
       created_at: daysAgo(days),
@@ -142,7 +144,9 @@ export const consignments = records(
 
 export function isConsigned(world: World, goodsId: number) {
   const books = consignments(world);
-  return books.lines.some((line) => line.goods.id === goodsId && returnOf(books, line)?.status !== 2);
+  return books.lines.some(
+    (line) => line.goods.id === goodsId && returnOf(books, line)?.status !== returnStatus.shipped,
+  );
 }
 
 /** A piece that is with the chain comes back by a return only. */

@@ -1,6 +1,12 @@
 import { pick, sumBy } from 'es-toolkit';
 import type { LineQuery } from '@/features/consignment/api';
-import type { ConsignedGoodsStatus, ConsignmentOrderGoods } from '@/features/consignment/types';
+import {
+  type ConsignedGoodsStatus,
+  type ConsignmentOrderGoods,
+  consignedStatus,
+  orderStatus,
+  returnStatus,
+} from '@/features/consignment/types';
 import type { Call } from '../answer';
 import { traceOf } from '../courier';
 import { shownTo } from '../erp/goods';
@@ -32,10 +38,10 @@ export const inState = <T extends { status: number }>(rows: T[], status?: number
   rows.filter((row) => isAmong(status, row.status));
 
 function stateOf(world: World, line: OrderLine): ConsignedGoodsStatus {
-  if (!line.copy) return 0;
-  if (returnOf(consignments(world), line)?.status === 2) return 5;
-  if (line.copy.sold_num > 0) return settledAt(world, line) ? 4 : 3;
-  return line.copy.available_stock_num > 0 ? 1 : 2;
+  if (!line.copy) return consignedStatus.notStored;
+  if (returnOf(consignments(world), line)?.status === returnStatus.shipped) return consignedStatus.returned;
+  if (line.copy.sold_num > 0) return settledAt(world, line) ? consignedStatus.settled : consignedStatus.sold;
+  return line.copy.available_stock_num > 0 ? consignedStatus.onSale : consignedStatus.locked;
 }
 
 /** For the seller the cost is the settlement price, and the owner's other trade prices stay with the owner. */
@@ -85,7 +91,7 @@ export function lineRow(call: Call, line: OrderLine): ConsignmentOrderGoods {
 
 /** Shops see their own orders, the desk all that were shipped. */
 export const maySee = ({ session: { shopId } }: Call, order: Order) =>
-  order.shop_id === shopId || (shopId === deskShopId && order.status > 0);
+  order.shop_id === shopId || (shopId === deskShopId && order.status > orderStatus.toSend);
 
 /** The lines of one order, or else all that were stored; in any state. */
 export function linesFor(

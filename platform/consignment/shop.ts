@@ -1,5 +1,6 @@
 import { goodsTypes } from '@/core/codes/goods';
 import * as api from '@/features/consignment/api';
+import { orderStatus, returnStatus } from '@/features/consignment/types';
 import { answer, type Call, page } from '../answer';
 import { conditions } from '../goods/search';
 import { found } from '../records';
@@ -54,7 +55,7 @@ const ownOrder = (call: Call, orderId: number) =>
 
 function changeableOrder(call: Call, id: number) {
   const order = ownOrder(call, id);
-  refuseUnless(order.status < 3, '已入库的寄出单不能修改');
+  refuseUnless(order.status < orderStatus.stored, '已入库的寄出单不能修改');
   return order;
 }
 
@@ -108,7 +109,7 @@ answer(
   ({ id }, call) => {
     const books = consignments(call.world);
     const order = ownOrder(call, id);
-    refuseUnless(order.status < 2, '已签收的寄出单不能删除');
+    refuseUnless(order.status < orderStatus.toCheck, '已签收的寄出单不能删除');
     dropLines(books, call, order, linesOf(books, order));
     books.orders = books.orders.filter((one) => one !== order);
   },
@@ -225,9 +226,9 @@ answer(
   api.consignmentReturnConfirm,
   ({ id }, call) => {
     const order = ownReturn(call, id);
-    refuseUnless(order.status === 0, '该退回单已确认');
+    refuseUnless(order.status === returnStatus.toConfirm, '该退回单已确认');
     refuseUnless(order.lines.length > 0, '退回单中没有商品');
-    order.status = 1;
+    order.status = returnStatus.toShip;
   },
   edits,
 );

@@ -1,6 +1,7 @@
 import { sumBy } from 'es-toolkit';
 import { goodsTypes, stockStatus } from '@/core/codes/goods';
 import * as api from '@/features/consignment/api';
+import { transferStatus } from '@/features/consignment/types';
 import { answer, type Call, page } from '../answer';
 import { nowText } from '../clock';
 import { goodsFor, goodsPage } from '../erp/goods';
@@ -42,7 +43,7 @@ const transferOf = (call: Call, transferId: number, ...sides: ('sender' | 'recei
 
 function changeable(call: Call, id: number, side: 'sender' | 'receiver') {
   const transfer = transferOf(call, id, side);
-  refuseUnless(transfer.status < 2, '对方已确认入库，无法修改');
+  refuseUnless(transfer.status < transferStatus.confirmed, '对方已确认入库，无法修改');
   return transfer;
 }
 
@@ -154,7 +155,10 @@ answer(
       !transfer.receiver,
       transfer.receiver?.shop_id === shop_id ? '本店已提取过该寄卖传送' : '该提取码已被使用',
     );
-    Object.assign(transfer, { status: 1, receiver: { shop_id, staff_name: doerName(call, shop_id), at: nowText() } });
+    Object.assign(transfer, {
+      status: transferStatus.takenUp,
+      receiver: { shop_id, staff_name: doerName(call, shop_id), at: nowText() },
+    });
   },
   edits,
 );
@@ -243,7 +247,8 @@ answer(
     const transfer = transferOf(call, transfer_id, 'sender');
     const named = linesNamed(transfer, goods_ids);
     // Once the receiver may have seen a line, it stays with a stamp.
-    if (transfer.status === 0) transfer.lines = transfer.lines.filter((line) => !named.includes(line));
+    if (transfer.status === transferStatus.open)
+      transfer.lines = transfer.lines.filter((line) => !named.includes(line));
     for (const line of named) {
       withdraw(call, line);
       line.deletedBy = 'sender';

@@ -1,4 +1,5 @@
 import { afterRefundList, afterRefundListCount, afterRefundPayment } from '@/features/finance/api';
+import { paymentStatus } from '@/features/finance/types';
 import { answer, type Call, page } from '../answer';
 import { found, isAmong } from '../records';
 import { refuseUnless } from '../sales/book';
@@ -10,7 +11,7 @@ const refunds = ({ world, session }: Call) =>
   refundsOf(world, session.shopId).map((refund) => ({
     ...refund,
     order_no: refund.afterSale.order_no.replace('SH', 'TK'),
-    status: refund.afterSale.paid ? 1 : 0,
+    status: refund.afterSale.paid ? paymentStatus.made : paymentStatus.due,
   }));
 
 answer(

@@ -1,4 +1,4 @@
-import type { FinanceQuery } from '@/features/finance/types';
+import { type FinanceQuery, paymentStatus } from '@/features/finance/types';
 import { isAmong } from '../records';
 import { refuseUnless } from '../sales/book';
 import type { Goods } from '../world';
@@ -27,6 +27,6 @@ export const meets = (query: FinanceQuery, goods: Goods, ...texts: string[]) =>
   hasWord(query.keyword, [goods.goods_title, goods.stock_code, goods.goods_code, ...texts]);
 
 export const statusCounts = (rows: { status: number }[]) => ({
-  status_0: rows.filter(({ status }) => status === 0).length,
-  status_1: rows.filter(({ status }) => status === 1).length,
+  status_0: rows.filter(({ status }) => status === paymentStatus.due).length,
+  status_1: rows.filter(({ status }) => status === paymentStatus.made).length,
 });

@@ -6,6 +6,7 @@ import {
   inOutCancelQuit,
   inOutQuitMoney,
 } from '@/features/sellerReturns/api';
+import { sellerReturnStatus } from '@/features/sellerReturns/types';
 import { answer, type Call, page } from '../answer';
 import { shownTo } from '../erp/goods';
 import { found } from '../records';
@@ -34,7 +35,10 @@ const ownReturn = (call: Call, id: number) =>
 
 function waitingReturn(call: Call, id: number) {
   const order = ownReturn(call, id);
-  refuseUnless(order.status === 1, order.status === 2 ? '该退货单已完成' : '该退货单已取消');
+  refuseUnless(
+    order.status === sellerReturnStatus.awaitsRefund,
+    order.status === sellerReturnStatus.completed ? '该退货单已完成' : '该退货单已取消',
+  );
   return order;
 }
 

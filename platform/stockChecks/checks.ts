@@ -1,6 +1,6 @@
 import { sumBy, uniqBy } from 'es-toolkit';
 import * as api from '@/features/stockChecks/api';
-import type { CheckGoodsQuery, Count } from '@/features/stockChecks/types';
+import { type CheckGoodsQuery, type Count, checkStatus, countedStatus } from '@/features/stockChecks/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { now, nowText } from '../clock';
 import { shownTo } from '../erp/goods';
@@ -101,13 +101,15 @@ answer(
     const check_name = given.check_name || `${nowText().slice(0, 10)} 盘点`;
     const placesOf = (some: CheckRow[]) => some.map(({ goods, warehouse_id }) => `${goods.id}-${warehouse_id}`).join();
     const isSame = (check: Check) =>
-      check.status === 0 && check.check_name === check_name && placesOf(check.rows) === placesOf(rows);
+      check.status === checkStatus.running &&
+      check.check_name === check_name &&
+      placesOf(check.rows) === placesOf(rows);
     if (checksOf(call).some(isSame)) throw refused('已有相同的盘点正在进行');
     all.push({
       id: nextId(all),
       shop_id: session.shopId,
       check_name,
-      status: 0,
+      status: checkStatus.running,
       check_type: given.check_type,
       end_time: end ? timeText(end) : '',
       staff_name: staffOf(call)?.staff_name ?? '',
@@ -123,8 +125,8 @@ answer(
   api.completeStockCheck,
   ({ id }, call) => {
     const check = ownCheck(call, id);
-    if (check.status === 1) throw refused('该盘点已完成');
-    check.status = 1;
+    if (check.status === checkStatus.finished) throw refused('该盘点已完成');
+    check.status = checkStatus.finished;
   },
   managing,
 );
@@ -162,7 +164,7 @@ const tally = (rows: CheckRow[]) => ({
 
 answer(api.stockCheckGoodsList, (query, call) => {
   const isWanted = (row: CheckRow) =>
-    query.is_check ? row.counted && isLoss(row) === (query.status === 2) : !row.counted;
+    query.is_check ? row.counted && isLoss(row) === (query.status === countedStatus.loss) : !row.counted;
   return page(matching(call, query).filter(isWanted).map(shownRow), query);
 });
 
@@ -176,7 +178,7 @@ answer(api.notCompleteStockDetail, ({ warehouse_check_detail_id: id }, call) => 
 });
 
 function checkMayCount(call: Call, check: Check) {
-  if (check.status === 1) throw refused('该盘点已完成');
+  if (check.status === checkStatus.finished) throw refused('该盘点已完成');
   if (!isChecker(call, check)) throw refused('您不是该盘点的盘点人');
 }
 

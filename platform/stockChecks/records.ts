@@ -1,5 +1,5 @@
 import { categoryIds } from '@/core/codes/categories';
-import type { Count } from '@/features/stockChecks/types';
+import { type Count, checkStatus } from '@/features/stockChecks/types';
 import { Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { records } from '../records';
@@ -66,7 +66,7 @@ export const stockChecks = records(
         id,
         shop_id: 101,
         check_name,
-        status: 0,
+        status: checkStatus.running,
         check_type: 0,
         end_time: '',
         staff_name,
@@ -81,7 +81,7 @@ export const stockChecks = records(
       Object.assign(sampleGoods(world, 423, { pieces: [[1, 3, 0]] }), { in_stock_type: 1 }),
     ];
     return [
-      { ...check(1, '上月腕表盘点', 32, own(categoryIds.watches), Infinity), status: 1 },
+      { ...check(1, '上月腕表盘点', 32, own(categoryIds.watches), Infinity), status: checkStatus.finished },
       check(
         2,
         '箱包月度盘点',
@@ -99,7 +99,10 @@ export const stockChecks = records(
 export function refuseWhileCounted(world: World, ...goodsIds: number[]) {
   const isHeld = stockChecks(world).some(
     ({ status, isDeleted, end_time, rows }) =>
-      status === 0 && !isDeleted && end_time > nowText() && rows.some(({ goods }) => goodsIds.includes(goods.id)),
+      status === checkStatus.running &&
+      !isDeleted &&
+      end_time > nowText() &&
+      rows.some(({ goods }) => goodsIds.includes(goods.id)),
   );
   if (isHeld) throw new Refusal(41501, '该商品正在盘点中，请盘点结束后再操作');
 }

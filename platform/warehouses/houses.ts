@@ -1,6 +1,7 @@
 import { sumBy } from 'es-toolkit';
 import { getStockList } from '@/erp/common/api';
 import { detailStock, saveStock } from '@/features/warehouses/api';
+import { warehouseStatus } from '@/features/warehouses/types';
 import { answer, type Call, page } from '../answer';
 import { nowText } from '../clock';
 import { historyOf } from '../history';
@@ -63,7 +64,12 @@ answer(
       .map((member) => member.id)
       .filter((staffId) => staffs.includes(staffId));
     refuseUnless(staff_ids.length > 0, '请选择可见员工');
-    const fields = { name, status: status === 2 ? 2 : 1, memo, staff_ids } as const;
+    const fields = {
+      name,
+      status: status === warehouseStatus.stopped ? status : warehouseStatus.inUse,
+      memo,
+      staff_ids,
+    } as const;
     if (!id) {
       const next = nextId(warehouses);
       warehouses.push({

@@ -6,6 +6,7 @@ import {
   transferStockDetail,
   updateStock,
 } from '@/features/warehouses/api';
+import { warehouseStatus } from '@/features/warehouses/types';
 import { answer } from '../answer';
 import { nowText } from '../clock';
 import { recycleBin } from '../goods/records';
@@ -24,7 +25,7 @@ answer(
     const { world, session } = call;
     const [source, target] = [ownWarehouse(call, from_w_id), ownWarehouse(call, to_w_id)];
     refuseUnless(source !== target, '移库仓库不能和目标仓库相同');
-    refuseUnless(target.status === 1, '目标仓库已停用');
+    refuseUnless(target.status === warehouseStatus.inUse, '目标仓库已停用');
     refuseUnless(goods_list.length > 0, '请选择商品');
 
     const error = goods_list.flatMap(({ id, goods_stock_code, num }) => {
@@ -87,7 +88,7 @@ answer(
     const moves = warehouse_list.map(({ w_id, goods_id, change_num }): Move => {
       const house = ownWarehouse(call, w_id);
       refuseUnless(ownGoods(call, { id: goods_id }).in_stock_type === 1, '只有标品可以修改库存');
-      refuseUnless(house.status === 1, '仓库被禁用');
+      refuseUnless(house.status === warehouseStatus.inUse, '仓库被禁用');
       refuseWhileCounted(call.world, goods_id);
       const change = Number(change_num);
       const pieces = { goods_id, warehouse_id: house.id, count: Math.abs(change) };

@@ -6,7 +6,7 @@ import {
   inOrOutStockScanCheck,
   inTransitGoodsList,
 } from '@/features/warehouses/api';
-import type { MovementType } from '@/features/warehouses/types';
+import { type MovementType, warehouseStatus } from '@/features/warehouses/types';
 import { answer, type Call, page } from '../answer';
 import { now } from '../clock';
 import { refuseWhileConsigned } from '../consignment/records';
@@ -26,7 +26,7 @@ function movable({ world }: Call, goods: Goods, house: Warehouse, type: Movement
   const name = `商品${goods.stock_code}`;
   refuseUnless(goods.in_stock_type === 2, `${name}是标品，不支持出入库`);
   if (type === 1) {
-    refuseUnless(house.status === 1, '该仓库已停用，不可入库');
+    refuseUnless(house.status === warehouseStatus.inUse, '该仓库已停用，不可入库');
     refuseUnless(goods.on_way_num > 0, `${name}不在途，无需入库`);
     refuseWhileConsigned(world, goods.id);
     return travellingPart(goods);

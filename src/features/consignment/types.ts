@@ -13,11 +13,13 @@ declare module '@/core/emitter' {
 
 export type BasisPrices = Partial<Record<SettlePriceField, Amount>>;
 
+/** `status` of a send-out order, in the order in which it passes them. */
+export const orderStatus = { toSend: 0, toSign: 1, toCheck: 2, stored: 3 } as const;
+
 /** A send-out order for the shop, a goods-in order for the desk. Amounts are fen, here and below. */
 export interface ConsignmentOrder {
   id: number;
   name: string;
-  /** 0 to be sent, 1 to be signed for, 2 to be checked, 3 stored. */
   status: number;
   status_name: string;
   settle_price_field: SettlePriceField;
@@ -33,8 +35,10 @@ export interface ConsignmentOrder {
   goods_front_pics?: string[];
 }
 
-/** 1 on sale, 2 locked, 3 sold, 4 settled, 5 returned; 0 until the order is stored. */
-export type ConsignedGoodsStatus = 0 | 1 | 2 | 3 | 4 | 5;
+/** `status` of a consigned item. */
+export const consignedStatus = { notStored: 0, onSale: 1, locked: 2, sold: 3, settled: 4, returned: 5 } as const;
+export type ConsignedGoodsStatus = (typeof consignedStatus)[keyof typeof consignedStatus];
+
 /** By the count keys of tabs. */
 export type Counts = Record<string, number | string | undefined>;
 export interface GoodsCounts {
@@ -101,9 +105,11 @@ interface ConsignmentReturnGoods {
   plessa_goods_id: number;
 }
 
+/** `status` of a return; the shop confirms it. */
+export const returnStatus = { toConfirm: 0, toShip: 1, shipped: 2 } as const;
+
 export interface ConsignmentReturnOrder {
   id: number;
-  /** 0 for the shop to confirm, 1 to be shipped, 2 returned. */
   status: number;
   goods_num?: number;
   total_price?: number;
@@ -140,12 +146,14 @@ export interface ConsignmentPayeeAccount {
 }
 export type PayeeFields = Omit<ConsignmentPayeeAccount, 'id' | 'account_type_text' | 'is_default'>;
 
+/** `status` of a transfer: the other shop takes it up by its code, and confirms it into its stock. */
+export const transferStatus = { open: 0, takenUp: 1, confirmed: 2 } as const;
+
 /** A list of goods that one shop hands to another. */
 export interface SendToSaleOrder {
   id: number;
   name: string;
   extract_code: string;
-  /** 0 not taken up, 1 taken up, 2 confirmed into stock. */
   status: number;
   stock_num?: number;
   total_price?: number;
@@ -158,6 +166,16 @@ export interface SendToSaleOrder {
   settle_price_field?: SettlePriceField;
 }
 
+/** `transfer_status` of a line: what has become of its goods, or who has deleted it. */
+export const transferLineStatus = {
+  unsold: 1,
+  soldByOwner: 2,
+  sold: 3,
+  settled: 4,
+  senderDeleted: 5,
+  receiverDeleted: 6,
+} as const;
+
 export interface SendToSaleItem {
   /** Of the goods item in the sender's stock. */
   id: number;
@@ -168,7 +186,6 @@ export interface SendToSaleItem {
   transfer_stock_num?: number;
   settle_price?: number;
   goods_status_v2?: number;
-  /** Of the line: 1 unsold, 2 sold by its owner, 3 sold, 4 settled, 5 deleted by the sender, 6 by the receiver. */
   transfer_status: number;
 }
 
@@ -176,8 +193,9 @@ export interface SendToSaleItemDetail extends DetailedGoods {
   customer?: { name: string } | null;
 }
 
-/** 1 on sale, 2 returned, 3 sold. */
-export type ConsignorGoodsStatus = 1 | 2 | 3;
+/** `status` of an item for the private person who consigned it. */
+export const consignorStatus = { onSale: 1, returned: 2, sold: 3 } as const;
+export type ConsignorGoodsStatus = (typeof consignorStatus)[keyof typeof consignorStatus];
 
 export interface ConsignorGoods {
   id: number;

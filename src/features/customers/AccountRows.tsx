@@ -3,7 +3,7 @@ import { InputView } from '@/erp/common/form/InputView';
 import { InputView3 } from '@/erp/common/form/InputView3';
 import { Block } from './FormPage';
 import { accountKinds } from './rules';
-import type { PayeeAccount } from './types';
+import { accountTypes, type PayeeAccount } from './types';
 
 interface AccountRowsProps {
   account: PayeeAccount;
@@ -17,7 +17,7 @@ interface AccountRowsProps {
 /** The fields of one payee account, which depend on its kind. */
 export function AccountRows({ account, numberLabel, onChange, onKind }: AccountRowsProps) {
   const rows: [label: string, field: 'account_number' | 'account_name' | 'bank_name'][] =
-    account.type === 3
+    account.type === accountTypes.bankCard
       ? [
           ['银行卡号', 'account_number'],
           ['账户姓名', 'account_name'],

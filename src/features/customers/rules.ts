@@ -1,6 +1,6 @@
 import { isMobile } from '@/core/format/validator';
 import { withNulls } from '@/core/request/nulls';
-import type { CustomerDetail, CustomerFields, PayeeAccount } from './types';
+import { accountTypes, type CustomerDetail, type CustomerFields, type PayeeAccount } from './types';
 
 export const customerTypes: Record<number, string> = { 1: '同行', 2: '散客', 3: '会员' };
 /** By `type`, from 1. */
@@ -41,8 +41,8 @@ export const isHaveSameAcc = (accounts: PayeeAccount[], { type, account_number }
 
 export function accountFaultOf({ type, account_name, account_number, bank_name }: PayeeAccount) {
   if (!type) return '请选择账户类型';
-  if (type === 3 && !account_number?.trim()) return '请输入银行卡号';
+  if (type === accountTypes.bankCard && !account_number?.trim()) return '请输入银行卡号';
   if (!account_name?.trim()) return '请输入账号姓名';
   if (!account_number?.trim()) return '请输入手机号';
-  return type === 3 && !bank_name?.trim() ? '银行名称' : undefined;
+  return type === accountTypes.bankCard && !bank_name?.trim() ? '银行名称' : undefined;
 }

@@ -1,11 +1,13 @@
 import type { Customer } from '@/erp/common/api';
 import type { FilterSelection } from '@/erp/common/filter/types';
 
+/** `type` of an account. */
+export const accountTypes = { weChat: 1, alipay: 2, bankCard: 3 } as const;
+
 /** Where a customer is paid. */
 export interface PayeeAccount {
   /** A new account has none. */
   id?: number;
-  /** 1 WeChat, 2 Alipay, 3 bank card. */
   type?: number;
   account_number?: string;
   account_name?: string;

@@ -11,10 +11,12 @@ export interface Payee {
   bank_name?: string;
 }
 
+/** `status` of a payment, and of a line to settle. */
+export const paymentStatus = { due: 0, made: 1 } as const;
+
 export interface PaymentRecord extends Payee {
   id: number;
   order_no: string;
-  /** 0 to be paid, 1 paid. */
   status: number;
   goods_image?: string;
   goods_title: string;
@@ -70,7 +72,6 @@ export interface ConsignSettleRecord {
   cost_price: number;
   /** Paid for it. */
   amount?: number;
-  /** 0 to be settled. */
   status: number;
 }
 

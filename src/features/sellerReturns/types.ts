@@ -1,10 +1,12 @@
 import type { ErpGoodsRecord } from '@/erp/common/api';
 
+/** `status` of a return to its seller. */
+export const sellerReturnStatus = { awaitsRefund: 1, completed: 2, cancelled: 3 } as const;
+
 /** Goods that went back to the customer who sold them to the shop; amounts are fen. */
 export interface InboundReturnOrder {
   id: number;
   return_no: string;
-  /** 1 awaits the refund, 2 completed, 3 cancelled. */
   status: number;
   goods_type: number;
   return_num: number;

@@ -11,7 +11,7 @@ import { CustomModal } from '@/ui/sheet/CustomModal';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { refundOf } from './amounts';
 import { getInOutDetail, inOutCancelQuit, inOutQuitMoney } from './api';
-import type { InboundReturnOrder } from './types';
+import { type InboundReturnOrder, sellerReturnStatus } from './types';
 
 /** The two ends of a return that awaits its refund, for the list and the detail; the screen draws `overlay`. */
 export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => void) {
@@ -33,7 +33,7 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
       call: () => inOutCancelQuit({ id: order.id, loading: true }),
       isHarmless: true,
       form: order.id,
-      find: async () => (await dataOf(getInOutDetail({ id: order.id })))?.status === 3,
+      find: async () => (await dataOf(getInOutDetail({ id: order.id })))?.status === sellerReturnStatus.cancelled,
       successToast: '已取消退货',
       onDone: () => onEnded('cancelled'),
     });

@@ -31,7 +31,7 @@ export const stockCheckBrandList = get<
   { name: string; pinyin?: string }[]
 >('api/v1/erp/stock-check/brand-list');
 
-/** `status` of counted rows: 1 even, 2 a loss. */
+/** `status` is that of counted rows. */
 export const stockCheckGoodsList = get<Paging & CheckGoodsQuery & { status?: number }, Page<StockCheckGoods>>(
   'api/v1/erp/stock-check/goods-list',
 );

@@ -5,10 +5,14 @@ export interface Named {
   name: string;
 }
 
+/** `status` of a check. */
+export const checkStatus = { running: 0, finished: 1 } as const;
+/** `status` of a counted row: all pieces found, or some missing. */
+export const countedStatus = { even: 1, loss: 2 } as const;
+
 export interface StockCheck {
   id: number;
   check_name: string;
-  /** 0 running, 1 finished. */
   status: number;
   /** 0 by hand, 1 by scanner. */
   check_type: number;

@@ -2,9 +2,11 @@ import type { Amount } from '@/core/format/price';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { SettlePriceField } from '@/erp/common/codes/types';
 
+/** `status` of a warehouse. */
+export const warehouseStatus = { inUse: 1, stopped: 2 } as const;
+
 export interface WarehouseDetail {
   name: string;
-  /** 1 in use, 2 stopped. */
   status: number;
   memo?: string | null;
   staff?: { id: number; staff_name?: string; name?: string }[] | null;

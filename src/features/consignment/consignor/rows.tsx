@@ -5,7 +5,7 @@ import { Caption, cardStyles, GoodsBlock, Sum } from '@/erp/common/list/cardPart
 import { chipRow } from '@/ui/form/Chip';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
-import type { ConsignorGoods } from '../types';
+import { type ConsignorGoods, consignorStatus } from '../types';
 
 const stateOf = ({ status }: ConsignorGoods, onSale: string) => ['', onSale, '已退回', '已售出'][status];
 
@@ -15,7 +15,11 @@ export const ConsignItemGoodsUi = ({ item }: { item: ConsignorGoods }) => (
     <GoodsBlock pictures={item.front_pic} title={item.goods_title}>
       <View style={cardStyles.line}>
         <Caption>入库时间:{item.created_at}</Caption>
-        <Tag text={stateOf(item, '寄卖中')} tone={item.status === 1 ? 'accent' : 'grey'} style={cardStyles.end} />
+        <Tag
+          text={stateOf(item, '寄卖中')}
+          tone={item.status === consignorStatus.onSale ? 'accent' : 'grey'}
+          style={cardStyles.end}
+        />
       </View>
     </GoodsBlock>
     <View style={[chipRow, { alignItems: 'center', justifyContent: 'space-between' }]}>
@@ -42,7 +46,7 @@ export const ShopListRow = ({ item }: { item: ConsignorGoods }) => (
   <View style={cardStyles.card}>
     <GoodsBlock pictures={item.front_pic} title={item.goods_title}>
       <View style={chipRow}>
-        <Tag text={stateOf(item, '在架')} tone={item.status === 1 ? 'warning' : 'success'} />
+        <Tag text={stateOf(item, '在架')} tone={item.status === consignorStatus.onSale ? 'warning' : 'success'} />
         <Tag text={getLevel(item.degree)} tone="warning" />
         {item.accessories?.slice(0, 4).map(({ parts_name }, index) => (
           <Tag key={index} text={parts_name} />

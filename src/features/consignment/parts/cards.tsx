@@ -11,15 +11,16 @@ import { Price } from '@/ui/text/Price';
 import { Tag, type Tone } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { returnTabs } from '../rules';
+import { consignedStatus, returnStatus } from '../types';
 
 export type StampLook = [text: string, color: string];
 
 /** The stamps of consigned goods, by state. */
 export const goodsStatusIcon: Record<number, StampLook> = {
-  2: ['锁单中', colors.warning],
-  3: ['已售出', colors.danger],
-  4: ['已结款', colors.success],
-  5: ['已退回', colors.caption],
+  [consignedStatus.locked]: ['锁单中', colors.warning],
+  [consignedStatus.sold]: ['已售出', colors.danger],
+  [consignedStatus.settled]: ['已结款', colors.success],
+  [consignedStatus.returned]: ['已退回', colors.caption],
 };
 
 export const Stamp = ({ look: [text, color] }: { look: StampLook }) => (
@@ -131,7 +132,7 @@ const orderTones: Tone[] = ['accent', 'warning', 'success', 'grey'];
 export const orderTone = (status: number) => orderTones[status] ?? 'grey';
 
 export const ReturnTag = ({ status }: { status: number }) => (
-  <Tag text={returnTabs[status]?.name} tone={status === 2 ? 'grey' : 'accent'} />
+  <Tag text={returnTabs[status]?.name} tone={status === returnStatus.shipped ? 'grey' : 'accent'} />
 );
 
 interface OrderCardProps {

@@ -14,7 +14,7 @@ import { ConsignedCard, goodsStatusIcon, PriceLine } from '../parts/cards';
 import { DeliveryGoodsFilter } from '../parts/filters';
 import { asPage, useStateList } from '../parts/useStateList';
 import { goodsTabs } from '../rules';
-import type { ConsignmentOrderGoods, GoodsCounts } from '../types';
+import { type ConsignmentOrderGoods, consignedStatus, type GoodsCounts } from '../types';
 
 /** All goods that the chain holds or held for the shop, by state. */
 export default function ConsignmentGoodsList() {
@@ -47,10 +47,10 @@ export default function ConsignmentGoodsList() {
             code={item.stock_code}
             successToast="复制成功！"
             end={
-              item.status === 1 ? (
+              item.status === consignedStatus.onSale ? (
                 <Tag text={item.status_text} />
               ) : (
-                item.status === 4 && <Caption>{item.payment_time}</Caption>
+                item.status === consignedStatus.settled && <Caption>{item.payment_time}</Caption>
               )
             }
             goods={item}

@@ -16,6 +16,7 @@ import { useTrace } from '../parts/ConsignmentExpressModal';
 import { ConsignedCard, PriceLine } from '../parts/cards';
 import { VoucherModal } from '../parts/vouchers';
 import { useConfirmReturn } from '../send/orders';
+import { returnStatus } from '../types';
 
 const stateLines = [
   '需您确认退回商品是否准确，有问题联系寄卖管家',
@@ -55,9 +56,13 @@ export default function ConsignmentRefundGoodsList({ route: { params } }: Screen
             </ScrollView>
             <ButtonBar
               buttons={[
-                order.status === 0 && { title: '确认无误', onPress: () => confirm(id) },
-                order.status === 2 && { title: '退回物流', kind: 'outlined', onPress: () => showTrace(order) },
-                order.status === 2 && { title: '退回凭证', onPress: () => setShowsVouchers(true) },
+                order.status === returnStatus.toConfirm && { title: '确认无误', onPress: () => confirm(id) },
+                order.status === returnStatus.shipped && {
+                  title: '退回物流',
+                  kind: 'outlined',
+                  onPress: () => showTrace(order),
+                },
+                order.status === returnStatus.shipped && { title: '退回凭证', onPress: () => setShowsVouchers(true) },
               ]}
             />
             <VoucherModal

@@ -11,7 +11,7 @@ import { OrderCard, ReturnTag } from '../parts/cards';
 import { useStateList } from '../parts/useStateList';
 import { groupedYuan, returnTabs } from '../rules';
 import { useConfirmReturn } from '../send/orders';
-import type { ConsignmentReturnOrder, Counts } from '../types';
+import { type ConsignmentReturnOrder, type Counts, returnStatus } from '../types';
 
 const tabs = [{ name: '全部', count: 'all' }, ...returnTabs];
 
@@ -41,11 +41,13 @@ export default function ConsignmentRefundList() {
               ['退回数量', item.goods_num],
               ['合计金额', `¥${groupedYuan(item.total_price)}`],
             ]}
-            note={[0, 2].includes(item.status) ? (item.tracking_number ?? '') : undefined}
+            note={item.status !== returnStatus.toShip ? (item.tracking_number ?? '') : undefined}
             onPress={() => skipPage(page, 'ConsignmentRefundGoodsList', { id: item.id })}
           >
-            {item.status === 0 && <MainButton isSmall title="确认无误" onPress={() => confirm(item.id)} />}
-            {item.status === 2 && (
+            {item.status === returnStatus.toConfirm && (
+              <MainButton isSmall title="确认无误" onPress={() => confirm(item.id)} />
+            )}
+            {item.status === returnStatus.shipped && (
               <MainButton isSmall kind="outlined" title="查看物流" onPress={() => showTrace(item)} />
             )}
           </OrderCard>

@@ -38,7 +38,7 @@ import { asPage, useStateList } from '../parts/useStateList';
 import { VoucherModal } from '../parts/vouchers';
 import { orderGoodsTabs, wholeYuan } from '../rules';
 import { areAllPriced, canChangeGoods, openShipping, pricesToSend, type TypedPrices } from '../send/orders';
-import type { ConsignmentOrderGoods, GoodsCounts } from '../types';
+import { type ConsignmentOrderGoods, type GoodsCounts, orderStatus } from '../types';
 
 /** The goods of one send-out order: add, remove and reprice them, and follow them once they are stored. */
 export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'DeliveryGoodsList'>) {
@@ -162,7 +162,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
       rightView={menu || undefined}
     >
       <SearchView {...search} placeholder="搜索编码、商品名称" />
-      {order?.status === 3 && <StateTabs {...tabBar} counts={counts.status_count} />}
+      {order?.status === orderStatus.stored && <StateTabs {...tabBar} counts={counts.status_count} />}
       {mode === 'edit_price' && (
         <View style={styles.bases}>
           <BasisChips value={basis} onChoose={fill} />
@@ -216,9 +216,13 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
       {!mode && order && (
         <ButtonBar
           buttons={[
-            order.status === 0 && { title: '寄出发货', onPress: () => openShipping(page, order) },
-            order.status > 0 && { title: '寄出物流', kind: 'outlined', onPress: () => showTrace(order) },
-            order.status > 1 && { title: '签收凭证', onPress: () => setShowsVouchers(true) },
+            order.status === orderStatus.toSend && { title: '寄出发货', onPress: () => openShipping(page, order) },
+            order.status > orderStatus.toSend && {
+              title: '寄出物流',
+              kind: 'outlined',
+              onPress: () => showTrace(order),
+            },
+            order.status > orderStatus.toSign && { title: '签收凭证', onPress: () => setShowsVouchers(true) },
           ]}
         />
       )}

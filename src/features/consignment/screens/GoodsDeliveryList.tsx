@@ -15,7 +15,7 @@ import { useStateList } from '../parts/useStateList';
 import { groupedYuan } from '../rules';
 import { openShipping } from '../send/orders';
 import { checkDefaultAccount } from '../send/payee';
-import type { ConsignmentOrder, Counts } from '../types';
+import { type ConsignmentOrder, type Counts, orderStatus } from '../types';
 
 const tabs = [
   { name: '全部', count: 'all' },
@@ -71,11 +71,13 @@ export default function GoodsDeliveryList() {
             note={`${item.staff_name ?? ''}｜${item.created_at?.slice(0, 10) ?? ''}`}
             onPress={() => skipPage(page, 'DeliveryGoodsList', { title: item.name, id: item.id })}
           >
-            {[0, 1].includes(item.status) && (
+            {item.status < orderStatus.toCheck && (
               <MainButton isSmall kind="white" title="删除" onPress={() => remove(item)} />
             )}
-            {item.status === 0 && <MainButton isSmall title="寄出发货" onPress={() => openShipping(page, item)} />}
-            {item.status === 1 && (
+            {item.status === orderStatus.toSend && (
+              <MainButton isSmall title="寄出发货" onPress={() => openShipping(page, item)} />
+            )}
+            {item.status === orderStatus.toSign && (
               <MainButton isSmall kind="outlined" title="查看物流" onPress={() => showTrace(item)} />
             )}
           </OrderCard>

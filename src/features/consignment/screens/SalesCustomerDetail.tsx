@@ -15,7 +15,7 @@ import { StateTabs } from '../parts/bars';
 import { ConsignedCard, goodsStatusIcon, PriceLine } from '../parts/cards';
 import { useStateList } from '../parts/useStateList';
 import { goodsTabs } from '../rules';
-import type { ConsignmentOrderGoods, GoodsCounts } from '../types';
+import { type ConsignmentOrderGoods, consignedStatus, type GoodsCounts } from '../types';
 
 /** What one shop has consigned with the desk, by state. */
 export default function SalesCustomerDetail({ route: { params } }: ScreenProps<'SalesCustomerDetail'>) {
@@ -41,7 +41,7 @@ export default function SalesCustomerDetail({ route: { params } }: ScreenProps<'
           <ConsignedCard
             label="内部编码："
             code={item.plessa_stock_code}
-            end={item.status === 1 && <Tag text={item.status_text} />}
+            end={item.status === consignedStatus.onSale && <Tag text={item.status_text} />}
             goods={item}
             stamp={goodsStatusIcon[item.status]}
             onPress={() => skipPage(page, 'ConsignmentGoodsDetail', { id: item.id })}

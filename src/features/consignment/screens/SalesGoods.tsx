@@ -11,7 +11,7 @@ import { ConsignedCard, goodsStatusIcon, PriceLine } from '../parts/cards';
 import { OrderFilterSales } from '../parts/filters';
 import { useStateList } from '../parts/useStateList';
 import { goodsTabs } from '../rules';
-import type { ConsignmentOrderGoods, GoodsCounts } from '../types';
+import { type ConsignmentOrderGoods, consignedStatus, type GoodsCounts } from '../types';
 
 /** The goods that the desk holds for shops, by state. */
 export default function SalesGoods() {
@@ -32,7 +32,7 @@ export default function SalesGoods() {
           <ConsignedCard
             label=""
             code={item.plessa_stock_code}
-            end={item.status === 1 && <Tag text="出售中" />}
+            end={item.status === consignedStatus.onSale && <Tag text="出售中" />}
             goods={item}
             stamp={goodsStatusIcon[item.status]}
             onPress={() => skipPage(page, 'SalesDetail', { id: item.id })}

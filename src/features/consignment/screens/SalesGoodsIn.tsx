@@ -16,7 +16,7 @@ import { useTrace } from '../parts/ConsignmentExpressModal';
 import { OrderCard } from '../parts/cards';
 import { OrderFilterSales, wholeDays } from '../parts/filters';
 import { useStateList } from '../parts/useStateList';
-import type { ConsignmentOrder, Counts } from '../types';
+import { type ConsignmentOrder, type Counts, orderStatus } from '../types';
 
 const tabs = [
   { name: '全部' },
@@ -54,12 +54,12 @@ export default function SalesGoodsIn() {
         renderItem={({ item }) => (
           <OrderCard
             title={item.shop_name}
-            state={<Tag text={item.status_name} tone={item.status === 3 ? 'grey' : 'accent'} />}
+            state={<Tag text={item.status_name} tone={item.status === orderStatus.stored ? 'grey' : 'accent'} />}
             figures={totals(item)}
             note={item.name ?? ''}
             onPress={() => skipPage(page, 'SalesGoodsInDetail', detailOf(item))}
           >
-            {item.status === 1 ? (
+            {item.status === orderStatus.toSign ? (
               <MainButton isSmall kind="outlined" title="查看物流" onPress={() => showTrace(item)} />
             ) : (
               <Caption>{item.created_at}</Caption>

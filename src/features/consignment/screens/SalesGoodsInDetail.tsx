@@ -35,7 +35,7 @@ import { ConsignedCard, goodsStatusIcon, OrderCard, PriceLine } from '../parts/c
 import { useStateList } from '../parts/useStateList';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
 import { orderGoodsTabs } from '../rules';
-import type { ConsignmentOrder, ConsignmentOrderGoods, GoodsCounts } from '../types';
+import { type ConsignmentOrder, type ConsignmentOrderGoods, type GoodsCounts, orderStatus } from '../types';
 
 /** One goods-in order: the desk signs for it with photos, takes out what it won't keep, and stores the rest. */
 export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'SalesGoodsInDetail'>) {
@@ -49,7 +49,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
 
   const record = useRecord({ ask: () => salesDetailApi({ id }), of: [id] });
   const status = record.data?.status;
-  const isDeleting = wantsDelete && status === 2;
+  const isDeleting = wantsDelete && status === orderStatus.toCheck;
   const { pager, counts, tabBar, refresh } = useStateList<ConsignmentOrderGoods, GoodsCounts>({
     tabs: orderGoodsTabs,
     end: 'once',
@@ -97,7 +97,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
             call: () => salesStorageApi({ id, loading: true }),
             isHarmless: true,
             form: 'store',
-            find: async () => (await dataOf(salesDetailApi({ id })))?.status === 3,
+            find: async () => (await dataOf(salesDetailApi({ id })))?.status === orderStatus.stored,
             successToast: '操作成功',
             onDone: changed,
           }),
@@ -115,18 +115,18 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
     <>
       <OrderCard
         title={order.shop_name ?? params?.shop_name}
-        state={<Tag text={order.status_name} tone={status === 3 ? 'grey' : 'accent'} />}
+        state={<Tag text={order.status_name} tone={status === orderStatus.stored ? 'grey' : 'accent'} />}
         figures={totals(order)}
         note={`物流单号：${order.tracking_number || '-'}`}
       >
         <Caption>{order.created_at?.slice(0, 10)}</Caption>
       </OrderCard>
-      {status === 1 ? (
+      {status === orderStatus.toSign ? (
         <VoucherCard title="签收凭证" imgList={vouchers.urls} vouchers={vouchers} />
       ) : (
         <VoucherCard title="签收凭证" imgList={commaList(order.sign_voucher)} />
       )}
-      {status === 3 && (
+      {status === orderStatus.stored && (
         <View style={styles.tabs}>
           <StateTabs {...tabBar} counts={counts.status_count} />
         </View>
@@ -137,7 +137,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
   return (
     <PageFrame
       title={params?.navBarTitle ?? record.data?.name}
-      rightTitle={status === 2 ? (isDeleting ? '取消' : '删除商品') : undefined}
+      rightTitle={status === orderStatus.toCheck ? (isDeleting ? '取消' : '删除商品') : undefined}
       rightAction={() => setDeleting(!isDeleting)}
     >
       <RecordView record={record}>
@@ -154,8 +154,8 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
             }}
             renderItem={({ item }) => (
               <ConsignedCard
-                label={status === 3 ? '内部编码：' : '商家编码：'}
-                code={status === 3 ? item.plessa_stock_code : item.stock_code}
+                label={status === orderStatus.stored ? '内部编码：' : '商家编码：'}
+                code={status === orderStatus.stored ? item.plessa_stock_code : item.stock_code}
                 goods={item}
                 stamp={goodsStatusIcon[item.status]}
                 isChosen={isDeleting ? selection.has(item.id) : undefined}
@@ -181,12 +181,16 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
       ) : (
         <ButtonBar
           buttons={[
-            status === 1 && {
+            status === orderStatus.toSign && {
               title: isSending ? '提交中' : '确认签收',
               disabled: isSending || vouchers.busy,
               onPress: sign,
             },
-            status === 2 && { title: isSending ? '提交中' : '确认入库', disabled: isSending, onPress: store },
+            status === orderStatus.toCheck && {
+              title: isSending ? '提交中' : '确认入库',
+              disabled: isSending,
+              onPress: store,
+            },
           ]}
         />
       )}

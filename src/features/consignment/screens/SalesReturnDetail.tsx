@@ -34,6 +34,7 @@ import { UpdateTrackingNumberModal } from '../desk/UpdateTrackingNumberModal';
 import { ConsignedCard, OrderCard, PriceLine, ReturnTag } from '../parts/cards';
 import { TrackingField } from '../parts/fields';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
+import { returnStatus } from '../types';
 
 /** One return at the desk: change its goods until the shop confirms, then ship it with photos. */
 export default function SalesReturnDetail({ route: { params } }: ScreenProps<'SalesReturnDetail'>) {
@@ -51,7 +52,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
 
   const record = useRecord({ ask: () => salesReturnDetailApi({ id }), of: [id] });
   const { status, c_id, goods: lines = [] } = record.data ?? {};
-  const isDeleting = wantsDelete && status === 0;
+  const isDeleting = wantsDelete && status === returnStatus.toConfirm;
 
   const stopDeleting = () => {
     setWantsDelete(false);
@@ -153,16 +154,20 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
             >
               <Caption>创建人：{order.staff?.staff_name}</Caption>
             </OrderCard>
-            {status === 1 && <VoucherCard title="退回凭证" imgList={vouchers.urls} vouchers={vouchers} />}
-            {status === 2 && <VoucherCard title="退回凭证" imgList={commaList(order.return_voucher)} />}
+            {status === returnStatus.toShip && (
+              <VoucherCard title="退回凭证" imgList={vouchers.urls} vouchers={vouchers} />
+            )}
+            {status === returnStatus.shipped && (
+              <VoucherCard title="退回凭证" imgList={commaList(order.return_voucher)} />
+            )}
             {Boolean(status) && (
               <View style={cardStyles.card}>
                 <SectionTitle
                   title="退回物流"
                   more="查看物流"
-                  onMore={status === 2 ? () => trace.current?.getExpressDataById(id) : undefined}
+                  onMore={status === returnStatus.shipped ? () => trace.current?.getExpressDataById(id) : undefined}
                 />
-                {status === 1 ? (
+                {status === returnStatus.toShip ? (
                   <TrackingField value={tracking_number} onChange={setNumber} />
                 ) : (
                   <NumberLine label="快递单号：" number={order.tracking_number} />
@@ -194,7 +199,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
           onSubmit={removeGoods}
         />
       )}
-      {status === 1 && (
+      {status === returnStatus.toShip && (
         <ButtonBar
           buttons={[{ title: isSending ? '提交中' : '确认发货', disabled: isSending || vouchers.busy, onPress: ship }]}
         />

@@ -29,7 +29,7 @@ import { ConsignedCard, PriceLine } from '../parts/cards';
 import { FilterSendToSale } from '../parts/filters';
 import { useStateList } from '../parts/useStateList';
 import { removeLines, stampOf } from '../transfer/lines';
-import type { SendToSaleItem, SendToSaleOrder } from '../types';
+import { type SendToSaleItem, type SendToSaleOrder, transferStatus } from '../types';
 
 const tabs = categoryTabs.map(({ id, name }) => ({ name, status: id || undefined }));
 
@@ -68,9 +68,9 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
   const basis = chosenBasis ?? transfer.settle_price_field ?? params?.settle_price_field ?? 'peer_price';
   const selection = useMarks(pager);
   const [isBooked, setIsBooked] = useState(false);
-  const status = isBooked ? 2 : (transfer.status ?? params?.transfer_status);
-  const canConfirm = isReceiver && status === 1 && transfer.send_is_del === 0;
-  const canFill = !isReceiver && status !== 2;
+  const status = isBooked ? transferStatus.confirmed : (transfer.status ?? params?.transfer_status);
+  const canConfirm = isReceiver && status === transferStatus.takenUp && transfer.send_is_del === 0;
+  const canFill = !isReceiver && status !== transferStatus.confirmed;
   const selectable = pager.rows.filter((line) => !stampOf(line, isReceiver));
 
   const setSelecting = (isOn: boolean) => {
@@ -134,7 +134,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
         send({
           call: () => receiveConfirm({ transfer_id, loading: true }),
           isHarmless: true,
-          find: async () => (await dataOf(sentTosaleDetail({ id: transfer_id })))?.status === 2,
+          find: async () => (await dataOf(sentTosaleDetail({ id: transfer_id })))?.status === transferStatus.confirmed,
           successToast: '确认入库成功',
           onDone: () => {
             setIsBooked(true);
@@ -159,7 +159,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
     });
   };
 
-  const canRemove = selectable.length > 0 && (!isReceiver || status !== 2);
+  const canRemove = selectable.length > 0 && (!isReceiver || status !== transferStatus.confirmed);
   return (
     <PageFrame
       title={params?.page_title ?? '寄卖传送商品列表'}
@@ -167,7 +167,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
       rightStyle={!isSelecting && styles.red}
       rightAction={() => setSelecting(!isSelecting)}
     >
-      <SearchView {...search} hideFilter={status !== 2} placeholder="请输入商品名" />
+      <SearchView {...search} hideFilter={status !== transferStatus.confirmed} placeholder="请输入商品名" />
       <StateTabs {...tabBar} />
       {canConfirm && (
         <NoticeBand text="请核对传送的商品和结算价是否准确无误，确认后会自动将商品同步至仓库并保持下架状态" />

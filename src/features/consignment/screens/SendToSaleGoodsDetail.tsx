@@ -13,7 +13,7 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { sendToSaleGoodsDetail } from '../api';
 import { GoodsDetailView, stockFigures } from '../parts/GoodsDetailView';
 import { removeLines } from '../transfer/lines';
-import type { SendToSaleItemDetail } from '../types';
+import { type SendToSaleItemDetail, transferStatus } from '../types';
 
 /** One line of a transfer; until that is confirmed it can be removed, and the sender may edit and label it. */
 export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps<'SendToSaleGoodsDetail'>) {
@@ -88,7 +88,7 @@ export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps
               hasCost={canSeeCost && !isReceiver}
               figures={[...(isReceiver ? [] : stockFigures(goods)), ['寄卖传送库存', goods.transfer_stock_num]]}
             />
-            {transfer_status !== 2 && (
+            {transfer_status !== transferStatus.confirmed && (
               <ButtonBar
                 buttons={[
                   { title: '移除', kind: 'outlined', onPress: () => remove(goods) },

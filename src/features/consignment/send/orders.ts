@@ -5,10 +5,10 @@ import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { consignmentReturnConfirm, type PricedGoods } from '../api';
-import type { ConsignmentOrder } from '../types';
+import { type ConsignmentOrder, orderStatus } from '../types';
 
 /** Until the desk has stored an order, the shop may change its goods. */
-export const canChangeGoods = (status?: number) => status === 0 || status === 1 || status === 2;
+export const canChangeGoods = (status?: number) => status !== undefined && status < orderStatus.stored;
 
 export function openShipping(page: PageRef, { id, goods_num }: ConsignmentOrder) {
   if (goods_num) skipPage(page, 'ConsignmentSend', { id });

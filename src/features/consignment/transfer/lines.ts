@@ -1,21 +1,21 @@
 import { colors } from '@/ui/theme';
 import { delSendGoods, receiveDeleteGoods } from '../api';
 import { goodsStatusIcon, type StampLook } from '../parts/cards';
-import type { SendToSaleItem } from '../types';
+import { consignedStatus, type SendToSaleItem, transferLineStatus } from '../types';
 
 export const senderDeleted: StampLook = ['货主\n已删除', colors.caption];
 
 const stamps: Record<number, StampLook | undefined> = {
-  2: ['货主\n已售出', colors.warning],
-  3: goodsStatusIcon[3],
-  4: goodsStatusIcon[4],
-  5: senderDeleted,
-  6: ['接收方\n已删除', colors.caption],
+  [transferLineStatus.soldByOwner]: ['货主\n已售出', colors.warning],
+  [transferLineStatus.sold]: goodsStatusIcon[consignedStatus.sold],
+  [transferLineStatus.settled]: goodsStatusIcon[consignedStatus.settled],
+  [transferLineStatus.senderDeleted]: senderDeleted,
+  [transferLineStatus.receiverDeleted]: ['接收方\n已删除', colors.caption],
 };
 
 /** A stamped line can be neither opened nor chosen. */
 export const stampOf = ({ transfer_status }: SendToSaleItem, isReceiver: boolean) =>
-  transfer_status === 6 && !isReceiver ? undefined : stamps[transfer_status];
+  transfer_status === transferLineStatus.receiverDeleted && !isReceiver ? undefined : stamps[transfer_status];
 
 export const removeLines = (isReceiver: boolean, transfer_id: number, goodsIds: number[]) =>
   (isReceiver ? receiveDeleteGoods : delSendGoods)({ transfer_id, goods_ids: goodsIds.join(), loading: true });

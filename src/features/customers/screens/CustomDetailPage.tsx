@@ -21,7 +21,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { erpCustomerDetail } from '../api';
 import { AccountIcon, GenderAvatar } from '../icons';
 import { accountKinds, customerTypes } from '../rules';
-import type { CustomerDetail, PayeeAccount } from '../types';
+import { accountTypes, type CustomerDetail, type PayeeAccount } from '../types';
 
 const histories = [
   {
@@ -143,8 +143,8 @@ const Account = ({ type = 0, account_name, account_number, bank_name }: PayeeAcc
         </View>
       }
     />
-    {type === 3 && <FactRow label="银行名称" value={bank_name} />}
-    <FactRow label={type === 3 ? '银行卡号' : '收款账号'} value={account_number} />
+    {type === accountTypes.bankCard && <FactRow label="银行名称" value={bank_name} />}
+    <FactRow label={type === accountTypes.bankCard ? '银行卡号' : '收款账号'} value={account_number} />
   </View>
 );
 

@@ -8,7 +8,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { withCopies } from '../filters';
 import { PayeeView } from '../PayeeView';
-import type { PaymentRecord } from '../types';
+import { type PaymentRecord, paymentStatus } from '../types';
 import type { PaymentKind } from './kinds';
 import { PaymentSummary } from './PaymentSummary';
 import { PaySheet, SelectQuitMsgModal } from './sheets';
@@ -40,8 +40,8 @@ export function PaymentList<T extends PaymentRecord>({
               <PayeeView payee={item} />
               <MainButton
                 isSmall
-                kind={item.status === 0 ? 'blue' : 'outlined'}
-                title={item.status === 0 ? `确认${verb}` : `查看${verb}信息`}
+                kind={item.status === paymentStatus.due ? 'blue' : 'outlined'}
+                title={item.status === paymentStatus.due ? `确认${verb}` : `查看${verb}信息`}
                 onPress={() => open(item)}
               />
             </View>
@@ -49,10 +49,12 @@ export function PaymentList<T extends PaymentRecord>({
         )}
       />
       <Filter {...drawer} selectData={selectData} />
-      {opened?.status === 0 && (
+      {opened?.status === paymentStatus.due && (
         <PaySheet key={opened.id} kind={kind} record={opened} onClose={close} onFinish={() => finish(opened)} />
       )}
-      {opened && opened.status !== 0 && <SelectQuitMsgModal kind={kind} record={opened} onClose={close} />}
+      {opened && opened.status !== paymentStatus.due && (
+        <SelectQuitMsgModal kind={kind} record={opened} onClose={close} />
+      )}
     </PageFrame>
   );
 }

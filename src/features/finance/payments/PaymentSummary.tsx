@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { Caption, cardStyles, GoodsBlock, NumberLine, Sum } from '@/erp/common/list/cardParts';
 import { DueTag } from '../labels';
-import type { PaymentRecord } from '../types';
+import { type PaymentRecord, paymentStatus } from '../types';
 import type { PaymentKind } from './kinds';
 
 interface PaymentSummaryProps<T extends PaymentRecord> {
@@ -14,7 +14,7 @@ interface PaymentSummaryProps<T extends PaymentRecord> {
 /** What a payment is for and how much it is, on its card and on its sheets. */
 export function PaymentSummary<T extends PaymentRecord>({ kind, record, isOnSheet }: PaymentSummaryProps<T>) {
   const { due, paid, code, staff, time, customer } = kind.read(record);
-  const isDue = record.status === 0;
+  const isDue = record.status === paymentStatus.due;
   const fen = isDue ? due : paid;
   const hasCustomer = customer !== undefined && !isOnSheet;
   const goods = hasCustomer && ErpUtil.isHideLabel(fen) ? '件' : '件商品';

@@ -13,7 +13,7 @@ import { PaymentSummary } from '../payments/PaymentSummary';
 import { SelectQuitMsgModal } from '../payments/sheets';
 import { usePaymentRows } from '../payments/usePaymentRows';
 import { PayCustomerComponent, TransferDialog } from '../transfers/TransferDialog';
-import type { RecycleTransferRecord } from '../types';
+import { paymentStatus, type RecycleTransferRecord } from '../types';
 
 /** Transfers to the accounts of those who have sold goods to the shop. */
 export default function RecycleTransferListPage() {
@@ -44,8 +44,8 @@ export default function RecycleTransferListPage() {
               <PayCustomerComponent customer={item.customer} />
               <MainButton
                 isSmall
-                kind={item.status === 0 ? 'blue' : 'outlined'}
-                title={item.status === 0 ? '去转账' : '查看凭证'}
+                kind={item.status === paymentStatus.due ? 'blue' : 'outlined'}
+                title={item.status === paymentStatus.due ? '去转账' : '查看凭证'}
                 onPress={() => open(item)}
               />
             </View>
@@ -53,10 +53,12 @@ export default function RecycleTransferListPage() {
         )}
       />
       <RecycleTransferFilter {...drawer} />
-      {opened?.status === 0 && (
+      {opened?.status === paymentStatus.due && (
         <TransferDialog key={opened.id} record={opened} onClose={close} onFinish={() => finish(opened)} />
       )}
-      {opened && opened.status !== 0 && <SelectQuitMsgModal kind={purchases} record={opened} onClose={close} />}
+      {opened && opened.status !== paymentStatus.due && (
+        <SelectQuitMsgModal kind={purchases} record={opened} onClose={close} />
+      )}
     </PageFrame>
   );
 }

@@ -19,7 +19,7 @@ import { consignPaymentList } from '../api';
 import { MoneyFilter2 } from '../filters';
 import { DueTag } from '../labels';
 import { ConsignGoods, ConsignSum } from '../settlement/cards';
-import type { ConsignSettleRecord } from '../types';
+import { type ConsignSettleRecord, paymentStatus } from '../types';
 
 /** Chooses further lines of one customer for the settlement form. */
 export default function SelectConsignGoodsListPage({ route }: ScreenProps<'SelectConsignGoodsListPage'>) {
@@ -51,7 +51,7 @@ export default function SelectConsignGoodsListPage({ route }: ScreenProps<'Selec
             onPress={() => toggle(item)}
           >
             <NumberLine label="编码:" number={item.goods_code || item.goods_stock_code}>
-              <DueTag isDue={item.status === 0} verb="打款" />
+              <DueTag isDue={item.status === paymentStatus.due} verb="打款" />
             </NumberLine>
             <View style={styles.row}>
               <CheckMark isChecked={marked.includes(item)} />

@@ -12,12 +12,13 @@ import { useRecord } from '@/ui/page/useRecord';
 import { FactRow } from '@/ui/text/FactRow';
 import { costOfReturn, refundOf, vouchersOf } from '../amounts';
 import { getInOutDetail } from '../api';
+import { sellerReturnStatus } from '../types';
 import { useReturnActions } from '../useReturnActions';
 
 const notes: Record<number, string> = {
-  1: '待客户退款，退款后请及时确认',
-  2: '入库退货单已完结，库存已清除',
-  3: '入库退货已取消，库存已恢复',
+  [sellerReturnStatus.awaitsRefund]: '待客户退款，退款后请及时确认',
+  [sellerReturnStatus.completed]: '入库退货单已完结，库存已清除',
+  [sellerReturnStatus.cancelled]: '入库退货已取消，库存已恢复',
 };
 
 /** One return to a seller, with its refund. */
@@ -53,13 +54,13 @@ export default function InQuitDetailPage({ route }: ScreenProps<'InQuitDetailPag
               <FactRow label="创建人" value={order.staff?.staff_name} />
               <FactRow label="操作时间" value={order.created_at} />
             </FactCard>
-            {order.status === 2 && vouchersOf(order).length > 0 && (
+            {order.status === sellerReturnStatus.completed && vouchersOf(order).length > 0 && (
               <FactCard title="退款凭证">
                 <Thumbnails label="凭证图片" urls={vouchersOf(order)} />
               </FactCard>
             )}
           </ScrollView>
-          {order.status === 1 && (
+          {order.status === sellerReturnStatus.awaitsRefund && (
             <ButtonBar
               buttons={[
                 { title: '取消退货', onPress: () => askToCancel(order, '取消退货后会恢复可售库存，确认取消退货吗？') },

@@ -24,7 +24,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Tag } from '@/ui/text/Tag';
 import { costOfReturn, refundOf, vouchersOf } from '../amounts';
 import { getInOutCount, getInOutList } from '../api';
-import type { InboundReturnOrder } from '../types';
+import { type InboundReturnOrder, sellerReturnStatus } from '../types';
 import { useReturnActions } from '../useReturnActions';
 
 const tabs = ['待退款', '已完成', '已取消'];
@@ -68,7 +68,10 @@ export default function InQuitGoodsListPage({ route }: ScreenProps<'InQuitGoodsL
   const drawOrder = (order: InboundReturnOrder) => (
     <OpeningCard onPress={() => skipPage(page, 'InQuitDetailPage', { order_id: order.id })}>
       <NumberLine label="退货单号 :" number={order.return_no}>
-        <Tag text={ErpUtil.getInOutStatus(order.status)} tone={order.status === 1 ? 'warning' : 'grey'} />
+        <Tag
+          text={ErpUtil.getInOutStatus(order.status)}
+          tone={order.status === sellerReturnStatus.awaitsRefund ? 'warning' : 'grey'}
+        />
       </NumberLine>
       <GoodsBlock pictures={order.goods?.front_pic} title={order.goods?.goods_title} side={176}>
         <View style={cardStyles.line}>
@@ -95,10 +98,10 @@ export default function InQuitGoodsListPage({ route }: ScreenProps<'InQuitGoodsL
           <Sum fen={refundOf(order)} size={28} />
         </Caption>
       </View>
-      {[1, 2].includes(order.status) && (
+      {order.status < sellerReturnStatus.cancelled && (
         <View style={cardStyles.foot}>
           <View style={cardStyles.end}>
-            {order.status === 1 ? (
+            {order.status === sellerReturnStatus.awaitsRefund ? (
               <>
                 <MainButton
                   isSmall

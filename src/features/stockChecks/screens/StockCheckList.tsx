@@ -18,7 +18,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors, textStyles } from '@/ui/theme';
 import { completeStockCheck, delStockCheck, stockCheckList } from '../api';
-import type { StockCheck } from '../types';
+import { checkStatus, type StockCheck } from '../types';
 
 const endings = {
   complete: { verb: '完成', send: completeStockCheck, done: '操作完成' },
@@ -28,7 +28,7 @@ const endings = {
 /** The shop's stock checks, running and finished; a tap opens the goods of one. */
 export default function StockCheckList() {
   const page = usePage();
-  const [status, setStatus] = useState(0);
+  const [status, setStatus] = useState<number>(checkStatus.running);
   const { pager, search } = useSearchedList<StockCheck>({
     focus: 'spinner',
     ask: (paging, _, name) => stockCheckList({ ...paging, status, name }),
@@ -60,7 +60,7 @@ export default function StockCheckList() {
         <Text style={textStyles.caption}>详情</Text>
         <Icon name="chevron-right" size={28} color={colors.caption} />
       </View>
-      {item.status === 0 && Boolean(item.end_time) && (
+      {item.status === checkStatus.running && Boolean(item.end_time) && (
         <Text style={styles.notice}>在结束时间之前不可进行“编辑、删除、开单、售后、退货”操作</Text>
       )}
       <FigureRow
@@ -84,7 +84,9 @@ export default function StockCheckList() {
       <View style={cardStyles.foot}>
         <View style={cardStyles.end}>
           <MainButton isSmall kind="outlined" title="删除盘点" onPress={() => end(item, 'delete')} />
-          {item.status === 0 && <MainButton isSmall title="完成盘点" onPress={() => end(item, 'complete')} />}
+          {item.status === checkStatus.running && (
+            <MainButton isSmall title="完成盘点" onPress={() => end(item, 'complete')} />
+          )}
         </View>
       </View>
     </OpeningCard>

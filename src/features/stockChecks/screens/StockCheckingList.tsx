@@ -32,17 +32,17 @@ import {
 import { askEven } from '../checks/askEven';
 import { CheckListFilter } from '../checks/CheckListFilter';
 import { CheckLossModal } from '../checks/CheckLossModal';
-import type { CheckFilter, StockCheckGoods } from '../types';
+import { type CheckFilter, checkStatus, countedStatus, type StockCheckGoods } from '../types';
 
 type Counts = Record<'exist_num' | 'not_exist_num', number>;
 
-const titles: Record<string, string> = { 0: '盘点中', 1: '盘点完成' };
+const titles: Record<string, string> = { [checkStatus.running]: '盘点中', [checkStatus.finished]: '盘点完成' };
 
 /** The goods of one stock check, uncounted and counted; its checkers count them here. */
 export default function StockCheckingList({ route }: ScreenProps<'StockCheckingList'>) {
   const { id, check_type } = route.params ?? {};
   const page = usePage();
-  const [tabs, setTabs] = useSetState({ is_check: 0, status: 1, category: 0 });
+  const [tabs, setTabs] = useSetState({ is_check: 0, status: countedStatus.even as number, category: 0 });
   const [filter, setFilter] = useState<CheckFilter>({});
   const [isFiltering, setIsFiltering] = useState(false);
   const [lossRow, setLossRow] = useState<StockCheckGoods>();
@@ -65,7 +65,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
   });
 
   const is_check_staff = check.data?.is_check_staff ?? 0;
-  const isRunning = check.data?.status === 0;
+  const isRunning = check.data?.status === checkStatus.running;
   const canMark = isRunning && Boolean(is_check_staff) && !check_type;
   const canScan = isRunning && (!check_type || Boolean(is_check_staff));
 
@@ -110,7 +110,8 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
     <OpeningCard onPress={() => open(item)}>
       <NumberLine label="编码：" number={item.stock_code} successToast="复制成功！">
         <Tag text={item.warehouse_name} />
-        {is_check === 1 && (status === 1 ? <Tag text="盘平" tone="success" /> : <Tag text="盘亏" tone="danger" />)}
+        {is_check === 1 &&
+          (status === countedStatus.even ? <Tag text="盘平" tone="success" /> : <Tag text="盘亏" tone="danger" />)}
       </NumberLine>
       {Boolean(item.remark) && <Caption>备注：{item.remark}</Caption>}
       <GoodsBlock pictures={item.front_pic} title={item.goods_title}>
@@ -167,13 +168,13 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
         <View style={styles.results}>
           <Chip
             text={`盘平 ${counted?.exist_num || ''}`}
-            isChosen={status === 1}
-            onPress={() => choose({ status: 1 })}
+            isChosen={status === countedStatus.even}
+            onPress={() => choose({ status: countedStatus.even })}
           />
           <Chip
             text={`盘亏${counted?.not_exist_num || ''}`}
-            isChosen={status === 2}
-            onPress={() => choose({ status: 2 })}
+            isChosen={status === countedStatus.loss}
+            onPress={() => choose({ status: countedStatus.loss })}
           />
         </View>
       )}

@@ -10,6 +10,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
+import { warehouseStatus } from '../types';
 
 /** Hands one of the shop's warehouses to the form that asked. */
 export default function ErpSelectStockPage({ route: { params } }: ScreenProps<'ErpSelectStockPage'>) {
@@ -25,7 +26,7 @@ export default function ErpSelectStockPage({ route: { params } }: ScreenProps<'E
         renderItem={({ item }) => (
           <Touch label={`选择${item.name}`} style={[cardStyles.card, cardStyles.line]} onPress={() => handBack(item)}>
             <Text style={textStyles.title}>{item.name}</Text>
-            <Tag text={item.status === 2 ? '已停用' : item.code} tone="grey" />
+            <Tag text={item.status === warehouseStatus.stopped ? '已停用' : item.code} tone="grey" />
             <View style={cardStyles.end}>
               <Caption>库存数 {item.goods_count ?? 0}</Caption>
             </View>

@@ -22,8 +22,9 @@ import { Table } from '../components/Table';
 import { Tip } from '../components/Tip';
 import { HeaderCard } from '../shared/cards';
 import { differenceOf, editedStock, noEdit, type StockEdit } from '../stockEdit';
+import { warehouseStatus } from '../types';
 
-const isStopped = ({ warehouse_status }: GoodsWarehouseStock) => warehouse_status === 2;
+const isStopped = ({ warehouse_status }: GoodsWarehouseStock) => warehouse_status === warehouseStatus.stopped;
 
 /** Corrects the sellable pieces of a standard goods item, warehouse by warehouse. */
 export default function UpdateStock({ route }: ScreenProps<'UpdateStock'>) {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { goodsTypes } from '@/core/codes/goods';
 import { type Amount, isHiddenPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import type { ErpGoodsRecord } from '@/erp/common/api';
@@ -16,8 +17,13 @@ import { piecesOf } from './stock';
 /** The type of a goods item; none while it isn't set. */
 export function TypeTag({ type, hasPledge = false }: { type?: number; hasPledge?: boolean }) {
   const look = goodsTypeArr[type ?? -1];
-  if (!look || (type === 3 && !hasPledge)) return null;
-  return <Tag text={look.name} tone={type === 3 ? 'danger' : { color: look.tx_color, ground: look.bg_color }} />;
+  if (!look || (type === goodsTypes.pledged && !hasPledge)) return null;
+  return (
+    <Tag
+      text={look.name}
+      tone={type === goodsTypes.pledged ? 'danger' : { color: look.tx_color, ground: look.bg_color }}
+    />
+  );
 }
 
 /** A price in a line of text; `mask` stands for one that the viewer may not see. */
