@@ -2,7 +2,7 @@ import '@/host/secureStorage';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { hostModule } from '@/host/hostModule';
 
-/** Whoever reads one of these can act as the user. */
+/** The keys of logins: whoever reads one of them can act as the user. */
 const logins = ['token', 'courseToken', 'xetInfo'];
 
 /** Stands in the place of a login that lies in the phone's secure storage. */
@@ -14,14 +14,14 @@ const ignore = () => undefined;
 
 type Text = string | null;
 
-/** Each is read once, as the phone takes a while to decrypt it. */
+/** The logins read so far. The phone takes a while to decrypt one, so each is read once. */
 const known = new Map<string, Promise<Text>>();
 
 async function writeLogin(key: string, text: string) {
   const own = Promise.resolve(text);
   known.set(key, own);
   const writing: Promise<void> = secure().write?.(key, text);
-  // A phone whose secure storage fails keeps the login as it always did.
+  // If the secure storage fails, the login stays in the plain one.
   const place = await writing.then(
     () => elsewhere,
     () => text,
@@ -32,7 +32,7 @@ async function writeLogin(key: string, text: string) {
 
 async function removeLogin(key: string) {
   known.set(key, Promise.resolve(null));
-  // What stays there by a failure is never read again.
+  // If removing fails, the login stays in the secure storage, but is never read again.
   await Promise.all([AsyncStorage.removeItem(key), secure().remove?.(key).catch(ignore)]);
 }
 

@@ -2,7 +2,7 @@ import example from '../../settings.example.json';
 
 export type Settings = typeof example;
 
-/** Plain names, and what only the developers' screens read: a release may share them with the example. */
+/** Settings that a release may share with the example: plain names, and what only the developers' screens read. */
 const shared = ['bucket', 'bucketTest', 'bucketAccount', 'schoolMiniPage', 'devSamples'];
 
 /** Is this a key, an id or an address of the local platform? */
@@ -12,7 +12,7 @@ function isSample(name: keyof Settings, value: unknown) {
   return text === JSON.stringify(example[name]) || /\/\/localhost\b|\.example[/:"]/.test(text);
 }
 
-/** Each has a twin for tests. */
+/** Sites with a second setting for test builds, such as `htmlUrlTest`. */
 const testedSites = ['htmlUrl', 'cdnUrl', 'cardSaleSite', 'xianyuPartnerSite', 'xianyuBindSite'] as const;
 
 const hostOf = (url: string) => /\/\/([^/:?#]*)/.exec(url)?.[1]?.toLowerCase();
@@ -23,7 +23,7 @@ function refuseUnsafe(settings: Settings) {
     if (!/^https:\/\//i.test(settings[name]))
       throw new Error(`Without "standIns", "${name}" must begin with https://.`);
   }
-  // Anybody can upload a file, and opened as a page it would pass for one of that site.
+  // Anybody can upload a file. From a host that gets the token, it would open as one of that site's pages, and read it.
   for (const name of ['cdnUrl', 'cdnUrlAccount'] as const) {
     const host = hostOf(settings[name]);
     const getsToken =
@@ -37,7 +37,7 @@ function refuseUnsafe(settings: Settings) {
 export function readSettings(text: string | undefined): Settings {
   const given = JSON.parse(text || '{}') as Partial<Settings>;
   const settings = { ...example, ...given };
-  // Stand-ins must not reach a real server because somebody forgot them.
+  // A build for a real server has to say whether it has stand-ins: they must not get there by an oversight.
   const isUndecided = settings.baseUrl !== example.baseUrl && given.standIns === undefined;
   if (isUndecided || typeof settings.standIns !== 'boolean') {
     throw new Error('Set "standIns": false for a release, true for development.');

@@ -40,10 +40,10 @@ export function OnceTap<T>(action: () => T, interval = 600): T | undefined {
   }
 }
 
-/** True: go ahead. */
+/** Takes the tap: true when its action may run. */
 export const isIntercept = (interval = 600) => Boolean(running) || accept(interval);
 
-/** True: stop. */
+/** The same with the reverse answer: true when the action must not run. */
 export const isIntercept2 = (interval = 1000) => !isIntercept(interval);
 
 /** May the tap that led here open a screen? Once per accepted tap, while its screen is still the one in front. */

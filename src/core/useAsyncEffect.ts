@@ -1,6 +1,6 @@
 import { type DependencyList, useEffect } from 'react';
 
-/** Runs an asynchronous task when `deps` change; nobody waits for its end. It expects refusals itself, as by `dataOf`. */
+/** Runs a task when `deps` change; nobody waits for its end. It handles refusals itself, as `dataOf` does. */
 export function useAsyncEffect(task: () => Promise<unknown>, deps: DependencyList) {
   useEffect(() => {
     task();

@@ -8,12 +8,13 @@ interface Deadline {
   at: string | null | undefined;
 }
 
-/** Seconds before the first, the second and each later telling of an end that the server doesn't confirm. */
+/** The seconds to wait before `onEnd` is called for the first, the second and each later time. */
 const patience = [0, 10, 60] as const;
 
 /**
- * The present time, once a second, for countdowns. `onEnd` hears of each key whose time has come, but of none while the
- * promise it returned last is pending. A phone whose clock is ahead tells an end too early, so it comes again.
+ * The present time, once a second, for countdowns. `onEnd` is called with each key whose time has come, but not while
+ * the promise that it returned last is pending. A phone whose clock is ahead calls it too early: as long as the list
+ * holds the key, it is called again.
  */
 export function useDeadlines(list: Deadline[], onEnd?: (key: Deadline['key']) => unknown) {
   const [now, setNow] = useState(Date.now);

@@ -10,7 +10,10 @@ const standIns = new Map<string, HostModule>();
 const answers = new Map<string, HostMethod | undefined>();
 export const hostCalls: { module: string; method: string; args: unknown[] }[] = [];
 
-/** What stands in for a module where the phone doesn't bring it: in a browser, in tests, in Expo Go. Calls add up. */
+/**
+ * What stands in for a module where the phone doesn't bring it: in a browser, in tests, in Expo Go. A second call for
+ * the same module adds its methods.
+ */
 export function standIn(name: string, module: HostModule) {
   standIns.set(name, { ...standIns.get(name), ...module });
 }

@@ -1,2 +1,2 @@
-// A phone's styles cost nothing until they are drawn.
+// Only a browser needs the delay: a phone's styles cost nothing until they are drawn.
 export {};

@@ -34,7 +34,7 @@ export interface PlayInputs {
   focus?: boolean;
   onErrBlock?: (code?: number) => void;
   onConnected?: () => void;
-  /** The first picture shows, or none will. The player of iOS doesn't tell. */
+  /** Called when the first picture shows, or when none will. The player of iOS never calls it. */
   onFirstLoadingComplete?: () => void;
 }
 
@@ -77,7 +77,7 @@ const pusherOrders = (): Orders =>
       }
     : byModule('RNHostLiveRoomViewManager');
 
-// The player of Android ends with its view.
+// Android's player ends with its view, so nothing is left to dispose of.
 const playerOrders = (): Orders =>
   isANDROID()
     ? { reconnect: (handle) => sendCommand('RnLivePlayView', 'connect', handle), dispose: () => undefined }

@@ -2,7 +2,7 @@ import { Linking, NativeModules, type Permission, PermissionsAndroid } from 'rea
 import { standIn } from './hostModule';
 import type { PermissionState } from './permissions';
 
-// Android tells only after a question that it won't ask again.
+// Permissions for which Android won't ask again, which it tells only after a question.
 const blocked = new Set<string>();
 const fullName = (name: string) => `android.permission.${name}` as Permission;
 

@@ -100,7 +100,7 @@ async function pickVideo() {
   return video && JSON.stringify(video);
 }
 
-/** Only `pickImage` also tells that nothing was picked. */
+/** Hands the result to a callback; only `pickImage` also tells that nothing was picked. */
 const tell = (picking: Promise<string | undefined>, done: Done<string>) =>
   picking.then((text) => text && done(text)).catch(() => undefined);
 

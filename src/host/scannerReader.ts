@@ -49,7 +49,7 @@ export function readCode(pixels: Pixels, isStill = false): string | undefined {
     try {
       return attempt().getText();
     } catch {
-      // There is none of this kind.
+      // The reader throws when the picture has no code of this kind.
     }
   }
   return undefined;

@@ -6,7 +6,7 @@ const options = { keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 let last: Promise<unknown> = Promise.resolve();
 
-/** Left alone, the phone carries out two calls in any order. */
+/** Runs one call after the other: the phone may carry out two open calls in any order. */
 function inTurn<T>(act: () => Promise<T>): Promise<T> {
   const result = last.then(act);
   last = result.catch(() => undefined);

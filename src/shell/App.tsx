@@ -32,7 +32,7 @@ LoadMemo.displayName = 'LoadMemo';
 
 globalThis.loading = loading;
 
-// Without a first guess nothing would be drawn until the screen has been measured.
+// The safe area starts with a guess: without one nothing would be drawn until the screen has been measured.
 const { width, height } = Dimensions.get('window');
 const metrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, width, height },
@@ -53,7 +53,7 @@ function onStateChange() {
 export function App({ opened }: { opened?: Opened }) {
   const [tip, setTip] = useState<string>();
   const [question, setQuestion] = useState<Question>();
-  // Closed as they are, the windows would only hold up the first screen.
+  // The windows of the app start closed, so they are added after the first screen, which they would only hold up.
   const [hasWindows, setHasWindows] = useState(false);
   const addWindows = () => startTransition(() => setHasWindows(true));
   const isLogin = useStore((state) => state.isLogin);
@@ -75,7 +75,7 @@ export function App({ opened }: { opened?: Opened }) {
     endSession('tip');
   };
 
-  // Gives no promise back: while this action waits for its answer, the next question has a button that works.
+  // Returns no promise: the button would be locked until it settles, and the next question needs that button.
   const confirm = () => {
     setQuestion(undefined);
     aboveAll(question?.handleConfirm);

@@ -22,7 +22,7 @@ export interface Opened {
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.page } };
 
 function LoginNavigator() {
-  // What follows the login is there by the time the code has been typed.
+  // Loads what follows the login while the user types the code.
   useEffect(() => {
     const timer = setTimeout(() => preload(SignedIn), 500);
     return () => clearTimeout(timer);
@@ -30,7 +30,7 @@ function LoginNavigator() {
   return <ScreenStack>{drawScreens(loginScreens)}</ScreenStack>;
 }
 
-/** What a late answer opens after the logout finds only the login's screens, and stays closed. */
+/** A late answer may open a screen after the logout: only those of the login exist then, so it stays closed. */
 const stayClosed = () => undefined;
 
 interface NavigatorsProps {

@@ -14,7 +14,7 @@ const likely: (keyof AppRoutes)[] = [
   'ChatView',
 ];
 
-/** The first screen's own requests and pictures go first. */
+/** Milliseconds for the first screen's own requests and pictures, which go first. */
 const headStart = 2500;
 const pause = 150;
 

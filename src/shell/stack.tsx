@@ -20,5 +20,5 @@ export const ScreenStack = ({ children }: { children: ReactNode }) => (
   </Stack.Navigator>
 );
 
-/** Lies below an `Opened` screen, which so has a way back. */
+/** The name of the empty screen below an `Opened` one, which so has a way back. */
 export const start = '起点';

@@ -10,10 +10,10 @@ type Store = StoreState & { dispatch: (action: Action) => Action };
 const stored = createJSONStorage<StoreState>(() => ({
   getItem: async (key) => {
     const text = await AsyncStorage.getItem(key).catch(() => null);
-    // A damaged record counts as none: the app starts anew instead of not at all.
+    // A damaged record counts as none, so that the app starts with an empty state instead of not at all.
     return text && isRecord(text) ? text : null;
   },
-  // On a full phone the app goes on; only its next start knows less.
+  // If the phone is full, the app goes on; only its next start knows less.
   setItem: (key, text) => AsyncStorage.setItem(key, text).catch(LogUtil.e),
   removeItem: (key) => AsyncStorage.removeItem(key),
 }));

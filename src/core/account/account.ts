@@ -18,7 +18,7 @@ const keptKeys = [
   'bidMessageLocal',
 ];
 
-/** What each login and the first look at the home bring anew. The rest waits for the same user, drafts above all. */
+/** Records fetched anew at each login or by the home. All others wait for the same user, drafts above all. */
 const renewedKeys = [
   'courseToken',
   'xetInfo',
@@ -38,7 +38,7 @@ const renewedKeys = [
 let mark = 0;
 let isEnding = false;
 
-/** Changes at each login and logout: a slow answer may write account records only while it is still the same. */
+/** Changes at each login and logout: a slow answer may write account records only while the mark is the same. */
 export const sessionMark = () => mark;
 
 /** Every login comes through here before it stores its first record. */
@@ -89,11 +89,11 @@ const endings = {
   },
 };
 
-/** The three logouts. One runs at a time, and once until the next login. */
+/** Logs out in one of three ways. Only one logout runs at a time, and only one until the next login. */
 export async function endSession(kind: keyof typeof endings) {
   if (isEnding) return;
   isEnding = true;
-  // Also now: an answer that arrives while the storage is being cleared must not fill it again.
+  // The mark changes before and after the storage is cleared, so that no answer meanwhile fills it again.
   mark += 1;
   try {
     await endings[kind]();

@@ -10,7 +10,7 @@ export async function setUsersIdentity(how?: { loading: true }) {
   if (basic && mark === sessionMark()) await SessionStore.saveIdentifyStatus(basic);
 }
 
-/** The stored verification summary; one that would refuse the user is asked anew first. */
+/** The stored verification summary; if it would refuse the user, a fresh one from the server. */
 export async function readVerification() {
   if ((await SessionStore.getIdentifyStatus()).showIdentifyChoiceDialog) await setUsersIdentity({ loading: true });
   return SessionStore.getIdentifyStatus();
@@ -23,7 +23,7 @@ export async function setBossInfo(how?: { loading: true }) {
   if (boss && mark === sessionMark()) await SessionStore.saveBossInfo(boss);
 }
 
-/** What is stored of the main account; a record that lacks what is asked for is asked anew first. */
+/** What is stored of the main account; if that lacks what is asked for, a fresh record from the server. */
 export async function readBossInfo(isEnough: (boss: BossInfo) => boolean) {
   const boss = await SessionStore.getBossInfo();
   if (!boss || !isEnough(boss)) await setBossInfo({ loading: true });

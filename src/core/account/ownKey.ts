@@ -2,8 +2,9 @@ import { StorageUtil } from '../storage';
 import { SessionStore } from './session';
 
 /**
- * Where the phone keeps what this user leaves unfinished in this shop, such as a draft: under `key` itself for whoever
- * was the first to keep something there, as a session that the server ends leaves the storage as it is.
+ * The storage key for what this user leaves unfinished in this shop, such as a draft. Whoever is the first on this
+ * phone to keep something gets `key` itself, any other user or shop a key of its own, as a session that the server ends
+ * leaves what is stored.
  */
 export async function ownKey(key: string) {
   const [userId, staff] = await Promise.all([SessionStore.getUserID(), SessionStore.getStaffInfo()]);

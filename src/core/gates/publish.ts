@@ -12,7 +12,7 @@ export const hasRegion = (place?: BossInfo | null) => Boolean(place?.province &&
 /** True, after a toast, when the main account doesn't say where it is. */
 export async function isBossNotAddress() {
   const boss = await readBossInfo(hasRegion);
-  // An account of which nothing could be heard holds nobody up, as with its name.
+  // If the record of the main account can't be read, staff may go on, as with the check of its real name.
   if (!boss || hasRegion(boss)) return false;
   ToastBox.show('主账号未完善地址信息！');
   return true;

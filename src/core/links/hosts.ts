@@ -6,7 +6,9 @@ import { AppConfig, buildSettings, isDebug } from '../config';
  */
 const hostIn = (url: string) => /^https?:\/\/([a-z\d.-]+(?::\d+)?)(?:[/?#]|$)/i.exec(url)?.[1]?.toLowerCase();
 
-/** Over http only test builds know a host, unless it is this very device, where nobody is on the line. */
+/**
+ * The host that an address is trusted for. Others may read along over http: a release trusts only this device there.
+ */
 function hostOf(url: string) {
   const host = hostIn(url);
   return /^https:/i.test(url) || isDebug || /^localhost(:\d+)?$/.test(host ?? '') ? host : undefined;
@@ -30,7 +32,7 @@ export function mayHoldToken(url: string) {
 
 const siteHosts = [...ownHosts, hostIn(buildSettings.websiteUrl)];
 
-/** A page that the platform or its course platform answers for, whoever may listen on the way. */
+/** A page of the platform or its course platform, also over http, where others may read along. */
 export function isPlatformPage(url: string) {
   const host = hostIn(url);
   return host !== undefined && (siteHosts.includes(host) || isWithin(host, buildSettings.courseHosts));

@@ -5,7 +5,7 @@ type Given<N extends RouteName> = Required<NonNullable<RouteParams<N>>>;
 type FunctionKeys<P> = { [K in keyof P]: P[K] extends (...given: never[]) => unknown ? K : never }[keyof P];
 type Callback = { [N in RouteName]: FunctionKeys<Given<N>> }[RouteName];
 
-/** No function comes from outside, and a screen would call the text that stands in its place. */
+/** Parameters that screens call: from outside only a text could stand in the place of the function. */
 const callbacks: Record<Callback, true> = {
   callback: true,
   callBack: true,
@@ -24,7 +24,7 @@ const callbacks: Record<Callback, true> = {
   whenBack: true,
 };
 
-/** By these the navigator would open further screens, with parameters that nobody has looked at. */
+/** Parameters by which the navigator opens further screens, with parameters that nobody has looked at. */
 const nesting = ['params', 'state'];
 
 const service = ['userInfo', 'orderInfo'] as const;
@@ -36,7 +36,7 @@ const ownParams: { [N in RouteName]?: readonly (keyof Given<N>)[] } = {
   ChatView: ['isProduct', 'goodsInfo'],
   LivePusherPageView: ['continuePlay'],
   OrderDetailInsidePage: ['isPay'],
-  // It uploads the file of that name.
+  // The screen uploads the file with this path.
   PriceQueryMiddlePage: ['path'],
   QORealIdentificationDetailView: ['isShowPay'],
   ServicePage: service,

@@ -13,7 +13,7 @@ async function savePicture({ url }: Payload) {
 }
 
 async function openGoods({ stock_code }: Payload) {
-  // Without a connection the user has been told.
+  // A lost connection rejects, and the request client has told the user of it.
   if (typeof stock_code === 'string') await goGoods(stock_code).catch(() => undefined);
 }
 

@@ -14,7 +14,7 @@ export type Payload = Record<string, unknown>;
 
 /** The screen that receives notifications. */
 export interface PushHost extends PageRef {
-  /** True: the route was its own to open, and is open. */
+  /** Opens a route that belongs to the host itself, such as a tab; false for any other. */
   goHome: (route: string) => boolean;
   canJumpWithoutIdentify: (route: string) => boolean;
 }

@@ -56,7 +56,7 @@ export function openPlainAlbum(count: number, maxSize = 1500, quality = 1): Prom
   });
 }
 
-/** Nobody waits for an open picker; closing it counts as a cancel, and so does any error of it. */
+/** Hands over what was picked. Nobody waits for an open picker; closing it counts as a cancel, as any error does. */
 function handOver<T>(picking: Promise<PickedMedia[]>, pack: (list: PickedMedia[]) => T, ends: Ends<T>) {
   picking
     .catch((): PickedMedia[] => [])

@@ -36,7 +36,7 @@ function emptyPosition(exif: Uint8Array) {
   return entries.length > 0;
 }
 
-/** How far behind its name a position may stand that is written as a text. */
+/** How many bytes from its name on are searched for a position that is written as text. */
 const reach = 4096;
 
 const blankText = (position: RegExp) => (bytes: Uint8Array) => {
@@ -50,7 +50,7 @@ const blankPlace = blankText(/[+-]\d+\.\d+[+-]\d+\.\d+[^/\0]*/g);
 /** What a position begins with, and what takes it out of the bytes from there on: true when there was one. */
 type Trace = [mark: string, blank: (bytes: Uint8Array) => boolean];
 
-/** Whatever kind of file the EXIF data lies in. A moving photo has a short video behind it. */
+/** Traces of a position in photos, whatever kind of file they are. A moving photo has a short video behind it. */
 const inPhotos: Trace[] = [
   ['II*\0\b\0\0\0', emptyPosition],
   ['MM\0*\0\0\0\b', emptyPosition],
@@ -86,7 +86,7 @@ function blankPositions(bytes: Uint8Array, traces: Trace[]) {
       try {
         isChanged = blank(bytes.subarray(at)) || isChanged;
       } catch {
-        // It only looked like EXIF data, and points out of the file.
+        // These bytes only looked like EXIF data: what they point to lies outside of the file.
       }
     }
   }

@@ -53,6 +53,6 @@ nativeEmitter.on('uploadProgress', ({ totalSize, currentSize, speed }: UploadEve
   sent += currentSize - sentOfFile;
   sentOfFile = currentSize === totalSize ? 0 : currentSize;
   const percentage = Math.min(100, (sent / allSize.num) * 100).toFixed(2);
-  // A file that starts anew after a break doesn't take back what was shown.
+  // An upload that starts anew after a break doesn't make the percentage fall.
   show(Number(percentage) > Number(shown.percentage) ? { percentage, speed } : { speed });
 });

@@ -66,7 +66,7 @@ function makeKeys(folder: string) {
   const date = `${now.getFullYear()}${now.getMonth() + 1}${now.getDate()}`;
   const random = randomText(5);
   return (extension: string) => {
-    // Two files in one millisecond must not become one.
+    // Each key holds the time, and two files of one millisecond must not get the same key.
     lastTime = Math.max(Date.now(), lastTime + 1);
     return `${folder}${date}/${lastTime}${random}.${extension}`;
   };
@@ -74,7 +74,7 @@ function makeKeys(folder: string) {
 
 const extensionOf = (mime: string) => mime.split('/')[1] ?? '';
 
-/** Everything that goes up passes here, and anybody may download it: it mustn't tell where its owner lives. */
+/** Every upload passes here. Anybody may download the file, so it mustn't tell where its owner lives. */
 async function store(bucketName: string, key: string, { path, mime }: UploadItem): Promise<boolean> {
   // Camera views tell only "/jpeg".
   const type = /^(image|video)\//.test(mime) ? mime : `image/${extensionOf(mime)}`;

@@ -17,7 +17,7 @@ export type Method = 'get' | 'post' | 'put' | 'delete';
 export type Params = object;
 
 export interface EndpointOptions {
-  /** Part of saying goodbye: its answer never ends the session a second time. */
+  /** Sent while logging out: its answer never ends the session a second time. */
   isParting?: boolean;
   /** Sent without the user's doing, so a refusal stays untold. */
   isQuiet?: boolean;

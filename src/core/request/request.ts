@@ -105,7 +105,7 @@ async function loseSession(token: string | null, message: string) {
   try {
     await SessionStore.removeToken();
   } finally {
-    // Later answers no longer find it stored, unless a login hands it out again.
+    // Later answers to the lost session no longer find its token stored, unless a login hands it out again.
     lostToken = null;
   }
   nativeEmitter.emit('tokenExpired', { message: 'tokenExpired' });
@@ -138,7 +138,7 @@ const verdicts: Record<number, Verdict> = {
 async function judge(envelope: Envelope, token: string | null, options: EndpointOptions): Promise<Reply<unknown>> {
   const { code } = envelope;
   const message = envelope.message ?? '';
-  // Whoever says goodbye and hears that the session is over has got what they wanted.
+  // A request of the logout that hears that the session is over has got what it wanted.
   if (options.isParting && [20001, 20002, 21001].includes(code)) return undefined;
   if (code === 20001 || code === 20002 || code === 21001) {
     const isOver = await isCurrent(token);
