@@ -25,13 +25,13 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { createCourseOrder, getCourseAdviserList, getOrderDetail, goodsDetail } from '../api';
+import { createCourseOrder, getCourseAdviserList, goodsDetail } from '../api';
 import { CouponDrawer } from '../buy/CouponDrawer';
 import { AddressCard, CheckoutBar, GoodsCard } from '../buy/checkoutParts';
-import { deliveryOf, promotionsOf } from '../buy/rules';
+import { deliveryOf } from '../buy/rules';
 import { useCheckout } from '../buy/useCheckout';
-import { useCoupons } from '../buy/useCoupons';
-import type { CourseAdviser, CourseOrderPreview } from '../types';
+import { usePrice } from '../buy/usePrice';
+import type { CourseAdviser } from '../types';
 
 /** Buys one course: address, coupon, adviser, the agreement and the way to pay. */
 export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirmPage'>) {
@@ -40,30 +40,18 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
   const [adviser, setAdviser] = useState<CourseAdviser>();
   const [isPicking, setPicking] = useState(false);
   const [studyCheck, setStudyCheck] = useState(false);
-  const [priced, setPriced] = useState<{ orderDetail: CourseOrderPreview; couponId: number | null }>();
-  const orderDetail = priced?.orderDetail;
   const isRealPerson = useRef(false);
 
   const record = useRecord({ ask: goods_id ? () => goodsDetail({ id: goods_id, is_not_visit: 1 }) : undefined });
   const { chosen, usual, choose } = useAddresses<'sender'>();
   const offered = useRecord({ ask: () => getCourseAdviserList(), isQuiet: true });
-  const coupons = useCoupons(goods_id);
-  const promotion = promotionsOf(orderDetail);
-  const coupon = promotion.isStudent ? undefined : coupons.committed;
-  const previewedId = (coupons.isOpen ? coupons.chosen : coupon)?.id ?? null;
-  const preview = useRecord({
-    ask: goods_id ? () => getOrderDetail({ goods_id, user_coupon_id: previewedId }) : undefined,
-    of: [previewedId],
-    onLoaded: (detail) => setPriced({ orderDetail: detail, couponId: previewedId }),
-  });
 
   const goods = record.data;
+  const price = usePrice(goods_id, goods?.sell_price);
+  const { promotion, coupon } = price;
   const advisers = offered.data?.filter(({ staff }) => staff) ?? [];
   const needsAddress = Boolean(goods?.presentation_goods?.length);
   const address = chosen.sender ?? usual[0];
-  const total = promotion.isMember
-    ? (orderDetail?.goods_info?.final_price ?? 0)
-    : Math.max(0, (goods?.sell_price ?? 0) - (coupon?.discount_amount ?? 0));
 
   const checkout = useCheckout(3, (order_num) =>
     swapPage(page, 'PayResultPage', {
@@ -98,31 +86,24 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
     goOn();
   });
 
-  function tellPriceIsMissing() {
-    ToastBox.show('正在获取价格，请稍后再试');
-    if (!preview.loading) preview.reload();
-  }
-
   function openAgreement() {
-    const info = preview.data?.goods_info;
-    if (!info) return tellPriceIsMissing();
+    if (!price.goods) return price.tellMissing();
     skipPage(page, 'XetAgreementPage', {
-      class_name: info.name,
+      class_name: price.goods.name,
       is_tour_class: goods?.is_tour_class,
-      price: info.final_price / 100,
+      price: price.goods.final_price / 100,
     });
   }
 
   function onTapPay() {
     if (needsAddress && !address) return ToastBox.show('请填写收货信息');
     if (!studyCheck) return ToastBox.show('请阅读并同意课程协议');
-    if (!priced || (promotion.isMember && preview.loading)) return tellPriceIsMissing();
+    if (!price.isKnown) return price.tellMissing();
     return checkout.place((pay_type) =>
       createCourseOrder({
         goods_id,
         pay_type,
-        // A member's total is the server's, so the coupon goes only if that total was made with it.
-        user_coupon_id: promotion.isMember ? priced.couponId : (coupon?.id ?? null),
+        user_coupon_id: price.user_coupon_id,
         adviser_id: adviser?.id,
         ...(needsAddress && address && deliveryOf(address)),
         loading: true,
@@ -155,7 +136,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
               {needsAddress && <AddressCard address={address} onPress={() => choose('sender')} />}
               <GoodsCard goods={detail} />
               <FormCard>
-                <FormLine label="优惠券" onPress={() => promotion.text || coupons.open()}>
+                <FormLine label="优惠券" onPress={() => promotion.text || price.coupons.open()}>
                   {promotion.text && <Text style={styles.gain}>{promotion.text}</Text>}
                   {coupon && !promotion.text && (
                     <View style={styles.row}>
@@ -177,7 +158,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
                 <PayWayRows value={checkout.payType} onChange={checkout.setPayType} />
               </FormCard>
             </FormBody>
-            <CheckoutBar total={total} checkout={checkout} details={details} onPay={onTapPay}>
+            <CheckoutBar total={price.total} checkout={checkout} details={details} onPay={onTapPay}>
               <View style={styles.agreement}>
                 <Touch
                   accessibilityRole="checkbox"
@@ -197,7 +178,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
           </>
         )}
       </RecordView>
-      <CouponDrawer coupons={coupons} />
+      <CouponDrawer coupons={price.coupons} />
       <WheelSheet
         visible={isPicking}
         title="课程顾问"
