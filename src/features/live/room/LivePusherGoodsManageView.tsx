@@ -1,14 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import {
-  explainGoodsApi,
-  getLiveRoomGoodsBrandsApi,
-  getLiveRoomGoodsListApi,
-  type LiveGoodsRow,
-  upOrDownLiveGoodsApi,
-} from '@/core/api';
-import { listingStatus } from '@/core/codes/goods';
-import { succeed } from '@/core/request/succeed';
+import { getLiveRoomGoodsBrandsApi, getLiveRoomGoodsListApi, type LiveGoodsRow } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { TabView } from '@/erp/common/list/TabView';
@@ -80,25 +72,12 @@ export function LivePusherGoodsManageView({
   }
 
   async function playOrCancelPlay(row: LiveGoodsInfo) {
-    const reply = await succeed(
-      explainGoodsApi({ live_broadcast_id, stock_code: row.stock_code, is_explain: row.playing ? 0 : 1 }),
-    );
-    if (!reply) ToastBox.showTop('商品状态错误');
-    else if (reply.data?.result) actions.announceExplaining({ ...row, playing: !row.playing });
+    await actions.setExplained(row, !row.playing);
     await pager.refresh();
   }
 
   async function onOrDown({ stock_code, issale }: LiveGoodsInfo) {
-    const reply = await succeed(
-      upOrDownLiveGoodsApi({
-        live_broadcast_id,
-        stock_code,
-        status: issale ? listingStatus.takenOff : listingStatus.onSale,
-      }),
-    );
-    if (!reply) return ToastBox.showTop(issale ? '下架失败' : '上架失败');
-    if (reply.data?.result) actions.announceSale(stock_code, !issale);
-    await pager.refresh();
+    if (await actions.setOnSale(stock_code, !issale)) await pager.refresh();
   }
 
   const hostCell = (row: LiveGoodsInfo) => (

@@ -79,14 +79,14 @@ export function RoomLayer({ live, netConnected, camera, onPanel, onVerified, onC
         <LivePusherBlackForbidListView {...closing} type={panel === 'blocked' ? 1 : 2} />
       )}
       {typeof panel === 'object' && <LivePusherSingleAdminView {...closing} entry={panel} />}
-      <BargainDialog goods={actions.bidOn} handleCancel={actions.closeDialogs} handleConfirm={actions.sendBargain} />
+      <BargainDialog goods={actions.bidOn} handleCancel={actions.cancelBargain} handleConfirm={actions.sendBargain} />
       {actions.priced && (
-        <GoodsPriceDialog goods={actions.priced} onTapRight={actions.savePrice} onClose={actions.closeDialogs} />
+        <GoodsPriceDialog goods={actions.priced} onTapRight={actions.savePrice} onClose={actions.cancelPrice} />
       )}
       {actions.shared && (
         <ShareBottomDialog
           room={actions.shared}
-          onClose={actions.closeDialogs}
+          onClose={actions.endSharing}
           onShareComplete={() => announce(3, constructShareCustomMsg(), MessagePriorityEnum.V2TIM_PRIORITY_NORMAL)}
         />
       )}

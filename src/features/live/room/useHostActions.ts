@@ -1,0 +1,128 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { explainGoodsApi, upOrDownLiveGoodsApi } from '@/core/api';
+import { listingStatus } from '@/core/codes/goods';
+import { skipPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { ToastBox } from '@/core/toast';
+import { nonePSAGoodsDetail } from '@/features/market/api';
+import { askUser } from '@/ui/dialog/askUser';
+import { colors } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
+import { getCommercialDetailV2, updateLiveGoodsPrice } from '../api';
+import type { PricedGoods } from '../goods/GoodsPriceDialog';
+import { serviceFields } from '../goods/pricing';
+import type { LiveGoodsInfo } from '../types';
+import {
+  type CardEntry,
+  constructCancelTeachGoodsCustomMsg,
+  constructDownGoodsCustomMsg,
+  constructTeachGoodsCustomMsg,
+  constructUpGoodsCustomMsg,
+  toGoodsInfo,
+} from './messages';
+import type { RoomState } from './useRoom';
+import type { RoomControls } from './useRoomActions';
+
+const goodsCheckInterval = 4000;
+
+/** How the host and the administrators sell: they explain goods, put them on and off sale, and answer the viewers. */
+export function useHostActions(live: RoomState, { run, closePanel }: RoomControls) {
+  const { room, currentGoods, isPusher, send } = live;
+  const live_broadcast_id = room.id;
+  const page = usePage();
+  /** The goods of the open price dialog. */
+  const [priced, setPriced] = useState<PricedGoods>();
+
+  /** The room hears of it once the server has agreed. */
+  async function setExplained(row: LiveGoodsInfo, playing: boolean) {
+    const { stock_code, pic_url, degree, goods_name, price, available_stock_num } = row;
+    const reply = await succeed(explainGoodsApi({ live_broadcast_id, stock_code, is_explain: playing ? 1 : 0 }));
+    if (!reply) return ToastBox.showTop('商品状态错误');
+    if (!reply.data?.result) return;
+    if (playing)
+      send(constructTeachGoodsCustomMsg(stock_code, pic_url, degree, goods_name, price, { ...row, playing }));
+    else send(constructCancelTeachGoodsCustomMsg(stock_code));
+    live.setCurrentGoods(
+      playing ? { stock_code, image_url: pic_url, degree, title: goods_name, price, available_stock_num } : undefined,
+    );
+  }
+
+  /** True when the server has answered. */
+  async function setOnSale(stock_code: string, isOnSale: boolean) {
+    const status = isOnSale ? listingStatus.onSale : listingStatus.takenOff;
+    const reply = await succeed(upOrDownLiveGoodsApi({ live_broadcast_id, stock_code, status }));
+    if (!reply) ToastBox.showTop(isOnSale ? '上架失败' : '下架失败');
+    if (reply?.data?.result) {
+      if (!isOnSale) live.dropGoods(stock_code);
+      send(isOnSale ? constructUpGoodsCustomMsg(stock_code) : constructDownGoodsCustomMsg(stock_code));
+    }
+    return Boolean(reply);
+  }
+
+  /** Answers a viewer's wish or bid. Only the code of the card is believed; the rest is read anew. */
+  const answerCard = ({ type, message: { goods_info } }: CardEntry) =>
+    run(async () => {
+      if (!goods_info?.stock_code) return;
+      const reply = await succeed(nonePSAGoodsDetail({ stock_code: goods_info.stock_code, source: 2 }));
+      if (!reply) return;
+      const goods = reply.data;
+      if (!goods?.available_stock_num) return ToastBox.show('商品已售罄!');
+      const row = { ...goods, category_id: goods.category_id ?? 0, peer_price: Number(goods.peer_price) };
+      if (type === 4) return setPriced(row);
+      const fresh = toGoodsInfo({ ...row, status: listingStatus.onSale, sort: goods_info.sort });
+      askUser({
+        confirmColor: colors.accent,
+        content: '是否讲解当前商品',
+        confirmText: '讲解',
+        handleConfirm: () =>
+          fresh.stock_code === currentGoods?.stock_code
+            ? ToastBox.showTop('当前商品正在讲解中！')
+            : setExplained(fresh, true),
+      });
+    });
+
+  const sendPrice = useSendOnce(priced?.stock_code);
+  function savePrice(peer_price: number, option: number) {
+    const stock_code = priced?.stock_code ?? '';
+    return sendPrice({
+      call: () => updateLiveGoodsPrice({ stock_code, peer_price, live_broadcast_id, ...serviceFields(option) }),
+      lookIn: '直播商品',
+      isEdit: true,
+      form: [peer_price, option],
+      onDone() {
+        setPriced(undefined);
+        live.refreshGoods();
+      },
+    });
+  }
+
+  function manageGoods() {
+    closePanel();
+    skipPage(page, 'LiveGoodsListPage', { liveId: room.id, currentStockCode: currentGoods?.stock_code });
+  }
+
+  // The host ends the explanation of goods that can't be had any more.
+  const watched = isPusher ? currentGoods?.stock_code : undefined;
+  const stopExplaining = useEffectEvent((stock_code: string) => {
+    if (stock_code !== watched) return;
+    send(constructCancelTeachGoodsCustomMsg(stock_code));
+    live.dropGoods(stock_code);
+  });
+  useEffect(() => {
+    if (!watched) return;
+    const check = () => getCommercialDetailV2({ stock_code: watched }).catch(() => stopExplaining(watched));
+    const timer = setInterval(check, goodsCheckInterval);
+    return () => clearInterval(timer);
+  }, [watched]);
+
+  return {
+    setExplained,
+    setOnSale,
+    answerCard,
+    priced,
+    savePrice,
+    cancelPrice: () => setPriced(undefined),
+    manageGoods,
+  };
+}

@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { noPermissionToast, usePermission } from '@/core/account/permission';
+import { SessionStore } from '@/core/account/session';
+import {
+  determinIfCanBuyLiveGoods,
+  getLiveRoomDetailApi,
+  getUserCertification,
+  type LiveCurrentGoods,
+} from '@/core/api';
+import { isBossNamed } from '@/core/gates';
+import { frontPage, openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
+import { ToastBox } from '@/core/toast';
+import { askUser } from '@/ui/dialog/askUser';
+import { colors } from '@/ui/theme';
+import type { LiveGoodsInfo } from '../types';
+import { askText, bidText, constructBargainCustomMsg, constructQiuJiangJieCustomMsg } from './messages';
+import type { RoomState } from './useRoom';
+import type { RoomControls } from './useRoomActions';
+
+const ask = { title: '提示', confirmColor: colors.accent };
+
+/** What viewers do with a room's goods: they ask for an explanation, bargain and buy, each behind its checks. */
+export function useViewerActions(live: RoomState, { run, closePanel }: RoomControls, onVerified?: () => void) {
+  const { room, role, member, send } = live;
+  const page = usePage();
+  const [permissions] = usePermission(['trade_buy_goods']);
+  const [isBargain, setBargain] = useState(true);
+  /** The goods of the open bargain dialog. */
+  const [bidOn, setBidOn] = useState<LiveGoodsInfo>();
+
+  /** Peers, students and invited peers who have shown their real name. */
+  async function passVerification() {
+    const user = (await succeed(getUserCertification()))?.data;
+    if (!user) return false;
+    if (![user.is_merchant, user.is_student, user.is_merchant_invite].includes(1)) {
+      askUser({
+        ...ask,
+        content: '完成同行认证或学员认证后，即可在直播间购买、砍价和求讲解',
+        confirmText: '去认证',
+        handleConfirm: () => openPage(page, 'CreditIdentifyListPage', { callBackFromLive: onVerified }),
+      });
+      return false;
+    }
+    if (user.is_real_people === 1) return true;
+    askUser({
+      ...ask,
+      content: '为保障交易安全，请先完成实名认证',
+      confirmText: '去实名',
+      async handleConfirm() {
+        const opener = frontPage();
+        if (await SessionStore.getStaffInfo()) ToastBox.show('当前用户为员工账号，无法认证身份信息，请使用主账号操作');
+        else openPage(opener, 'NameIdentifyPage');
+      },
+    });
+    return false;
+  }
+
+  const buy = ({ stock_code, available_stock_num }: Pick<LiveCurrentGoods, 'stock_code' | 'available_stock_num'>) =>
+    run(async () => {
+      closePanel();
+      if (!(await isBossNamed('主账号未实名！'))) return;
+      if (!available_stock_num) return ToastBox.show('商品已售罄');
+      if (!permissions.trade_buy_goods) return noPermissionToast();
+      if (live.isHostSide) return ToastBox.show('主播或管理员不可购买');
+      if (!(await passVerification())) return;
+      const reply = await succeed(determinIfCanBuyLiveGoods({ stock_code, live_broadcast_id: room.id }));
+      if (reply?.data?.result) openPage(page, 'OrderCreateInsidePage', { liveId: room.id, stock_code });
+      else if (reply) ToastBox.show(reply.data?.message || reply.message);
+    });
+
+  function addOwnCard(type: 1 | 4, title: string, goods_info: LiveGoodsInfo) {
+    const message = { title, url: goods_info.pic_url, goods_info };
+    live.chat.add({ type, role, uid: member?.userid ?? '', username: member?.nickname, message });
+  }
+
+  /** A muted viewer's card would show only on the own phone. */
+  function maySpeak() {
+    if (live.isMuted) ToastBox.show('您已被禁止发言');
+    return !live.isMuted;
+  }
+
+  const askToExplain = (row: LiveGoodsInfo) =>
+    run(async () => {
+      if (row.playing) return ToastBox.show('正在讲解该商品');
+      closePanel();
+      if (!maySpeak() || !(await passVerification())) return;
+      send(constructQiuJiangJieCustomMsg(askText(row), row.pic_url, role, row));
+      addOwnCard(1, askText(row), row);
+    });
+
+  const bargain = (row: LiveGoodsInfo) =>
+    run(async () => {
+      const reply = await succeed(getLiveRoomDetailApi({ id: room.id }));
+      if (!reply) return;
+      if (!reply.data?.is_bargain) {
+        setBargain(false);
+        return ToastBox.showTop('该直播间已修改为不支持砍价!');
+      }
+      closePanel();
+      if (maySpeak() && (await passVerification())) setBidOn(row);
+    });
+
+  function sendBargain(amount: string) {
+    if (!bidOn) return;
+    send(constructBargainCustomMsg(amount, bidOn, role));
+    addOwnCard(4, bidText(bidOn, amount), bidOn);
+    setBidOn(undefined);
+  }
+
+  return {
+    buy,
+    askToExplain,
+    isBargain,
+    setBargain,
+    bargain,
+    bidOn,
+    sendBargain,
+    cancelBargain: () => setBidOn(undefined),
+  };
+}
