@@ -8,6 +8,7 @@ import {
 } from '@/core/api';
 import { type ListingSwitch, listingStatus } from '@/core/codes/goods';
 import { isOneOf } from '@/core/codes/isOneOf';
+import { liveStatus } from '@/core/codes/live';
 import type { AddedGoods } from '@/features/live/api';
 import * as api from '@/features/live/api';
 import { answer, type Call, page } from '../answer';
@@ -101,7 +102,7 @@ answer(api.getLiveGoodsList, ({ live_broadcast_id, status, goods_title, ...pagin
 
 function openRoom(call: Call, roomId: number) {
   const room = ownRoom(call, roomId);
-  refuseUnless(room.broad_status >= 0, '直播已结束，无法修改商品');
+  refuseUnless(room.broad_status >= liveStatus.inReview, '直播已结束，无法修改商品');
   return room;
 }
 
@@ -212,7 +213,7 @@ answer(api.getCommercialDetailV2, ({ stock_code }, call) => {
 answer(determinIfCanBuyLiveGoods, ({ stock_code, live_broadcast_id }, call) => {
   const room = roomOf(call.world, live_broadcast_id);
   const no = (message: string) => ({ result: false, message });
-  if (room.broad_status !== 2) return no('直播已结束');
+  if (room.broad_status !== liveStatus.onAir) return no('直播已结束');
   if (room.shop_id === call.session.shopId) return no('主播或管理员不可购买');
   if (!mayWatch(call, room)) return no('无法在该直播间购买');
   if ((findOffer(room, stock_code)?.status ?? listingStatus.onSale) !== listingStatus.onSale) return no('商品已下架');

@@ -1,3 +1,4 @@
+import { liveStatus } from '@/core/codes/live';
 import { tradeStatus } from '@/core/codes/trade';
 import { updateLiveOrderPrice } from '@/features/live/api';
 import { answer } from '../answer';
@@ -8,7 +9,7 @@ import { currentGoodsOf, findRoom, pushNotice, refuseUnless } from './records';
 
 orderPaid.on(({ broadcast_id, buyer_id, goods }, world) => {
   const room = findRoom(world, broadcast_id);
-  if (room?.broad_status !== 2) return;
+  if (room?.broad_status !== liveStatus.onAir) return;
   pushNotice(world, room, 4, { nick_name: userOf(world, buyer_id).nickname, goods_name: goods.goods_title });
   if (room.explained === goods) pushNotice(world, room, 5, currentGoodsOf(goods));
 });

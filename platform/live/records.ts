@@ -1,6 +1,8 @@
-import type { LiveCurrentGoods, LiveStatus } from '@/core/api';
+import type { LiveCurrentGoods } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { type ListingStart, type ListingSwitch, listingStatus } from '@/core/codes/goods';
+import { isOneOf } from '@/core/codes/isOneOf';
+import { type LiveStatus, liveStatus } from '@/core/codes/live';
 import { type GroupEvent, groupName, serverName } from '@/features/live/types';
 import { type Call, Refusal } from '../answer';
 import { postMessage } from '../chat/records';
@@ -57,28 +59,51 @@ export const newRoom = () => ({
 type Story = Pick<Room, 'id' | 'shop_id' | 'broad_status' | 'desc'> & Partial<Room> & { days: number };
 
 const stories: Story[] = [
-  { id: 1, shop_id: 102, broad_status: 2, desc: '腕表珠宝专场 一件一鉴', days: 0.02, watch_people_num: 326 },
-  { id: 2, shop_id: 103, broad_status: 1, desc: '当季箱包上新', days: -1 },
-  { id: 3, shop_id: 104, broad_status: -1, desc: '清仓捡漏夜', days: 3, watch_people_num: 812 },
+  {
+    id: 1,
+    shop_id: 102,
+    broad_status: liveStatus.onAir,
+    desc: '腕表珠宝专场 一件一鉴',
+    days: 0.02,
+    watch_people_num: 326,
+  },
+  { id: 2, shop_id: 103, broad_status: liveStatus.announced, desc: '当季箱包上新', days: -1 },
+  { id: 3, shop_id: 104, broad_status: liveStatus.ended, desc: '清仓捡漏夜', days: 3, watch_people_num: 812 },
   {
     id: 6,
     shop_id: 104,
-    broad_status: 2,
+    broad_status: liveStatus.onAir,
     desc: '半糖午间场 低价秒杀',
     days: 0.04,
     watch_people_num: 98,
     is_bargain: 0,
   },
-  { id: 7, shop_id: 103, broad_status: 2, desc: '同行内购会', days: 0.01, watch_people_num: 17, is_show: 0 },
-  { id: 11, shop_id: 101, broad_status: 0, desc: '周末中古包专场', days: -4 },
-  { id: 12, shop_id: 101, broad_status: 1, desc: '老客回馈夜 经典款直降', days: -0.02 },
-  { id: 13, shop_id: 101, broad_status: 2, desc: '会员私享场', days: 0.06, watch_people_num: 41, is_show: 0 },
-  { id: 14, shop_id: 101, broad_status: -1, desc: '双十二返场', days: 6, watch_people_num: 1286 },
-  { id: 15, shop_id: 101, broad_status: -2, desc: '首饰小件清仓', days: 9 },
+  {
+    id: 7,
+    shop_id: 103,
+    broad_status: liveStatus.onAir,
+    desc: '同行内购会',
+    days: 0.01,
+    watch_people_num: 17,
+    is_show: 0,
+  },
+  { id: 11, shop_id: 101, broad_status: liveStatus.inReview, desc: '周末中古包专场', days: -4 },
+  { id: 12, shop_id: 101, broad_status: liveStatus.announced, desc: '老客回馈夜 经典款直降', days: -0.02 },
+  {
+    id: 13,
+    shop_id: 101,
+    broad_status: liveStatus.onAir,
+    desc: '会员私享场',
+    days: 0.06,
+    watch_people_num: 41,
+    is_show: 0,
+  },
+  { id: 14, shop_id: 101, broad_status: liveStatus.ended, desc: '双十二返场', days: 6, watch_people_num: 1286 },
+  { id: 15, shop_id: 101, broad_status: liveStatus.lapsed, desc: '首饰小件清仓', days: 9 },
   {
     id: 16,
     shop_id: 101,
-    broad_status: -3,
+    broad_status: liveStatus.refused,
     desc: '全网最低价',
     days: 12,
     refuse_reason: '直播介绍含有“全网最低”等绝对化用语，请修改后重新申请。',
@@ -97,14 +122,14 @@ function sampleRoom(world: World, { days, ...story }: Story): Room {
       ? goods.find(({ category_id }) => category_id === categoryIds.watches)
       : (bags[story.id % bags.length] ?? goods[0]);
   const cover = shown?.front_pic.split(',')[0] ?? '';
-  const hasRun = story.broad_status === 2 || story.broad_status === -1;
+  const hasRun = story.broad_status === liveStatus.onAir || story.broad_status === liveStatus.ended;
   const room: Room = {
     ...newRoom(),
     broad_url: cover,
     broad_img: cover,
     broad_start_time: daysAgo(days).slice(0, 16),
     start_time: hasRun ? daysAgo(days) : undefined,
-    end_time: story.broad_status === -1 ? daysAgo(days - 0.093) : undefined,
+    end_time: story.broad_status === liveStatus.ended ? daysAgo(days - 0.093) : undefined,
     target_sale_price: 80_000,
     target_goods_count: 30,
     is_show: 1,
@@ -131,7 +156,8 @@ export const rooms = records((world) => stories.map((story) => sampleRoom(world,
 export function tieListings(world: World, room: Room) {
   for (const { goods, status } of room.offered) {
     const listing = listingOf(world, goods);
-    if (room.broad_status === 2 && room.is_show && status === listingStatus.onSale) listing.live_broadcast_id = room.id;
+    if (room.broad_status === liveStatus.onAir && room.is_show && status === listingStatus.onSale)
+      listing.live_broadcast_id = room.id;
     else if (listing.live_broadcast_id === room.id) listing.live_broadcast_id = undefined;
   }
 }
@@ -142,7 +168,11 @@ export const isTooEarly = (room: Room) => room.broad_start_time > daysAgo(-hour)
 /** All sessions as they stand now: one that isn't begun within eight hours lapses. */
 export function currentRooms(world: World) {
   for (const room of rooms(world)) {
-    if ([0, 1].includes(room.broad_status) && room.broad_start_time < daysAgo(8 * hour)) room.broad_status = -2;
+    if (
+      isOneOf(room.broad_status, [liveStatus.inReview, liveStatus.announced]) &&
+      room.broad_start_time < daysAgo(8 * hour)
+    )
+      room.broad_status = liveStatus.lapsed;
   }
   return rooms(world);
 }

@@ -6,6 +6,7 @@ import {
   getUserMuteBlackInfoApi,
   muteOrForbidUserApi,
 } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
 import { getGroupProfile } from '@/features/live/api';
 import { groupCodes } from '@/features/live/types';
 import { answer, page, Refusal } from '../answer';
@@ -58,7 +59,7 @@ answer(enterLiveRoomApi, ({ id }, call) => {
   const { world, session } = call;
   const room = roomOf(world, id);
   if (!mayWatch(call, room)) return { result: false, enter_yes: isUnder(room, session.userId, 1) ? [] : [1, 2, 4] };
-  if (room.broad_status === 2 && !room.visitors.has(session.userId)) {
+  if (room.broad_status === liveStatus.onAir && !room.visitors.has(session.userId)) {
     room.visitors.add(session.userId);
     room.watch_people_num += 1;
     pushNotice(world, room, 1, { people_num: room.watch_people_num });
@@ -74,7 +75,7 @@ answer(enterLiveRoomApi, ({ id }, call) => {
 
 joinOffered.on(({ group_id, username }, world) => {
   const room = roomOfGroup(world, group_id);
-  if (room && (room.broad_status <= 0 || !mayWatch(askerIn(world, room, username), room))) {
+  if (room && (room.broad_status < liveStatus.announced || !mayWatch(askerIn(world, room, username), room))) {
     throw new Refusal(groupCodes.refused, '无法加入直播间');
   }
 });
@@ -100,7 +101,7 @@ messageOffered.on((draft, world) => {
   const asker = askerIn(world, room, from);
   const { userId } = asker.session;
   const type = body.type === 'custom' ? Number(fieldsOf(body.data).type) : 0;
-  if (room.broad_status <= 0) throw new Refusal(groupCodes.refused, '直播已结束');
+  if (room.broad_status < liveStatus.announced) throw new Refusal(groupCodes.refused, '直播已结束');
   if (isUnder(room, userId, 1) || isUnder(room, userId, 2)) throw new Refusal(groupCodes.muted, '您已被禁止发言');
   if (controlTypes.includes(type) && !isRoomAdmin(asker, room))
     throw new Refusal(groupCodes.refused, '仅主播和管理员可操作');

@@ -7,6 +7,7 @@ import {
   getLiveRoomListApi,
   type LiveRoom,
 } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
 import { tradeStatus } from '@/core/codes/trade';
 import type { Paging } from '@/core/request/endpoint';
 import * as api from '@/features/live/api';
@@ -41,7 +42,7 @@ import {
 function shown(call: Call, room: Room): LiveRoom {
   const { offered, explained, visitors, reminded, measures, explain_count, end_time, ...fields } = room;
   const shop = shopById(call.world, room.shop_id);
-  const isPlaying = room.broad_status === 2 && mayWatch(call, room);
+  const isPlaying = room.broad_status === liveStatus.onAir && mayWatch(call, room);
   return {
     ...fields,
     shop_name: shop.nickname,
@@ -65,12 +66,12 @@ const listed = (call: Call, paging: Paging, openedId?: number) =>
   page(
     orderBy(
       currentRooms(call.world).filter(
-        ({ id, broad_status, is_show }) => (broad_status > 0 && is_show) || id === Number(openedId),
+        ({ id, broad_status, is_show }) => (broad_status >= liveStatus.announced && is_show) || id === Number(openedId),
       ),
       [
         ({ id }) => id === Number(openedId),
         'broad_status',
-        ({ broad_status, broad_start_time }) => (broad_status === 1 ? broad_start_time : ''),
+        ({ broad_status, broad_start_time }) => (broad_status === liveStatus.announced ? broad_start_time : ''),
       ],
       ['desc', 'desc', 'asc'],
     ),
@@ -85,7 +86,8 @@ for (const detail of [getLiveRoomDetailApi, api.getLiveDetail]) {
 
 answer(api.getLiveList, ({ type, ...paging }, call) => {
   const own = currentRooms(call.world).filter(
-    ({ shop_id, broad_status }) => shop_id === call.session.shopId && broad_status >= 0 === (type === 1),
+    ({ shop_id, broad_status }) =>
+      shop_id === call.session.shopId && broad_status >= liveStatus.inReview === (type === 1),
   );
   own.sort((one, other) => other.broad_status - one.broad_status || other.id - one.id);
   return page(own, paging).data.map((room) => shown(call, room));
@@ -103,9 +105,9 @@ function fieldsOf(form: LiveApplication) {
 
 function review(world: World, room: Room) {
   later(aMoment, () => {
-    if (room.broad_status !== 0 || !rooms(world).includes(room)) return;
+    if (room.broad_status !== liveStatus.inReview || !rooms(world).includes(room)) return;
     const claim = /全网最低|绝对|第一/.exec(room.desc)?.[0];
-    room.broad_status = claim ? -3 : 1;
+    room.broad_status = claim ? liveStatus.refused : liveStatus.announced;
     if (claim) room.refuse_reason = `直播介绍含有“${claim}”等绝对化用语，请修改后重新申请。`;
     const title = claim ? '直播申请未通过' : '直播申请已通过';
     notify(world, shopById(world, room.shop_id).user_id, { title, content: room.desc, route: 'MyLiveListPage' });
@@ -119,10 +121,19 @@ answer(
     const shop_id = shopOf(call).id;
     const fields = fieldsOf(form);
     const isTaken = all.some(
-      (one) => one.shop_id === shop_id && one.broad_status >= 0 && one.broad_start_time === form.broad_start_time,
+      (one) =>
+        one.shop_id === shop_id &&
+        one.broad_status >= liveStatus.inReview &&
+        one.broad_start_time === form.broad_start_time,
     );
     refuseUnless(!isTaken, '该时间已有直播排期');
-    const room: Room = { ...newRoom(), ...fields, id: nextId(all), shop_id, broad_status: form.is_show ? 0 : 1 };
+    const room: Room = {
+      ...newRoom(),
+      ...fields,
+      id: nextId(all),
+      shop_id,
+      broad_status: form.is_show ? liveStatus.inReview : liveStatus.announced,
+    };
     all.push(room);
     review(call.world, room);
   },
@@ -131,22 +142,22 @@ answer(
 
 answer(api.updateLiveRoomInfo, ({ id, ...form }, call) => {
   const room = ownRoom(call, id);
-  refuseUnless(room.broad_status === 0, '当前不可编辑');
+  refuseUnless(room.broad_status === liveStatus.inReview, '当前不可编辑');
   Object.assign(room, fieldsOf(form));
   review(call.world, room);
 });
 
 answer(api.deleteLive, ({ id }, call) => {
   const room = ownRoom(call, id);
-  refuseUnless(room.broad_status !== 2, '请先结束直播');
+  refuseUnless(room.broad_status !== liveStatus.onAir, '请先结束直播');
   rooms(call.world).splice(rooms(call.world).indexOf(room), 1);
 });
 
 function startable(call: Call, id: number) {
   const room = ownRoom(call, id);
   refuseUnless(userOf(call.world, ownerIdOf(call)).certifications.is_real_people === 1, '主账号未实名，无法直播！');
-  refuseUnless(room.broad_status > 0, '直播间状态异常请刷新列表重试');
-  refuseUnless(room.broad_status === 2 || !isTooEarly(room), '预期开播前1小时才可开播');
+  refuseUnless(room.broad_status >= liveStatus.announced, '直播间状态异常请刷新列表重试');
+  refuseUnless(room.broad_status === liveStatus.onAir || !isTooEarly(room), '预期开播前1小时才可开播');
   return room;
 }
 
@@ -154,7 +165,7 @@ answer(api.checkLive, ({ id }, call) => void startable(call, id));
 
 answer(beginLiveRoomApi, ({ id }, call) => {
   const room = startable(call, id);
-  room.broad_status = 2;
+  room.broad_status = liveStatus.onAir;
   room.start_time ??= nowText();
   tieListings(call.world, room);
   for (const userId of room.reminded) {
@@ -167,14 +178,14 @@ answer(beginLiveRoomApi, ({ id }, call) => {
 
 answer(continueLiveRoomApi, ({ id }, call) => {
   const room = ownRoom(call, id);
-  refuseUnless(room.broad_status === 2, '直播间状态异常请刷新列表重试');
+  refuseUnless(room.broad_status === liveStatus.onAir, '直播间状态异常请刷新列表重试');
   return undefined;
 });
 
 function end({ id }: { id: number }, call: Call) {
   const room = ownRoom(call, id);
-  if (room.broad_status !== 2) return { result: room.broad_status === -1 };
-  Object.assign(room, { broad_status: -1, end_time: nowText(), explained: undefined });
+  if (room.broad_status !== liveStatus.onAir) return { result: room.broad_status === liveStatus.ended };
+  Object.assign(room, { broad_status: liveStatus.ended, end_time: nowText(), explained: undefined });
   tieListings(call.world, room);
   pushEvent(call.world, room, { event: 'dismissed' });
   return { result: true };
@@ -201,7 +212,7 @@ answer(api.getLiveData, ({ id }, { world }) => {
 
 answer(api.orderLive, ({ id }, { world, session }) => {
   const room = roomOf(world, id);
-  refuseUnless(room.broad_status === 1, '该直播当前不可预约');
+  refuseUnless(room.broad_status === liveStatus.announced, '该直播当前不可预约');
   room.reminded.add(session.userId);
 });
 answer(api.cancelLive, ({ id }, { world, session }) => void roomOf(world, id).reminded.delete(session.userId));

@@ -1,4 +1,5 @@
 import type { ListingSwitch } from '../codes/goods';
+import type { LiveStatus } from '../codes/live';
 import { get, type Page, type Paging, post } from '../request/endpoint';
 
 interface Room {
@@ -7,9 +8,6 @@ interface Room {
 interface Done {
   result: boolean;
 }
-
-/** 0 under review, 1 announced, 2 on air, -1 ended, -2 lapsed, -3 refused. */
-export type LiveStatus = 0 | 1 | 2 | -1 | -2 | -3;
 
 /** The goods item that a room is explaining. */
 export interface LiveCurrentGoods {

@@ -1,6 +1,7 @@
 import { SessionStore } from '../account/session';
 import { eventParam } from '../analytics';
 import { getLiveRoomDetailApi } from '../api';
+import { liveStatus } from '../codes/live';
 import { verifyGate } from '../gates';
 import { openPage } from '../navigation/navigation';
 import { hasScreen } from '../navigation/registry';
@@ -42,7 +43,7 @@ export async function isLivePushAndDeal(page: PageRef, route: string, { selected
   if (route !== 'LivePlayerListView' || !selectedRoomID) return false;
   const room = await dataOf(getLiveRoomDetailApi({ id: selectedRoomID as number }));
   if (!room) return true;
-  const isOver = room.broad_status === -1 || room.broad_status === -2;
+  const isOver = room.broad_status === liveStatus.ended || room.broad_status === liveStatus.lapsed;
   if (isOver) openPage(page, 'PurchaseGoodsList');
   return isOver;
 }

@@ -1,4 +1,4 @@
-export type { LiveCurrentGoods, LiveRoom, LiveStatus } from '@/core/api/live';
+export type { LiveCurrentGoods, LiveRoom } from '@/core/api/live';
 
 /** A row of the room's goods panel. It travels in room messages, so its names are fixed. */
 export interface LiveGoodsInfo {

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { liveStatus } from '@/core/codes/live';
 import { useLockFn } from '@/core/lock';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -13,11 +14,11 @@ import { colors, textStyles } from '@/ui/theme';
 import type { CommunityPost } from '../types';
 import { useViewer } from '../useViewer';
 
-const closedRooms = new Map([
-  [0, '该直播间还在审核中'],
-  [-1, '该直播间已结束'],
-  [-2, '该直播间已失效'],
-  [-3, '该直播间已失效'],
+const closedRooms = new Map<number, string>([
+  [liveStatus.inReview, '该直播间还在审核中'],
+  [liveStatus.ended, '该直播间已结束'],
+  [liveStatus.lapsed, '该直播间已失效'],
+  [liveStatus.refused, '该直播间已失效'],
 ]);
 
 interface ExtraExpendProps {

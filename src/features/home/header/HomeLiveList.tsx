@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { liveStatus } from '@/core/codes/live';
 import { goPage } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
@@ -10,12 +11,11 @@ import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import type { HeaderData } from './useHeader';
 
-const onAir = 2;
 const size = { width: scaleSizeW(702), height: scaleSizeW(112) };
 
 /** The shops that are live now, one after the other. */
 export function HomeLiveList({ rooms }: Pick<HeaderData, 'rooms'>) {
-  const live = rooms?.filter(({ broad_status }) => broad_status === onAir);
+  const live = rooms?.filter(({ broad_status }) => broad_status === liveStatus.onAir);
   if (!live?.length) return null;
   return (
     <View style={styles.card}>

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
 import { closePage } from '@/core/navigation/navigation';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
@@ -31,10 +32,10 @@ export function ViewerRoom({ id, onPanel, goToNextLiveRoom }: ViewerRoomProps) {
   const entry = useRecord({ ask: () => enterRoom(id), of: [id] });
   const { room, refused } = entry.data ?? {};
   // Somebody who was refused may come back as a member, and an announced room may have begun.
-  useComeBack(() => void ((refused || room?.broad_status === 1) && entry.reload()));
+  useComeBack(() => void ((refused || room?.broad_status === liveStatus.announced) && entry.reload()));
   if (!room) return <RoomWait record={entry} />;
-  if (room.broad_status === 1) return <LivePreView room={room} reload={entry.reload} />;
-  if (refused || room.broad_status !== 2)
+  if (room.broad_status === liveStatus.announced) return <LivePreView room={room} reload={entry.reload} />;
+  if (refused || room.broad_status !== liveStatus.onAir)
     return <LiveEndView room={room} refused={refused} onVerified={entry.reload} goToNextLiveRoom={goToNextLiveRoom} />;
   return (
     <Watching
@@ -42,7 +43,7 @@ export function ViewerRoom({ id, onPanel, goToNextLiveRoom }: ViewerRoomProps) {
       onPanel={onPanel}
       onVerified={entry.reload}
       onBlocked={() => entry.change({ refused: blocked })}
-      onEnded={() => entry.change({ room: { ...room, broad_status: -1 } })}
+      onEnded={() => entry.change({ room: { ...room, broad_status: liveStatus.ended } })}
     />
   );
 }

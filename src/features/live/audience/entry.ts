@@ -1,4 +1,5 @@
 import { enterLiveRoomApi, getBaseMsg, getLiveRoomDetailApi, type LiveRoom } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
 import type { Reply } from '@/core/request/endpoint';
 import { isHollow, isOk } from '@/core/request/outcome';
 import { together } from '@/core/request/together';
@@ -28,13 +29,14 @@ export async function enterRoom(id: number): Promise<Reply<{ room: LiveRoom; ref
   const detail = await getLiveRoomDetailApi({ id });
   if (!isOk(detail) || !detail.data?.id) return detail && { ...detail, data: null };
   const room = detail.data;
-  if (room.broad_status !== 2) return { code: 0, data: { room } };
+  if (room.broad_status !== liveStatus.onAir) return { code: 0, data: { room } };
 
   const entry = await enterLiveRoomApi({ id });
   if (!isOk(entry) || isHollow(entry.data)) return entry && { ...entry, data: null };
   const { result, enter_yes, live_info, pull_address, broad_group_id } = entry.data;
   if (result) {
-    if (live_info?.broad_status !== 1 && live_info?.broad_status !== 2) ToastBox.show('当前未开播');
+    if (live_info?.broad_status !== liveStatus.announced && live_info?.broad_status !== liveStatus.onAir)
+      ToastBox.show('当前未开播');
     return { code: 0, data: { room: { ...room, ...live_info, pull_address, broad_group_id } } };
   }
 

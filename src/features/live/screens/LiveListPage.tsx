@@ -1,5 +1,6 @@
 import { FlatList, StyleSheet } from 'react-native';
 import type { LiveRoom } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
 import { closePage, openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -52,7 +53,7 @@ export default function LiveListPage({ route }: ScreenProps<'LiveListPage'>) {
             renderItem={({ item }) => (
               <SessionCard
                 item={item}
-                note={`${item.shop_name ?? ''}${item.broad_status === 2 ? ` · ${item.watch_people_num ?? 0}人观看` : ''}`}
+                note={`${item.shop_name ?? ''}${item.broad_status === liveStatus.onAir ? ` · ${item.watch_people_num ?? 0}人观看` : ''}`}
                 mark={filterObj && <CheckMark isChecked={filterObj.value === item.id} />}
                 onPress={() => open(item)}
               />

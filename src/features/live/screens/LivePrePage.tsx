@@ -1,3 +1,4 @@
+import { liveStatus } from '@/core/codes/live';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useRecord } from '@/ui/page/useRecord';
 import { getLiveDetail } from '../api';
@@ -14,6 +15,10 @@ export default function LivePrePage({ route }: ScreenProps<'LivePrePage'>) {
   useInvitation(invite_code);
   const room = record.data;
   if (!room) return <RoomWait record={record} />;
-  if (room.broad_status === 2) return <ViewerRoom id={room.id} />;
-  return room.broad_status === 1 ? <LivePreView room={room} reload={record.reload} /> : <LiveEndView room={room} />;
+  if (room.broad_status === liveStatus.onAir) return <ViewerRoom id={room.id} />;
+  return room.broad_status === liveStatus.announced ? (
+    <LivePreView room={room} reload={record.reload} />
+  ) : (
+    <LiveEndView room={room} />
+  );
 }

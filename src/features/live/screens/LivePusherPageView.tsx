@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { getLiveRoomDetailApi } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useRecord } from '@/ui/page/useRecord';
 import { LiveEndView } from '../audience/LiveEndView';
@@ -15,7 +16,7 @@ export default function LivePusherPageView({ route }: ScreenProps<'LivePusherPag
   const room = record.data;
   if (id && !is_pusher) return <ViewerRoom id={id} />;
   if (!room) return <RoomWait record={record} />;
-  if (room.broad_status < 0) return <LiveEndView room={room} />;
+  if (room.broad_status < liveStatus.inReview) return <LiveEndView room={room} />;
   return (
     <View style={styles.page}>
       <HostRoom room={room} continuePlay={continuePlay} callback={callback} />

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { noPermissionToast, usePermission } from '@/core/account/permission';
 import type { LiveRoom } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
 import { hasAndroidAudio, hasAndroidCamera } from '@/core/media/permission';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -81,26 +82,29 @@ export default function MyLiveListPage() {
           handleConfirm: () => undefined,
         }),
       async 开始直播() {
-        const mayStart = (await hasAndroidCamera()) && (await hasAndroidAudio()) && (await hasStatus(id, [1, 2]));
+        const mayStart =
+          (await hasAndroidCamera()) &&
+          (await hasAndroidAudio()) &&
+          (await hasStatus(id, [liveStatus.announced, liveStatus.onAir]));
         if (mayStart && (await succeed(checkLive({ id })))) openRoom(id, false);
       },
       继续直播: async () =>
-        (await hasStatus(id, [2])) &&
+        (await hasStatus(id, [liveStatus.onAir])) &&
         confirm(
           '当前直播场次正在直播中，继续直播将会使用当前设备的录制画面替换直播画面，是否确认继续直播！',
           '继续直播',
           () => openRoom(id, true),
         ),
       结束直播: async () =>
-        (await hasStatus(id, [2])) &&
+        (await hasStatus(id, [liveStatus.onAir])) &&
         confirm('关闭后当前直播间将无法继续直播，是否确认关闭直播', '结束直播', () => change(closeLive, id)),
     };
     const offered: Record<number, (keyof typeof all)[]> = {
-      0: ['删除', '商品管理', '编辑'],
-      1: ['删除', '分享', '商品管理', '开始直播'],
-      2: ['结束直播', '分享', '商品管理', '继续直播'],
-      [-1]: ['删除', '商品管理', '直播数据'],
-      [-3]: ['删除', '拒绝原因'],
+      [liveStatus.inReview]: ['删除', '商品管理', '编辑'],
+      [liveStatus.announced]: ['删除', '分享', '商品管理', '开始直播'],
+      [liveStatus.onAir]: ['结束直播', '分享', '商品管理', '继续直播'],
+      [liveStatus.ended]: ['删除', '商品管理', '直播数据'],
+      [liveStatus.refused]: ['删除', '拒绝原因'],
     };
     return (offered[room.broad_status] ?? ['删除']).map((name) => [name, all[name]]);
   }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { card } from '@/ui/styles';
@@ -29,7 +30,7 @@ export function SessionCard({ item, note, mark, onPress, children }: SessionCard
         <View style={styles.cover}>
           <ImagePre key={item.broad_url} url={item.broad_url} style={styles.cover} />
           <View style={[styles.badge, { backgroundColor: statueColor(item) }]}>
-            {item.broad_status === 2 && <OnAirBars size={18} color={colors.inverse} />}
+            {item.broad_status === liveStatus.onAir && <OnAirBars size={18} color={colors.inverse} />}
             <Text style={styles.status}>{statueName(item)}</Text>
           </View>
         </View>

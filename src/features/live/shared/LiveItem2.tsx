@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { liveStatus } from '@/core/codes/live';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
@@ -15,7 +16,7 @@ interface LiveItem2Props {
 
 /** The card of a public room that is on air or announced. */
 export function LiveItem2({ item, type, onTapItem }: LiveItem2Props) {
-  const isOnAir = item.broad_status === 2;
+  const isOnAir = item.broad_status === liveStatus.onAir;
   return (
     <Touch style={[styles.card, type === 1 && styles.narrow]} onPress={onTapItem}>
       <ImagePre url={item.broad_url} style={styles.cover} />

@@ -1,5 +1,6 @@
 import { eventWithUserId } from '@/core/analytics';
 import { getLiveRoomDetailApi } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
 import { refreshTradeAccess, verifyGate } from '@/core/gates';
 import { openLink } from '@/core/links';
 import { openPage } from '@/core/navigation/navigation';
@@ -32,13 +33,12 @@ const forVerified = [
   'ValuationSelectBrand',
   'PurchaseGoodsList',
 ];
-const ended = -1;
 
 export async function openBanner(page: PageRef, { url, extra }: MarketLink) {
   if (forVerified.includes(url) && !(await verifyGate(page, { ask: 'dialog' }))) return;
   if (url !== 'LivePlayerListView') return openLink(page, url, extra ?? undefined);
   const id = Number((extra as { selectedRoomID?: number } | null)?.selectedRoomID);
   const room = await succeed(getLiveRoomDetailApi({ id }));
-  if (room?.data?.broad_status === ended) openPage(page, 'LiveDataPage', { id });
+  if (room?.data?.broad_status === liveStatus.ended) openPage(page, 'LiveDataPage', { id });
   else if (room) openPage(page, 'LivePlayerListView', { selectedRoomID: id });
 }

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { getLiveRoomDetailApi } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
 import { goBack, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
@@ -36,7 +37,6 @@ interface GoodsPageProps {
 
 /** After this much scrolling the header is white. */
 const fadeLength = scaleSizeW(500);
-const onAir = 2;
 
 /** The detail of goods that have loaded. */
 export function GoodsPage({ goods, record, params }: GoodsPageProps) {
@@ -54,7 +54,7 @@ export function GoodsPage({ goods, record, params }: GoodsPageProps) {
   }).data;
 
   const isHosting = useIsHosting(roomId);
-  const isOnAir = room?.broad_status === onAir && Boolean(room.pull_address) && !isHosting;
+  const isOnAir = room?.broad_status === liveStatus.onAir && Boolean(room.pull_address) && !isHosting;
   const [stream, setStream] = useState<'floating' | 'closed' | 'ended'>('floating');
 
   const report = useEffectEvent(() => {
