@@ -1,4 +1,4 @@
-import type { ExhibitionGoods, ExhibitionSku } from '@/features/exhibitions/types';
+import { type ExhibitionGoods, type ExhibitionSku, exhTypes } from '@/features/exhibitions/types';
 import { pictureUrl } from '../pictures';
 import { settings } from '../settings';
 
@@ -35,7 +35,7 @@ function goods(id: number, exh_type: number, admits: number, texts: string[], sc
     desc: paragraphs.map((text) => `<p>${text}</p>`).join(''),
     front_pic: scenes.map((scene) => pictureUrl(`place/${scene}.jpg`)).join(),
     is_shelf: 1,
-    yearpassfree: Number(exh_type === 10),
+    yearpassfree: Number(exh_type === exhTypes.ticket),
     skus: skus.map(([spec_value, yuan, sku_count], index) => ({
       id: id * 10 + index,
       goods_shop_id: organiser.id,
@@ -51,7 +51,7 @@ function goods(id: number, exh_type: number, admits: number, texts: string[], sc
 export const exhibitionGoods = [
   goods(
     1,
-    10,
+    exhTypes.ticket,
     1,
     [
       '交流展入场门票',
@@ -69,7 +69,7 @@ export const exhibitionGoods = [
   ),
   goods(
     2,
-    20,
+    exhTypes.booth,
     2,
     ['标准展位', '含展柜、射灯与两张参展证', '展位售出后不可更换，请在下单前确认位置。', '开展前一天 14:00 起布展。'],
     ['booth'],
@@ -77,7 +77,7 @@ export const exhibitionGoods = [
   ),
   goods(
     3,
-    30,
+    exhTypes.ticketPass,
     1,
     ['全年通行年票', '全年各站交流展免费入场', '年票绑定本人，购买后不可更换参会人。'],
     ['yearPass'],
@@ -85,7 +85,7 @@ export const exhibitionGoods = [
   ),
   goods(
     4,
-    60,
+    exhTypes.room,
     1,
     ['展会协议酒店', '步行五分钟到展馆，含双早', '按间、按晚计价，支付后请在订单中添加入住人。'],
     ['hotel'],

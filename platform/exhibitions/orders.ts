@@ -1,7 +1,8 @@
+import { isOneOf } from '@/core/codes/isOneOf';
 import * as api from '@/features/exhibitions/api';
 import { buyLimit, contactLack } from '@/features/exhibitions/goods/rules';
 import { isAnnual } from '@/features/exhibitions/orders/rules';
-import type { PayInfoRequest } from '@/features/exhibitions/types';
+import { exhTypes, orderStatus, type PayInfoRequest } from '@/features/exhibitions/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { charge } from '../bills';
 import { nowText } from '../clock';
@@ -40,7 +41,7 @@ function quote({ world, session }: Call, lines: Order['lines'], time_id: number[
   const dates = nightsOf(exhibitions(world).onSale).filter((_, index) => time_id.includes(index + 1));
   const { goods, sku } = boughtBy({ lines });
   const hasPass = ordersOf(world, session.userId).some(
-    (order) => statusOf(order) === 10 && isAnnual(boughtBy(order).goods.exh_type),
+    (order) => statusOf(order) === orderStatus.usable && isAnnual(boughtBy(order).goods.exh_type),
   );
   return { lines, dates, amount: priceOf({ lines, dates }) - (hasPass && goods.yearpassfree ? sku.price : 0) };
 }
@@ -53,7 +54,7 @@ function bill({ world }: Call, order: Order, pay_type: number) {
     order_no: order.order_num,
     title: boughtBy(order).goods.title,
     amount: order.amount,
-    check: () => refuseUnless(statusOf(order) === 0, '订单已支付或已关闭'),
+    check: () => refuseUnless(statusOf(order) === orderStatus.unpaid, '订单已支付或已关闭'),
     settle() {
       order.payment_at = nowText();
     },
@@ -75,7 +76,7 @@ answer(api.meetingOrderCommit, (request, call) => {
   const { world } = call;
   const user_id = call.session.userId;
   refuseUnless(invitedUsers(world).has(user_id), '当前账号未被邀请参加展会');
-  if (ordersOf(world, user_id).some((order) => statusOf(order) === 0))
+  if (ordersOf(world, user_id).some((order) => statusOf(order) === orderStatus.unpaid))
     throw new Refusal(100001, '您有一笔待支付订单，请处理后再进行购买～');
 
   const single = 'goods_id' in request ? request : undefined;
@@ -86,9 +87,12 @@ answer(api.meetingOrderCommit, (request, call) => {
   for (const { sku_id, count } of lines) {
     const { exh_type } = skuOf(sku_id).goods;
     refuseUnless(Number.isInteger(count) && count > 0 && count <= buyLimit(exh_type), '购买数量不正确');
-    refuseUnless(exh_type !== 20 || booths.some(({ id }) => id === location_id), '请选择展位');
-    refuseUnless(exh_type !== 60 || bought.dates.length > 0, '请选择入住日期');
-    refuseUnless(![20, 60].includes(exh_type) || (contact && !contactLack(contact)), '请填写联系人信息');
+    refuseUnless(exh_type !== exhTypes.booth || booths.some(({ id }) => id === location_id), '请选择展位');
+    refuseUnless(exh_type !== exhTypes.room || bought.dates.length > 0, '请选择入住日期');
+    refuseUnless(
+      !isOneOf(exh_type, [exhTypes.booth, exhTypes.room]) || (contact && !contactLack(contact)),
+      '请填写联系人信息',
+    );
     if (count > stockOf(world, sku_id) || (location_id && isBoothTaken(world, location_id)))
       throw new Refusal(100002, '商品库存发生变化，请重新下单');
   }
@@ -104,7 +108,7 @@ answer(api.meetingPayOrder, ({ order_num, pay_type }, call) => bill(call, ownOrd
 
 answer(api.meetingCancelOrder, ({ id }, call) => {
   const order = ownOrder(call, { id });
-  refuseUnless(statusOf(order) === 0, '订单已支付或已关闭');
+  refuseUnless(statusOf(order) === orderStatus.unpaid, '订单已支付或已关闭');
   order.closure_type = 2;
   return {};
 });
@@ -122,7 +126,7 @@ answer(api.meetingOrderDetail, ({ order_num }, call) => shownOrder(call.world, o
 
 answer(api.exhibitionOrderAddAttendee, ({ order_num, attendee_id }, call) => {
   const order = ownOrder(call, { order_num });
-  refuseUnless(statusOf(order) <= 10, '订单已结束');
+  refuseUnless(statusOf(order) <= orderStatus.usable, '订单已结束');
   addPeople(call, order, attendee_id);
   return {};
 });
@@ -139,14 +143,14 @@ answer(api.exhibitionUpdateAttendee, ({ id, order_num, attendee_id }, call) => {
     '名额不存在',
   );
   const isFixed = order.exhibition.actual_start_time <= nowText() || isAnnual(boughtBy(order).goods.exh_type);
-  refuseUnless(statusOf(order) <= 10 && !(isFixed && place.partner_id), '该订单不能更换参会人');
+  refuseUnless(statusOf(order) <= orderStatus.usable && !(isFixed && place.partner_id), '该订单不能更换参会人');
   refuseUnless(!order.places.some((one) => one !== place && one.partner_id === attendee_id), '该用户已在订单中');
   place.partner_id = ownPartner(call, attendee_id).id;
   return {};
 });
 
 /** The places of the user's own orders, and those that others gave to the user's phone. */
-function placesOf({ world, session }: Call, status: 10 | 20) {
+function placesOf({ world, session }: Call, status: number) {
   const { phone } = userOf(world, session.userId);
   return exhibitionOrders(world)
     .filter((order) => statusOf(order) === status)
@@ -166,7 +170,9 @@ function placesOf({ world, session }: Call, status: 10 | 20) {
     );
 }
 
-answer(api.getMineRelatedExhibitions, ({ type }, call) => placesOf(call, type === 2 ? 20 : 10));
+answer(api.getMineRelatedExhibitions, ({ type }, call) =>
+  placesOf(call, type === 2 ? orderStatus.finished : orderStatus.usable),
+);
 
 answer(api.getExhibitionUnreadCount, (_, call) => ({
   order_count: openOrdersOf(call.world, call.session.userId).length,

@@ -1,5 +1,10 @@
 import { sumBy } from 'es-toolkit';
-import type { ExhibitionContactInfo, ExhibitionInvite, ExhibitionPartner } from '@/features/exhibitions/types';
+import {
+  type ExhibitionContactInfo,
+  type ExhibitionInvite,
+  type ExhibitionPartner,
+  orderStatus,
+} from '@/features/exhibitions/types';
 import { daysAgo, later, nowText } from '../clock';
 import { pictureUrl } from '../pictures';
 import { found, nextId, records } from '../records';
@@ -111,9 +116,9 @@ export const priceOf = ({ lines, dates }: Pick<Order, 'lines' | 'dates'>) =>
   sumBy(lines, ({ sku_id, count }) => skuOf(sku_id).sku.price * count) * Math.max(1, dates.length);
 
 export function statusOf({ closure_type, payment_at, exhibition }: Order) {
-  if (closure_type !== undefined) return 30;
-  if (!payment_at) return 0;
-  return exhibition.end_time <= nowText() ? 20 : 10;
+  if (closure_type !== undefined) return orderStatus.closed;
+  if (!payment_at) return orderStatus.unpaid;
+  return exhibition.end_time <= nowText() ? orderStatus.finished : orderStatus.usable;
 }
 
 export function takePlace(order: Order, place: Omit<Place, 'id'>) {
@@ -137,7 +142,7 @@ export function newOrder(
     ...fields,
   };
   later(payMinutes * 60, () => {
-    if (statusOf(order) === 0) order.closure_type = 1;
+    if (statusOf(order) === orderStatus.unpaid) order.closure_type = 1;
   });
   return order;
 }
@@ -199,11 +204,13 @@ export const ordersOf = (world: World, userId: number) =>
 
 /** Those that wait to be paid or used. */
 export const openOrdersOf = (world: World, userId: number) =>
-  ordersOf(world, userId).filter((order) => statusOf(order) <= 10);
+  ordersOf(world, userId).filter((order) => statusOf(order) <= orderStatus.usable);
 
 /** The orders that hold stock and booths of the exhibition on sale. */
 const holdingOrders = (world: World) =>
-  exhibitionOrders(world).filter((order) => order.exhibition === exhibitions(world).onSale && statusOf(order) !== 30);
+  exhibitionOrders(world).filter(
+    (order) => order.exhibition === exhibitions(world).onSale && statusOf(order) !== orderStatus.closed,
+  );
 
 export const stockOf = (world: World, id: number) =>
   skuOf(id).sku.sku_count -

@@ -1,5 +1,11 @@
 import { pick } from 'es-toolkit';
-import type { ExhibitionAttendee, ExhibitionGoods, ExhibitionOrder } from '@/features/exhibitions/types';
+import {
+  codeStatus,
+  type ExhibitionAttendee,
+  type ExhibitionGoods,
+  type ExhibitionOrder,
+  exhTypes,
+} from '@/features/exhibitions/types';
 import { nowText } from '../clock';
 import type { World } from '../world';
 import { booths, exhibitionName, type Goods, organiser } from './catalogue';
@@ -22,17 +28,19 @@ export const shownGoods = (world: World, { skus, admits: _, ...goods }: Goods): 
   merchant_exhibition: { name: exhibitionName },
   merchant_exhibition_goods_sku: skus.map((sku) => ({ ...sku, sku_count: stockOf(world, sku.id) })),
   merchant_exhibition_location:
-    goods.exh_type === 20
+    goods.exh_type === exhTypes.booth
       ? booths.map((booth) => ({ ...booth, pre_status: Number(isBoothTaken(world, booth.id)) }))
       : [],
   merchant_exhibition_time:
-    goods.exh_type === 60 ? nightsOf(exhibitions(world).onSale).map((date, index) => ({ id: index + 1, date })) : [],
+    goods.exh_type === exhTypes.room
+      ? nightsOf(exhibitions(world).onSale).map((date, index) => ({ id: index + 1, date }))
+      : [],
 });
 
 function codeStatusOf({ exhibition }: Order, { destroy_at }: Place) {
-  if (destroy_at) return 20;
-  if (nowText() < exhibition.actual_start_time) return 0;
-  return nowText() < exhibition.end_time ? 10 : 30;
+  if (destroy_at) return codeStatus.redeemed;
+  if (nowText() < exhibition.actual_start_time) return codeStatus.notStarted;
+  return nowText() < exhibition.end_time ? codeStatus.usable : codeStatus.expired;
 }
 
 export function shownPlace(world: World, order: Order, place: Place): ExhibitionAttendee {

@@ -1,9 +1,10 @@
-/** 10 ticket, 20 booth, 30 to 50 annual passes, 60 hotel room. All amounts of exhibitions are fen. */
+/** `exh_type`: what is sold. The passes are for a year. All amounts of exhibitions are fen. */
+export const exhTypes = { ticket: 10, booth: 20, ticketPass: 30, boothPass: 40, fullPass: 50, room: 60 } as const;
 export type ExhType = number;
-/** 0 unpaid, 10 usable, 20 finished, 30 closed. */
-type ExhibitionOrderStatus = number;
-/** 0 not started, 10 usable, 20 redeemed, 30 expired. */
-type ExhibitionCodeStatus = number;
+/** `status` of an order. */
+export const orderStatus = { unpaid: 0, usable: 10, finished: 20, closed: 30 } as const;
+/** `code_status` of a place's check-in code. */
+export const codeStatus = { notStarted: 0, usable: 10, redeemed: 20, expired: 30 } as const;
 
 export interface ExhibitionSku {
   id: number;
@@ -129,7 +130,7 @@ export interface ExhibitionAttendee extends Partial<Omit<PartnerFields, 'id_card
   /** 0 while nobody is on it. */
   merchant_exhibition_attendee_id: number;
   code: string;
-  code_status: ExhibitionCodeStatus;
+  code_status: number;
   destroy_at?: string;
   exh_type: ExhType;
 }
@@ -163,7 +164,7 @@ interface ExhibitionOrderLine {
 export interface ExhibitionOrder {
   id: number;
   order_num: string;
-  status: ExhibitionOrderStatus;
+  status: number;
   /** 1 by timeout, 2 by the user, else refunded. */
   closure_type?: number;
   pre_closure_at?: string;

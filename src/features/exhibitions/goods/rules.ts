@@ -1,13 +1,14 @@
 import { commaList } from '@/core/format/text';
 import { isMobile } from '../orders/rules';
-import type {
-  ExhibitionChoice,
-  ExhibitionContactInfo,
-  ExhibitionGoods,
-  ExhibitionSku,
-  ExhibitionSkuOption,
-  ExhType,
-  PayInfoRequest,
+import {
+  type ExhibitionChoice,
+  type ExhibitionContactInfo,
+  type ExhibitionGoods,
+  type ExhibitionSku,
+  type ExhibitionSkuOption,
+  type ExhType,
+  exhTypes,
+  type PayInfoRequest,
 } from '../types';
 
 /** What the buyer has chosen on the goods' page. */
@@ -23,7 +24,15 @@ export function lowestPrice({ merchant_exhibition_goods_sku: skus }: ExhibitionG
   return skus?.length ? Math.min(...skus.map(({ price }) => price)) : 0;
 }
 
-export const buyLimit = (kind: ExhType) => ({ 10: 5, 20: 1, 30: 1, 40: 1, 50: 1, 60: 5 })[kind] ?? Infinity;
+const limits: Record<number, number> = {
+  [exhTypes.ticket]: 5,
+  [exhTypes.booth]: 1,
+  [exhTypes.ticketPass]: 1,
+  [exhTypes.boothPass]: 1,
+  [exhTypes.fullPass]: 1,
+  [exhTypes.room]: 5,
+};
+export const buyLimit = (kind: ExhType) => limits[kind] ?? Infinity;
 
 export const isOffered = ({ sku_count, deleted_at }: ExhibitionSku) => sku_count > 0 && !deleted_at;
 

@@ -5,6 +5,7 @@ import { Icon, type IconName } from '@/ui/Icon';
 import { QrCode } from '@/ui/image/QrCode';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { codeStatus } from '../types';
 import { codeLinkOf, orange } from './rules';
 
 export function CodeLink({ status, onPress }: { status: number; onPress: () => void }) {
@@ -30,9 +31,9 @@ export function CodeDialog({ shown, onClose }: { shown?: ShownCode; onClose: () 
   if (!shown) return null;
   const { code, status, start, end } = shown;
   const unusable: Record<number, [IconName, string?]> = {
-    0: ['clock', start && end && `${start}-${end}期间可用`],
-    20: ['badge-check', '已核销'],
-    30: ['ban', end && `${end}已过期`],
+    [codeStatus.notStarted]: ['clock', start && end && `${start}-${end}期间可用`],
+    [codeStatus.redeemed]: ['badge-check', '已核销'],
+    [codeStatus.expired]: ['ban', end && `${end}已过期`],
   };
   const [icon, text] = unusable[status] ?? [];
   return (
@@ -44,7 +45,7 @@ export function CodeDialog({ shown, onClose }: { shown?: ShownCode; onClose: () 
       onConfirm={onClose}
     >
       <View style={styles.code}>
-        {status === 10 && (
+        {status === codeStatus.usable && (
           <>
             <Text style={styles.usable}>可用</Text>
             <QrCode value={code} size={scaleSizeW(340)} />

@@ -1,31 +1,52 @@
 import dayjs from 'dayjs';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { twoDigits } from '@/core/format/time';
-import type { ExhibitionAttendee, ExhibitionOrder, ExhType, OwnPlace } from '../types';
+import {
+  codeStatus,
+  type ExhibitionAttendee,
+  type ExhibitionOrder,
+  type ExhType,
+  exhTypes,
+  type OwnPlace,
+  orderStatus,
+} from '../types';
 
 export const orange = '#FF8205';
 const grey = '#858B9C';
 
 const kindNames: Record<ExhType, string> = {
-  20: '展位',
-  30: '年票门票',
-  40: '年票展位',
-  50: '年票展位+年票门票',
-  60: '酒店',
+  [exhTypes.booth]: '展位',
+  [exhTypes.ticketPass]: '年票门票',
+  [exhTypes.boothPass]: '年票展位',
+  [exhTypes.fullPass]: '年票展位+年票门票',
+  [exhTypes.room]: '酒店',
 };
 
 export const kindName = (kind: ExhType = 0) => kindNames[kind] ?? '门票';
-export const isAnnual = (kind: ExhType = 0) => [30, 40, 50].includes(kind);
-export const personWord = (kind?: ExhType) => (kind === 60 ? '入住人' : '参会人');
+export const isAnnual = (kind: ExhType = 0) =>
+  isOneOf(kind, [exhTypes.ticketPass, exhTypes.boothPass, exhTypes.fullPass]);
+export const personWord = (kind?: ExhType) => (kind === exhTypes.room ? '入住人' : '参会人');
 
 export function stateOf(status: number, closureType?: number) {
   const closed = { 1: '超时取消', 2: '用户关闭' }[closureType ?? 0] ?? '订单退款';
-  const label = { 0: '待支付', 10: '可使用', 20: '已完结', 30: closed }[status];
-  return { label, color: status <= 10 ? orange : grey };
+  const labels: Record<number, string> = {
+    [orderStatus.unpaid]: '待支付',
+    [orderStatus.usable]: '可使用',
+    [orderStatus.finished]: '已完结',
+    [orderStatus.closed]: closed,
+  };
+  return { label: labels[status], color: status <= orderStatus.usable ? orange : grey };
 }
 
+const codeTexts: Record<number, string> = {
+  [codeStatus.notStarted]: '待开始',
+  [codeStatus.usable]: '可用',
+  [codeStatus.redeemed]: '已核销',
+};
+
 export const codeLinkOf = (status: number) => ({
-  text: `核销码（${{ 0: '待开始', 10: '可用', 20: '已核销' }[status] ?? '已过期'}）`,
-  color: status <= 10 ? orange : grey,
+  text: `核销码（${codeTexts[status] ?? '已过期'}）`,
+  color: status <= codeStatus.usable ? orange : grey,
 });
 
 export const boothText = (booth: string | undefined, dates: string[]) => (booth ? `展位:${booth}` : '') + dates.join();
@@ -54,8 +75,9 @@ export function codeStatusAt(status: number, exhibition: ExhibitionOrder['mercha
   const { actual_start_time, end_time } = exhibition ?? {};
   if (!actual_start_time || !end_time) return status;
   const isOver = secondsUntil(end_time, now) <= 0;
-  if (status === 0 && secondsUntil(actual_start_time, now) < 1) return isOver ? 30 : 10;
-  return (status === 10 || status === 20) && isOver ? 30 : status;
+  if (status === codeStatus.notStarted && secondsUntil(actual_start_time, now) < 1)
+    return isOver ? codeStatus.expired : codeStatus.usable;
+  return isOver && isOneOf(status, [codeStatus.usable, codeStatus.redeemed]) ? codeStatus.expired : status;
 }
 
 export function canEditAttendees(
@@ -68,7 +90,7 @@ export function canEditAttendees(
 
 /** How many more people can join the order. */
 export function freePlaces(order: ExhibitionOrder) {
-  if (order.status === 20 || order.status === 30) return 0;
+  if (isOneOf(order.status, [orderStatus.finished, orderStatus.closed])) return 0;
   const taken = order.merchantExhibitionOrderAttendee?.length ?? 0;
   return Math.max(0, (order.merchantExhibitionOrderDetail?.attendee_count ?? 0) - taken);
 }
@@ -82,4 +104,7 @@ export const peopleOn = (order: ExhibitionOrder) =>
 export const hasEnded = ({ end_time }: OwnPlace, now: number) => secondsUntil(end_time, now) <= -1;
 
 export const wantsFace = (place: OwnPlace, now: number) =>
-  !hasEnded(place, now) && [0, 10, 20, 60].includes(place.exh_type) && Boolean(place.phone) && !place.photo;
+  !hasEnded(place, now) &&
+  [0, exhTypes.ticket, exhTypes.booth, exhTypes.room].includes(place.exh_type) &&
+  Boolean(place.phone) &&
+  !place.photo;

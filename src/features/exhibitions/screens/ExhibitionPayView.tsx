@@ -29,7 +29,7 @@ import { ContactCard } from '../goods/ContactCard';
 import { chosenOptions, contactLack, payInfoRequest } from '../goods/rules';
 import { boothText, isAnnual } from '../orders/rules';
 import { tellUnpaid } from '../orders/useOrderActions';
-import type { PartnerRow, Recommender } from '../types';
+import { exhTypes, type PartnerRow, type Recommender } from '../types';
 
 const largestCode = 20 * 1024 * 1024;
 
@@ -37,13 +37,13 @@ const largestCode = 20 * 1024 * 1024;
 export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayView'>) {
   const choice = route.params ?? {};
   const page = usePage();
-  const isHotel = choice.type === 60;
-  const needsContact = isHotel || choice.type === 20;
+  const isHotel = choice.type === exhTypes.room;
+  const needsContact = isHotel || choice.type === exhTypes.booth;
   const request = payInfoRequest(choice);
   const info = useRecord({ ask: request && (() => getExhibitionPayInfo(request)) });
   const { attendee = 0, price } = info.data ?? {};
   const needsPeople = attendee > 0 && !isHotel;
-  const hasReferrers = choice.type === 20 || isAnnual(choice.type);
+  const hasReferrers = choice.type === exhTypes.booth || isAnnual(choice.type);
   const referrers = useRecord({ ask: hasReferrers ? () => exhibitionRecommandPeopleList() : undefined, isQuiet: true });
 
   const [pay_type, setPayType] = useState(1);

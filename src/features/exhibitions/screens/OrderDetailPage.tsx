@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { formatFullTime } from '@/core/format/time';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -35,7 +36,7 @@ import {
   timeRemaining,
 } from '../orders/rules';
 import { useOrderActions } from '../orders/useOrderActions';
-import type { ExhibitionAttendee, ExhibitionOrder } from '../types';
+import { type ExhibitionAttendee, type ExhibitionOrder, orderStatus } from '../types';
 
 /** One exhibition order with its places and their check-in codes. */
 export default function OrderDetailPage({ route }: ScreenProps<'OrderDetailPage'>) {
@@ -54,8 +55,8 @@ export default function OrderDetailPage({ route }: ScreenProps<'OrderDetailPage'
       <RecordView record={record}>
         {(loaded) => {
           const left = secondsUntil(loaded.pre_closure_at, now);
-          const hasRunOut = loaded.status === 0 && loaded.hadTime && left <= 0;
-          const order = hasRunOut ? { ...loaded, status: 30 } : loaded;
+          const hasRunOut = loaded.status === orderStatus.unpaid && loaded.hadTime && left <= 0;
+          const order = hasRunOut ? { ...loaded, status: orderStatus.closed } : loaded;
           const line = order.merchantExhibitionOrderDetail ?? {};
           const { label, color } = stateOf(order.status, hasRunOut ? 1 : line.closure_type);
           return (
@@ -63,7 +64,7 @@ export default function OrderDetailPage({ route }: ScreenProps<'OrderDetailPage'
               <ScrollView contentContainerStyle={cardStyles.page}>
                 <View style={card}>
                   <Text style={[styles.state, { color }]}>{label}</Text>
-                  {order.status === 0 && left > 0 && (
+                  {order.status === orderStatus.unpaid && left > 0 && (
                     <Text style={textStyles.label}>请在 {timeRemaining(left)} 内支付，超时订单将自动取消</Text>
                   )}
                 </View>
@@ -74,7 +75,7 @@ export default function OrderDetailPage({ route }: ScreenProps<'OrderDetailPage'
                 <Places order={order} now={now} onAdd={() => actions.addPeople(order)} />
                 <Facts order={order} />
               </ScrollView>
-              {order.status === 0 && (
+              {order.status === orderStatus.unpaid && (
                 <BottomBar style={styles.bar}>
                   <MainButton
                     kind="outlined"
@@ -110,7 +111,7 @@ function Places({ order, now, onAdd }: { order: ExhibitionOrder; now: number; on
   }));
   if (places.length === 0 && freePlaces(order) === 0) return null;
 
-  const hasCodes = (status === 10 || status === 20) && exhibition?.is_exh_number === 1;
+  const hasCodes = isOneOf(status, [orderStatus.usable, orderStatus.finished]) && exhibition?.is_exh_number === 1;
   const shown = places.find(({ id }) => id === shownId);
 
   const replacing = ({ id: record_id, merchant_exhibition_attendee_id: id, ...place }: ExhibitionAttendee) => {
@@ -129,7 +130,7 @@ function Places({ order, now, onAdd }: { order: ExhibitionOrder; now: number; on
   }
 
   function actionOf({ merchant_exhibition_attendee_id, phone }: ExhibitionAttendee) {
-    if (status !== 0 && status !== 10) return undefined;
+    if (!isOneOf(status, [orderStatus.unpaid, orderStatus.usable])) return undefined;
     if (!merchant_exhibition_attendee_id && !phone) return '绑定参会人';
     return canEditAttendees(order, now) ? '更换' : undefined;
   }
@@ -176,7 +177,9 @@ function Places({ order, now, onAdd }: { order: ExhibitionOrder; now: number; on
 function Facts({ order }: { order: ExhibitionOrder }) {
   const { order_num, payment_at, payment_appraisal, status } = order;
   const { created_at, payment_deduct, payment_refund, refund_at } = order.merchantExhibitionOrderDetail ?? {};
-  const amount = (fen?: number) => <Price fen={fen} size={28} kind={status === 0 ? 'main' : 'plain'} />;
+  const amount = (fen?: number) => (
+    <Price fen={fen} size={28} kind={status === orderStatus.unpaid ? 'main' : 'plain'} />
+  );
   return (
     <View style={card}>
       <FactRow label="订单号" value={order_num} icon="copy" onPress={() => copyText(order_num, '复制成功')} />

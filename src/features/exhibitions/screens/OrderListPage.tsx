@@ -19,14 +19,14 @@ import { meetingOrderList } from '../api';
 import { BoughtLine } from '../orders/BoughtLine';
 import { attendeeButtonTitle, freePlaces, orange, secondsUntil, stateOf, timeRemaining } from '../orders/rules';
 import { useOrderActions } from '../orders/useOrderActions';
-import type { ExhibitionOrder } from '../types';
+import { type ExhibitionOrder, orderStatus } from '../types';
 
 const tabs = [
   { id: 'all', title: '全部', status: undefined },
-  { id: 0, title: '待支付', status: 0 },
-  { id: 10, title: '可使用', status: 10 },
-  { id: 20, title: '已完结', status: 20 },
-  { id: 30, title: '已取消', status: 30 },
+  { id: 0, title: '待支付', status: orderStatus.unpaid },
+  { id: 10, title: '可使用', status: orderStatus.usable },
+  { id: 20, title: '已完结', status: orderStatus.finished },
+  { id: 30, title: '已取消', status: orderStatus.closed },
 ];
 
 /** The user's exhibition orders by state. As a tab of the exhibition's home it tells that of changes. */
@@ -44,7 +44,7 @@ export default function OrderListPage({ onChanged }: { onChanged?: () => void })
     return pager.refresh();
   };
   const actions = useOrderActions(reload, '支付未成功，请前重试');
-  const unpaid = pager.rows.filter((order) => order.status === 0);
+  const unpaid = pager.rows.filter((order) => order.status === orderStatus.unpaid);
   const now = useDeadlines(
     unpaid.map(({ id, pre_closure_at }) => ({ key: id, at: pre_closure_at })),
     reload,
@@ -69,7 +69,7 @@ export default function OrderListPage({ onChanged }: { onChanged?: () => void })
           <OrderRow
             order={item}
             actions={actions}
-            left={item.status === 0 ? secondsUntil(item.pre_closure_at, now) : 0}
+            left={item.status === orderStatus.unpaid ? secondsUntil(item.pre_closure_at, now) : 0}
           />
         )}
       />
@@ -107,11 +107,11 @@ function OrderRow({ order, left, actions }: OrderRowProps) {
           <Caption>{line.refund_at || line.payment_at || line.created_at}</Caption>
         )}
         <View style={cardStyles.end}>
-          <Caption>{status === 0 ? '需付款' : '合计'}</Caption>
-          <Price fen={line.sku_appraisal} kind={status === 0 ? 'main' : 'plain'} />
+          <Caption>{status === orderStatus.unpaid ? '需付款' : '合计'}</Caption>
+          <Price fen={line.sku_appraisal} kind={status === orderStatus.unpaid ? 'main' : 'plain'} />
         </View>
       </View>
-      {status === 0 ? (
+      {status === orderStatus.unpaid ? (
         <View style={cardStyles.end}>
           <MainButton isSmall kind="outlined" title="取消订单" onPress={() => actions.onTapCancelOrder(order)} />
           <MainButton isSmall title="去支付" onPress={() => actions.askPayWay(order, line.sku_appraisal)} />
