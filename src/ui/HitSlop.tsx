@@ -1,2 +1,2 @@
-/** A phone knows `hitSlop` itself. */
+/** On a phone `hitSlop` works without help. */
 export const HitSlop = (_: { by: number }) => null;

@@ -11,7 +11,7 @@ export interface IconProps {
   size?: number;
   color?: string;
   fill?: string;
-  /** Of an icon 24 wide. */
+  /** The width of the lines, in an icon 24 wide. */
   strokeWidth?: number;
 }
 

@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   blue: { backgroundColor: colors.accent },
   onBlue: { color: colors.inverse },
   white: { backgroundColor: colors.card },
-  // A small one stands on a white card.
+  // A small white button needs an edge, as it stands on a white card.
   edged: { borderWidth: 1, borderColor: colors.line },
   onWhite: { color: colors.text },
   outlined: { borderWidth: 1, borderColor: colors.accent, backgroundColor: colors.card },

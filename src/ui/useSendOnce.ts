@@ -19,7 +19,9 @@ import { ToastBox } from '@/core/toast';
 import { askUser } from './dialog/askUser';
 import { colors } from './theme';
 
-/** Looks for what only this sending could have made. Whatever isn't false or undefined proves it, and nothing disproves. */
+/**
+ * Looks for what only this sending could have made. A find proves that it was booked; finding nothing proves nothing.
+ */
 type Find<T> = () => Promise<T | boolean | undefined>;
 
 /** What stands between a lost answer and a repeat. */
@@ -44,10 +46,13 @@ export type Sending<T = unknown> = Doubt<T> & {
 
 const isOffline = async () => (await getNetworkStateAsync().catch(() => undefined))?.isConnected === false;
 
-/** Without a network a request fails at once. One that takes longer may have met a network on its way. */
+/** Milliseconds in which a request without a network fails. One that takes longer may have met a network on its way. */
 const atOnce = 3000;
 
-/** Call it as a request sets out. The function that comes back tells from its end whether it may take effect unheard. */
+/**
+ * Call it when a request sets out. The function that it returns takes the end of the request, and tells whether the
+ * server may still carry it out unheard.
+ */
 export function watchRequest() {
   const start = Date.now();
   const wasOffline = isOffline();
@@ -58,10 +63,10 @@ export function watchRequest() {
   };
 }
 
-/** What this screen has sent and can still prove. */
+/** One sending of this screen that can still be proved. */
 interface Attempt<T> {
   sending: Sending<T>;
-  /** What the phone remembers of it; nothing of a harmless one. */
+  /** The doubt that the phone keeps of it; a harmless sending has none. */
   kept?: KeptDoubt;
   isUnderWay: boolean;
 }
@@ -108,7 +113,7 @@ export function useSendOnce<T = unknown>(subject: string | number = '') {
 
   function finish(sending: Sending<T>, proved: Attempt<T>[], data?: T) {
     for (const { kept } of proved) if (kept) settleDoubt(kept);
-    // From now on a like record may be this one, and proves nothing of the others.
+    // From now on a like record may stem from this sending, so it proves none of the others.
     for (const one of ownAt(placeOf(sending))) own.delete(one);
     if (sending.successToast) ToastBox.show(sending.successToast);
     sending.onDone(data);
@@ -117,7 +122,7 @@ export function useSendOnce<T = unknown>(subject: string | number = '') {
   async function tellUnknown(sending: Sending<T>) {
     tellUnheard();
     const content = `没有收到答复，本次提交可能已经生效。${adviceOf(sending)}`;
-    // The look may take as long as the call did.
+    // The user is told at once, as the search for a proof may take as long as the call did.
     ToastBox.show(content);
     const { isDone, proved, data } = await look(ownAt(placeOf(sending)), sending);
     ToastBox.hide();
@@ -166,7 +171,7 @@ export function useSendOnce<T = unknown>(subject: string | number = '') {
         await Promise.all(doubts.map(settleDoubt));
         repeat();
       },
-      // Whoever hasn't looked is asked again next time.
+      // The doubts stay, so whoever hasn't looked is asked again next time.
       otherText: '未查看，继续提交',
       handleOther: repeat,
     });

@@ -145,7 +145,7 @@ export interface ErpGoodsRecord {
   /** Its row in the warehouse that the list was asked for. */
   goods_warehouse_stock_id?: number;
 
-  // Of the detail.
+  // Fields of the detail only.
   category_id?: number;
   category?: Named | null;
   child_category?: Named | null;
@@ -187,14 +187,14 @@ export interface ErpGoodsRecord {
   /** Set while its type or its source is missing. */
   is_to_be_updated?: number | boolean;
 
-  // Of a pledge.
+  // Fields of a pledge.
   /** When it falls due. */
   pledge_time?: string;
   /** 1 running, 2 due, 3 redeemed. */
   pledge_filter?: number;
   redeem_price?: Amount;
 
-  // In the recycle bin.
+  // Fields in the recycle bin.
   deleted_at?: string;
   deleted_by_name?: string;
 }

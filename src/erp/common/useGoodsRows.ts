@@ -12,12 +12,12 @@ export interface GoodsRow {
   stock_code: string;
   w_id: number | string;
   goods_warehouse_stocks?: { id?: number }[];
-  /** In red on the row. */
+  /** Shown in red on the row. */
   error?: string;
 }
 
 interface GoodsRowsOptions {
-  /** Of the page above the first row, and from one row to the next, in design units. */
+  /** Where the first row begins on the page, in design units, and how far the next one is from it. */
   top: number;
   step: number;
   /** Said when there would be more than 20 rows. */

@@ -3,8 +3,8 @@ import { priceArr } from './codes/erpCommonConstants';
 import type { SettlePriceField } from './codes/types';
 
 /**
- * The prices that the user may let goods settle at. One that they may not see would show in the settlement prices; so
- * it does where somebody else has chosen it, unless `shows` is asked.
+ * The prices that the user may choose as the basis of settlement prices. A price that they may not see isn't offered,
+ * as the settlement prices would reveal it. Where a colleague has chosen such a basis, ask `shows` before showing them.
  */
 export function usePriceBases() {
   const [may] = usePermission(['is_show_cost', 'goods_peer_price']);

@@ -67,7 +67,7 @@ export function CameraPage({
     const isWhole = !frame && zoom === 1;
     const picture = isPicked ? (await openAlbum({}))[0] : await lens.current?.take(isWhole ? compressionQuality : 1);
     if (!picture || (isWhole && !isPicked)) return picture?.path;
-    // Picked pictures may be of any kind, so they are drawn anew too.
+    // Picked pictures are drawn anew too, as they may be of any kind.
     const { width, height } = view.current;
     const part = isWhole ? undefined : partUnder(frame ?? { x: 0, y: 0, width, height }, view.current, picture, zoom);
     const drawing = { ...(part ?? picture), quality: compressionQuality * 100, part };

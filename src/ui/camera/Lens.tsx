@@ -17,7 +17,7 @@ export interface LensRef {
 export interface LensProps {
   ref?: Ref<LensRef>;
   isLit?: boolean;
-  /** Looks at the user. */
+  /** The front camera, which looks at the user. */
   isFront?: boolean;
   /** May come again and again for the same code. */
   onCode?: (text: string) => void;

@@ -26,7 +26,7 @@ export function Lens({ ref, isFront, onCode, onMissing }: LensProps) {
   const tellMissing = useEffectEvent(onMissing);
   const tellCode = useEffectEvent((text: string) => onCode?.(text));
   const readCodes = useEffectEvent((view: HTMLVideoElement, signal: AbortSignal) => {
-    // The camera is of use also when the reader fails to load.
+    // If the reader fails to load, the camera still takes photos.
     if (onCode) watchCodes(view, 500, signal, tellCode).catch(() => undefined);
   });
 

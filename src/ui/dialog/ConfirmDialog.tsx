@@ -20,13 +20,13 @@ export interface ConfirmObj {
 
 export interface ConfirmDialogProps {
   obj: ConfirmObj;
-  /** Whoever keeps `obj` in its state, under `stateKey`: a cancel hides the question there. */
+  /** The component that keeps `obj` in its state, under `stateKey`: a cancel hides the question there. */
   self?: { setState: (patch: Record<string, ConfirmObj>) => void };
   stateKey?: string;
   handleConfirm: () => unknown;
   handleOther?: () => unknown;
   handleCancel?: () => void;
-  /** The back key's, where it isn't to cancel. */
+  /** What the back key does, where it doesn't cancel. */
   onBack?: () => void;
 }
 
@@ -74,7 +74,7 @@ export const ConfirmDialog3 = (props: ConfirmDialogProps) => (
   <RecordDialog stateKey="confirmObj3" {...props} look="compact" />
 );
 
-/** Always as high, whatever it says; without `self` a cancel only calls `handleClose`. */
+/** A question of one height, whatever it says; without `self` a cancel only calls `handleClose`. */
 export const FixedConfirmDialog = ({ handleClose, ...props }: ConfirmDialogProps & { handleClose?: () => void }) => (
   <RecordDialog {...props} look="fixed" handleCancel={props.self ? undefined : handleClose} />
 );

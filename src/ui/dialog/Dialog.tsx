@@ -25,14 +25,14 @@ export interface DialogProps {
   title?: string;
   /** A text, or whatever the owner draws in its place. */
   children?: ReactNode;
-  /** No text, no button. */
+  /** Without this text there is no such button. */
   cancelText?: string;
   confirmText?: string;
-  /** Between the two, which then stand one below the other. */
+  /** A third button between the two, which then stand one below the other. */
   otherText?: string;
-  /** Also the back key's. */
+  /** The back key calls it too. */
   onCancel?: () => void;
-  /** The back key's, where the left button does more than close. */
+  /** What the back key does, where the left button does more than close. */
   onBack?: () => void;
   /** Doesn't close the dialog: its owner does. A press counts only when the promise of the last one has settled. */
   onConfirm?: () => unknown;
@@ -52,7 +52,7 @@ export interface DialogProps {
 
 /** The centred dialog under all questions and notices. */
 export function Dialog(props: DialogProps) {
-  // Most are never opened, and so cost their screen nothing.
+  // Most dialogs are never opened: until its first opening, one costs its screen nothing.
   const [wasOpened, setWasOpened] = useState(false);
   if (props.visible && !wasOpened) setWasOpened(true);
   return wasOpened && <OpenedDialog {...props} />;

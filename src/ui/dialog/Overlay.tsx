@@ -5,9 +5,9 @@ import { colors } from '../theme';
 import { SheetInputs, useTapBeside } from './besideInputs';
 
 interface OverlayProps {
-  /** The back key, and a tap beside the content. */
+  /** Called by the back key and by a tap beside the content. */
   onClose: () => void;
-  /** Such a tap does nothing. */
+  /** A tap beside the content does nothing. */
   isFirm?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

@@ -21,7 +21,10 @@ interface Stack {
 const useStack = create<Stack>(() => ({ opened: [], presented: [], layers: {} }));
 const Parent = createContext<{ id?: string; isOpen: boolean }>({ isOpen: true });
 
-/** The system doesn't tell of the end of a modal that has been unmounted, or never came up. */
+/**
+ * Milliseconds after which a modal counts as gone: the system doesn't tell of the end of one that has been unmounted,
+ * or never came up.
+ */
 const patience = 600;
 
 const isLeaving = ({ opened, presented }: Stack) => presented.some((id) => !opened.some((one) => one.id === id));
@@ -88,7 +91,7 @@ export function StackedModal({ visible, children, ...props }: ModalProps) {
   );
 }
 
-/** Far longer than a modal takes to come up. */
+/** Milliseconds after which a modal counts as refused; coming up takes far less. */
 const longestRise = 1500;
 
 /** While the system's camera or album is up or leaving, iOS refuses a modal and says nothing: only a new one asks again. */
@@ -98,7 +101,7 @@ function useAttempts(isDue: boolean) {
   useEffect(() => {
     if (!isDue || isUp) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    // Nothing comes up while the app is away.
+    // The wait begins anew when the app returns: while it is away, no modal comes up.
     const wait = () => {
       clearTimeout(timer);
       if (AppState.currentState !== 'background') timer = setTimeout(setAttempt, longestRise, attempt + 1);

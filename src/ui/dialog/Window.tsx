@@ -53,7 +53,7 @@ export function Window({ visible: isWanted, onRequestClose, animationType = 'fad
       animationType={animationType}
       onRequestClose={onRequestClose}
     >
-      {/* A browser moves the focus into the window: here it marks no button. */}
+      {/* A browser moves the focus into the window. On this view it marks no button. */}
       <KeyboardAvoidingView
         behavior="padding"
         tabIndex={-1}
@@ -63,7 +63,7 @@ export function Window({ visible: isWanted, onRequestClose, animationType = 'fad
       >
         <Content isOpen={visible}>{children}</Content>
       </KeyboardAvoidingView>
-      {/* Nor may it press what lies under a window that the first has closed; a browser would let it through. */}
+      {/* Where the first tap has closed the window, the second may not press what lies below; a browser would let it. */}
       {visible ? <ToastOutlet /> : <View style={styles.shield} />}
     </Frame>
   );

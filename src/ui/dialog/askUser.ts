@@ -3,11 +3,11 @@ import type { ConfirmObj } from './ConfirmDialog';
 
 export interface Question extends Omit<ConfirmObj, 'visible'> {
   handleConfirm: () => unknown;
-  /** For `otherText`. */
+  /** What the button with `otherText` does. */
   handleOther?: () => unknown;
-  /** Also the back key's. */
+  /** The back key calls it too. */
   handleCancel?: () => void;
-  /** Where cancelling destroys something: the back key then only closes the question. */
+  /** For questions whose cancelling destroys something: the back key then only closes them. */
   backOnlyCloses?: boolean;
   immediatelyClose?: boolean;
 }

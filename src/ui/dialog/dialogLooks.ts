@@ -15,7 +15,7 @@ interface DialogLook {
   divider?: ViewStyle;
   confirmButton?: ViewStyle;
   confirmText: TextStyle;
-  /** What differs without a cancel button. */
+  /** What differs in a dialog without a cancel button. */
   alone?: Partial<DialogLook>;
 }
 

@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(20),
     backgroundColor: colors.card,
   },
-  // Each row has a line above it: the first one's lies outside the card.
+  // Each row has a line above it. That of the first row lies outside of the card, where it isn't seen.
   alone: { marginTop: -1 },
   head: { height: scaleSizeW(96) },
 });

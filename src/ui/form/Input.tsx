@@ -18,7 +18,7 @@ function cleanFor({ keyboardType, inputMode }: InputProps) {
 }
 
 function cut(text: string, limit: number, held = '') {
-  // One more key in the middle of a full field would push out its last character.
+  // Whether a key was pressed in the middle of a full field, which would push out its last character.
   const isFull = held.length === limit && text.length === limit + 1;
   return isFull ? held : text.slice(0, limit);
 }

@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
     color: '#1A1A1A',
     fontSize: scaleSizeW(28),
   },
-  // A tap belongs to what lies around it.
+  // The field itself takes no tap, so that it reaches the button around it.
   still: { pointerEvents: 'none' },
   clear: {
     alignSelf: 'stretch',

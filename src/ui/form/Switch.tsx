@@ -4,7 +4,7 @@ import { colors } from '../theme';
 const switchColors = {
   trackColor: { false: colors.line, true: colors.accent },
   thumbColor: colors.card,
-  // Browsers have a colour of their own for it.
+  // The colour of the knob, for which browsers have one of their own.
   activeThumbColor: colors.card,
 };
 

@@ -12,7 +12,7 @@ interface BrandCardProps {
   name?: string;
   logo?: string;
   category?: string;
-  /** How far its form has come. */
+  /** Says how far the form has come. */
   note?: string;
 }
 

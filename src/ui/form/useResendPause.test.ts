@@ -16,7 +16,7 @@ test('the time spent in another app counts, and the pause can begin again, but o
   await act(async () => result.current.start());
   expect(await leftAfter(0)).toBe(59);
 
-  // A mistyped number holds up no other one.
+  // A code sent to a mistyped number doesn't hold up the one for the right number.
   await rerender('2');
   expect(result.current).toMatchObject({ left: 0, isSent: false });
   await rerender('1');

@@ -6,7 +6,7 @@ import { useSendOnce } from '../useSendOnce';
 interface Saving {
   /** Where the user can see what is stored. */
   lookIn: string;
-  /** Of the record that is edited, where there are several. */
+  /** The id of the edited record, where there are several. */
   id?: number;
   isNew?: boolean;
   successToast?: string;

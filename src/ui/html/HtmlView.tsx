@@ -15,12 +15,15 @@ interface HtmlViewProps {
   value: string;
   /** Text styles by the names of tags. */
   stylesheet?: Stylesheet;
-  /** Holds for each paragraph of its own. */
+  /** Its `numberOfLines` limits each paragraph by itself. */
   nodeComponentProps?: { numberOfLines?: number };
   textComponentProps?: { style?: StyleProp<TextStyle> };
 }
 
-/** Holds a square, as most pictures of goods are, until it knows its size; one that can't be had takes no room. */
+/**
+ * A picture in the text. It keeps a square free until its size is known, as most pictures of goods are square, and
+ * takes no room when it can't be loaded.
+ */
 function HtmlPicture({ src, width }: { src: string; width: `${number}%` }) {
   const [ratio, setRatio] = useState<number | null>();
   useEffect(() => {

@@ -9,15 +9,15 @@ import { usePreview } from './usePreview';
 
 export interface PhotoGridProps {
   urls: string[];
-  /** Each on a band across its photo. */
+  /** The name of each photo, on a band across it. */
   names?: (string | undefined)[];
   /** What a photo without a name is called, before its number. */
   label?: string;
-  /** So many share the width: four, or five where a fifth would stand alone. */
+  /** How many photos share the width; left out, four, or five where a fifth would stand alone. */
   columns?: number;
-  /** In design units, in the place of `columns`. */
+  /** The side of a photo in design units, in the place of `columns`. */
   side?: number;
-  /** So many have a tile; the viewer shows all. */
+  /** How many photos have a tile; the viewer shows all. */
   most?: number;
   /** The last tile says how many there are. */
   isCounted?: boolean;

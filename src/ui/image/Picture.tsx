@@ -6,7 +6,7 @@ export type PictureName = IconName | (string & {});
 
 interface PictureProps {
   name: PictureName;
-  /** Of an icon, in design units; a picture by its address takes its size from `style`. */
+  /** The side of an icon, in design units; a picture by its address takes its size from `style`. */
   size?: number;
   color?: string;
   style?: StyleProp<ViewStyle>;

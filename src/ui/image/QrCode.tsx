@@ -14,7 +14,8 @@ interface QrCodeProps {
 /** A text as a square code, without the white margin that scanners like. */
 export function QrCode({ value, size, unit = 1, color = '#000000' }: QrCodeProps) {
   const code = qrcode(0, 'M');
-  // Codes in capitals and digits take less room. Of other texts the library takes each character for one byte.
+  // A text of capitals and digits makes a smaller code. Of any other text the library takes each character for one
+  // byte, so it gets the bytes as characters.
   if (/^[0-9A-Z $%*+./:-]+$/.test(value)) code.addData(value, 'Alphanumeric');
   else code.addData(String.fromCharCode(...new TextEncoder().encode(value)));
   code.make();

@@ -122,7 +122,7 @@ export default function ZoomViewer({ pictures, start, onTap, onLongPress }: Zoom
   return (
     <GestureHandlerRootView style={styles.viewer}>
       <GestureDetector gesture={gesture}>
-        {/* In a browser the finger that ends a long press would also click what has opened under it. */}
+        {/* A long press may open something. In a browser the finger that ends it would also click that. */}
         <View style={styles.fill} onTouchEnd={(event) => event.cancelable && event.preventDefault()}>
           <Animated.View style={[styles.fill, stripStyle]}>
             {pictures.map(({ url }, place) => (

@@ -1,4 +1,4 @@
-/** A browser draws them itself. */
+/** A browser draws these elements itself. */
 export const Circle = 'circle';
 export const Defs = 'defs';
 export const LinearGradient = 'linearGradient';

@@ -9,7 +9,7 @@ interface BoundaryProps {
   onFailed?: () => void;
 }
 
-/** Holds a part that may not load or not draw, so that all around it stays. */
+/** Catches a part that fails to load or to draw, so that all around it stays. */
 export class Boundary extends Component<BoundaryProps, { hasFailed: boolean }> {
   state = { hasFailed: false };
 

@@ -9,14 +9,14 @@ interface LoadFailureProps {
   text?: string;
   /** For a section or a sheet. */
   isSmall?: boolean;
-  /** The server has said no; the network isn't to blame. */
+  /** The server has refused, so the network isn't blamed. */
   isRefused?: boolean;
   /** In a list it stands higher, clear of a toast; under the list's own head, higher still, to stay in sight. */
   place?: 'list' | 'underHead';
   onRetry: () => void;
 }
 
-/** Where a page or a list should be that could not be loaded. */
+/** Stands in the place of a page or a list that could not be loaded. */
 export function LoadFailure({
   text = '页面加载失败，请检查网络后重试',
   isSmall = false,

@@ -15,7 +15,7 @@ export interface PageTopProps {
   titleView?: ReactNode;
   topItemStyle?: StyleProp<ViewStyle>;
 
-  /** Left out: the screen closes. */
+  /** What the arrow does; left out, it closes the screen. */
   goBack?: () => void;
   hideBack?: boolean;
   leftIcon?: PictureName;
@@ -25,7 +25,7 @@ export interface PageTopProps {
   rightTitle?: string;
   rightIcon?: PictureName;
   rightIconStyle?: StyleProp<ViewStyle>;
-  /** Of the right item and of its text. */
+  /** The style of the right item and of its text. */
   rightStyle?: StyleProp<TextStyle>;
   rightAction?: () => void;
   rightView?: ReactNode;
@@ -37,7 +37,7 @@ export interface PageTopProps {
   opaque?: boolean;
   bgColor?: string;
 
-  // Right buttons that belong to certain screens.
+  // Properties of right buttons that belong to certain screens.
   navigation?: PageRef['props']['navigation'];
   type?: string;
   isCustom?: boolean;

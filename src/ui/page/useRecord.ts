@@ -35,7 +35,7 @@ type AsItComes<R> = Pick<RecordOptions<R>, 'ask'> &
   Omit<RecordOptions<NoInfer<R>>, 'ask' | 'read'> & { read?: undefined };
 
 interface RecordState<T> {
-  /** Stays while it is loaded again, also when that fails. */
+  /** The record; it stays while it is loaded again, also when that fails. */
   data: T | undefined;
   /** The record has come, or there was nothing to ask: a form may be saved. */
   hasLoaded: boolean;
@@ -68,7 +68,7 @@ async function answerTo<R, T>({ ask, read }: RecordOptions<R, T>): Promise<{ dat
     if (isHollow(reply.data)) return {};
     return { data: read ? read(reply.data) : (reply.data as unknown as T) };
   } catch (refusal) {
-    // Not the server's no, but a fault of `ask` or `read`.
+    // A TypeError is no refusal of the server, but a fault of `ask` or `read`.
     if (__DEV__ && refusal instanceof TypeError) console.warn(refusal);
     return { refusal };
   }
@@ -138,7 +138,7 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
       pull() {
         again({ loading: true, pulling: true, failure: undefined });
       },
-      /** Nobody has asked for it, so the screen only changes with the answer. */
+      /** Loads again without the user's doing, so the screen only changes with the answer. */
       renew: () => again(),
       change(fields: Partial<T> | ((record: T) => T)) {
         if (latest.current.state.data === undefined) return;
@@ -174,7 +174,7 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
 
   useRenewal((isBack) => {
     if (isBack && options.focus) actions.reload();
-    // What a form has taken over may have been typed on since.
+    // A form has taken the record into its fields, where the user may have typed since: it isn't loaded again.
     else if (!options.onLoaded) renew();
   }, options.focus);
 

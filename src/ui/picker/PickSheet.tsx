@@ -11,7 +11,7 @@ interface PickSheetProps {
   title?: string;
   confirmText?: string;
   onConfirm: () => unknown;
-  /** Comes at the end of every close, so it may only hide the sheet. */
+  /** Called at the end of every close, also after a choice, so it may only hide the sheet. */
   onCancel: () => void;
   children: ReactNode;
 }

@@ -14,7 +14,7 @@ interface WheelSheetProps {
   settle?: (chosen: number[], column: number) => number[];
   shares?: number[];
   onConfirm: (chosen: number[]) => void;
-  /** Comes at the end of every close, so it may only hide the sheet. */
+  /** Called at the end of every close, also after a choice, so it may only hide the sheet. */
   onCancel: () => void;
 }
 

@@ -39,7 +39,7 @@ export function BillDialog({ obj, update, shareWithIndex, canSave }: BillDialogP
 }
 
 const styles = StyleSheet.create({
-  // Low screens have less room for it.
+  // On low screens the poster shrinks.
   frame: { flexShrink: 1, height: scaleSizeW(1066), marginBottom: scaleSizeW(24), alignItems: 'center' },
   poster: { width: scaleSizeW(658), height: '100%' },
 });

@@ -9,7 +9,7 @@ import { getAppletUrl, type PageParams, sharePage } from './sharePage';
 import { isDevServer, shareCard } from './wechat';
 
 export interface ShareActionHProps extends SheetProps {
-  /** What the poster shows. */
+  /** The view that the poster shows. */
   shotRef?: Shot;
   /** 2: a community, "wd": the exhibition, any other: a post. Without it a poster is shared. */
   shareType?: number | string;
@@ -37,7 +37,7 @@ export function ShareActionH(props: ShareActionHProps) {
   const [poster, setPoster] = useState({ page: '', url: '' });
   const webpageUrl = shareType ? page : poster.page === page ? poster.url : '';
 
-  /** Those on their way, by the page that they belong to. */
+  /** The posters that are being made, by the page that they belong to. */
   const [coming] = useState(() => new Map<string, Promise<string>>());
 
   async function makePage() {
@@ -62,7 +62,7 @@ export function ShareActionH(props: ShareActionHProps) {
   const share = async ({ id }: ShareEntry) => {
     if (isVip) return shareMembership();
     if (id === 3) return copyLink(webpageUrl);
-    // Going up takes a while, and one that has failed gets another try.
+    // The upload of a poster takes a while, and one that has failed gets another try.
     const url = webpageUrl || (await pageToCome().finally(holdSpinner()));
     if (!url) return;
     const { title, introduction } = shareItem;

@@ -19,7 +19,7 @@ export async function makePoster(view?: Shot): Promise<string> {
   return url;
 }
 
-/** The picture cut to the shape of a card; one that can't be measured stays as it is. */
+/** The picture, cut to the shape of a card; one that can't be measured stays as it is. */
 export async function shareThumb(url: string) {
   const size = await getSize(url).catch(() => undefined);
   return size ? cutToCard(url, size) : url;

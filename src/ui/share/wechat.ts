@@ -6,21 +6,26 @@ import { hostModule } from '@/host/hostModule';
 
 const wechat = () => hostModule('WeChat');
 
-/** Asked before anything is shared, opened or paid there; false after the user has been told why not. */
+/**
+ * Is WeChat there? Asked before anything is shared, opened or paid in it; false after the user has been told why not.
+ */
 export async function wechatReady(tell: (text: string) => void = ToastBox.show): Promise<boolean> {
   const isInstalled = await Promise.resolve(wechat().isWXAppInstalled?.()).catch(() => false);
   if (!isInstalled) tell('没有安装微信软件，请您安装微信之后再试');
   return Boolean(isInstalled);
 }
 
-/** Nobody waits for the other program; true means that it has got the record. */
+/** Hands a record to WeChat and doesn't wait for its end; true means that WeChat has got it. */
 async function handOver(method: string, record: object) {
   if (!(await wechatReady())) return false;
   Promise.resolve(wechat()[method]?.(record)).catch(LogUtil.e);
   return true;
 }
 
-/** Some calls open the preview version of the mini-program where the app talks to a development server; a release never. */
+/**
+ * Whether the preview version of the mini-program opens: some calls ask for it where the app talks to a development
+ * server, and a release never does.
+ */
 export const isDevServer = buildSettings.standIns && AppConfig.baseUrl.includes('dev');
 
 const miniProgram = (test: boolean, userName = buildSettings.wechatMiniProgram) => ({

@@ -32,7 +32,7 @@ export function ActionSheet({ ref, title, options }: ActionSheetProps) {
     },
   }));
 
-  // The answer waits for the sheet's end: cameras and albums can't open over a window that is closing.
+  // The callback waits until the sheet is gone: cameras and albums can't open over a window that is closing.
   const finish = () => {
     const asked = question.current;
     question.current = null;

@@ -10,7 +10,7 @@ import { SlidingPanel } from './SlidingPanel';
 
 interface CustomModalProps {
   visible: boolean;
-  /** Comes at the end of every close, also of one by the owner. */
+  /** Called at the end of every close, also when the owner closes it. */
   onRequestClose?: () => void;
   /** For a sheet with steps: in the place of every close by the user. */
   onBack?: () => void;

@@ -21,7 +21,7 @@ type SelectConserveSourceProps<T extends Option> = Choice<T> & {
   title: string;
   list?: T[];
   required?: boolean;
-  /** Comes at the end of every close, so it may only hide the sheet. */
+  /** Called at the end of every close, also after a choice, so it may only hide the sheet. */
   handleCancel: () => void;
 };
 

@@ -16,7 +16,7 @@ type SelectModalProps<T extends SelectOption> = {
   title: string;
   list?: T[] | null;
   itemStyle?: StyleProp<ViewStyle>;
-  /** Comes at the end of every close, so it may only hide the sheet. */
+  /** Called at the end of every close, also after a choice, so it may only hide the sheet. */
   handleCancel: () => void;
 } & (
   | { multiple?: false; id?: T['id'] | null; handleConfirm: (option: T) => void }
@@ -28,7 +28,7 @@ export function SelectModal<T extends SelectOption>(props: SelectModalProps<T>) 
   const { visible, title, itemStyle, handleCancel } = props;
   const list = props.list ?? [];
   const held = (props.multiple ? props.id : [props.id ?? '']) ?? [];
-  // Marks that aren't confirmed yet count only as long as the owner's value is the one they began with.
+  // Options that are ticked but not confirmed yet. They count only while the owner's value is the one they began with.
   const [draft, setDraft] = useState<{ of: string; ids: T['id'][] }>();
   const ids = draft?.of === held.join() ? draft.ids : held;
 

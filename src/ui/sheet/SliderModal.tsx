@@ -5,9 +5,9 @@ import { SlidingPanel } from './SlidingPanel';
 
 interface SliderModalProps {
   visible: boolean;
-  /** Comes at the end of every close, also of one by the owner. */
+  /** Called at the end of every close, also when the owner closes it. */
   onRequestClose: () => void;
-  /** In the place of closing. */
+  /** Called by a tap beside the drawer, which then doesn't close it. */
   onMaskPress?: () => void;
   maskStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;

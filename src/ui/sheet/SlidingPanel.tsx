@@ -17,7 +17,7 @@ import { useLatest } from '../useLatest';
 
 interface SlidingPanelProps {
   visible: boolean;
-  /** At the end of every close, the owner's as well as the user's. */
+  /** Called at the end of every close, also when the owner closes it. */
   onRequestClose?: () => void;
   from?: 'bottom' | 'right';
   /** How long it slides, in milliseconds; 0 shows and hides it at once. */
@@ -25,7 +25,7 @@ interface SlidingPanelProps {
   animationType?: ModalProps['animationType'];
   /** A tap beside the panel closes it, unless there is something to fill in. */
   clickMaskClose?: boolean;
-  /** In the place of that. */
+  /** Called by a tap beside the panel, which then doesn't close it. */
   onMaskPress?: () => void;
   /** For a panel with steps: in the place of every close by the user. */
   onBack?: () => void;
@@ -65,9 +65,9 @@ export function SlidingPanel(props: SlidingPanelProps) {
     glide(away, 1, duration).start(({ finished }) => finished && finish());
   };
   const follow = useLatest(() => {
-    // What isn't open has no close to report.
+    // A panel that isn't open has no close to report.
     if (!visible) return isShown ? close() : undefined;
-    // A close that is under way ends here, and the window stays.
+    // If the panel was closing, that ends here, and its window stays.
     away.stopAnimation();
     isClosing.current = false;
     setIsShown(true);
@@ -107,7 +107,7 @@ export function SlidingPanel(props: SlidingPanelProps) {
         ]}
         onLayout={measure}
       >
-        {/* What is typed into a drawer are filters, which its owner keeps. */}
+        {/* The fields of a drawer are filters, which its owner keeps: a tap beside it may close it. */}
         <SheetInputs value={isDrawer ? undefined : inputs}>
           {typeof children === 'function' ? children(leave) : children}
         </SheetInputs>

@@ -5,11 +5,11 @@ import { glide, useMotion } from '../motion';
 
 interface MarqueeProps {
   children: ReactNode;
-  /** Of the window on the text, in points. */
+  /** The visible width, in points. */
   width: number;
   /** How long one pass takes, in milliseconds, for a text that long. */
   duration: (length: number) => number;
-  /** Before each pass. */
+  /** How long the text rests before each pass, in milliseconds. */
   pause?: number;
   /** Moves a text that would fit, too. */
   always?: boolean;

@@ -43,13 +43,13 @@ export function PageSwitchUi(
 }
 
 interface PageSwitchProps {
-  /** Of the goods. */
+  /** How many goods there are. */
   count?: number;
   /** 0 the goods, 1 the second tab, 2 "动态", 3 "联系方式". */
   chosen: number;
   secondTitle?: string;
   isSecondFirst?: boolean;
-  /** Adds the last two. */
+  /** Adds the tabs 2 and 3. */
   isShop?: boolean;
   onSelect: (index: number) => void;
 }

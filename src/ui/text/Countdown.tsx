@@ -9,7 +9,7 @@ import { colors, textStyles } from '../theme';
 
 export interface CountdownRef {
   start: () => void;
-  /** Ends at 0, without `onComplete`. */
+  /** Sets the countdown to 0, without `onComplete`. */
   stop: () => void;
   pause: () => void;
   reset: () => void;

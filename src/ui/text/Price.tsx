@@ -8,7 +8,7 @@ interface PriceProps {
   fen?: Amount;
   /** In the place of `fen`. */
   yuan?: Amount;
-  /** Of the digits, in design units. */
+  /** The size of the digits, in design units. */
   size?: number;
   /** `plain` is for an amount that isn't the one to pay, `struck` for a former price. */
   kind?: keyof typeof kinds;

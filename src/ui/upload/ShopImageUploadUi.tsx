@@ -17,7 +17,7 @@ interface ShopImageUploadUiProps {
   handlePreview?: (index: number) => void;
   handleDelete?: (index: number) => void;
   handleUpload?: () => void;
-  /** Of the tile that adds a picture. */
+  /** The style of the tile that adds a picture. */
   boxStyle?: StyleProp<ViewStyle>;
 }
 

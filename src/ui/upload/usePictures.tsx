@@ -56,7 +56,7 @@ export function usePictures(options: PicturesOptions = {}) {
   const [busy, setBusy] = useState(false);
   const latest = useLatest(urls);
   const form = useRef(0);
-  // An upload ends long after the tap that began it.
+  // An upload ends long after the tap that began it, and then calls the latest `onChange`.
   const onChange = useLatest(options.onChange);
 
   const put = (next: string[]) => {
@@ -68,7 +68,7 @@ export function usePictures(options: PicturesOptions = {}) {
     onChange.current?.(next);
   };
 
-  // An answer that comes after a reset or the end of the screen belongs to no form any more.
+  // An upload that ends after a reset, or after the end of the screen, belongs to no form any more.
   useEffect(
     () => () => {
       form.current += 1;

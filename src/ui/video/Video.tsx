@@ -46,7 +46,7 @@ interface InlineProps extends Omit<PlayerOptions, 'startAt' | 'startsMuted' | 'i
   styleData?: StyleProp<ViewStyle>;
   backgroundColor?: string;
   resizeMode?: VideoContentFit;
-  /** No sign of loading. */
+  /** Shows no sign of loading. */
   notBg?: boolean;
   /** A tap opens the page for one video. */
   autoOnPress?: boolean;
@@ -58,7 +58,7 @@ interface InlineProps extends Omit<PlayerOptions, 'startAt' | 'startsMuted' | 'i
   theme?: Partial<PlayerTheme>;
   onPlay?: (playing: boolean) => void;
   onMorePress?: () => void;
-  /** The page for one video has closed. */
+  /** Called when the page for one video has closed. */
   transPlay?: (isPlay: boolean, muted: boolean) => void;
 }
 
@@ -121,7 +121,7 @@ function InlineVideo({ ref, ...props }: InlineProps) {
     setPaused(false);
     setMuted(end.muted || !end.isPlay);
     if (!end.isPlay) {
-      // A moment of playing brings the picture of the new place.
+      // After a seek the video plays for a moment, which brings the picture of the new place.
       setTimeout(() => {
         setPaused(true);
         setMuted(end.muted);

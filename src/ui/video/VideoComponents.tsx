@@ -19,7 +19,7 @@ interface LoopProps {
   plays: boolean;
   muted: boolean;
   onPlaying: (playing: boolean) => void;
-  /** It can play, or it never will. */
+  /** Called when the video can play, or never will. */
   onLoad: () => void;
   onLeave: () => void;
 }
@@ -42,7 +42,7 @@ function LoopingVideo({ ref, url, plays, muted, onPlaying, onLoad, onLeave }: Lo
     Object.assign(player, { muted: muted && !isPresented });
   }, [player, muted, isPresented]);
   useEventListener(player, 'playingChange', ({ isPlaying }) => onPlaying(isPlaying));
-  // A player may be ready before anybody listens.
+  // The status is read at the start too, as the player may be ready before anybody listens.
   const { status } = useEvent(player, 'statusChange', { status: player.status });
   const isSettled = status === 'readyToPlay' || status === 'error';
   useEffect(() => {

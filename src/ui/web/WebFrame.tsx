@@ -63,7 +63,7 @@ export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFra
     }),
     [],
   );
-  /** A screen that has shown nothing yet closes. */
+  /** Opens the address in the phone's browser, and closes a screen that has shown nothing yet. */
   const leaveFor = (address: string) => {
     openBrowser(address);
     if (!shownUrl.current) closePage(screen);
@@ -89,14 +89,14 @@ export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFra
       allowsFullscreenVideo
       {...webPagesOnly}
       onShouldStartLoadWithRequest={mayLoad}
-      // Android lets a page in when the app is too busy to answer in time.
+      // Asked again here: Android lets a page in when the app is too busy to answer in time.
       onLoadStart={({ nativeEvent: { url: begun } }) => {
         if (!isForBrowser(begun)) return;
         view.current?.injectJavaScript(onlyAt(originOf(begun), "location.replace('about:blank')"));
         leaveFor(begun);
       }}
       onLoad={({ nativeEvent }) => show(nativeEvent)}
-      // Of a step behind the "#" of its address Android tells only here.
+      // Android tells only here when a page changes the part of its address behind the "#".
       onNavigationStateChange={(page) => {
         const { current } = shownUrl;
         if (page.url !== current && documentOf(page.url) === documentOf(current)) show(page);

@@ -41,7 +41,7 @@ const unveiling = 1000;
 export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBaseProps) {
   const frame = useRef<WebFrameHandle>(null);
   const [page, setPage] = useState<ShownPage>();
-  // Pages tell news faster than the screen is drawn.
+  // What the page has told last: that may be newer than what is drawn.
   const latest = useRef<ShownPage>(undefined);
   const [phase, setPhase] = useState<'loading' | 'shown' | 'failed'>('loading');
   const isThere = page !== undefined;
@@ -52,7 +52,7 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
     return () => clearTimeout(timer);
   }, [phase, isThere]);
 
-  // Tested on what is shown now; the call itself reaches only that site, should the page have changed meanwhile.
+  // The page that shows now is tested. The call itself reaches only that site, should the page have changed meanwhile.
   const call = (name: string, data: string) => {
     const address = latest.current?.url ?? '';
     if (mayHoldToken(address)) frame.current?.call(name, data, originOf(address));
@@ -106,7 +106,7 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
     const message = readPayload(text);
     if (!('type' in message)) return takeNote(message, sender);
     if (!isOwnPage(sender)) return;
-    // The home tab deals with them there.
+    // The home tab deals with these messages there.
     if (isIOS()) nativeEmitter.emit('NotificationComes', message);
     else on.htmlMessage?.(message);
   };

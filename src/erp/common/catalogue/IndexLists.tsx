@@ -15,7 +15,7 @@ interface HotTilesProps<T> {
   rows: T[];
   pictureOf: (row: T) => string | undefined;
   onPress: (row: T) => void;
-  /** Of a tile, in design units. */
+  /** The side of a tile, in design units. */
   side?: number;
   /** One row that scrolls sideways. */
   isStrip?: boolean;

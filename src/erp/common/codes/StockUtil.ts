@@ -7,7 +7,7 @@ const usable = (stocks: Stocks) =>
   (stocks ?? []).filter((stock) => Number(stock.available_stock_num) + Number(stock.locked_stock_num) > 0);
 
 export const StockUtil = {
-  /** Then the user first chooses the warehouse. */
+  /** Several warehouses hold the goods, so the user first chooses one. */
   isMulStock: (stocks: Stocks) => usable(stocks).length > 1,
   getStockAva: (stocks: Stocks) => usable(stocks)[0] ?? '',
   getStockAvaNum: (stocks: Stocks) => usable(stocks).length,

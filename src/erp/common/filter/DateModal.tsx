@@ -15,7 +15,7 @@ interface DateModalProps {
   notMinDate?: boolean;
   notMaxDate?: boolean;
   handleConfirm: (date: string) => void;
-  /** Comes at the end of every close, so it may only hide the sheet. */
+  /** Called at the end of every close, also after a choice, so it may only hide the sheet. */
   handleCancel: () => void;
 }
 

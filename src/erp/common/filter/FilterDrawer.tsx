@@ -24,10 +24,10 @@ interface FilterDrawerProps extends Omit<FilterListsOptions, 'config'> {
   resetSelected: () => void;
   /** Doesn't close the drawer: the owner does. */
   handleConfirm: (result: FilterDrawerResult) => void;
-  /** Comes at the end of every close, also of one by the owner. */
+  /** Called at the end of every close, also when the owner closes it. */
   handleCancel: () => void;
   handleReset?: () => void;
-  /** In the place of the titles that the sections give their sheets. */
+  /** Replaces the titles that the sections give their sheets. */
   staffTitle?: string;
 }
 

@@ -43,7 +43,7 @@ interface StaffSliderModalProps {
   value: FilterOption[];
   staffTitle: string;
   handleConfirm: (list: FilterOption[]) => void;
-  /** Comes at the end of every close, so it may only hide the sheet. */
+  /** Called at the end of every close, also after a choice, so it may only hide the sheet. */
   handleCancel: () => void;
 }
 

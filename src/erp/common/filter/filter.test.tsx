@@ -65,7 +65,7 @@ test('brands that come too late, or not at all, are never offered under another 
   await press('腕表');
   await screen.findByText('赫尔文');
   answer();
-  // Its series are asked for after that, so the late brands have come by then.
+  // The series are asked for after the brands, so the late brands have come by then.
   await press('赫尔文');
   await screen.findByText('深域');
   expect(isShown('珂薇尔')).toBe(false);

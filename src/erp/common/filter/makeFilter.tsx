@@ -15,9 +15,9 @@ export interface FilterRef {
 export interface FilterProps {
   ref?: Ref<FilterRef>;
   visible: boolean;
-  /** The owner then hides the drawer. */
+  /** Hears the choices; the owner then hides the drawer. */
   handleConfirm: (result: FilterDrawerResult) => void;
-  /** Comes at the end of every close and once at the start: it may only hide the drawer. */
+  /** Called at the end of every close and once at the start: it may only hide the drawer. */
   handleCancel: () => void;
   handleReset?: () => void;
   /** What is marked from the start, until a reset. */

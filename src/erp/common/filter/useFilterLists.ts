@@ -19,7 +19,10 @@ export interface FilterListsOptions {
 
 type Id = number | string;
 
-/** Clears what hangs on a choice whenever that choice changes; what is marked together with it stays. */
+/**
+ * Clears a choice that depends on another one, as a series does on its brand, whenever that one changes. If both change
+ * at once, as for a filter that is set from outside, they stay.
+ */
 function useFollow(choice: Id | null | undefined, hanging: unknown, clear: () => void) {
   const last = useRef({ choice, hanging });
   const run = useEffectEvent(clear);
@@ -96,7 +99,7 @@ export function useFilterLists({ config, selected, setSelected, boolShopList, no
   const subShop = held('sub_shop_id');
   const shop = subShop && (subShop.id ?? 'all');
   useFollow(shop, selected.staff_id, () => boolShopList && setSelected({ staff_id: null }));
-  // Without a shop the staff of the last one stay to be chosen from.
+  // The shop whose staff are offered. If the choice of the shop is taken back, those of the last one stay.
   const [staffShop, setStaffShop] = useState<Id>('all');
   if (shop && shop !== staffShop) setStaffShop(shop);
   const shopList = useOptions(boolShopList ? 'all' : null, subShops);

@@ -9,13 +9,13 @@ interface ImageUiProps {
   title?: string;
   /** Asks for the pictures in the size for lists. */
   thumbnail?: boolean;
-  /** Of a picture, in design units. */
+  /** The side of a picture, in design units. */
   size?: number;
   handlePreview?: (index: number) => void;
   style?: StyleProp<ViewStyle>;
-  /** Of the area of the pictures. */
+  /** The style of the area of the pictures. */
   container?: StyleProp<ViewStyle>;
-  /** Of each picture. */
+  /** The style of each picture. */
   imgContainer?: StyleProp<ViewStyle>;
 }
 

@@ -36,7 +36,7 @@ export const InputView2 = ({ num, onTapSub, onTapAdd, ...row }: InputView2Props)
 const side = scaleSizeW(40);
 
 const styles = StyleSheet.create({
-  // The signs are small, what can be pressed around them is not.
+  // The signs are small, but the area around them can be pressed too.
   stepper: { height: '100%', flexDirection: 'row', alignItems: 'center', marginRight: scaleSizeW(-40) },
   button: { width: scaleSizeW(80), height: '100%', alignItems: 'flex-end', justifyContent: 'center' },
   right: { alignItems: 'flex-start' },

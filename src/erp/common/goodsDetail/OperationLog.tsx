@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   entry: { flexDirection: 'row', gap: scaleSizeW(20) },
   time: { width: scaleSizeW(20), alignItems: 'center', paddingTop: scaleSizeW(12) },
   dot: { width: scaleSizeW(16), height: scaleSizeW(16), borderRadius: scaleSizeW(8), backgroundColor: colors.accent },
-  // Down to the next dot.
+  // The line reaches down to the next dot.
   line: {
     flex: 1,
     width: 0,

@@ -34,7 +34,7 @@ export function Tab({ detail = {}, goodsImgs = [], showTab = [0, 1, 2], services
   const current = kept[index]?.tab;
   const choose = (next: number) => {
     setIndex(next);
-    // The screen around it may have added to the log.
+    // The log is loaded anew, as the screen around it may have added to it.
     if (kept[next]?.tab === 2) log.reload();
   };
   return (

@@ -69,7 +69,7 @@ export function GoodsCard({ warning, ...row }: GoodsRowProps & { warning?: strin
   );
 }
 
-/** Half as wide, with a large picture: the look to show a customer. */
+/** A goods item in a tile of half the width, with a large picture: the look to show a customer. */
 export function GoodsTile(row: GoodsRowProps) {
   const { goods, hidePrice, isChosen } = row;
   return (
@@ -92,7 +92,7 @@ export function GoodsTile(row: GoodsRowProps) {
   );
 }
 
-/** Low, so that many fit on the screen. */
+/** A goods item on a low line, so that many fit on the screen. */
 export function GoodsLine(row: GoodsRowProps) {
   const { goods, hidePrice, isChosen } = row;
   return (

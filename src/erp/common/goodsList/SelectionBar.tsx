@@ -12,7 +12,7 @@ import { colors, textStyles } from '@/ui/theme';
 interface SelectionBarProps {
   rows: { id: number }[];
   selection: ReturnType<typeof useSelectionSet<number>>;
-  /** Of the button. */
+  /** The text of the button. */
   title: string;
   /** Behind the number of chosen goods. */
   unit?: string;
@@ -29,7 +29,7 @@ interface SelectionBarProps {
 export function SelectionBar(props: SelectionBarProps) {
   const { rows, selection, title, unit, emptyText = '请选择商品', onSubmit, count = selection.size, children } = props;
   const isAll = selection.size > 0 && rows.every(({ id }) => selection.has(id));
-  // With a clock of its own: the app's would hold back the screen that the button opens next.
+  // Taps are measured here, not by the clock of the app: that would hold back the screen that the button opens next.
   const lastTap = useRef(0);
   const selectAll = () => {
     const now = Date.now();

@@ -10,7 +10,7 @@ export const workbenchBlue = ['#0B6FE8', '#3FA2FF', colors.page] as const;
 interface AnimatedImageBackgroundProps extends ViewProps {
   /** Left out: the workbench's own blue. */
   source?: string;
-  /** Of the picture; may be animated. */
+  /** The style of the picture; may be animated. */
   imageStyle?: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
   children?: ReactNode;
 }

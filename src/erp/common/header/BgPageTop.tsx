@@ -7,7 +7,7 @@ import { colors } from '@/ui/theme';
 import { type BgPageTopProps, PictureHeader, scrolled } from './PictureHeader';
 
 interface FullProps extends BgPageTopProps {
-  // Of the animated form only.
+  // Properties of the animated form only.
   leftStyle?: StyleProp<ViewStyle>;
   /** Beside the back arrow. */
   leftTitle?: string;

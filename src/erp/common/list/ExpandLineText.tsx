@@ -9,7 +9,7 @@ interface ExpandLineTextProps {
   children?: string | null;
   numberOfLines?: number;
   style?: StyleProp<TextStyle>;
-  /** Of the links. */
+  /** The style of the links. */
   expandTextStyle?: StyleProp<TextStyle>;
 }
 

@@ -36,7 +36,7 @@ interface ScanProps extends FilterProps {
 }
 
 interface Look {
-  /** Of the grey field, in design units. */
+  /** The width of the grey field, in design units. */
   width: number;
   placeholder?: string;
   left?: 'scan' | 'search';

@@ -57,7 +57,7 @@ interface GoodsBlockProps {
   pictures?: string;
   title?: string;
   num?: number;
-  /** Of the picture, in design units. */
+  /** The side of the picture, in design units. */
   side?: number;
   /** Over the picture. */
   badge?: ReactNode;

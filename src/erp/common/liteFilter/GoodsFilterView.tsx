@@ -29,7 +29,7 @@ interface GoodsFilterViewProps {
   data: FilterSection[];
   chooseItem: (section: FilterSection, item: FilterItem) => void;
   doneAction: (filter: GoodsFilter) => void;
-  /** Comes at the end of every close, so it may only hide the panel. */
+  /** Called at the end of every close, also after a choice, so it may only hide the panel. */
   closeAction: () => void;
   /** Gets the sections with nothing chosen. */
   resetAction: (data: FilterSection[]) => void;

@@ -13,7 +13,7 @@ interface TraceSheetProps {
   /** Before the tracking number. */
   label: string;
   number?: string;
-  /** Once it is copied. */
+  /** Shown once the number is copied. */
   successToast?: string;
   onClose: () => void;
   children: ReactNode;

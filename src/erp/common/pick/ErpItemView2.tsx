@@ -13,7 +13,7 @@ export interface Entry {
   /** People have one, positions don't. */
   staff_phone?: string;
   avatar?: string;
-  /** Of people without a picture. */
+  /** Chooses the figure for people without a picture. */
   gender?: number;
 }
 

@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     marginTop: scaleSizeW(24),
     marginLeft: scaleSizeW(28),
   },
-  // The mark is small, what can be pressed around it is not.
+  // The mark is small, but the area around it can be pressed too.
   remove: {
     position: 'absolute',
     top: 0,

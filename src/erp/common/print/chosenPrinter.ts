@@ -26,7 +26,7 @@ function markPrinter({ uuid, name }: PrintDevice, connected: boolean) {
   if (chosenPrinter()?.uuid === uuid) choosePrinter({ uuid, name, connected });
 }
 
-/** The printer was chosen earlier, perhaps before the last restart: is it still there? */
+/** Finds out whether the printer that was chosen earlier, perhaps before a restart, is still there. */
 export async function refreshPrinterState() {
   const printer = chosenPrinter();
   if (!printer) return;

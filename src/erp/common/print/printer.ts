@@ -13,7 +13,7 @@ const androidOnly = (method: string) => async () => (isANDROID() ? native()[meth
 export interface PrinterStatus {
   /** Android: 0 when the printer is ready. */
   code?: number;
-  /** iOS. */
+  /** iOS: true when the printer is ready. */
   ready?: boolean;
   msg?: string;
 }
@@ -36,7 +36,7 @@ export const connectDevice = async (uuid: string, name = ''): Promise<unknown> =
   isIOS() ? native().connectPrinter?.(uuid) : native().connectPrinter?.(name, uuid);
 export const disconnectDevice = async (uuid: string) => native().disconnectPrinter?.(uuid);
 
-/** A print that nobody has taken is no print. */
+/** Rejects where there is no printer module: otherwise a label that nobody has printed would count as printed. */
 async function print(method: 'printImage' | 'printArray', ...job: unknown[]) {
   if (!native()[method]) throw new Error('打印机未连接');
   return native()[method]?.(...job);

@@ -3,7 +3,7 @@ import type { ScreenTable } from '@/core/navigation/routes';
 import type { PrintableGoods, PrintParams } from './label';
 
 export interface PrintLabelParams {
-  /** Of one goods item, when there are no `printParams`. */
+  /** The goods item whose label is printed, when there are no `printParams`. */
   id?: number;
   printParams?: PrintParams;
   /** Up to 100 goods, printed one after the other. */

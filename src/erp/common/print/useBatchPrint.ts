@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import { ToastBox } from '@/core/toast';
 import { failureText } from './printer';
 
-/** The printer takes a job in this time; 100 labels take 35 seconds. */
+/** Milliseconds between two jobs, in which the printer takes one; 100 labels take 35 seconds. */
 const pace = 350;
-/** So long the user sees a goods item before its label comes. */
+/** Milliseconds for which the user sees a goods item before its label comes. */
 const glance = 150;
 
 interface Work<T> {

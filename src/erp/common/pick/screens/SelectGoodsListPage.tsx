@@ -19,7 +19,7 @@ import { GoodsFilter2 } from '../filters';
 import { SelectGoodsItemView } from '../SelectGoodsItemView';
 import { useHandBack } from '../useHandBack';
 
-/** With those that the form holds already. */
+/** The most goods of one form, with those that it holds already. */
 const most = 100;
 
 /** Ticks any number of the goods in stock and hands them to the form that asked. */

@@ -24,7 +24,7 @@ export default function SelectGoodsSingleListPage({ route }: ScreenProps<'Select
   const handBack = useHandBack(callback);
   const sort = useGoodsSort();
   const { pager, search, drawer } = useSearchedList<ErpGoodsRecord>({
-    // Some rows of a page are left out.
+    // Goods that the form holds are left out of a page, so it has to bring more.
     perPage: goods_w_ids.length < 10 ? 10 : goods_w_ids.length + 5,
     ask: (paging, filter, keyword) =>
       erpGoodsList2({

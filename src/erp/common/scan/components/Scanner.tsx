@@ -38,7 +38,7 @@ export function Scanner({ tip, onRead, goesOn }: ScannerProps) {
     setCamera((await hostModule('RNPermissions').request?.('CAMERA')) === 'granted' ? 'open' : 'refused');
   });
   useEffect(() => {
-    // Android asks in a window, for which the screen has to stand.
+    // Android asks for the camera in a window, and the screen has to stand before that can open.
     const timer = setTimeout(() => open(), isANDROID() ? 300 : 0);
     return () => clearTimeout(timer);
   }, []);
