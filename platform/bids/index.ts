@@ -13,6 +13,7 @@ import {
   getBidPriceList,
   recentBidCaseList,
 } from '@/features/bids/api';
+import { admission, bidStatus, quoteLists } from '@/features/bids/codes';
 import type { BidOrder } from '@/features/bids/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { aMoment, daysAgo, later, nowText } from '../clock';
@@ -25,7 +26,8 @@ import { applications, bidOrders, offerOf, orderNumber, type StoredBidOrder } fr
 
 /** The newest first; those whose time is up are completed. */
 function ordersNow(world: World) {
-  for (const order of bidOrders(world)) if (order.status === 1 && order.end_time <= nowText()) order.status = 2;
+  for (const order of bidOrders(world))
+    if (order.status === bidStatus.open && order.end_time <= nowText()) order.status = bidStatus.completed;
   return [...bidOrders(world)].reverse();
 }
 
@@ -48,7 +50,7 @@ function shown({ world, session }: Call, { bids, user_id, form_token: _, ...orde
         ...prices,
         shop_name,
         is_current_user: shop_id === session.shopId,
-        ...(isSeller && order.status === 2 && place < 3 && { shop_phone, shop_wechat_code, remark }),
+        ...(isSeller && order.status === bidStatus.completed && place < 3 && { shop_phone, shop_wechat_code, remark }),
       };
     }),
   };
@@ -70,7 +72,7 @@ function listed(call: Call, orders: StoredBidOrder[], query: BidQuery) {
   );
 }
 
-const cases = (world: World) => ordersNow(world).filter(({ status }) => status !== 3);
+const cases = (world: World) => ordersNow(world).filter(({ status }) => status !== bidStatus.closed);
 
 answer(recentBidCaseList, ({ page_time = Number.POSITIVE_INFINITY, ...paging }, call) =>
   page(
@@ -115,7 +117,7 @@ answer(
       id,
       user_id: session.userId,
       order_no: orderNumber(id, nowText()),
-      status: 1,
+      status: bidStatus.open,
       created_at: nowText(),
       end_time: daysAgo(-1),
       category_name: category.name,
@@ -127,7 +129,7 @@ answer(
     const price = platformItems(world).find((style) => style.id === given.ai_data?.id)?.official_price ?? 1_000_000;
     for (const [turn, shop_id] of [103, 104].filter((shop) => shop !== session.shopId).entries()) {
       later(aMoment * (turn + 1), () => {
-        if (order.status === 1 && !order.bids.some((bid) => bid.shop_id === shop_id))
+        if (order.status === bidStatus.open && !order.bids.some((bid) => bid.shop_id === shop_id))
           order.bids.push(offerOf(shop_id, price, order.degree));
       });
     }
@@ -146,12 +148,12 @@ answer(getBidOrderList, (query, call) =>
 answer(getBidOrderDetail, ({ order_no }, call) => shown(call, among(ownOrders(call), order_no)));
 
 for (const [endpoint, status] of [
-  [completeBidOrder, 2],
-  [cancelBidOrder, 3],
+  [completeBidOrder, bidStatus.completed],
+  [cancelBidOrder, bidStatus.closed],
 ] as const) {
   answer(endpoint, ({ order_no }, call) => {
     const order = among(ownOrders(call), order_no);
-    if (order.status !== 1 && order.status !== status) throw new Refusal(40940, '竞价已结束');
+    if (order.status !== bidStatus.open && order.status !== status) throw new Refusal(40940, '竞价已结束');
     order.status = status;
     return null;
   });
@@ -159,17 +161,18 @@ for (const [endpoint, status] of [
 
 // The merchant's side
 
-const applicationOf = (call: Call) => applications(call.world).get(findShop(call)?.id ?? 0) ?? { audit_status: -1 };
+const applicationOf = (call: Call) =>
+  applications(call.world).get(findShop(call)?.id ?? 0) ?? { audit_status: admission.notAsked };
 
 const offeredTo = (call: Call) =>
-  applicationOf(call).audit_status === 1
+  applicationOf(call).audit_status === admission.admitted
     ? ordersNow(call.world).filter(({ user_id }) => user_id !== shopOf(call).user_id)
     : [];
 
 answer(getBidPriceList, (query, call) => {
   const orders = offeredTo(call).filter(({ status, bids }) => {
     const own = bids.find(({ shop_id }) => shop_id === call.session.shopId);
-    return query.bid_status === 1 ? status === 1 && !own : own?.bid_price;
+    return query.bid_status === quoteLists.toQuote ? status === bidStatus.open && !own : own?.bid_price;
   });
   return listed(call, orders, query);
 });
@@ -178,7 +181,7 @@ answer(getBidPriceDetail, ({ order_no }, call) => shown(call, among(offeredTo(ca
 
 answer(bidPrice, ({ order_no, bid_price = 0, max_bid_price = 0, remark = '' }, call) => {
   const order = among(offeredTo(call), order_no);
-  if (order.status !== 1) throw new Refusal(40940, '竞价已结束');
+  if (order.status !== bidStatus.open) throw new Refusal(40940, '竞价已结束');
   if (![bid_price, max_bid_price].every((fen) => Number.isInteger(fen) && fen >= 0))
     throw new Refusal(40041, '出价金额不正确');
   const shop_id = shopOf(call).id;
@@ -189,12 +192,12 @@ answer(bidPrice, ({ order_no, bid_price = 0, max_bid_price = 0, remark = '' }, c
 answer(bidJoinDetail, (_, call) => applicationOf(call));
 
 answer(bidMerchantJoin, ({ category_ids, ...contact }, call) => {
-  if (applicationOf(call).audit_status === 1) throw new Refusal(40941, '您已入驻');
+  if (applicationOf(call).audit_status === admission.admitted) throw new Refusal(40941, '您已入驻');
   const shop_category_list = call.world.categories
     .filter(({ id }) => category_ids.includes(id))
     .map(({ id, name }) => ({ id, name }));
-  const application = { audit_status: 0, shop_category_list, ...contact };
+  const application = { audit_status: admission.underReview, shop_category_list, ...contact };
   applications(call.world).set(shopOf(call).id, application);
-  later(aMoment * 4, () => Object.assign(application, { audit_status: 1 }));
+  later(aMoment * 4, () => Object.assign(application, { audit_status: admission.admitted }));
   return null;
 });

@@ -1,4 +1,5 @@
 import { categoryIds } from '@/core/codes/categories';
+import { admission, bidStatus } from '@/features/bids/codes';
 import type { BidApplication, BidOrder } from '@/features/bids/types';
 import { daysAgo } from '../clock';
 import { slotsOf } from '../estimates/catalogue';
@@ -37,13 +38,13 @@ export function offerOf(shop_id: number, official_price: number, degree: number)
 
 /** The oldest first. */
 const rows = {
-  closed: [1, 3, 9, []],
-  old: [7, 2, 6, [101, 102, 104]],
-  completed: [1, 2, 3, [102, 103, 104, 105, 106, 107]],
-  quoted: [8, 1, 0.3, [101, 103]],
-  bidding: [1, 1, 0.2, [102, 104]],
-  toQuote: [6, 1, 0.1, [103, 104]],
-  fresh: [5, 1, 0.05, []],
+  closed: [1, bidStatus.closed, 9, []],
+  old: [7, bidStatus.completed, 6, [101, 102, 104]],
+  completed: [1, bidStatus.completed, 3, [102, 103, 104, 105, 106, 107]],
+  quoted: [8, bidStatus.open, 0.3, [101, 103]],
+  bidding: [1, bidStatus.open, 0.2, [102, 104]],
+  toQuote: [6, bidStatus.open, 0.1, [103, 104]],
+  fresh: [5, bidStatus.open, 0.05, []],
 } satisfies Record<string, [user_id: number, status: number, days: number, shops: number[]]>;
 
 export const bidOrders = records((world): StoredBidOrder[] =>
@@ -85,5 +86,5 @@ export const sampleBid = (world: World, state: keyof typeof rows) =>
 
 /** By shop. */
 export const applications = records(
-  () => new Map<number, BidApplication>([101, 102, 103, 104].map((id) => [id, { audit_status: 1 }])),
+  () => new Map<number, BidApplication>([101, 102, 103, 104].map((id) => [id, { audit_status: admission.admitted }])),
 );

@@ -18,6 +18,7 @@ import {
   quoteEdit,
   quotePublish,
 } from '@/features/buyRequests/api';
+import { requestStatus } from '@/features/buyRequests/codes';
 import type { BuyRequest, BuyRequestQuote, Offer, Poster } from '@/features/buyRequests/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { aMoment, daysAgo, later, nowText } from '../clock';
@@ -28,10 +29,11 @@ import { buyRequests, fits, quoteBy, type StoredQuote, type StoredRequest } from
 
 /** The newest first; those whose time is up have ended. */
 function requestsNow(world: World) {
-  for (const request of buyRequests(world)) if (request.purchase_validity_time <= nowText()) request.status = 2;
+  for (const request of buyRequests(world))
+    if (request.purchase_validity_time <= nowText()) request.status = requestStatus.ended;
   return [...buyRequests(world)].reverse();
 }
-const running = (world: World) => requestsNow(world).filter(({ status }) => status === 1);
+const running = (world: World) => requestsNow(world).filter(({ status }) => status === requestStatus.open);
 const ownRequests = ({ world, session }: Call) =>
   requestsNow(world).filter(({ user_id }) => user_id === session.userId);
 const ownRequest = (call: Call, id: number) =>
@@ -101,7 +103,7 @@ answer(getSkuFind, ({ brand_id, sort, ...paging }, { world }) => {
     const brand = { name: world.brands.find(({ id }) => id === maker)?.chinese_brand_name ?? '' };
     return {
       series_id,
-      series_count: requests.filter(({ status }) => status === 1).length,
+      series_count: requests.filter(({ status }) => status === requestStatus.open).length,
       cumulative_series_count: requests.length,
       series: { name, series, brand },
     };
@@ -141,13 +143,13 @@ answer(findPublish, ({ purchase_validity_day, ...wish }, call) => {
   const { world, session } = call;
   checkPrice(wish.expected_price);
   const { is_member, is_inside } = standingOf(world, session.userId);
-  const count = ownRequests(call).filter(({ status }) => status === 1).length;
+  const count = ownRequests(call).filter(({ status }) => status === requestStatus.open).length;
   if (!is_inside && count >= (is_member ? 10 : 4)) throw new Refusal(40950, '求购展位已满，请先结束其他求购');
   const request: StoredRequest = {
     ...wish,
     id: nextId(buyRequests(world)),
     user_id: session.userId,
-    status: 1,
+    status: requestStatus.open,
     created_at: nowText(),
     purchase_validity_time: daysAgo(-purchase_validity_day),
     quotes: [],
@@ -155,7 +157,7 @@ answer(findPublish, ({ purchase_validity_day, ...wish }, call) => {
   buyRequests(world).push(request);
   const peer = session.userId === 7 ? 8 : 7;
   later(aMoment, () => {
-    if (request.status === 1 && !request.quotes.some(({ user_id }) => user_id === peer))
+    if (request.status === requestStatus.open && !request.quotes.some(({ user_id }) => user_id === peer))
       request.quotes.push(quoteBy(peer, request, nowText()));
   });
   return null;
@@ -187,7 +189,7 @@ answer(getQuotePhone, ({ w_t_b_id, quote_id }, call) => {
   );
   if (!quote.is_see && lookupsOf(request) >= 3) throw new Refusal(40951, '查询次数已用完');
   quote.is_see = 1;
-  request.status = 2;
+  request.status = requestStatus.ended;
   return { phone: userOf(call.world, quote.user_id).phone };
 });
 
@@ -202,7 +204,7 @@ answer(evaluateQuote, ({ q_id, ...rating }, call) => {
 });
 
 answer(closeFind, ({ id }, call) => {
-  ownRequest(call, id).status = 2;
+  ownRequest(call, id).status = requestStatus.ended;
   return null;
 });
 

@@ -1,3 +1,4 @@
+import { requestStatus } from '@/features/buyRequests/codes';
 import type { Offer, Wish } from '@/features/buyRequests/types';
 import { daysAgo } from '../clock';
 import { platformItems, worth } from '../inbound/records';
@@ -60,7 +61,7 @@ export const buyRequests = records((world) =>
     const request: StoredRequest = {
       id: place + 1,
       user_id,
-      status: 1,
+      status: requestStatus.open,
       brand_id: style.brand_id,
       series_id: style.series_id,
       size: '',

@@ -1,4 +1,4 @@
-import { goodsTypes } from '@/core/codes/goods';
+import { goodsTypes, pledgeStates, traceStatus } from '@/core/codes/goods';
 import { daysAgo, nowText } from '../clock';
 import { event } from '../events';
 import { identOrders } from '../identify/records';
@@ -40,19 +40,19 @@ export const recycleBin = records(
 );
 
 interface Trace {
-  /** 0 not listed, 1 listed, 2 being reviewed, 3 not conforming, 4 no result, -1 expired. */
   trace_status: number;
   trace_info?: { invalidation_time: string };
 }
 
 /** The traced listings that have an outcome, by goods item. */
 export const traces = records((world) => {
-  const states = [0, 1, 0, 2, -1, 1, 3, 0, 4];
+  const { expired, none, listed, underReview, refused, undecided } = traceStatus;
+  const states = [none, listed, none, underReview, expired, listed, refused, none, undecided];
   const franchised = world.goods.filter(({ shop_id }) => shop_id === 103);
   return new Map<number, Trace>(
     franchised.map(({ id }, index) => [
       id,
-      { trace_status: states[index % states.length] ?? 0, trace_info: { invalidation_time: daysAgo(-30 - index) } },
+      { trace_status: states[index % states.length] ?? none, trace_info: { invalidation_time: daysAgo(-30 - index) } },
     ]),
   );
 });
@@ -69,8 +69,8 @@ export const authenticationsOf = (world: World, { id, goods_code }: Goods) =>
 /** 1 running, 2 due, 3 redeemed; 0 for what isn't a pledge. */
 export function pledgeStateOf({ goods_type, redeem_price, pledge_time }: Goods) {
   if (goods_type !== goodsTypes.pledged) return 0;
-  if (redeem_price !== undefined) return 3;
-  return pledge_time && pledge_time.slice(0, 10) < nowText().slice(0, 10) ? 2 : 1;
+  if (redeem_price !== undefined) return pledgeStates.redeemed;
+  return pledge_time && pledge_time.slice(0, 10) < nowText().slice(0, 10) ? pledgeStates.due : pledgeStates.running;
 }
 
 export const isToBeUpdated = ({ goods_type, source }: Goods) => goods_type === goodsTypes.notSet || source === -1;
@@ -86,6 +86,8 @@ export function statesOf(world: World, goods: Goods) {
     pledge_filter: pledgeStateOf(goods),
     is_to_be_updated: Number(isToBeUpdated(goods)),
     is_ongoing_inspection: Number(running.length > 0),
-    ident_trace_info: isBeingListed ? { trace_status: 2 } : (traces(world).get(goods.id) ?? { trace_status: 0 }),
+    ident_trace_info: isBeingListed
+      ? { trace_status: traceStatus.underReview }
+      : (traces(world).get(goods.id) ?? { trace_status: traceStatus.none }),
   };
 }

@@ -1,7 +1,7 @@
 import { isEqual, mapValues } from 'es-toolkit';
 import type { RoleRight } from '@/core/account/permission';
 import type { CatalogueEntry } from '@/core/api';
-import { goodsTypes, recoverStatus, shelfStatus } from '@/core/codes/goods';
+import { goodsTypes, recoverStatus, shelfStatus, stockTypes } from '@/core/codes/goods';
 import { erpAddGoods, erpEditGoods } from '@/features/inbound/api';
 import type { InboundRequest, PriceKey } from '@/features/inbound/types';
 import { answer, type Call, Refusal } from '../answer';
@@ -123,9 +123,9 @@ answer(
   (given, call) => {
     const { goods_type = goodsTypes.other, warehouse_id, stock_code, is_sync_trade } = given;
     const prices = pricesOf(given);
-    const in_stock_type = given.in_stock_type === 1 ? 1 : 2;
-    const isUnpaid = given.is_recover === 1 && goods_type < goodsTypes.consigned;
-    if (in_stock_type === 1 && goods_type === goodsTypes.consigned) throw invalid('标品不支持寄卖');
+    const in_stock_type = given.in_stock_type === stockTypes.standard ? stockTypes.standard : stockTypes.unique;
+    const isUnpaid = given.is_recover === recoverStatus.unpaid && goods_type < goodsTypes.consigned;
+    if (in_stock_type === stockTypes.standard && goods_type === goodsTypes.consigned) throw invalid('标品不支持寄卖');
     if (isUnpaid && !prices.cost_price) throw invalid('成本未填不可生成打款单');
     if (is_sync_trade && !prices.peer_price) throw invalid('请先填写同行价');
     if (goods_type === goodsTypes.pledged && (given.goods_status_v2 === shelfStatus.on || is_sync_trade))
@@ -143,7 +143,10 @@ answer(
       goods_status_v2: given.goods_status_v2,
       recover_status: isUnpaid ? recoverStatus.unpaid : recoverStatus.paid,
     };
-    const goods = addGoods(call, fields, { warehouse_id, count: in_stock_type === 1 ? Number(given.stock_num) : 1 });
+    const goods = addGoods(call, fields, {
+      warehouse_id,
+      count: in_stock_type === stockTypes.standard ? Number(given.stock_num) : 1,
+    });
     if (stock_code) goods.stock_code = stock_code;
     if (is_sync_trade) putOnMarket(call, goods, { service: given.ident_type ? 1 : given.ident_type_detection ? 2 : 0 });
     goodsBooked.tell(call.world, goods);

@@ -13,6 +13,7 @@ import {
   rechargeBail,
   tradingArea,
 } from '@/features/merchant/api';
+import { bailChange, bailChannels, returnStatus } from '@/features/merchant/codes';
 import type { BailChannel } from '@/features/merchant/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { charge } from '../bills';
@@ -29,7 +30,8 @@ import { bailReturns, titles } from './records';
 
 const owner = { ownerOnly: 'strictly' } as const;
 
-const bailOf = (call: Call, channel: BailChannel) => (channel === 1 ? bail : buyerBail)(ownerIdOf(call));
+const bailOf = (call: Call, channel: BailChannel) =>
+  (channel === bailChannels.shop ? bail : buyerBail)(ownerIdOf(call));
 
 answer(getAccountInfo, (_, call) => {
   const is_open_account = findShop(call)?.is_open_account ?? 0;
@@ -103,11 +105,16 @@ answer(
   owner,
 );
 
-const changeTypes = { [titles.paid]: 1, [titles.bounced]: 3, [titles.returned]: -1 };
+const changeTypes = {
+  [titles.paid]: bailChange.paid,
+  [titles.bounced]: bailChange.bounced,
+  [titles.returned]: bailChange.returned,
+};
 
 function recordOf({ world }: Call, { id, amount, title, created_at, order_no }: Movement) {
-  const change_type = changeTypes[title] ?? 2 * Math.sign(amount);
-  const change_reason = Math.abs(change_type) === 2 ? title : undefined;
+  const known = changeTypes[title];
+  const change_type = known ?? (amount > 0 ? bailChange.added : bailChange.deducted);
+  const change_reason = known ? undefined : title;
   return { id, change: amount, change_type, change_reason, created_at, order: bailReturns(world).get(order_no) };
 }
 
@@ -117,7 +124,7 @@ const recordsOf = (call: Call, channel: BailChannel) =>
 answer(getBailRecord, ({ channel, ...paging }, call) => page(recordsOf(call, channel), paging));
 
 function checkNoneWaits(call: Call, channel: BailChannel) {
-  if (recordsOf(call, channel).some(({ order }) => order?.order_status === 1)) {
+  if (recordsOf(call, channel).some(({ order }) => order?.order_status === returnStatus.underReview)) {
     throw new Refusal(41912, '已有退回申请正在审核，请耐心等待');
   }
 }
@@ -129,21 +136,25 @@ function giveBack(call: Call, channel: BailChannel, { amount, verifyCode, bank_c
   spendCode(codeFor.bail(userOf(world, session.userId).phone), verifyCode);
   const order_no = `BZ${bailReturns(world).size + 1}`;
   moveMoney(world, { from: account, amount, title: titles.returned, order_no });
-  bailReturns(world).set(order_no, { order_status: 1, order_type: 1 });
+  bailReturns(world).set(order_no, { order_status: returnStatus.underReview, order_type: 1 });
   later(2 * aMoment, () => {
     const fail_reason = bounceOf(bank_card);
-    bailReturns(world).set(order_no, { order_status: fail_reason ? 3 : 2, order_type: 1, fail_reason });
+    bailReturns(world).set(order_no, {
+      order_status: fail_reason ? returnStatus.refused : returnStatus.done,
+      order_type: 1,
+      fail_reason,
+    });
     if (fail_reason) moveMoney(world, { to: account, amount, title: titles.bounced });
   });
 }
 
-answer(checkReturn, ({ channel = 1 }, call) => checkNoneWaits(call, channel), owner);
+answer(checkReturn, ({ channel = bailChannels.shop }, call) => checkNoneWaits(call, channel), owner);
 answer(
   applyReturnBail,
   (wish, call) => {
     ownCard(call, wish.bank_card);
-    giveBack(call, 1, wish);
+    giveBack(call, bailChannels.shop, wish);
   },
   owner,
 );
-answer(buyerApplyReturn, (wish, call) => giveBack(call, 2, wish), owner);
+answer(buyerApplyReturn, (wish, call) => giveBack(call, bailChannels.buyer, wish), owner);

@@ -1,3 +1,4 @@
+import { returnStatus } from '@/features/merchant/codes';
 import type { BailRecord } from '@/features/merchant/types';
 import { daysAgo } from '../clock';
 import { bail, moveMoney } from '../money';
@@ -17,7 +18,11 @@ export const bailReturns = records(
       { from: own, amount: 100_000, title: titles.returned, order_no: 'BZ1', at: daysAgo(48) },
       { to: own, amount: 100_000, title: titles.bounced, at: daysAgo(47) },
     );
-    const refused: NonNullable<BailRecord['order']> = { order_status: 3, order_type: 1, fail_reason: bounceOf('0000') };
+    const refused: NonNullable<BailRecord['order']> = {
+      order_status: returnStatus.refused,
+      order_type: 1,
+      fail_reason: bounceOf('0000'),
+    };
     return new Map([['BZ1', refused]]);
   },
   { early: true },

@@ -10,7 +10,16 @@ export type StockState = (typeof stockStatus)[keyof typeof stockStatus];
 export const shelfStatus = { off: 1, on: 2 } as const;
 export type ShelfStatus = (typeof shelfStatus)[keyof typeof shelfStatus];
 
-/** `recover_status`: whether the one who sold it to the shop has been paid. */
+/** `in_stock_type`: goods that are all alike, in any number, or a single piece. */
+export const stockTypes = { standard: 1, unique: 2 } as const;
+
+/** `pledge_filter`: how a pledge stands. */
+export const pledgeStates = { running: 1, due: 2, redeemed: 3 } as const;
+
+/** `trace_status` of its traced listing. */
+export const traceStatus = { expired: -1, none: 0, listed: 1, underReview: 2, refused: 3, undecided: 4 } as const;
+
+/** `recover_status`, in the form `is_recover`: whether the one who sold it to the shop has been paid. */
 export const recoverStatus = { unpaid: 1, paid: 2 } as const;
 export type RecoverStatus = (typeof recoverStatus)[keyof typeof recoverStatus];
 

@@ -23,7 +23,6 @@ export const completeBidOrder = post<Numbered, null>('api/v1/bidding/complete-or
 
 // The merchant's side
 
-/** `bid_status`: 1 to quote, 2 quoted. */
 export const getBidPriceList = get<BidQuery & { bid_status: number }, Page<BidOrder>>('api/v1/bidding/price-list');
 export const getBidPriceDetail = get<Numbered, BidOrder>('api/v1/bidding/price-detail');
 /** Without a price the merchant passes. */

@@ -33,7 +33,6 @@ export interface BidItem {
 export interface BidOrder extends BidItem {
   id: number;
   order_no: string;
-  /** 1 bidding, 2 completed, 3 closed. */
   status: number;
   category_name: string;
   /** Two names joined by "/". */
@@ -57,7 +56,6 @@ export interface BidCase {
 }
 
 export interface BidApplication {
-  /** -1 and 2: the shop may apply, 0: under review, 1: admitted. */
   audit_status: number;
   shop_category_list?: { id: number; name: string }[];
   shop_phone?: string;

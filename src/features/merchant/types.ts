@@ -7,18 +7,17 @@ export interface AccountInfo {
   bond: number;
 }
 
-/** 1 the shop's bail, 2 the buyer's. */
+/** Whose bail it is. */
 export type BailChannel = 1 | 2;
 
 export interface BailRecord {
   id: number;
-  /** 1 paid in, 2 added, 3 back after a failed return, -1 returned, -2 and -3 deducted. */
   change_type: number;
   /** In fen, with its sign. */
   change: number;
   created_at: string;
   change_reason?: string;
-  /** The return behind the row: `order_status` 1 under review, 2 done, 3 refused. */
+  /** The return behind the row. */
   order?: { order_status: number; order_type: number; fail_reason?: string } | null;
 }
 

@@ -3,16 +3,20 @@ import { isOneOf } from '@/core/codes/isOneOf';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { GoodClass } from '@/core/grades';
+import { bidStatus } from '../codes';
 import type { BidOrder, BidRecord } from '../types';
 
-export const STATUS: Record<number, string> = { 1: '竞价中', 2: '已完成', 3: '已关闭' };
-export const STATUS_D: Record<number, string> = { ...STATUS, 1: '等待商家估价' };
-export const ORDER_STATUS: Record<number, string> = {
-  1: 'Plessa预计 1 小时左右出估价结果（工作时间 9-17 点）',
-  2: '可联系前三名商家，线下评估是否回收',
-  3: '订单已手动取消，可查看价格但不可联系商家',
+export const STATUS: Record<number, string> = {
+  [bidStatus.open]: '竞价中',
+  [bidStatus.completed]: '已完成',
+  [bidStatus.closed]: '已关闭',
 };
-export const STATUS_SHOP = { 1: '待出价', 2: '已出价' };
+export const STATUS_D: Record<number, string> = { ...STATUS, [bidStatus.open]: '等待商家估价' };
+export const ORDER_STATUS: Record<number, string> = {
+  [bidStatus.open]: 'Plessa预计 1 小时左右出估价结果（工作时间 9-17 点）',
+  [bidStatus.completed]: '可联系前三名商家，线下评估是否回收',
+  [bidStatus.closed]: '订单已手动取消，可查看价格但不可联系商家',
+};
 
 export function bidText(bid?: BidRecord | null) {
   const yuan = (fen?: number) => formatPrice(fenToYuan(fen));

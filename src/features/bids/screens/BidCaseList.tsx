@@ -17,6 +17,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { getBidOrderList, recentBidCaseList } from '../api';
+import { bidStatus } from '../codes';
 import { BidPrice } from '../order/BidRankList';
 import { mayOfferItem } from '../order/mayOfferItem';
 import { StepFlow } from '../order/StepFlow';
@@ -30,7 +31,7 @@ export default function BidCaseList() {
     read: ({ data }) => data,
   });
   const running = useRecord({
-    ask: () => getBidOrderList({ page: 1, per_page: 1, status: 1 }),
+    ask: () => getBidOrderList({ page: 1, per_page: 1, status: bidStatus.open }),
     focus: true,
     isQuiet: true,
   }).data?.total;

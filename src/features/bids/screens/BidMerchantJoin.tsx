@@ -1,6 +1,7 @@
 import { xor } from 'es-toolkit/array/xor';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { isMobile } from '@/core/format/validator';
 import { useLockFn } from '@/core/lock';
 import { replacePage } from '@/core/navigation/navigation';
@@ -27,6 +28,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { bidJoinDetail, bidMerchantJoin } from '../api';
+import { admission } from '../codes';
 import { StepFlow } from '../order/StepFlow';
 import type { BidApplication } from '../types';
 
@@ -42,18 +44,18 @@ export default function BidMerchantJoin() {
   const page = usePage();
   const application = useRecord({
     ask: askApplication,
-    onLoaded: ({ audit_status }) => audit_status === 1 && ToastBox.show('您已是加盟商，请返回后查看'),
+    onLoaded: ({ audit_status }) => audit_status === admission.admitted && ToastBox.show('您已是加盟商，请返回后查看'),
   });
   return (
     <PageFrame isForm title="商家入驻">
       <RecordView record={application}>
         {(detail) => (
           <>
-            {detail.audit_status === 0 && <MerchantShow detail={detail} />}
-            {[-1, 2].includes(detail.audit_status) && (
+            {detail.audit_status === admission.underReview && <MerchantShow detail={detail} />}
+            {isOneOf(detail.audit_status, [admission.notAsked, admission.refused]) && (
               <JoinSubmit detail={detail} onSubmitSuccess={application.reload} />
             )}
-            {detail.audit_status === 1 && (
+            {detail.audit_status === admission.admitted && (
               <View style={[layout.card, layout.spread]}>
                 <Text style={textStyles.title}>已入驻</Text>
                 <MainButton isSmall title="去出价" onPress={() => replacePage(page, 'MerchantBidList')} />

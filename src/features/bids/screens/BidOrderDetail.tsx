@@ -21,6 +21,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { cancelBidOrder, completeBidOrder, getBidOrderDetail } from '../api';
+import { bidStatus } from '../codes';
 import { AiComponents } from '../order/AiComponents';
 import { BidRankList } from '../order/BidRankList';
 import { Countdown } from '../order/Countdown';
@@ -53,7 +54,7 @@ export default function BidOrderDetail({ route }: ScreenProps<'BidOrderDetail'>)
             >
               <View style={layout.card}>
                 <SectionTitle title={STATUS_D[data.status] ?? ''}>
-                  {data.status === 1 && <Countdown endTime={data.end_time} onTimeEnd={order.reload} />}
+                  {data.status === bidStatus.open && <Countdown endTime={data.end_time} onTimeEnd={order.reload} />}
                 </SectionTitle>
                 <Text style={textStyles.label}>{ORDER_STATUS[data.status]}</Text>
                 <View style={layout.row}>
@@ -65,7 +66,7 @@ export default function BidOrderDetail({ route }: ScreenProps<'BidOrderDetail'>)
               <GoodsCard order={data} />
               {data.ai_data && <AiComponents style={data.ai_data} degree={data.degree} />}
             </ScrollView>
-            {data.status === 1 && (
+            {data.status === bidStatus.open && (
               <BottomBar style={layout.row}>
                 <MainButton
                   kind="outlined"
@@ -93,7 +94,9 @@ function BidsCard({ order: { status, bidding_records } }: { order: BidOrder }) {
   const [contact, setContact] = useState<BidRecord>();
   const bidList = bidding_records ?? [];
   const title =
-    bidList.length > 0 ? `本次出价商家：${bidList.length}家` : `出价商家：0家${status === 1 ? '（等待商家出价）' : ''}`;
+    bidList.length > 0
+      ? `本次出价商家：${bidList.length}家`
+      : `出价商家：0家${status === bidStatus.open ? '（等待商家出价）' : ''}`;
   const copyRow = (label: string, value?: string) => (
     <FactRow
       label={label}
@@ -109,8 +112,10 @@ function BidsCard({ order: { status, bidding_records } }: { order: BidOrder }) {
         more="全部报价"
         onMore={bidList.length > 5 ? () => skipPage(page, 'AllBids', { bidList }) : undefined}
       />
-      <BidRankList bidList={bidList.slice(0, 5)} showConcat={status === 2} contactShop={setContact} />
-      {bidList.length === 0 && status !== 1 && <Text style={layout.warning}>无商家出价，可尝试重新提交</Text>}
+      <BidRankList bidList={bidList.slice(0, 5)} showConcat={status === bidStatus.completed} contactShop={setContact} />
+      {bidList.length === 0 && status !== bidStatus.open && (
+        <Text style={layout.warning}>无商家出价，可尝试重新提交</Text>
+      )}
       <CustomModal
         visible={contact !== undefined}
         title={contact?.shop_name}

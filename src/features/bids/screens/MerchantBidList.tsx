@@ -17,17 +17,18 @@ import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { bidJoinDetail, bidPrice, getBidPriceList } from '../api';
+import { admission, bidStatus, quoteLists } from '../codes';
 import { BidPrice } from '../order/BidRankList';
 import { Countdown } from '../order/Countdown';
 import { OrderRow } from '../order/orderCards';
-import { STATUS, STATUS_SHOP } from '../order/rules';
+import { STATUS } from '../order/rules';
 import { FilterBid } from '../shared/FilterBid';
 import type { BidOrder } from '../types';
 
 /** The items that wait for the merchant's price, and those that have one. */
 export default function MerchantBidList() {
   const page = usePage();
-  const [bid_status, setBidStatus] = useState(1);
+  const [bid_status, setBidStatus] = useState<number>(quoteLists.toQuote);
   const [waiting, setWaiting] = useState(0);
   const application = useRecord({ ask: () => bidJoinDetail(), focus: true, isQuiet: true }).data;
   const { pager, search, drawer } = useSearchedList<BidOrder>({
@@ -35,7 +36,7 @@ export default function MerchantBidList() {
     focus: 'quiet',
     async ask(paging, filter) {
       const reply = await getBidPriceList({ ...paging, ...filter, bid_status });
-      if (isOk(reply) && bid_status === 1 && paging.page === 1) setWaiting(reply.data?.total ?? 0);
+      if (isOk(reply) && bid_status === quoteLists.toQuote && paging.page === 1) setWaiting(reply.data?.total ?? 0);
       return reply;
     },
   });
@@ -53,7 +54,7 @@ export default function MerchantBidList() {
     remove(order);
   }
   async function onQuoted(order: BidOrder) {
-    if (bid_status === 1) return remove(order);
+    if (bid_status === quoteLists.toQuote) return remove(order);
     const fresh = (
       await dataOf(getBidPriceList({ page: 1, per_page: 10, bid_status, order_no: order.order_no, loading: true }))
     )?.data?.[0];
@@ -62,8 +63,8 @@ export default function MerchantBidList() {
   const open = ({ order_no }: BidOrder) => skipPage(page, 'MerchantBidQuote', { order_no, callback: onQuoted });
 
   const tabs = [
-    { id: 1, title: STATUS_SHOP[1], tabsCount: waiting, showTabsCount: waiting > 0 },
-    { id: 2, title: STATUS_SHOP[2] },
+    { id: quoteLists.toQuote, title: '待出价', tabsCount: waiting, showTabsCount: waiting > 0 },
+    { id: quoteLists.quoted, title: '已出价' },
   ];
   return (
     <PageFrame title="商家报价" rightView={<FilterButton filter={search.filter} onPress={search.onTapFilter} />}>
@@ -74,7 +75,7 @@ export default function MerchantBidList() {
           pager.reload();
         }}
       />
-      {application && application.audit_status !== 1 && (
+      {application && application.audit_status !== admission.admitted && (
         <View style={[layout.card, layout.spread]}>
           <Text style={textStyles.label}>入驻并通过审核后即可出价</Text>
           <MainButton isSmall title="去入驻" onPress={() => skipPage(page, 'BidMerchantJoin')} />
@@ -86,11 +87,11 @@ export default function MerchantBidList() {
         renderItem={({ item }) => {
           const own = item.bidding_records?.findLast((bid) => bid.is_current_user);
           const mark =
-            item.status === 1 ? (
+            item.status === bidStatus.open ? (
               <Countdown
                 key={item.id}
                 endTime={item.end_time}
-                onTimeEnd={() => (own ? pager.change(item.id, { status: 2 }) : remove(item))}
+                onTimeEnd={() => (own ? pager.change(item.id, { status: bidStatus.completed }) : remove(item))}
               />
             ) : (
               <Tag tone="grey" text={STATUS[item.status]} />
@@ -103,7 +104,7 @@ export default function MerchantBidList() {
                 ) : (
                   <MainButton isSmall kind="outlined" title="不出价" onPress={() => pass(item)} />
                 )}
-                {item.status === 1 && (
+                {item.status === bidStatus.open && (
                   <MainButton isSmall title={own ? '修改出价' : '去出价'} onPress={() => open(item)} />
                 )}
               </View>

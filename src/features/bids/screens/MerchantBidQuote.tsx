@@ -19,6 +19,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { bidPrice, getBidPriceDetail } from '../api';
+import { bidStatus } from '../codes';
 import { AiComponents } from '../order/AiComponents';
 import { AiSameMask } from '../order/AiSameMask';
 import { BidRankList } from '../order/BidRankList';
@@ -75,13 +76,13 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
               <GoodsCard isCounted order={data} />
               <View style={layout.card}>
                 <SectionTitle title="我的出价" note={place ? `当前第 ${place} 名` : '尚未出价'}>
-                  {data.status === 1 ? (
+                  {data.status === bidStatus.open ? (
                     <Countdown endTime={data.end_time} onTimeEnd={order.reload} />
                   ) : (
                     <Tag tone="grey" text={STATUS[data.status]} />
                   )}
                 </SectionTitle>
-                {data.status === 1 && (
+                {data.status === bidStatus.open && (
                   <>
                     <View style={layout.row}>
                       <BidInput placeholder="最低价" value={low} onChangeText={(text) => set({ low: text })} />
@@ -100,7 +101,7 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
               </View>
               <AiComponents style={style} degree={data.degree} onSearch={photo ? searchStyles : undefined} />
             </ScrollView>
-            {data.status === 1 && <SubmitBar title={place ? '修改出价' : '提交出价'} onPress={submit} />}
+            {data.status === bidStatus.open && <SubmitBar title={place ? '修改出价' : '提交出价'} onPress={submit} />}
           </>
         )}
       </RecordView>

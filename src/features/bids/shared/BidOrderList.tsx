@@ -6,14 +6,16 @@ import { useSearchedList } from '@/erp/common/list/useSearchedList';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { TopTabs } from '@/ui/tabs/TopTabs';
-import { Tag } from '@/ui/text/Tag';
+import { Tag, type Tone } from '@/ui/text/Tag';
 import { getBidOrderList } from '../api';
+import { bidStatus } from '../codes';
 import { Countdown } from '../order/Countdown';
 import { OrderRow } from '../order/orderCards';
 import { STATUS } from '../order/rules';
 import type { BidOrder } from '../types';
 import { FilterBid } from './FilterBid';
 
+const tones: Record<number, Tone> = { [bidStatus.open]: 'warning', [bidStatus.completed]: 'success' };
 const tabs = ['全部', ...Object.values(STATUS)].map((title, id) => ({ id, title }));
 
 /** The items that the user has put up for bids. */
@@ -25,7 +27,8 @@ export function BidOrderList() {
     focus: 'quiet',
     ask: (paging, filter, order_no) => getBidOrderList({ ...paging, ...filter, order_no, status: status || undefined }),
   });
-  const end = (id: number) => (status === 1 ? pager.drop(id) : pager.change(id, { status: 2 }));
+  const end = (id: number) =>
+    status === bidStatus.open ? pager.drop(id) : pager.change(id, { status: bidStatus.completed });
   return (
     <>
       <SearchView3 {...search} placeholder="请输入订单号" />
@@ -42,15 +45,12 @@ export function BidOrderList() {
         renderItem={({ item }) => (
           <OrderRow
             order={item}
-            mark={
-              <Tag
-                text={STATUS[item.status]}
-                tone={item.status === 1 ? 'warning' : item.status === 2 ? 'success' : 'grey'}
-              />
-            }
+            mark={<Tag text={STATUS[item.status]} tone={tones[item.status] ?? 'grey'} />}
             onPress={() => skipPage(page, 'BidOrderDetail', { order_no: item.order_no })}
           >
-            {item.status === 1 && <Countdown key={item.id} endTime={item.end_time} onTimeEnd={() => end(item.id)} />}
+            {item.status === bidStatus.open && (
+              <Countdown key={item.id} endTime={item.end_time} onTimeEnd={() => end(item.id)} />
+            )}
           </OrderRow>
         )}
       />

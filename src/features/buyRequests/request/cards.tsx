@@ -14,6 +14,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
+import { requestStatus } from '../codes';
 import type { BuyRequest, Poster } from '../types';
 import { largePhoto, pictureOf, titleOf } from './rules';
 
@@ -118,7 +119,7 @@ export function OwnRequestTile({ request }: { request: BuyRequest }) {
   const count = request.quote?.quote_num;
   const head = (
     <View style={layout.spread}>
-      <StateTag isOpen={request.status === 1} />
+      <StateTag isOpen={request.status === requestStatus.open} />
       <Text style={count ? layout.link : textStyles.caption}>{count ? `“共${count}条报价”` : '暂无报价'}</Text>
     </View>
   );

@@ -1,5 +1,6 @@
 import { commaList, readJson } from '@/core/format/text';
 import { secondToNow6 } from '@/core/format/time';
+import { requestStatus } from '../codes';
 import type { BuyRequest, BuyRequestStyle, Poster } from '../types';
 
 export const dateList = [3, 7, 15].map((id) => ({ id, name: `${id}天内` }));
@@ -18,7 +19,7 @@ export const pictureOf = ({ shop_image, avatar }: Poster) => commaList(shop_imag
 const daysUntil = (time: string) => secondToNow6(time) / 86_400;
 
 export const isOpen = ({ status, purchase_validity_time }: BuyRequest) =>
-  status === 1 && daysUntil(purchase_validity_time) > 0;
+  status === requestStatus.open && daysUntil(purchase_validity_time) > 0;
 export const endText = (time: string) => (daysUntil(time) > 1 ? `${Math.floor(daysUntil(time))}天后结束` : '今天结束');
 export const ageText = (time: string) => (-daysUntil(time) > 1 ? `${Math.floor(-daysUntil(time))}天前` : '今天');
 

@@ -26,6 +26,7 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getFindList, getFindPeoples, getSkuFind, getTodayFind } from '../api';
+import { requestStatus } from '../codes';
 import { Faces } from '../request/cards';
 import { boothSize, styleName, titleOf } from '../request/rules';
 import { SharedPage } from '../request/SharedPage';
@@ -46,11 +47,14 @@ export default function CtcFind() {
     focus: 'quiet',
   });
   const trimming = { focus: true, isQuiet: true };
-  const today = useRecord({ ask: () => getTodayFind({ page: 1, per_page: 10, status: 1 }), ...trimming }).data?.data;
+  const today = useRecord({
+    ask: () => getTodayFind({ page: 1, per_page: 10, status: requestStatus.open }),
+    ...trimming,
+  }).data?.data;
   const people = useRecord({ ask: () => getFindPeoples(), ...trimming }).data;
   const brands = useRecord({ ask: () => getCtcBrand({ page: 1, per_page: 1000 }), ...trimming }).data?.data ?? [];
   const own = useRecord({
-    ask: () => together(mineInfoAction(), getFindList({ page: 1, per_page: 20, status: 1 })),
+    ask: () => together(mineInfoAction(), getFindList({ page: 1, per_page: 20, status: requestStatus.open })),
     ...trimming,
   }).data;
   useFocus(() => {

@@ -16,6 +16,7 @@ import type { LoadedRecord } from '@/ui/page/useRecord';
 import { useRecord } from '@/ui/page/useRecord';
 import { textStyles } from '@/ui/theme';
 import { closeFind, getFindDetail, getFindDetailList, type Order } from '../api';
+import { requestStatus } from '../codes';
 import { RequestCard, StateTag } from '../request/cards';
 import { QuoteRow } from '../request/QuoteRow';
 import { endText, isOpen } from '../request/rules';
@@ -39,11 +40,11 @@ function Quotes({ request, record }: { request: BuyRequest; record: LoadedRecord
   const reload = () => Promise.all([record.reload(), quotes.reload()]);
 
   const close = useLockFn(async () => {
-    if (await succeed(closeFind({ id: w_t_b_id, status: 2, loading: true }))) await reload();
+    if (await succeed(closeFind({ id: w_t_b_id, status: requestStatus.ended, loading: true }))) await reload();
   });
   function onLookedUp(id: number, user_phone: string) {
     quotes.change(id, { user_phone, is_see: 1 });
-    record.change((held) => ({ ...held, status: 2, query_num: (held.query_num ?? 0) + 1 }));
+    record.change((held) => ({ ...held, status: requestStatus.ended, query_num: (held.query_num ?? 0) + 1 }));
   }
 
   // An answer without a total lets the list count only what has come.
@@ -93,7 +94,7 @@ function Quotes({ request, record }: { request: BuyRequest; record: LoadedRecord
           />
         )}
       />
-      {request.status === 1 && (
+      {request.status === requestStatus.open && (
         <SubmitBar
           title="结束求购"
           onPress={() =>

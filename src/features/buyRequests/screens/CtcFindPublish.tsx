@@ -15,6 +15,7 @@ import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { findPublish, getFindList } from '../api';
+import { requestStatus } from '../codes';
 import { dateList2 } from '../request/rules';
 import { DayChips, TermsForm, useTerms } from '../request/TermsForm';
 
@@ -45,7 +46,7 @@ export default function CtcFindPublish({ route }: ScreenProps<'CtcFindPublish'>)
       form,
       // The photos were uploaded for this form, so no other request has them.
       find: async () =>
-        (await dataOf(getFindList({ page: 1, per_page: 20, status: 1 })))?.data?.some(
+        (await dataOf(getFindList({ page: 1, per_page: 20, status: requestStatus.open })))?.data?.some(
           ({ image, expected_price }) => image === form.image && expected_price === form.expected_price,
         ),
       successToast: '发布成功',

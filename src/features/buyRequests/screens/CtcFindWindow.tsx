@@ -14,6 +14,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
 import { getFindList } from '../api';
+import { requestStatus } from '../codes';
 import { OwnRequestTile, tiles } from '../request/cards';
 import { boothSize } from '../request/rules';
 
@@ -26,7 +27,7 @@ export default function CtcFindWindow() {
     [],
   );
   const booth = useRecord({
-    ask: () => together(mineInfoAction(), getFindList({ page: 1, per_page: 1000, status: 1 })),
+    ask: () => together(mineInfoAction(), getFindList({ page: 1, per_page: 1000, status: requestStatus.open })),
     focus: true,
   });
   const isMember = booth.data?.[0].is_member;

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { shelfStatus } from '@/core/codes/goods';
+import { pledgeStates, shelfStatus, stockTypes } from '@/core/codes/goods';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon, type IconName } from '@/ui/Icon';
@@ -25,7 +25,7 @@ export const OperateCard = ({ goods, run, oneKeyShare }: BarProps & { oneKeyShar
       <>
         <Entry isLarge title="商品移库" icon="arrow-left-right" onPress={() => run(actions.move)} />
         <Entry isLarge title="入库退货" icon="undo-2" onPress={() => run(actions.giveBack)} />
-        {goods.in_stock_type === 1 && (
+        {goods.in_stock_type === stockTypes.standard && (
           <Entry isLarge title="修改库存" icon="boxes" onPress={() => run(actions.editStock)} />
         )}
         <Entry isLarge title="商品锁单" icon="lock-keyhole" onPress={() => run(actions.lock)} />
@@ -38,7 +38,7 @@ export const OperateCard = ({ goods, run, oneKeyShare }: BarProps & { oneKeyShar
 /** The everyday actions: a pledge is redeemed, anything else is shelved and sold. */
 export function Footer({ goods, run, onRedeem }: BarProps & { onRedeem: () => void }) {
   const isOff = goods.goods_status_v2 === shelfStatus.off;
-  const isRedeemed = goods.pledge_filter === 3;
+  const isRedeemed = goods.pledge_filter === pledgeStates.redeemed;
   return (
     <BottomBar style={styles.bar}>
       <Entry title="位置" icon="map-pin" onPress={() => run(actions.place)} />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { pledgeStates } from '@/core/codes/goods';
 import { scaleSizeW } from '@/core/screen';
 import { CodeLine, GoodsTags, ShelfState } from '@/erp/common/goodsList/GoodsRows';
 import { Icon } from '@/ui/Icon';
@@ -51,7 +52,10 @@ export function GoodsHead({ goods, canSeeCost }: { goods: GoodsDetail; canSeeCos
   const locked = goods.locked_stock_num ?? 0;
   const prices = (
     isPledge(goods)
-      ? [canSeeCost && ['质押价', goods.cost_price], goods.pledge_filter === 3 && ['赎回价', goods.redeem_price]]
+      ? [
+          canSeeCost && ['质押价', goods.cost_price],
+          goods.pledge_filter === pledgeStates.redeemed && ['赎回价', goods.redeem_price],
+        ]
       : [
           ['零售价', goods.retail_price],
           ['同行价', goods.peer_price],

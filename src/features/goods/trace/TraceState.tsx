@@ -1,26 +1,27 @@
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
+import { traceStatus } from '@/core/codes/goods';
 import { scaleSizeW } from '@/core/screen';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import { MainButton } from '@/ui/MainButton';
 import { colors, textStyles } from '@/ui/theme';
 
 const notes: Record<number, string> = {
-  [-1]: '挂牌已失效',
-  2: '挂牌复审中',
-  3: '鉴定为不符合，暂不支持挂牌',
-  4: '鉴定无结果，暂不支持挂牌',
+  [traceStatus.expired]: '挂牌已失效',
+  [traceStatus.underReview]: '挂牌复审中',
+  [traceStatus.refused]: '鉴定为不符合，暂不支持挂牌',
+  [traceStatus.undecided]: '鉴定无结果，暂不支持挂牌',
 };
 
 /** Not listed yet, or no longer. */
 export const canBeListed = ({ ident_trace_info }: ErpGoodsRecord) =>
-  ident_trace_info?.trace_status === 0 || ident_trace_info?.trace_status === -1;
+  ident_trace_info?.trace_status === traceStatus.none || ident_trace_info?.trace_status === traceStatus.expired;
 
 /** How the traced listing of a goods item stands; nothing for one that has never been listed. */
 export function TraceState({ goods }: { goods: ErpGoodsRecord }) {
   const { trace_status = Number.NaN, trace_info } = goods.ident_trace_info ?? {};
-  if (trace_status === 0) return null;
-  if (trace_status !== 1) {
+  if (trace_status === traceStatus.none) return null;
+  if (trace_status !== traceStatus.listed) {
     const note = notes[trace_status];
     return <Text style={[styles.state, Boolean(note) && styles.orange]}>{note ?? '-'}</Text>;
   }

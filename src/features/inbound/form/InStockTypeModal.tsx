@@ -2,7 +2,7 @@ import type { CatalogueEntry } from '@/core/api';
 import { type CardChoice, CardChoiceSheet } from '@/ui/sheet/CardChoiceSheet';
 import { standardStock, uniqueStock } from './rules';
 
-const stockTypes: CardChoice[] = [
+const choices: CardChoice[] = [
   {
     ...uniqueStock,
     description: '每个商品都不一样，有差异化，如成色、价格、配件等，非标品库存只能为1，主要适用于二奢',
@@ -27,7 +27,7 @@ export const InStockTypeModal = ({ handleConfirm, ...sheet }: InStockTypeModalPr
   <CardChoiceSheet
     {...sheet}
     title="请选择入库类型"
-    entries={stockTypes}
+    entries={choices}
     onChoose={({ id, name }) => handleConfirm({ id, name })}
   />
 );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { goodsTypes } from '@/core/codes/goods';
+import { goodsTypes, recoverStatus, stockTypes } from '@/core/codes/goods';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -24,8 +24,8 @@ const typeChoices = [goodsTypes.boughtIn, goodsTypes.consigned, goodsTypes.pledg
 }));
 const sources = [1, 2, 0].map((value) => ({ value, label: sourceArr[value] ?? '' }));
 const payments = [
-  { value: 1, label: '生成打款单' },
-  { value: 2, label: '已打款' },
+  { value: recoverStatus.unpaid, label: '生成打款单' },
+  { value: recoverStatus.paid, label: '已打款' },
 ];
 
 interface MainInfoProps extends SectionProps {
@@ -43,11 +43,12 @@ export function MainInfo({ ref, form, type, isToBeUpdatedGoodsType, setTypeToCop
 
   const chooseType = (goods_type: number) => {
     if (goods_type !== goodsTypes.consigned) form.setItemData('goods_type', goods_type);
-    else if (form.storageData().in_stock_type?.id === 1) ToastBox.show(noStandardConsignment);
+    else if (form.storageData().in_stock_type?.id === stockTypes.standard) ToastBox.show(noStandardConsignment);
     else form.setStorageData({ goods_type, is_recover: null, in_stock_type: uniqueStock });
   };
   const choosePayment = (value: number) => {
-    if (value === 1 && !(Number(form.storageData().cost_price) > 0)) ToastBox.show('成本未填不可生成打款单');
+    if (value === recoverStatus.unpaid && !(Number(form.storageData().cost_price) > 0))
+      ToastBox.show('成本未填不可生成打款单');
     else form.setItemData('is_recover', value);
   };
   const selectCustomer = () =>
@@ -98,7 +99,9 @@ export function MainInfo({ ref, form, type, isToBeUpdatedGoodsType, setTypeToCop
       options: payments,
       onChoose: choosePayment,
       renderBottom: () =>
-        held === 1 && <Text style={[styles.below, textStyles.caption]}>将生成回收“待打款”提醒流程</Text>,
+        held === recoverStatus.unpaid && (
+          <Text style={[styles.below, textStyles.caption]}>将生成回收“待打款”提醒流程</Text>
+        ),
     }),
   };
 

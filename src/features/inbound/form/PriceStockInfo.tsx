@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Text } from 'react-native';
 import type { CatalogueEntry } from '@/core/api';
-import { goodsTypes } from '@/core/codes/goods';
+import { goodsTypes, recoverStatus, stockTypes } from '@/core/codes/goods';
 import { GoodClassArray } from '@/core/constants';
 import { checkInputNumber } from '@/core/format/input';
 import { isHiddenPrice } from '@/core/format/price';
@@ -22,7 +22,10 @@ import { useOptionSheet } from './useOptionSheet';
 
 const highest = 9_999_999;
 const titles = [undefined, '价格', '库存'];
-const stockHints: Record<number, string> = { 1: '多库存，适用标准化商品', 2: '唯一库存，适用二奢' };
+const stockHints: Record<number, string> = {
+  [stockTypes.standard]: '多库存，适用标准化商品',
+  [stockTypes.unique]: '唯一库存，适用二奢',
+};
 
 const hint = (text?: string) => () => (text ? <Text style={textStyles.caption}>{text}</Text> : null);
 
@@ -53,7 +56,7 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
   // An emptied field shows the least cost at once; who types the cost anew doesn't mean to add to that.
   const isLeast = useRef(false);
   const typeCost = (text: string) => {
-    const isUnpaid = isEdit && form.storageData().is_recover === 1;
+    const isUnpaid = isEdit && form.storageData().is_recover === recoverStatus.unpaid;
     const cost = inputValidation(isLeast.current ? text.replace(/^1(?=[1-9])/, '') : text, isUnpaid ? 1 : 0, highest);
     isLeast.current = cost === false;
     if (cost === false) {
@@ -76,7 +79,8 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
 
   const takeStockType = (chosen: CatalogueEntry) => {
     hide();
-    if (chosen.id === 1 && form.storageData().goods_type === goodsTypes.consigned) ToastBox.show(noStandardConsignment);
+    if (chosen.id === stockTypes.standard && form.storageData().goods_type === goodsTypes.consigned)
+      ToastBox.show(noStandardConsignment);
     else form.setItemData('in_stock_type', chosen);
   };
 

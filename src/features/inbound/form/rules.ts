@@ -1,13 +1,14 @@
 import { pickBy } from 'es-toolkit/object/pickBy';
 import type { CatalogueEntry, PlatformItem } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
+import { stockTypes } from '@/core/codes/goods';
 import { isOneOf } from '@/core/codes/isOneOf';
 import { cleanYuan } from '@/core/format/price';
 import { generateUniqueId } from '@/core/format/text';
 import type { GoodsPicture, StorageData } from '../types';
 
-export const standardStock = { id: 1, name: '标品' };
-export const uniqueStock = { id: 2, name: '非标品' };
+export const standardStock = { id: stockTypes.standard, name: '标品' };
+export const uniqueStock = { id: stockTypes.unique, name: '非标品' };
 export const noStandardConsignment = '标品不支持寄卖，请修改入库类型';
 
 /** 0 and false are values. */

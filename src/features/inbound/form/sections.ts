@@ -1,5 +1,5 @@
 import { categoryIds } from '@/core/codes/categories';
-import { goodsTypes } from '@/core/codes/goods';
+import { goodsTypes, recoverStatus, stockTypes } from '@/core/codes/goods';
 import { isHiddenPrice, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { joinRecords } from '@/core/joinRecords';
@@ -61,7 +61,9 @@ const radio = (key: CodeKey, name: string, more?: FieldOptions): Field => ({
 
 /** Without a cost nothing can be due; the choice itself is kept and returns with the cost. */
 export const withoutDebt = (data: StorageData): StorageData =>
-  data.is_recover === 1 && !(Number(data.cost_price) > 0) ? { ...data, is_recover: 2 } : data;
+  data.is_recover === recoverStatus.unpaid && !(Number(data.cost_price) > 0)
+    ? { ...data, is_recover: recoverStatus.paid }
+    : data;
 
 export const isShown = (field: Field, data: StorageData, type: InboundMode) => field.isShow?.(data, type) ?? true;
 
@@ -105,7 +107,7 @@ export const priceStockGroups: Field[][] = [
     choice('in_stock_type', '入库类型', { required: true }),
     input('stock_num', '库存数量', {
       required: true,
-      isShow: ({ in_stock_type }, type) => in_stock_type?.id === 1 && type !== 'edit',
+      isShow: ({ in_stock_type }, type) => in_stock_type?.id === stockTypes.standard && type !== 'edit',
     }),
     input('stock_code', '系统编码', { placeholder: '不填则自动生成' }),
     choice('pledge_time', '质押到期时间', { isShow: ({ goods_type }) => goods_type === goodsTypes.pledged }),
@@ -172,7 +174,7 @@ const main: Section = {
       staff: staff ? entryOf({ ...staff, name: staff.staff_name }) : null,
       in_stock_type: [standardStock, uniqueStock].find(({ id }) => id === detail.in_stock_type) ?? null,
       ...(type === 'copy'
-        ? { is_recover: 2 }
+        ? { is_recover: recoverStatus.paid }
         : { is_recover: detail.is_recover || null, goods_type: codeOf(detail.goods_type) }),
     };
   },
@@ -266,6 +268,6 @@ export const dataFromDetail = (detail: InboundDetail, type: InboundMode): Storag
 export const copyOf = (data: StorageData): StorageData => ({
   goods_type: null,
   stock_code: '',
-  is_recover: 2,
+  is_recover: recoverStatus.paid,
   ...Object.fromEntries(priceKeys.filter((key) => isHiddenPrice(data[key])).map((key) => [key, '0'])),
 });

@@ -2,6 +2,7 @@ import { debounce } from 'es-toolkit/function/debounce';
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { categoryIds } from '@/core/codes/categories';
+import { recoverStatus } from '@/core/codes/goods';
 import { doubtsAbout } from '@/core/doubts';
 import { getToday } from '@/core/format/date';
 import { LogUtil } from '@/core/storage';
@@ -25,7 +26,7 @@ export function startOf({ type = 'in', category_id, goods_type, detail }: Inboun
     in_stock_type: uniqueStock,
     stock_num: '1',
     in_stock_time: getToday(),
-    is_recover: 2,
+    is_recover: recoverStatus.paid,
   };
 }
 

@@ -41,36 +41,40 @@ import { TopTabs } from '@/ui/tabs/TopTabs';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { applyReturnBail, checkReturn, getAccountInfo, getBailRecord } from '../api';
+import { bailChange, bailChannels, returnStatus } from '../codes';
 import { staffCantPay } from '../rules';
 import type { BailChannel, BailRecord } from '../types';
 
-const changeNames: Record<string, string> = {
-  1: '缴纳',
-  2: '新增',
-  3: '退回失败新增',
-  '-1': '退回',
-  '-2': '扣除',
-  '-3': '扣除',
+const changeNames: Record<number, string> = {
+  [bailChange.paid]: '缴纳',
+  [bailChange.added]: '新增',
+  [bailChange.bounced]: '退回失败新增',
+  [bailChange.returned]: '退回',
+  [bailChange.deducted]: '扣除',
+  [bailChange.deductedToo]: '扣除',
 };
 
 function markOf({ change_type, change_reason, order }: BailRecord): MoneyMark | undefined {
   const because = (title: string, content?: string) =>
     content ? { text: title, color: colors.danger, reason: { title, content } } : undefined;
-  if (order?.order_status === 1) return { text: '待审核', color: colors.warning };
-  if (order?.order_status === 2 && order.order_type === 1) return { text: '退回成功' };
-  if (change_type === -2 || change_type === -3) return because('扣除原因', change_reason);
-  if (change_type === 2) return because('新增原因', change_reason);
-  return order?.order_status === 3 && change_type === -1 ? because('审核拒绝', order.fail_reason) : undefined;
+  if (order?.order_status === returnStatus.underReview) return { text: '待审核', color: colors.warning };
+  if (order?.order_status === returnStatus.done && order.order_type === 1) return { text: '退回成功' };
+  if (change_type === bailChange.deducted || change_type === bailChange.deductedToo)
+    return because('扣除原因', change_reason);
+  if (change_type === bailChange.added) return because('新增原因', change_reason);
+  return order?.order_status === returnStatus.refused && change_type === bailChange.returned
+    ? because('审核拒绝', order.fail_reason)
+    : undefined;
 }
 
 const tabs: { id: BailChannel; title: string }[] = [
-  { id: 1, title: '店铺保证金' },
-  { id: 2, title: '买家保证金' },
+  { id: bailChannels.shop, title: '店铺保证金' },
+  { id: bailChannels.buyer, title: '买家保证金' },
 ];
 
 /** The shop's bail and the buyer's, each under its tab. */
 export default function MyBail({ route }: ScreenProps<'MyBail'>) {
-  const [channel, setChannel] = useState(route.params?.channel ?? 1);
+  const [channel, setChannel] = useState(route.params?.channel ?? bailChannels.shop);
   useAsyncEffect(() => dataOf(specialPageRead({ special_message_type: 6 })), []);
   return (
     <TintedFrame title="我的保证金">
@@ -91,7 +95,7 @@ export default function MyBail({ route }: ScreenProps<'MyBail'>) {
 
 /** One bail with its changes; more can be paid, and it can be asked back. */
 function Bail({ channel }: { channel: BailChannel }) {
-  const isBuyers = channel === 2;
+  const isBuyers = channel === bailChannels.buyer;
   const page = usePage();
   const [isReturning, setReturning] = useState(false);
   const info = useRecord<{ bond?: number; user_bond?: number }, number>({

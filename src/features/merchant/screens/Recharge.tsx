@@ -23,6 +23,7 @@ import { usePayment } from '@/ui/pay/usePayment';
 import { disabledLook } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
 import { rechargeBail } from '../api';
+import { bailChannels } from '../codes';
 import { staffCantPay } from '../rules';
 
 /** Pays the shop's bail or the buyer's. */
@@ -30,7 +31,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
   const type = route.params?.type;
   const isSettlingIn = type === 'open';
   const isFixed = type === 'first';
-  const channel = isSettlingIn || type === 'other' ? 1 : 2;
+  const channel = isSettlingIn || type === 'other' ? bailChannels.shop : bailChannels.buyer;
   const page = usePage();
   const [typed, setTyped] = useState<string>();
   const [pay_type, setPayType] = useState(1);

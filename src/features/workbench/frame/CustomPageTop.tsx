@@ -10,6 +10,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { perspectives } from '../codes';
 import { SwitchRoleModal } from './SwitchRoleModal';
 
 interface CustomPageTopProps {
@@ -39,7 +40,7 @@ export function CustomPageTop({ title, avatar, goBack }: CustomPageTopProps) {
         </Touch>
         {isBossAdmin && (
           <Touch hitSlop={scaleSizeW(14)} style={[styles.row, styles.button]} onPress={() => setChoosing(true)}>
-            <Text style={styles.buttonText}>{perspective === 2 ? '店铺视角' : '个人视角'}</Text>
+            <Text style={styles.buttonText}>{perspective === perspectives.shop ? '店铺视角' : '个人视角'}</Text>
             <Icon name="chevron-down" size={26} color={colors.inverse} />
           </Touch>
         )}

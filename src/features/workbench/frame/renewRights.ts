@@ -4,6 +4,7 @@ import { getMyShopDetail } from '@/core/api';
 import { emit } from '@/core/emitter';
 import { dataOf } from '@/core/request/outcome';
 import { dispatch } from '@/store/store';
+import { perspectives } from '../codes';
 
 /** Takes over what the owner has changed of a member's roles since the login. Without an answer all stays as it is. */
 export async function renewRights() {
@@ -15,6 +16,6 @@ export async function renewRights() {
   if (isEqual([staff, staff_permission], [known, rights])) return;
   await Promise.all([SessionStore.saveStaffInfo(staff), SessionStore.saveStaffPermission(staff_permission)]);
   if (!staff.is_admin !== !known.is_admin)
-    dispatch({ type: 'CHANGE_PERSPECTIVE', perspective: staff.is_admin ? 2 : 1 });
+    dispatch({ type: 'CHANGE_PERSPECTIVE', perspective: staff.is_admin ? perspectives.shop : perspectives.personal });
   emit('rightsChange');
 }

@@ -13,6 +13,7 @@ import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { statisticsRecoveryList, statisticsSaleList, statisticsSaleWayList, workStatistics } from '../api';
+import { perspectives } from '../codes';
 import { DataCard } from '../figures/DataCard';
 import { RankingCard, type RankingColumn } from '../figures/RankingCard';
 import { useFigures } from '../figures/useFigures';
@@ -64,7 +65,7 @@ export function ErpStatistic() {
   const [range, setRange] = usePeriod();
   const [filterData, setFilter] = useState<StatisticsFilter>(noFilter);
   const [isFiltering, setFiltering] = useState(false);
-  const isPersonal = useStore((state) => state.perspective === 1);
+  const isPersonal = useStore((state) => state.perspective === perspectives.personal);
   const money = useBossAdmin() ? [sales, profit] : [sales];
   const summary = useFigures(workStatistics, {}, range, filterData);
   const choice = { range, filterData };
