@@ -9,6 +9,7 @@ import {
   workStatistics,
   workTodo,
 } from '@/features/workbench/api';
+import { perspectives } from '@/features/workbench/codes';
 import type { FiguresQuery, TodoKey } from '@/features/workbench/types';
 import { answer, type Call } from '../answer';
 import { afterSalesOf, isOverdue, type Sale, salesOf } from '../sales/records';
@@ -19,7 +20,7 @@ import { ifCostShown, isWithin, nameOf, salesSum, salesWithin } from './sums';
 
 /** Only owners and administrators get the whole shop's figures, whatever is asked. */
 const counts = (call: Call, { show_type }: FiguresQuery, staffId?: number) =>
-  (show_type === 2 && isInCharge(call)) || staffId === staffOf(call)?.id;
+  (show_type === perspectives.shop && isInCharge(call)) || staffId === staffOf(call)?.id;
 
 const isAny = (wanted: unknown) => wanted == null || wanted === '';
 

@@ -3,12 +3,18 @@ import { StyleSheet, Text } from 'react-native';
 import { MainButton } from '@/ui/MainButton';
 import { type CardChoice, CardChoiceSheet } from '@/ui/sheet/CardChoiceSheet';
 import { textStyles } from '@/ui/theme';
+import { perspectives } from '../codes';
 
 type Perspective = 1 | 2;
 
-const perspectives: CardChoice[] = [
-  { id: 2, name: '店铺视角', description: '工作台、数据页可查看店铺总体数据', icon: 'store' },
-  { id: 1, name: '个人视角', description: '工作台、数据页可查看自己的销售数据', icon: 'user-round' },
+const choices: CardChoice[] = [
+  { id: perspectives.shop, name: '店铺视角', description: '工作台、数据页可查看店铺总体数据', icon: 'store' },
+  {
+    id: perspectives.personal,
+    name: '个人视角',
+    description: '工作台、数据页可查看自己的销售数据',
+    icon: 'user-round',
+  },
 ];
 
 interface SwitchRoleModalProps {
@@ -26,7 +32,7 @@ export function SwitchRoleModal({ show, defaultValue, handleCancel, handleConfir
     <CardChoiceSheet
       visible={show}
       title="选择你的数据视角"
-      entries={perspectives}
+      entries={choices}
       value={value}
       lead={<Text style={styles.note}>仅超级管理员权限支持切换视角</Text>}
       onChoose={({ id }) => setTapped(id as Perspective)}
