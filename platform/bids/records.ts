@@ -7,7 +7,7 @@ import { platformItems, worth } from '../inbound/records';
 import { found, records } from '../records';
 import type { World } from '../world';
 
-/** Without a price the shop has passed. */
+/** What a shop has answered to an order; without a price it has passed. */
 export interface Bid {
   shop_id: number;
   bid_price: number;
@@ -36,7 +36,7 @@ export function offerOf(shop_id: number, official_price: number, degree: number)
   };
 }
 
-/** The oldest first. */
+/** The sample orders, the oldest first. */
 const rows = {
   closed: [1, bidStatus.closed, 9, []],
   old: [7, bidStatus.completed, 6, [101, 102, 104]],
@@ -84,7 +84,7 @@ export const bidOrders = records((world): StoredBidOrder[] =>
 export const sampleBid = (world: World, state: keyof typeof rows) =>
   found(bidOrders(world)[Object.keys(rows).indexOf(state)], '订单不存在');
 
-/** By shop. */
+/** The applications to bid, by shop. */
 export const applications = records(
   () => new Map<number, BidApplication>([101, 102, 103, 104].map((id) => [id, { audit_status: admission.admitted }])),
 );

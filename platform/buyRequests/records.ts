@@ -42,7 +42,7 @@ export const quoteBy = (
   is_see: 0,
 });
 
-/** The oldest first. */
+/** The requests, the oldest first. */
 const rows: [user_id: number, style: number, days: number, lasts: number, quoting: number[]][] = [
   [1, 20, 40, 7, [6]],
   [7, 14, 12, 4, [1, 8]],

@@ -11,7 +11,7 @@ declare module '@/core/navigation/routes' {
     CtcFindList: undefined;
     CtcFindDetail: { w_t_b_id: number } | undefined;
     CtcSelectBrand: undefined;
-    /** Of the brand. */
+    /** `id` and `name` are the brand's. */
     CtcSelectSeries: { id: number; name: string } | undefined;
     CtcFindPublish:
       | { brand_id?: number; series_id?: number; logo?: string; brand_name?: string; series_name?: string }

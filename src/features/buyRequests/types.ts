@@ -32,7 +32,6 @@ export interface Wish extends Terms {
 
 export interface BuyRequest extends Poster, Wish {
   id: number;
-  /** 1 in progress, any other ended. */
   status: number;
   brand_name: string;
   series_name: string;

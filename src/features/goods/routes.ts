@@ -12,7 +12,7 @@ declare module '@/core/navigation/routes' {
     ErpGoodsDetail: GoodsDetailParams | undefined;
     BatchUpdate: { onRefresh?: () => void } | undefined;
     ErpGoodsShare: { goods_title?: string; word_description?: string; images?: string[] } | undefined;
-    /** `source` "work-bench" offers the way there; `sync_type` "batchSync": no picker lies below. */
+    /** `source` "work-bench" offers the way to the workbench; `sync_type` "batchSync": no picker lies below. */
     SyncStatusPage: { num?: number; source?: string; sync_type?: string } | undefined;
   }
 }

@@ -20,7 +20,7 @@ export async function tap(...names: (string | RegExp)[]) {
 
 export const seesToast = (text: string) => waitFor(() => expect(ToastBox.toast?.text).toBe(text));
 
-/** From now on: the parameters of each request to an endpoint. */
+/** Collects the parameters of each request to an endpoint from now on. */
 export function watch() {
   const { mock } = jest.spyOn(globalThis, 'fetch').mockClear();
   return ({ path }: { path: string }): Record<string, unknown>[] =>

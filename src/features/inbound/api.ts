@@ -6,7 +6,7 @@ import type { BookedGoods, InboundRequest, Offer } from './types';
 export const erpAddGoods = post<InboundRequest & Offer, BookedGoods>('api/v1/erp/goods/add');
 export const erpEditGoods = post<InboundRequest & { id: number }, null>('api/v1/erp/goods/edit');
 
-/** What can come with goods of a category. */
+/** The accessories that goods of a category can have. */
 export const getAccessoryList = get<{ category_id: number }, CatalogueEntry[]>('api/v1/erp/accessory/list');
 
 /** A brand that a shop has added to those of the catalogue. */

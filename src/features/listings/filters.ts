@@ -20,10 +20,10 @@ const sections = (...prices: FilterDrawerConfigItem[]): FilterDrawerConfigItem[]
   { title: '回收人员', key: 'staff_id', type: 'staff' },
 ];
 
-/** Of the goods on the market. */
+/** The filter of the goods that are on the market. */
 export const GoodsFilter4 = makeFilter(sections());
 
-/** Of the goods that may go there. */
+/** The filter of the goods that can still go there. */
 export const GoodsFilter = makeFilter(sections({ title: '零售价', key: 'retail_price', type: 'inputRange' }), {
   staffTitle: '选择回收人员',
 });

@@ -1,7 +1,7 @@
 import { type Goods, sampleGoods } from '@platform/world';
 import type { Samples, Stage } from '@test/samples';
 
-/** The shop has one such item more. */
+/** Begins with one more goods item in the shop, which has these facts. */
 const having =
   (facts: Partial<Goods>) =>
   ({ world }: Stage) => {

@@ -6,7 +6,7 @@ export type GivenService = 0 | 1 | 2;
 /** A workbench goods item that is synced to the market. */
 export interface TradeListingItem {
   id: number;
-  /** The key of changes. */
+  /** Requests that change the listing name it by this. */
   goods_warehouse_stock_id: number;
   stock_code: string;
   /** Its code on the market. */

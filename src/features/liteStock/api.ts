@@ -7,7 +7,7 @@ export const bailLacking = 120103;
 
 export const getGoodsList = get<Paging & StockQuery, Page<TradeGoodsItem>>('api/v1/saas/goods/list');
 
-/** By key: 1 on sale, 2 waiting, 3 all, 4 sold. */
+/** How many goods there are, by key: 1 on sale, 2 waiting, 3 all, 4 sold. */
 export const getGoodsListCount = get<StockQuery, Record<number, number>>('api/v1/saas/goods/count');
 
 /** A cargo number that the shop hasn't used yet. */

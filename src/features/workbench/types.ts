@@ -8,7 +8,7 @@ export interface FunctionEntry {
   front_end_tag: string;
   description?: string;
   children?: FunctionEntry[] | null;
-  /** Can't become a common function. */
+  /** The entry can't become a common function. */
   is_sales?: boolean;
   /** A picture in the place of the tag's icon. */
   icon?: string;

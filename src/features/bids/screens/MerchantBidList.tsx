@@ -41,7 +41,7 @@ export default function MerchantBidList() {
     },
   });
 
-  // A second bid from the same page tells of a row that has gone already.
+  // Who bids twice on the same page reports the order twice, but it leaves the list and the count only once.
   const removed = useRef(new Set<number>());
   function remove({ id }: BidOrder) {
     pager.drop(id);

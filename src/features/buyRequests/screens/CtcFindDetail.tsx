@@ -47,7 +47,7 @@ function Quotes({ request, record }: { request: BuyRequest; record: LoadedRecord
     record.change((held) => ({ ...held, status: requestStatus.ended, query_num: (held.query_num ?? 0) + 1 }));
   }
 
-  // An answer without a total lets the list count only what has come.
+  // When the server names no total, the list counts the rows that have come, and more may follow.
   const isCounting = quotes.total > 0 && quotes.total === quotes.rows.length && !quotes.atEnd && !quotes.loading;
   const header = (
     <>

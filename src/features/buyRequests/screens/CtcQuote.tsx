@@ -38,7 +38,7 @@ export default function CtcQuote({ route }: ScreenProps<'CtcQuote'>) {
       find: data ? undefined : find,
       successToast: data ? '修改成功' : '报价成功',
       onDone() {
-        // The detail below holds the quote as it was.
+        // The detail below still shows the old quote, so it closes too.
         closePage(page, { also: ['CtcQuoteDetail'] });
       },
     });

@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(30),
     backgroundColor: colors.mask,
   },
-  // A little larger, so that no rim of the one below shows.
+  // A little larger than the button that it covers, so that no rim of that shows.
   dark: { position: 'absolute', backgroundColor: colors.card, transform: [{ scale: 1.05 }] },
 });

@@ -12,7 +12,7 @@ export const inYuan = (goods: ErpGoodsRecord): GoodsDetail => ({
   redeem_price: fenToYuan(goods.redeem_price),
 });
 
-/** The addresses of all its pictures, the main one first. */
+/** The addresses of all pictures of a goods item, the main one first. */
 export const picturesOf = ({ front_pic, replenish_pic }: ErpGoodsRecord) =>
   [...new Set(`${front_pic ?? ''},${replenish_pic ?? ''}`.split(','))].filter(Boolean);
 

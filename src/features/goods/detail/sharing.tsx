@@ -26,7 +26,7 @@ async function saveInOrder(urls: string[]) {
   return true;
 }
 
-/** Saves all pictures of a goods item, and copies what speaks for it. */
+/** Saves all pictures of a goods item, and copies its selling points. */
 export async function downloadFile(goods: GoodsDetail) {
   if (!(await hasAndroidStorage())) return;
   eventWithUserId('Trade.GoodsDetail.download');

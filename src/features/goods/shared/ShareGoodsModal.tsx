@@ -24,7 +24,7 @@ interface ShareGoodsModalProps {
   /** The picture of the first of them. */
   share_goods_image?: string;
   shareSuccess?: () => void;
-  /** Shares them, or with no ids all, from a temporary warehouse, whose settlement prices are shown. */
+  /** The temporary warehouse that the goods lie in: its settlement prices are shown, and without ids all its goods. */
   temporary?: { id: number; name: string };
 }
 

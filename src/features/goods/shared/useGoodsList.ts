@@ -47,7 +47,7 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
   const [openGroup, setOpenGroup] = useState<SortGroup>();
   const [hidePrice, toggleHidePrice] = useHidePrice();
   const [pendingTotal, setPendingTotal] = useState(0);
-  // Counted with what the rows were asked with, not with a word that is still being typed.
+  // The figures belong to the rows: a word that is still being typed doesn't count yet.
   const [counted, setCounted] = useState<GoodsQuery>();
   const askCounts = count && counted && (() => count(counted));
   const counts = useRecord({ ask: askCounts, isQuiet: true, blank: askCounts && ({} as C) });
@@ -89,7 +89,7 @@ export function useGoodsList<C extends object = object>(options: GoodsListOption
   };
   useSignal('erpGoodsListRefresh', () => void refresh());
 
-  // By id: the list may be loaded anew while the detail lies over it.
+  // The row in the detail is kept by its id, since the list may be loaded anew below.
   const opened = useRef<number>(undefined);
   const open = ({ id }: ErpGoodsRecord) => {
     const delGoods = () => {

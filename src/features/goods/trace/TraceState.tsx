@@ -13,7 +13,7 @@ const notes: Record<number, string> = {
   [traceStatus.undecided]: '鉴定无结果，暂不支持挂牌',
 };
 
-/** Not listed yet, or no longer. */
+/** Has it no traced listing yet, or no longer? */
 export const canBeListed = ({ ident_trace_info }: ErpGoodsRecord) =>
   ident_trace_info?.trace_status === traceStatus.none || ident_trace_info?.trace_status === traceStatus.expired;
 

@@ -114,7 +114,7 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
     stock_code: () => ({
       editable: !isEdit,
       maxLength: 20,
-      // It is printed as a barcode.
+      // The code is printed as a barcode, which has no other characters.
       onType: (text) => form.setItemData('stock_code', text.replace(/[^A-Za-z0-9]/g, '')),
     }),
     pledge_time: () => ({ onPress: () => setOpened('date') }),

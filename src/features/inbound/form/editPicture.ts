@@ -16,7 +16,7 @@ export async function editPicture(url: string) {
     ? hostModule('PhotoEditor').open?.({ path: url, stickers: [] })
     : hostModule('RnCropHelper').open?.({ path: url }));
   if (!path) throw new Error('ERROR_UNKNOW');
-  // A browser's files have no names.
+  // In a browser the edited file has no name to read its type from.
   const extension = /\.(\w+)$/.exec(path)?.[1] ?? 'jpeg';
   return { path, mime: `image/${extension}`, size: 0 };
 }

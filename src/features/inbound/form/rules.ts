@@ -11,7 +11,7 @@ export const standardStock = { id: stockTypes.standard, name: '标品' };
 export const uniqueStock = { id: stockTypes.unique, name: '非标品' };
 export const noStandardConsignment = '标品不支持寄卖，请修改入库类型';
 
-/** 0 and false are values. */
+/** The record without its empty fields; 0 and false are no empty ones. */
 export const removeEmptyValues = <T extends object>(record: T) =>
   pickBy(record, (value) => value != null && value !== '' && !(Array.isArray(value) && value.length === 0)) as T;
 
@@ -57,7 +57,7 @@ export const noPrefill: StorageData = {
   jewelry_material: '',
 };
 
-/** Bags, watches, jewellery and shoes. */
+/** Photos are recognised in these categories only. */
 export const isAiSearch = (category_id?: number) =>
   isOneOf(Number(category_id), [categoryIds.bags, categoryIds.watches, categoryIds.jewellery, categoryIds.shoes]);
 

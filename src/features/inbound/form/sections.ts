@@ -12,7 +12,7 @@ import { entryOf, removeEmptyValues, standardStock, toPictures, uniqueStock } fr
 
 export type FieldKey = keyof StorageData;
 
-/** Chosen like records, but sent as they are. */
+/** These are chosen from a list, but sent as texts and not by an id. */
 const chosenTexts = ['pledge_time', 'in_stock_time', 'watch_movement', 'watch_dial_shape'] as const;
 
 type ChoiceKey = EntryKey | (typeof chosenTexts)[number] | 'customer' | 'warehouse' | 'parts';
@@ -70,7 +70,7 @@ export const isShown = (field: Field, data: StorageData, type: InboundMode) => f
 const priceKeys: PriceKey[] = ['cost_price', 'peer_price', 'agent_price', 'retail_price'];
 const isOneOf = <K extends FieldKey>(keys: readonly K[], key: FieldKey): key is K => keys.some((one) => one === key);
 
-/** A computed key alone would escape the types. */
+/** One field of the request. The function checks its value, which TypeScript doesn't do for a computed key. */
 const sent = <K extends keyof InboundRequest>(key: K, value: InboundRequest[K] | null): InboundRequest => ({
   [key]: value ?? undefined,
 });

@@ -35,7 +35,7 @@ const keep = (record?: StorageData) => saveErpGoodsInfo(record).catch(LogUtil.e)
 /** Where the user sees what has been booked in. */
 export const bookedIn = '商品列表';
 
-/** The draft as it was found: an upload that ends meanwhile puts the new form in its place. */
+/** Offers the draft that was found on opening: by the answer, a late upload may have stored the new form over it. */
 function offerDraft(form: GoodsForm, draft: StorageData, isInDoubt: boolean) {
   askUser({
     title: '信息带入',

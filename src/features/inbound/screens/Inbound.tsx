@@ -45,7 +45,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
   const dropDraft = useOpening(form, params, photos);
   const [syncing, setSyncing] = useState<{ goods: StorageData; visible: boolean }>();
   const hideSync = () => setSyncing((held) => held && { ...held, visible: false });
-  // The screen takes a moment to leave, and its buttons with it.
+  // Once the goods are booked in: the screen takes a moment to close, and its buttons can still be tapped.
   const isSent = useRef(false);
 
   const canSend = () => {
@@ -76,7 +76,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
 
   const handleInbound = useLockFn(async (action: ShelfStatus, sync: boolean) => {
     if (!canSend()) return;
-    // What isn't on the shelf isn't on the market.
+    // Goods that aren't on the shelf can't be on the market either.
     if (action === shelfStatus.off || !sync) return add({ goods_status_v2: action, is_sync_trade: 0 });
     const goods = form.storageData();
     if (!Number.parseInt(goods.peer_price ?? '', 10)) return ToastBox.show('同行价为空不支持同步至贸易售卖');

@@ -38,7 +38,7 @@ export default function SelectSpu({ route }: ScreenProps<'SelectSpu'>) {
     perPage: 50,
     distance: 0.2,
     failed: 'again',
-    // The entry for "unknown" has the id of a style.
+    // The last row, for styles that aren't listed, has the same id as one that is.
     idOf: (row) => (row === unknownSpuEntry ? 'unknown' : row.id),
     ask: (paging, filter, name) =>
       photo
@@ -82,7 +82,7 @@ export default function SelectSpu({ route }: ScreenProps<'SelectSpu'>) {
         handleCancel={drawer.handleCancel}
         handleConfirm={(result) => {
           setPhoto(undefined);
-          // The form's own category is no filter.
+          // The category comes from the form, so the filter button doesn't count it.
           drawer.handleConfirm(cateId ? omit(result, ['category_id']) : result);
         }}
       />

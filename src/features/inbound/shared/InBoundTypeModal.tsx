@@ -12,7 +12,7 @@ interface InBoundTypeModalProps {
   visible: boolean;
   /** The owner hides the sheet and, 200 ms later, opens `Inbound` with this `goods_type` and `type` "in". */
   handleConfirm?: (id: number, entry: CardChoice) => void;
-  /** Comes at the end of every close. */
+  /** Called when the sheet has closed, also after a choice. */
   handleCancel?: () => void;
 }
 

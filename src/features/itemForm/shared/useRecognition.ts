@@ -7,7 +7,7 @@ import { useRecord } from '@/ui/page/useRecord';
 
 type Options = Omit<RecognitionParams, 'image_src'> & { variant?: string; loading?: boolean };
 
-/** What the main photo shows. It is asked once the form is in front again, and holds for that very photo only. */
+/** The style that the main photo shows. Each new photo is searched once the user is back from the camera. */
 export function useRecognition(photo: string | undefined, { variant = '', ...params }: Options) {
   const isFocused = useIsFocused();
   const [asked, setAsked] = useState(photo);

@@ -94,7 +94,7 @@ export function recognised(form: GoodsForm, item: PlatformItem): Partial<GoodsFo
   };
 }
 
-/** Takes that back; a title of the user's own stays. */
+/** Takes back what a recognised style has filled in; a title of the user's own stays. */
 export const unrecognised = ({ goods_title }: GoodsForm, item: PlatformItem): Partial<GoodsForm> => ({
   ...belowBrand,
   brand: undefined,

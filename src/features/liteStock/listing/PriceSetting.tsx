@@ -23,12 +23,12 @@ interface Listed {
   brand_id?: number;
   /** Yuan. */
   price: string;
-  /** What came with it so far. */
+  /** The authentication that the seller gives with it so far. */
   service: ServiceKind;
 }
 
 interface PriceSettingProps {
-  /** The sheet shows while there is one. */
+  /** The goods item to list; the sheet shows while there is one. */
   goods?: Listed;
   onConfirm: (kind: ServiceKind, fen: number) => unknown;
   onClose: () => void;

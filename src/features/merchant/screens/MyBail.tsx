@@ -126,7 +126,7 @@ function Bail({ channel }: { channel: BailChannel }) {
     setReturning(true);
   }
 
-  // However it ended: after a lost answer the records tell what became of it.
+  // Also without a success: after a lost answer the records tell whether the bail was asked back.
   function closeSheet() {
     setReturning(false);
     if (isReturning) getAll();

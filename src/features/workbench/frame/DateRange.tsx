@@ -52,7 +52,7 @@ export function DateRange({ period, onChange }: { period: Period; onChange: (per
 interface DateRangeModalProps {
   visible: boolean;
   date: Period;
-  /** Comes at the end of every close. */
+  /** Called when the sheet has closed, also after a choice. */
   handleCancel: () => void;
   handleConfirm: (period: Period) => void;
 }

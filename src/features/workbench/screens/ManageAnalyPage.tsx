@@ -45,7 +45,7 @@ export default function ManageAnalyPage() {
   const staffRows = useRecord({ ask: () => empAnaly(staff.asked.range), of: [staff.asked] });
   const dates = pageIndex === 0 ? business : staff;
 
-  /** Any choice above the picker closes it. */
+  /** For the choices above the day picker: each closes it. */
   const closing =
     <T,>(action: (given: T) => void) =>
     (given: T) => {

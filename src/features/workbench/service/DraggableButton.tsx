@@ -9,11 +9,11 @@ import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { CustomerServiceDialog } from './CustomerServiceDialog';
 
-/** In points above the lower edge of the screen, until it is moved. */
+/** Where the button lies until it is moved: points above the lower edge of the screen. */
 const restsAt = 250;
 const height = scaleSizeW(160);
 
-/** How far down from its first place the button may come to rest, for a drop that far down. */
+/** Keeps a dropped button on the screen; `shift` and the answer are points down from its first place. */
 export function restingShift(shift: number, windowHeight: number, spaceY: number) {
   const top = windowHeight - restsAt - height;
   return clamp(top + shift, spaceY, windowHeight - spaceY - height) - top;
