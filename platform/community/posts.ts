@@ -1,5 +1,6 @@
 import type { Paging } from '@/core/request/endpoint';
 import * as api from '@/features/community/api';
+import { postTypes, showStatus } from '@/features/community/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { nowText } from '../clock';
 import { found, nextId } from '../records';
@@ -8,7 +9,8 @@ import { isFollowing, type Post, posts, tellUser, zones } from './records';
 import { rules } from './samples';
 import { openPostOf, postOf, refuseBanned, setLike, shownPost, sorted } from './shown';
 
-const publicPosts = (world: World) => posts(world).filter((post) => !post.deleted_at && post.show_status === 1);
+const publicPosts = (world: World) =>
+  posts(world).filter((post) => !post.deleted_at && post.show_status === showStatus.shown);
 
 function pageOf(call: Call, rows: Post[], { order_type, ...paging }: Paging & { order_type?: number }) {
   const part = page(sorted(rows, order_type), paging);
@@ -20,7 +22,7 @@ answer(api.getZoneList, (_, { world }) => zones(world));
 answer(api.getZoneDetail, ({ category_id }, { world }) => {
   const zone = zones(world).find(({ id }) => id === category_id);
   const own = publicPosts(world).filter((post) =>
-    category_id === 14 ? post.type === 2 : post.category_id === category_id,
+    category_id === 14 ? post.type === postTypes.video : post.category_id === category_id,
   );
   return {
     ...found(zone, '专区不存在'),
@@ -53,7 +55,8 @@ answer(api.searchPost, ({ user_id, keywords = '', ...asked }, call) => {
 answer(api.getPostDetail, ({ post_id }, call) => {
   const { world, session } = call;
   const post = postOf(world, post_id);
-  if (post.show_status === 2 && post.user_id !== session.userId) throw new Refusal(40301, '该内容已下架');
+  if (post.show_status === showStatus.takenDown && post.user_id !== session.userId)
+    throw new Refusal(40301, '该内容已下架');
   const { exh_goods, ...shown } = shownPost(call, post);
   const shop = world.shops.find(({ user_id }) => user_id === post.user_id);
   return {
@@ -70,7 +73,7 @@ answer(api.publishPost, ({ image_link = [], video_link, vote_list, goods_ids = [
   refuseBanned(call, '发帖');
   const names = vote_list?.split(',').reverse() ?? [];
   const urls = video_link ? [video_link] : image_link;
-  if (fields.type === 3 && names.length < 2) throw new Refusal(40000, '投票选项不能少于2个');
+  if (fields.type === postTypes.vote && names.length < 2) throw new Refusal(40000, '投票选项不能少于2个');
   if (!fields.content.trim() && urls.length + goods_ids.length === 0) throw new Refusal(40000, '内容不能为空');
   const rows = posts(world);
   const id = nextId(rows);

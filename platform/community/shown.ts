@@ -1,4 +1,4 @@
-import type { CommunityComment, CommunityPost } from '@/features/community/types';
+import { type CommunityComment, type CommunityPost, manualResults, showStatus } from '@/features/community/types';
 import { type Call, Refusal } from '../answer';
 import { nowText } from '../clock';
 import { found } from '../records';
@@ -28,7 +28,8 @@ export const sorted = <T extends Post | Comment>(rows: T[], order_type?: number)
       other.id - one.id,
   );
 
-export const isShownComment = ({ deleted_at, manual_result }: Comment) => !deleted_at && manual_result !== 2;
+export const isShownComment = ({ deleted_at, manual_result }: Comment) =>
+  !deleted_at && manual_result !== manualResults.folded;
 
 export function shownComment(call: Call, comment: Comment, isQuoted = false): CommunityComment {
   const { world, session } = call;
@@ -94,7 +95,7 @@ export const postOf = (world: World, postId: number | string) =>
 /** A post that can be liked, forwarded and commented on. */
 export function openPostOf(world: World, postId: number | string) {
   const post = postOf(world, postId);
-  if (post.show_status === 2) throw new Refusal(40301, '已下架内容不允许互动');
+  if (post.show_status === showStatus.takenDown) throw new Refusal(40301, '已下架内容不允许互动');
   return post;
 }
 

@@ -6,6 +6,7 @@ import {
   requestXianYuSetSalesperson,
   requestXianYuShopList,
 } from '@/features/marketplace/api';
+import { couponState } from '@/features/membership/types';
 import { answer } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { payOrder, placeOrder } from '../membership/orders';
@@ -51,7 +52,13 @@ answer(requestXianYuCouponStatus, (_, { world, session }) => ({
 
 membershipBought.on(({ user_id }, world) => {
   if (hasGift(world, user_id)) return;
-  const terms = { amount: member_price, threshold: 0, from: nowText(), until: daysAgo(-30), status: 1 };
+  const terms = {
+    amount: member_price,
+    threshold: 0,
+    from: nowText(),
+    until: daysAgo(-30),
+    status: couponState.usable,
+  };
   coupons(world).push({ ...terms, id: nextId(coupons(world)), user_id, kind: 'sync', name: gift });
 });
 

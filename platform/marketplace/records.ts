@@ -1,5 +1,10 @@
 import { shelfStatus } from '@/core/codes/goods';
-import type { ExpireStatus, XianYuAutoSyncSetting, XianYuShop } from '@/features/marketplace/types';
+import {
+  type ExpireStatus,
+  itemStatus,
+  type XianYuAutoSyncSetting,
+  type XianYuShop,
+} from '@/features/marketplace/types';
 import type { Call } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { found, records } from '../records';
@@ -79,8 +84,14 @@ export const tasks = records((world): Task[] => {
       one.retail_price > 0,
   );
   const done = (from: number, to: number, more = 0): TaskItem[] =>
-    goods.slice(from, to).map(({ id, retail_price }) => ({ goods_id: id, price: retail_price + more, status: 3 }));
-  const refused = done(6, 7).map((item) => ({ ...item, status: 2, fail_reason: '商品主图不符合闲鱼发布规范' }));
+    goods
+      .slice(from, to)
+      .map(({ id, retail_price }) => ({ goods_id: id, price: retail_price + more, status: itemStatus.succeeded }));
+  const refused = done(6, 7).map((item) => ({
+    ...item,
+    status: itemStatus.failed,
+    fail_reason: '商品主图不符合闲鱼发布规范',
+  }));
   const task = (id: number, task_type: number, items: TaskItem[], staff_id?: number): Task => ({
     id,
     authorize_id: 1,
@@ -102,7 +113,7 @@ export const tasks = records((world): Task[] => {
 export function listedOn(world: World, authorize_id: number) {
   const listed = new Set<number>();
   for (const { task_type, items } of tasks(world).filter((task) => task.authorize_id === authorize_id)) {
-    for (const { goods_id } of items.filter(({ status }) => status === 3)) {
+    for (const { goods_id } of items.filter(({ status }) => status === itemStatus.succeeded)) {
       if (task_type === taskTypes.remove) listed.delete(goods_id);
       else listed.add(goods_id);
     }

@@ -14,8 +14,10 @@ import {
 } from '@/features/marketplace/api';
 import {
   type BatchFields,
+  itemStatus,
   type PriceSetting,
   ruleLists,
+  ruleStatus,
   type XianYuAutoSyncSetting,
 } from '@/features/marketplace/types';
 import { answer, type Call, page, Refusal } from '../answer';
@@ -75,7 +77,7 @@ function startTask(
 ) {
   const items = rows.map((goods) => {
     const base = baseOf(goods, price_type);
-    return { goods_id: goods.id, price: base > 0 ? Math.max(0, base + price) : 0, status: 0 };
+    return { goods_id: goods.id, price: base > 0 ? Math.max(0, base + price) : 0, status: itemStatus.waiting };
   });
   const task: Task = { ...head, id: nextId(tasks(world)), task_status: 1, created_at: nowText(), items };
   tasks(world).push(task);
@@ -83,7 +85,7 @@ function startTask(
     const listed = listedOn(world, task.authorize_id);
     for (const item of task.items) {
       item.fail_reason = objectionTo(world, task, item, listed.has(item.goods_id));
-      item.status = item.fail_reason ? 2 : 3;
+      item.status = item.fail_reason ? itemStatus.failed : itemStatus.succeeded;
     }
     task.task_status = 4;
   });
@@ -135,7 +137,7 @@ answer(
     const shop = workingShop(call, fields);
     if (fields.price_max && (fields.price_min ?? 0) > fields.price_max)
       throw new Refusal(43005, '最低价不能高于最高价');
-    const rule = { ...fields, status: 1 };
+    const rule = { ...fields, status: ruleStatus.on };
     shop.rule = rule;
     function run() {
       if (shop.rule !== rule) return;
@@ -152,7 +154,7 @@ answer(
   requestXianYuAutoSyncCancel,
   ({ authorize_id }, call) => {
     const shop = ownShop(call, authorize_id);
-    shop.rule = { ...found(shop.rule, '尚未设置自动同步'), status: 0 };
+    shop.rule = { ...found(shop.rule, '尚未设置自动同步'), status: ruleStatus.off };
     return null;
   },
   mayList,
@@ -177,8 +179,8 @@ function viewOf(world: World, task: Task) {
     staff: staff && { staff_name: staff.staff_name },
     task_source: staff_id ? 'APP批量操作' : '自动同步',
     goods_num: items.length,
-    success_num: items.filter(({ status }) => status === 3).length,
-    fail_num: items.filter(({ status }) => status === 2).length,
+    success_num: items.filter(({ status }) => status === itemStatus.succeeded).length,
+    fail_num: items.filter(({ status }) => status === itemStatus.failed).length,
   };
 }
 

@@ -5,6 +5,7 @@ import {
   getMerchantDetail,
   getNewUserRights,
   getVipPriceList,
+  memberOrderStatus,
   payMemberOrder,
   takeNewUserRight,
 } from '@/features/membership/api';
@@ -67,7 +68,7 @@ answer(
       },
     });
     if (amount === 0) payOrder({ order_num, pay_type: 1 }, call);
-    return { order_num, status: amount === 0 ? 2 : 1 };
+    return { order_num, status: amount === 0 ? memberOrderStatus.paid : memberOrderStatus.unpaid };
   },
   { ownerOnly: 'strictly' },
 );

@@ -1,3 +1,4 @@
+import { couponState } from '@/features/membership/types';
 import { type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { event } from '../events';
@@ -29,14 +30,14 @@ const samples: [CouponKind, name: string, yuan: number, daysLeft: number, more?:
   ['member', '会员年卡立减券', 30, 25],
   ['member', '老友回归专享券', 50, 0.4],
   ['member', '周年庆会员券', 20, -12],
-  ['member', '新店开业会员券', 40, 60, { status: 2 }],
+  ['member', '新店开业会员券', 40, 60, { status: couponState.used }],
   ['sync', '闲鱼同步体验券', 20, 15],
   ['sync', '闲鱼同步年费券', 100, 40],
   ['school', '商学院全场通用券', 50, 30, { threshold: 19_900 }],
   ['school', '鉴定课程专享券', 200, 1.5, { threshold: 99_900, contents: [1] }],
   ['school', '实操班早鸟券', 1000, 45, { threshold: 680_000, contents: [2, 3] }],
   ['school', '公开课回馈券', 20, -6],
-  ['school', '直播间限时券', 30, 9, { status: 3 }],
+  ['school', '直播间限时券', 30, 9, { status: couponState.void }],
 ];
 
 /** The sample owner, the student, the buyer and the dealer have the same ones. */
@@ -52,7 +53,7 @@ export const coupons = records(() =>
         threshold: 0,
         from: daysAgo(name.includes('早鸟') ? -3 : 20),
         until: daysAgo(-daysLeft),
-        status: 1,
+        status: couponState.usable,
         ...more,
       }),
     ),
@@ -68,13 +69,21 @@ export function claimCoupon(world: World, user_id: number) {
   const own = couponsOf(world, user_id, 'school');
   if (own.some((coupon) => coupon.name === name)) return '您已领取过这张优惠券';
   const id = nextId(coupons(world));
-  const terms = { name, amount: 3000, threshold: 19_900, from: nowText(), until: daysAgo(-30), status: 1 };
+  const terms = {
+    name,
+    amount: 3000,
+    threshold: 19_900,
+    from: nowText(),
+    until: daysAgo(-30),
+    status: couponState.usable,
+  };
   coupons(world).push({ id, user_id, kind: 'school', ...terms });
   return '已放入您的卡包：我的 → 卡券';
 }
 
 /** 4 once an unused coupon has run out. */
-export const stateOf = ({ status, until }: OwnCoupon) => (status === 1 && until <= nowText() ? 4 : status);
+export const stateOf = ({ status, until }: OwnCoupon) =>
+  status === couponState.usable && until <= nowText() ? couponState.expired : status;
 
 /** The asker's coupon, if it counts now for `price` fen. Ask again in the bill's `check`, and `spendCoupon` in `settle`. */
 export function usableCoupon({ world, session }: Call, kind: CouponKind, id: number, price: number) {
@@ -88,7 +97,7 @@ export function usableCoupon({ world, session }: Call, kind: CouponKind, id: num
 }
 
 export function spendCoupon(coupon: OwnCoupon) {
-  coupon.status = 2;
+  coupon.status = couponState.used;
 }
 
 /** What is left to pay of `price`. */

@@ -1,4 +1,4 @@
-import type { Activity, PointChange } from '@/features/mine/types';
+import { type Activity, activityStatus, type PointChange } from '@/features/mine/types';
 import type { Call } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { identOrders } from '../identify/records';
@@ -81,7 +81,7 @@ export const activities = records((world): Activity[] => {
     id: place + 1,
     name,
     app_url,
-    status: begins > 0 ? 0 : ends < 0 ? 2 : 1,
+    status: begins > 0 ? activityStatus.ahead : ends < 0 ? activityStatus.over : activityStatus.running,
     image_url: banner ? pictureUrl(`banner/${banner}.jpg`) : (world.goods[place * 19]?.front_pic ?? ''),
     width: banner ? 1050 : 800,
     height: banner ? 420 : 800,

@@ -2,12 +2,13 @@ import { inspectionStatus } from '@/core/codes/inspection';
 import { payTypes, type TradeOrderStatus, type TradePayType, tradeStatus } from '@/core/codes/trade';
 import { identFee, type identServices } from '@/features/identify/shared/identFee';
 import { channels } from '@/features/sales/types';
-import type {
-  TradeOrderAddress,
-  TradeOrderDetection,
-  TradeOrderRefund,
-  TradeOrderShipment,
-  TradeOrderTransfer,
+import {
+  deliveryTypes,
+  type TradeOrderAddress,
+  type TradeOrderDetection,
+  type TradeOrderRefund,
+  type TradeOrderShipment,
+  type TradeOrderTransfer,
 } from '@/features/trade/types';
 import type { Address } from '../address/records';
 import { Refusal } from '../answer';
@@ -72,10 +73,13 @@ export function feeOf(world: World, kind: keyof typeof identServices, payerId: n
 const feesOf = ({ image, physical, image_fee, physical_fee }: Terms, payer: 1 | 2) =>
   (image === payer ? image_fee : 0) + (physical === payer ? physical_fee : 0);
 
-export const amountOf = (terms: Terms) => terms.unit_price * terms.num + feesOf(terms, 2);
+export const amountOf = (terms: Terms) => terms.unit_price * terms.num + feesOf(terms, identPayers.buyer);
 
 export const takeHomeOf = (terms: Terms) =>
-  Math.max(0, Math.round(((terms.unit_price * terms.num - feesOf(terms, 1)) * (100 - serviceRate)) / 100));
+  Math.max(
+    0,
+    Math.round(((terms.unit_price * terms.num - feesOf(terms, identPayers.seller)) * (100 - serviceRate)) / 100),
+  );
 
 export const sellerIdOf = (world: World, { goods }: Pick<Terms, 'goods'>) => shopById(world, goods.shop_id).user_id;
 
@@ -147,7 +151,7 @@ export function markShipped(
   at = nowText(),
 ) {
   const sale = saleOf(world, order);
-  const express_type = parcel.deliver_type === 2 ? 3 : 2;
+  const express_type = parcel.deliver_type === deliveryTypes.noWaybill ? 3 : 2;
   if (sale) shipSale(sale, { express_type, express_no: parcel.express_id, express_image: parcel.delivery_img }, at);
   Object.assign(order.address, parcel, { delivery_time: at });
   Object.assign(order, { status: tradeStatus.shipped, serial_string: serial_string ?? appraisal_code });

@@ -13,6 +13,7 @@ import {
   unpaidOrderCode,
   uploadPaymentInfo,
 } from '@/features/trade/api';
+import { identPayers } from '@/features/trade/types';
 import { ownAddress } from '../address/records';
 import { answer, type Call, Refusal } from '../answer';
 import { charge } from '../bills';
@@ -32,6 +33,8 @@ const timeToPay = 30 * 60;
 /** The most that a cancelled rush buy costs. */
 const rushBail = 10_000;
 
+const { none, seller, buyer } = identPayers;
+
 /** Prices a wish from the listing: of the request only the count and what the buyer adds are believed. */
 function termsOf(call: Call, { stock_code: [row] = [] }: OrderWish): Terms {
   const { world } = call;
@@ -39,11 +42,12 @@ function termsOf(call: Call, { stock_code: [row] = [] }: OrderWish): Terms {
   const goods = tradeGoods(call, row.stock_code);
   const { service, is_physical } = listingOf(world, goods);
   const isCovered = Boolean(service || is_physical);
-  const image = service === 1 ? 1 : !isCovered && row.ident_type === 2 ? 2 : 0;
-  const physical = service === 2 && !is_physical ? 1 : !isCovered && row.ident_type_detection === 2 ? 2 : 0;
+  const image = service === 1 ? seller : !isCovered && row.ident_type === buyer ? buyer : none;
+  const physical =
+    service === 2 && !is_physical ? seller : !isCovered && row.ident_type_detection === buyer ? buyer : none;
   refuseUnless(!(image && physical), '只能选择一种鉴定服务');
   refuseUnless(row.num === 1 || !(isCovered || image || physical), '含鉴定服务的商品每单限购1件');
-  const payer = (kind: number) => (kind === 2 ? ownerIdOf(call) : shopById(world, goods.shop_id).user_id);
+  const payer = (kind: number) => (kind === buyer ? ownerIdOf(call) : shopById(world, goods.shop_id).user_id);
   return {
     goods,
     num: row.num,

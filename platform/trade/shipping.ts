@@ -8,7 +8,7 @@ import {
   sendOutInside,
   updateExpressInside,
 } from '@/features/trade/api';
-import type { Waybill } from '@/features/trade/types';
+import { deliveryTypes, type Waybill } from '@/features/trade/types';
 import { answer, page } from '../answer';
 import { traceOf, traceOfParcel } from '../courier';
 import { shopById, shopOf } from '../standing';
@@ -53,8 +53,8 @@ answer(
     refuseUnless(!order.physical, '该订单需先寄往平台鉴定');
     refuseUnless(shopOf(call).is_open_account, '未绑定收款账户，无法发货');
     refuseUnless(!order.is_physical || serial_string || appraisal_code, '请填写溯源码或鉴定编码');
-    refuseUnless(deliver_type === 2 || delivery_img, '请添加凭证');
-    const parcel = deliver_type === 2 ? {} : { ...waybillOf(shipment), delivery_img };
+    refuseUnless(deliver_type === deliveryTypes.noWaybill || delivery_img, '请添加凭证');
+    const parcel = deliver_type === deliveryTypes.noWaybill ? {} : { ...waybillOf(shipment), delivery_img };
     markShipped(call.world, order, { deliver_type, ...parcel, serial_string, appraisal_code });
     awaitReceipt(call.world, order);
   },

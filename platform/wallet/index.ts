@@ -15,6 +15,7 @@ import {
   getOrcBank,
   setDefaultBank,
 } from '@/features/wallet/api';
+import { withdrawalStatus } from '@/features/wallet/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { aMoment, later, nowText } from '../clock';
 import { isPhone, sendCode, spendCode } from '../login';
@@ -107,7 +108,9 @@ const awaitedBy = (call: Call) =>
 answer(getBalanceDetail, (_, call) => ({
   balance: amountIn(call.world, balance(ownerIdOf(call))),
   take_home_price: awaitedBy(call),
-  frozen_amount: sumBy(withdrawalsOf(call), ({ status, amount }) => (status === 1 ? amount : 0)),
+  frozen_amount: sumBy(withdrawalsOf(call), ({ status, amount }) =>
+    status === withdrawalStatus.inReview ? amount : 0,
+  ),
   withdraw_count: withdrawalsLeft(call),
 }));
 
@@ -134,11 +137,20 @@ answer(
     spendCode(codeFor.balance(mobile), verifyCode);
     moveMoney(world, { from: balance(session.userId), amount, title: '提现' });
     const all = withdrawals(world);
-    const withdrawal = { id: nextId(all), user_id: session.userId, amount, status: 1, created_at: nowText() };
+    const withdrawal = {
+      id: nextId(all),
+      user_id: session.userId,
+      amount,
+      status: withdrawalStatus.inReview,
+      created_at: nowText(),
+    };
     all.unshift(withdrawal);
     later(2 * aMoment, () => {
       const fail_reason = bounceOf(primaryAccount);
-      Object.assign(withdrawal, { status: fail_reason ? 3 : 2, fail_reason });
+      Object.assign(withdrawal, {
+        status: fail_reason ? withdrawalStatus.failed : withdrawalStatus.paidOut,
+        fail_reason,
+      });
       if (fail_reason) moveMoney(world, { to: balance(session.userId), amount, title: '提现失败退回' });
     });
   },

@@ -1,4 +1,4 @@
-import type { AccountSetting, BankCard, WithdrawRecord } from '@/features/wallet/types';
+import { type AccountSetting, type BankCard, type WithdrawRecord, withdrawalStatus } from '@/features/wallet/types';
 import { type Call, Refusal } from '../answer';
 import { daysAgo } from '../clock';
 import { numberOf } from '../login';
@@ -96,8 +96,15 @@ export const withdrawals = records(
       { to: balance(1), amount, title: '提现失败退回', at: daysAgo(60) },
     );
     return [
-      { id: 2, user_id: 1, amount, status: 3, created_at: daysAgo(61), fail_reason: bounceOf('0000') },
-      { id: 1, user_id: 1, amount: 5_000_000, status: 2, created_at: daysAgo(94) },
+      {
+        id: 2,
+        user_id: 1,
+        amount,
+        status: withdrawalStatus.failed,
+        created_at: daysAgo(61),
+        fail_reason: bounceOf('0000'),
+      },
+      { id: 1, user_id: 1, amount: 5_000_000, status: withdrawalStatus.paidOut, created_at: daysAgo(94) },
     ];
   },
   { early: true },

@@ -1,6 +1,15 @@
 import { ConvertStrToDate } from '@/core/format/time';
 import { backZipImage } from '@/core/media/backZipImage';
-import type { CommunityComment, CommunityPost, CommunityProfile, PostChange, PostMaterial } from './types';
+import {
+  type CommunityComment,
+  type CommunityPost,
+  type CommunityProfile,
+  machineResults,
+  manualResults,
+  type PostChange,
+  type PostMaterial,
+  postTypes,
+} from './types';
 
 export const exhibitionZone = 12;
 export const videoZone = 14;
@@ -13,25 +22,33 @@ export const shortCount = (count?: number) =>
 export type PictureOwner = { manual_result?: number };
 
 export const isWithheld = (picture: Pick<PostMaterial, 'machine_result'>, owner: PictureOwner) =>
-  picture.machine_result === 3 && owner.manual_result !== 1;
+  picture.machine_result === machineResults.rejected && owner.manual_result !== manualResults.passed;
 
 /** Why a video may not play; nothing when it may. */
 export function videoBlock({ machine_result, manual_result }: PostMaterial) {
-  if (machine_result === 3) return '视频违规，无法查看';
-  return machine_result === 2 && manual_result === 0 ? '视频正在人工审核中' : undefined;
+  if (machine_result === machineResults.rejected) return '视频违规，无法查看';
+  return machine_result === machineResults.flagged && manual_result === manualResults.none
+    ? '视频正在人工审核中'
+    : undefined;
 }
 
 export const isVisibleComment = ({ deleted_at, is_live_show, manual_result }: CommunityComment) =>
-  !deleted_at && (manual_result === 1 || (is_live_show === 1 && manual_result !== 2));
+  !deleted_at &&
+  (manual_result === manualResults.passed || (is_live_show === 1 && manual_result !== manualResults.folded));
 
 export const goodsOf = (post: CommunityPost) => post.exh_goods ?? post.online_exhibition_goods ?? [];
 export const firstPicture = (pictures?: string) => pictures?.split(',')[0];
 
 /** The picture of a post on a share card; without one the card takes the app's own. */
 export function shareIcon(post: CommunityPost) {
-  if (post.type === 4) return backZipImage(firstPicture(goodsOf(post)[0]?.front_pic), 2) || undefined;
-  if (post.type !== 1 && post.type !== 3) return undefined;
-  return backZipImage(post.material?.find(({ machine_result }) => machine_result !== 3)?.material_url, 2) || undefined;
+  if (post.type === postTypes.goods) return backZipImage(firstPicture(goodsOf(post)[0]?.front_pic), 2) || undefined;
+  if (post.type !== postTypes.pictures && post.type !== postTypes.vote) return undefined;
+  return (
+    backZipImage(
+      post.material?.find(({ machine_result }) => machine_result !== machineResults.rejected)?.material_url,
+      2,
+    ) || undefined
+  );
 }
 
 /** What a tap on the like button makes of a post or a comment. */

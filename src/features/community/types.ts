@@ -4,12 +4,22 @@ export interface PublicUser {
   avatar?: string;
 }
 
+/** `type` of a post. */
+export const postTypes = { pictures: 1, video: 2, vote: 3, goods: 4 } as const;
+
+/** `show_status` of a post or a comment. */
+export const showStatus = { shown: 1, takenDown: 2 } as const;
+
+/** `machine_result`: the automatic check of a picture or a video. */
+export const machineResults = { flagged: 2, rejected: 3 } as const;
+
+/** `manual_result`: what a reviewer has said, whose word counts for more. */
+export const manualResults = { none: 0, passed: 1, folded: 2 } as const;
+
 export interface PostMaterial {
   id: number;
   material_url: string;
-  /** The automatic check: 2 flagged, 3 rejected. */
   machine_result?: number;
-  /** 0: nobody has looked at it yet. */
   manual_result?: number;
 }
 
@@ -38,9 +48,7 @@ export interface CommunityComment {
   is_user_like?: number | boolean;
   son_comment_count?: number;
   parent_comment?: CommunityComment | null;
-  /** 2: hidden by the platform. */
   show_status?: number;
-  /** 1 passed, 2 folded as unfriendly. */
   manual_result?: number;
   /** 1: released for display. */
   is_live_show?: number;
@@ -49,7 +57,6 @@ export interface CommunityComment {
 
 export interface CommunityPost {
   id: number;
-  /** 1 text with pictures, 2 video, 3 vote, 4 goods. */
   type?: number;
   category_id?: number;
   category_name?: string;
@@ -65,7 +72,6 @@ export interface CommunityPost {
   follow_info?: unknown[] | { follow_user_id?: number } | null;
   is_live_post?: boolean | number;
   material?: PostMaterial[];
-  /** 1: passed by a reviewer. */
   manual_result?: number;
   vote_list?: VoteOption[];
   is_user_vote?: number;
@@ -83,7 +89,6 @@ export interface CommunityPost {
   is_user_like?: number;
   comment_count?: number;
   share_count?: number;
-  /** 2: taken down. */
   show_status?: number;
   hot_comment?: CommunityComment | null;
 }

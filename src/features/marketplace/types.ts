@@ -1,7 +1,14 @@
 import type { ErpGoodsRecord, GoodsQuery } from '@/erp/common/api';
 
-/** 0 valid, 2 expires soon, 1 expired. */
-export type ExpireStatus = 0 | 1 | 2;
+/** Of a shop's subscription and of its authorisation. */
+export const expireStatus = { valid: 0, expired: 1, endsSoon: 2 } as const;
+export type ExpireStatus = (typeof expireStatus)[keyof typeof expireStatus];
+
+/** `status` of a sync rule. */
+export const ruleStatus = { off: 0, on: 1 } as const;
+
+/** `status` of one item of a task; the task itself has a `task_status`. */
+export const itemStatus = { waiting: 0, running: 1, failed: 2, succeeded: 3 } as const;
 
 export interface XianYuShop {
   authorize_id: number;
@@ -41,7 +48,6 @@ export interface XianYuAutoSyncSetting extends Partial<Record<RuleList, string>>
   expect_sync_time?: string;
   trade_rule?: string;
   assume_rule?: string;
-  /** 1: a rule is stored and runs. */
   status?: number;
 }
 
@@ -70,7 +76,6 @@ export interface XianYuSyncTask {
 
 export interface XianYuSyncItem {
   id: number;
-  /** 0 and 1 run, 2 failed, any other succeeded. */
   status: number;
   goods?: Pick<ErpGoodsRecord, 'id' | 'front_pic' | 'goods_title' | 'stock_code'>;
   /** On the marketplace, in fen. */

@@ -24,7 +24,8 @@ export const getMerchantDetail = get<
 /** `member_save_money` in fen. */
 export const getMemberSave = get<object, { member_days: number; member_save_money: number }>('api/v1/member/info');
 export const getVipPriceList = get<{ isIos?: 1 }, { goods_sku?: MemberSku[] }[]>('api/v1/member/goods');
-/** `status` 2: there is nothing to pay. */
+/** `status` of a new order: paid at once where nothing is due. */
+export const memberOrderStatus = { unpaid: 1, paid: 2 } as const;
 export const createVipOrderV2 = post<
   { member_goods_sku_id: number; coupon_id?: number },
   { status: number; order_num: string }

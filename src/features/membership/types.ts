@@ -30,6 +30,9 @@ export interface SchoolCouponRow {
   coupon?: { discount_amount: number; threshold_amount: number; rel_type: number; name: string; remark: string };
 }
 
+/** `state` of a coupon, and the `status` or `use_status` that it comes from. The tabs over the coupons count differently. */
+export const couponState = { usable: 1, used: 2, void: 3, expired: 4 } as const;
+
 /** Either kind, as the screens hold it. */
 export interface Coupon {
   id: number;
@@ -37,7 +40,6 @@ export interface Coupon {
   amount: number | string;
   expiredate: string;
   start_time?: string;
-  /** 1 usable, 2 used, 3 ineffective, 4 expired. */
   state: number;
   name: string;
   /** Its rules, in HTML. */

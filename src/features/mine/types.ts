@@ -28,10 +28,12 @@ export interface PointChange {
   created_at?: string;
 }
 
+/** `status` of an activity. */
+export const activityStatus = { ahead: 0, running: 1, over: 2 } as const;
+
 export interface Activity {
   id: number;
   name?: string;
-  /** 0 not begun, 1 running, 2 over. */
   status?: number;
   /** A screen's name, an address, or a text to show. */
   app_url?: string;

@@ -3,8 +3,9 @@ export interface ShopLabel {
   name?: string;
 }
 
-/** 10 favourable, 30 unfavourable. */
-export type ReviewKind = 10 | 30;
+/** `type` of a review. */
+export const reviewKinds = { good: 10, bad: 30 } as const;
+export type ReviewKind = (typeof reviewKinds)[keyof typeof reviewKinds];
 
 /** Which goods a shared shop shows, with which price, and for how many days. */
 export type ShopShareParams = {

@@ -30,7 +30,7 @@ export const queryLogisticInfo = get<
 export { getIfBrandSupportIdentify as checkIdentInside } from '@/features/identify/api';
 
 export interface OrderWish {
-  /** One row. Authentications: 0 none, 1 given by the seller, 2 bought by the buyer. */
+  /** One row. Its authentications name who pays them, one of `identPayers`. */
   stock_code: { stock_code: string; num: number; ident_type?: number; ident_type_detection?: number }[];
   address_id?: number;
   broadcast_id?: number;

@@ -1,6 +1,6 @@
 import { inspectionResults, inspectionStatus } from '@/core/codes/inspection';
 import { payTypes, type TradeOrderStatus, tradeStatus, transferStatus } from '@/core/codes/trade';
-import type { TradeOrder, TradeOrderAddress } from './types';
+import { identPayers, type TradeOrder, type TradeOrderAddress } from './types';
 
 /** The one goods row of an order. */
 export const rowOf = (order?: TradeOrder) => order?.merchant_goods_order_detail?.[0];
@@ -62,9 +62,9 @@ export function offersOf(order: TradeOrder, isSale: boolean) {
     (inspectionOf(order)?.order_status ?? 0) <= inspectionStatus.tested;
   const hasBegun = Boolean(row?.order_jd_has_merchant_goods_stock);
   return {
-    修改物流信息: seller(tradeStatus.shipped) && row?.ident_type_detection === 0,
+    修改物流信息: seller(tradeStatus.shipped) && row?.ident_type_detection === identPayers.none,
     取消订单: buyer(tradeStatus.unpaid) || (buyer(tradeStatus.atCentre) && result > inspectionResults.passed),
-    去发货: seller(tradeStatus.toShip) && row?.ident_type_detection === 0,
+    去发货: seller(tradeStatus.toShip) && row?.ident_type_detection === identPayers.none,
     发货鉴定: seller(tradeStatus.toShip) && Boolean(row?.ident_type_detection),
     查看支付失败原因: buyer(tradeStatus.closed) && audit === transferStatus.rejected,
     修改支付凭证: buyer(tradeStatus.unpaid) && audit === transferStatus.inReview,

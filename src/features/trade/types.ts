@@ -31,6 +31,12 @@ export interface TradeOrderDetection {
   } | null;
 }
 
+/** Who pays an authentication that goes with an order; a listing and a new order name it by the same codes. */
+export const identPayers = { none: 0, seller: 1, buyer: 2 } as const;
+
+/** `deliver_type` of a parcel: by a courier with a waybill, or without one. */
+export const deliveryTypes = { courier: 1, noWaybill: 2 } as const;
+
 export interface TradeOrderRow {
   order_no: string;
   status: TradeOrderStatus;
@@ -38,7 +44,7 @@ export interface TradeOrderRow {
   unit_price: number;
   goods_num: number;
   peer_price: number;
-  /** Authentication by photos: 0 none, 1 given by the seller, 2 bought by the buyer. */
+  /** Who pays the authentication by photos. */
   ident_service_type: number;
   /** The same for the physical one, for which the goods go to the testing centre first. */
   ident_type_detection: number;
@@ -67,7 +73,6 @@ export interface ExpressCompany {
 }
 
 export interface TradeOrderAddress extends Partial<ExpressCompany> {
-  /** 1 with a waybill, 2 without. */
   deliver_type?: number;
   receiver: string;
   phone: string;
@@ -135,7 +140,7 @@ export interface Waybill extends ExpressCompany {
 
 export interface TradeOrderShipment extends Partial<Waybill> {
   order_no: string;
-  deliver_type: 1 | 2;
+  deliver_type: (typeof deliveryTypes)[keyof typeof deliveryTypes];
   delivery_img?: string;
   /** Inspected goods name one of the two. */
   appraisal_code?: string;

@@ -31,12 +31,14 @@ export interface BalanceBill {
   payOrderNo?: string;
 }
 
+/** `status` of a withdrawal. */
+export const withdrawalStatus = { inReview: 1, paidOut: 2, failed: 3 } as const;
+
 export interface WithdrawRecord {
   id: number;
   /** In fen. */
   amount: number;
   created_at: string;
-  /** 1 under review, 2 paid out, 3 failed. */
   status: number;
   fail_reason?: string;
 }

@@ -9,7 +9,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { CountButton, LikeButton } from '../feed/LikeButton';
 import { Pictures } from '../feed/Tiles';
-import type { CommunityComment } from '../types';
+import { type CommunityComment, manualResults } from '../types';
 
 interface CommentRowProps {
   comment: CommunityComment;
@@ -73,7 +73,9 @@ export function CommentRow({ comment, parent, isShort, isStrip, onLike, onReply,
 }
 
 function Quote({ comment }: { comment: CommunityComment }) {
-  const gone = comment.deleted_at ? '该评论已删除' : comment.manual_result === 2 && '不友善的内容已被折叠';
+  const gone = comment.deleted_at
+    ? '该评论已删除'
+    : comment.manual_result === manualResults.folded && '不友善的内容已被折叠';
   return (
     <View style={styles.quote}>
       {gone ? (

@@ -12,7 +12,7 @@ import { Pictures, Tiles, Withheld } from '../feed/Tiles';
 import { VoteBox } from '../feed/VoteBox';
 import { ZoneChip } from '../feed/ZoneChip';
 import { firstPicture, goodsOf, videoBlock } from '../rules';
-import type { CommunityPost, VoteOption } from '../types';
+import { type CommunityPost, postTypes, showStatus, type VoteOption } from '../types';
 
 interface PostBodyProps {
   post: CommunityPost;
@@ -25,7 +25,7 @@ interface PostBodyProps {
 /** A post in full: author, text, all its media and its links. */
 export const PostBody = ({ post, buttons, onAuthor, onVote }: PostBodyProps) => (
   <View style={styles.post}>
-    {post.show_status === 2 && <Text style={styles.takenDown}>该内容已被平台下架，仅自己可见</Text>}
+    {post.show_status === showStatus.takenDown && <Text style={styles.takenDown}>该内容已被平台下架，仅自己可见</Text>}
     <View style={styles.head}>
       <Touch style={styles.author} onPress={onAuthor}>
         <Author post={post} />
@@ -39,7 +39,7 @@ export const PostBody = ({ post, buttons, onAuthor, onVote }: PostBodyProps) => 
       </Text>
     )}
     <Media post={post} />
-    {post.type === 3 && <VoteBox post={post} onVote={onVote} />}
+    {post.type === postTypes.vote && <VoteBox post={post} onVote={onVote} />}
     {hasLinks(post) && <ExtraExpend info={post} isDetail />}
     <ZoneChip post={post} />
   </View>
@@ -47,17 +47,17 @@ export const PostBody = ({ post, buttons, onAuthor, onVote }: PostBodyProps) => 
 
 function Media({ post }: { post: CommunityPost }) {
   const page = usePage();
-  if (post.type === 1 || post.type === 3) {
-    return <Pictures list={post.material} owner={post} layout={post.type === 1 ? 'large' : 'pair'} />;
+  if (post.type === postTypes.pictures || post.type === postTypes.vote) {
+    return <Pictures list={post.material} owner={post} layout={post.type === postTypes.pictures ? 'large' : 'pair'} />;
   }
-  if (post.type === 4) {
+  if (post.type === postTypes.goods) {
     const goods = goodsOf(post);
     const open = (index: number) =>
       skipPage(page, 'MyGoodsDetailView', { stock_code: goods[index]?.goods_stock_code ?? '' });
     return <Tiles urls={goods.map((one) => firstPicture(one.front_pic))} layout="large" label="商品" onPress={open} />;
   }
   const [video] = post.material ?? [];
-  if (post.type !== 2 || !video) return null;
+  if (post.type !== postTypes.video || !video) return null;
   const block = videoBlock(video);
   return (
     <View style={[styles.video, block ? styles.withheld : undefined]}>

@@ -1,8 +1,7 @@
 import { exhibitionZone, videoZone } from '../rules';
-import type { PostPublish } from '../types';
+import { type PostPublish, postTypes } from '../types';
 
-/** 1 text with pictures, 2 video, 3 vote. */
-export type PostTab = 1 | 2 | 3;
+export type PostTab = (typeof postTypes)['pictures' | 'video' | 'vote'];
 
 export interface PostLinks {
   shop?: { id: number; name: string };
@@ -46,20 +45,23 @@ export const resetText = (text: string) =>
     .flatMap((sentence) => [`\\n${sentence}`, `${sentence}\\n`, sentence])
     .reduce((rest, pattern) => rest.replace(new RegExp(pattern, 'g'), ''), text);
 
-const takesGoods = ({ type, category_id }: PostForm) => type === 1 && category_id === exhibitionZone;
+const takesGoods = ({ type, category_id }: PostForm) => type === postTypes.pictures && category_id === exhibitionZone;
 
 /** What the user is told when the form can't be sent; `pictures` are those of the chosen tab. */
 export function problemOf(form: PostForm, pictures: string[]) {
   const { type, options } = form;
   const hasText = Boolean(form.texts[type].trim());
   const checks: [boolean, string][] = [
-    [type === 1 && !takesGoods(form) && !hasText && pictures.length === 0, '请输入内容或上传至少一张图片'],
+    [
+      type === postTypes.pictures && !takesGoods(form) && !hasText && pictures.length === 0,
+      '请输入内容或上传至少一张图片',
+    ],
     [takesGoods(form) && !hasText && form.goodsList.length === 0, '请输入内容或选择至少一个商品'],
-    [type === 2 && form.videos.length === 0, '请上传视频'],
-    [type === 3 && !hasText && pictures.length === 0, '请输入投票说明或上传至少一张图片'],
-    [type === 3 && options.length === 0, '请至少添加一个选项'],
-    [type === 3 && options.length === 1, '投票选项不能少于2个'],
-    [type === 3 && options.some((option) => !option.trim()), '投票选项不能为空'],
+    [type === postTypes.video && form.videos.length === 0, '请上传视频'],
+    [type === postTypes.vote && !hasText && pictures.length === 0, '请输入投票说明或上传至少一张图片'],
+    [type === postTypes.vote && options.length === 0, '请至少添加一个选项'],
+    [type === postTypes.vote && options.length === 1, '投票选项不能少于2个'],
+    [type === postTypes.vote && options.some((option) => !option.trim()), '投票选项不能为空'],
     [!form.category_id, '请选择专区'],
   ];
   return checks.find(([fails]) => fails)?.[1];
@@ -70,13 +72,13 @@ export function requestOf(form: PostForm, pictures: string[]): PostPublish {
   const { shop, live, booth, room } = category_id === exhibitionZone ? form.links : ({} as PostLinks);
   const media = takesGoods(form)
     ? { goods_ids: goodsList.map(({ id }) => id) }
-    : type === 2
+    : type === postTypes.video
       ? { video_link: form.videos[0] }
       : { image_link: pictures };
   return {
     ...media,
     category_id: category_id === videoZone ? undefined : category_id,
-    type: takesGoods(form) && goodsList.length > 0 ? 4 : type,
+    type: takesGoods(form) && goodsList.length > 0 ? postTypes.goods : type,
     content: form.texts[type],
     shop_id: shop?.id,
     live_broadcast_id: live?.id,
@@ -85,7 +87,7 @@ export function requestOf(form: PostForm, pictures: string[]): PostPublish {
     room_number: room || undefined,
     // The server splits at commas, so one inside an option goes as the wide one.
     vote_list:
-      type === 3
+      type === postTypes.vote
         ? form.options
             .map((option) => option.replaceAll(',', '，'))
             .reverse()

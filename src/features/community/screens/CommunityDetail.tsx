@@ -32,7 +32,7 @@ import { useForward } from '../feed/useForward';
 import { PostBody } from '../post/PostBody';
 import { usePostComments } from '../post/usePostComments';
 import { shortCount, toggledLike } from '../rules';
-import type { CommunityComment, CommunityPost, VoteOption } from '../types';
+import { type CommunityComment, type CommunityPost, showStatus, type VoteOption } from '../types';
 import { useViewer } from '../useViewer';
 
 const isFollowed = ({ follow_info }: CommunityPost) =>
@@ -62,8 +62,8 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
   const authorId = post?.users?.id;
 
   const isRefused = () => {
-    if (post?.show_status === 2) ToastBox.show('已下架内容不允许互动');
-    return post?.show_status === 2;
+    if (post?.show_status === showStatus.takenDown) ToastBox.show('已下架内容不允许互动');
+    return post?.show_status === showStatus.takenDown;
   };
   const comments = usePostComments({ post_id, post, isRefused, onChanged: recount });
   const { forward, overlay } = useForward(recount);

@@ -22,7 +22,7 @@ import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { followUser, getCommentMsg, getMyCommunityMsgList, readCommunityMsg, unfollowUser } from '../api';
-import { type CommunityMsgItem, CommunityMsgType } from '../types';
+import { type CommunityMsgItem, CommunityMsgType, postTypes } from '../types';
 
 const tabs = [
   { id: 0, title: '全部', key: 'all' },
@@ -121,9 +121,10 @@ export default function CommunityMessage({ route }: ScreenProps<'CommunityMessag
 
 function PostSquare({ post }: Pick<CommunityMsgItem, 'post'>) {
   const url = post?.material_one?.material_url;
-  if (post?.type === 1 && url) return <ImagePre key={url} url={url} style={styles.square} />;
-  const isText = !url && (post?.type === 2 || (post?.type === 1 && post.content));
-  const icon = post?.type === 1 ? 'image' : post?.type === 2 ? 'video' : 'chart-no-axes-column';
+  if (post?.type === postTypes.pictures && url) return <ImagePre key={url} url={url} style={styles.square} />;
+  const isText = !url && (post?.type === postTypes.video || (post?.type === postTypes.pictures && post.content));
+  const icon =
+    post?.type === postTypes.pictures ? 'image' : post?.type === postTypes.video ? 'video' : 'chart-no-axes-column';
   return (
     <View style={styles.square}>
       {isText ? (

@@ -28,11 +28,12 @@ import { PostGoodsStrip, PostImageStrip, PostVideoStrip } from '../publish/strip
 import { uploadWays, usePostForm } from '../publish/usePostForm';
 import { VoteOptions } from '../publish/VoteOptions';
 import { banNotice, exhibitionZone } from '../rules';
+import { postTypes } from '../types';
 
 const tabs: { id: PostTab; title: string }[] = [
-  { id: 1, title: '图文' },
-  { id: 2, title: '视频' },
-  { id: 3, title: '投票' },
+  { id: postTypes.pictures, title: '图文' },
+  { id: postTypes.video, title: '视频' },
+  { id: postTypes.vote, title: '投票' },
 ];
 const pageWidth = scaleSizeW(750);
 
@@ -61,7 +62,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
 
   const publish = () => {
     if (draft.isUploading) return;
-    const { urls } = form.type === 3 ? voteImages : images;
+    const { urls } = form.type === postTypes.vote ? voteImages : images;
     const problem = problemOf(form, urls);
     if (problem) return ToastBox.show(problem);
     return send({
@@ -78,7 +79,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
 
   const onPageSelected = (type: PostTab) => {
     merge({ type });
-    if (type === 1) setTimeout(() => firstText.current?.focus(), 100);
+    if (type === postTypes.pictures) setTimeout(() => firstText.current?.focus(), 100);
   };
   const chooseTab = (type: PostTab) => {
     onPageSelected(type);

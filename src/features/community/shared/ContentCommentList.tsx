@@ -14,7 +14,7 @@ import { CommentDialog, CommentEntry } from '../comments/CommentDialog';
 import { CommentRow, NoComments } from '../comments/CommentRow';
 import { useCommentMenu } from '../comments/useCommentMenu';
 import { toggleCommentLike, useBanCheck, useComments } from '../comments/useComments';
-import type { CommunityComment } from '../types';
+import { type CommunityComment, showStatus } from '../types';
 
 interface ContentCommentListProps {
   /** The id of the content item. */
@@ -39,7 +39,7 @@ type CommentsProps = Omit<ContentCommentListProps, 'goodsId'> & { rel_id: number
 function Comments({ rel_id, content_type, showOrigin, closeAll, onChangeCloseAll }: CommentsProps) {
   const comments = useComments({
     ask: (paging) => getCommentListNew({ ...paging, rel_id, content_type, order_type: 2 }),
-    isShown: ({ show_status, deleted_at }) => show_status !== 2 && !deleted_at,
+    isShown: ({ show_status, deleted_at }) => show_status !== showStatus.takenDown && !deleted_at,
   });
   const reload = () => comments.reload({ spinner: false });
   const menu = useCommentMenu(reload);

@@ -14,7 +14,7 @@ import { Pictures, Tiles, Withheld } from '../feed/Tiles';
 import { VoteBox } from '../feed/VoteBox';
 import { ZoneChip } from '../feed/ZoneChip';
 import { firstPicture, goodsOf, shortCount, videoBlock } from '../rules';
-import type { CommunityPost } from '../types';
+import { type CommunityPost, postTypes, showStatus } from '../types';
 import type { PostFeed } from './usePostFeed';
 
 interface RenderItemProps {
@@ -25,7 +25,7 @@ interface RenderItemProps {
 /** A post as a card in a list. */
 export function RenderItem({ item, feed }: RenderItemProps) {
   const { id, title, content, hot_comment } = item;
-  const isTakenDown = feed.fromPage === 'myHomePage' && item.show_status === 2;
+  const isTakenDown = feed.fromPage === 'myHomePage' && item.show_status === showStatus.takenDown;
   const allowed = (action: () => unknown) => () => (isTakenDown ? ToastBox.show('已下架内容不允许互动') : action());
 
   return (
@@ -90,15 +90,15 @@ function Media({ item, feed }: RenderItemProps) {
   const page = usePage();
   const openPost = () => feed.goCommunityDetail({ id: item.id });
 
-  if (item.type === 1 || item.type === 3) {
+  if (item.type === postTypes.pictures || item.type === postTypes.vote) {
     return (
       <>
         <Pictures list={item.material} owner={item} layout="strip" />
-        {item.type === 3 && <VoteBox post={item} />}
+        {item.type === postTypes.vote && <VoteBox post={item} />}
       </>
     );
   }
-  if (item.type === 4) {
+  if (item.type === postTypes.goods) {
     const goods = goodsOf(item);
     const open = (index: number) =>
       index === 2
@@ -108,7 +108,7 @@ function Media({ item, feed }: RenderItemProps) {
   }
 
   const [video] = item.material ?? [];
-  if (item.type !== 2 || !video) return null;
+  if (item.type !== postTypes.video || !video) return null;
   const block = videoBlock(video);
   return (
     <View style={styles.video}>

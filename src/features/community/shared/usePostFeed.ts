@@ -6,7 +6,7 @@ import { OnceTap } from '@/core/tap';
 import { likeComment, likePost, unlikeComment, unlikePost } from '../api';
 import { useForward } from '../feed/useForward';
 import { applyChange, toggledLike, videoBlock } from '../rules';
-import type { CommunityPost, FromPage, PostChange } from '../types';
+import { type CommunityPost, type FromPage, type PostChange, postTypes } from '../types';
 
 interface PostFeedOptions {
   fromPage: FromPage;
@@ -71,7 +71,7 @@ export function usePostFeed({ fromPage, setRows, onOpen, disabledPlay }: PostFee
     /** The lowest video on the screen plays, once the list has rested for half a second. */
     onViewableItemsChanged({ viewableItems }: { viewableItems: { item: CommunityPost }[] }) {
       const lowest = viewableItems.findLast(
-        ({ item }) => item?.type === 2 && !item.material?.slice(0, 1).some(videoBlock),
+        ({ item }) => item?.type === postTypes.video && !item.material?.slice(0, 1).some(videoBlock),
       )?.item;
       if (!lowest || disabledPlay) return stopVideos();
       const [video] = lowest.material ?? [];

@@ -5,6 +5,7 @@ import { getVajraList, hasErpGoods, mineInfoAction } from '@/core/api';
 import { formatDate, getToday } from '@/core/format/date';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { liveList } from '@/features/live/api';
+import { reviewKinds } from '@/features/shopCard/types';
 import { requestShopEvaluateList } from '@/features/shopSettings/api';
 import { workStatistics } from '@/features/workbench/api';
 import { useStore } from '@/store/store';
@@ -28,7 +29,10 @@ export function useHeader(isIdle: boolean) {
   const month = () => ({ show_type, start_time: formatDate(dayjs().startOf('month')), end_time: getToday() });
   const figures = useRecord({ ask: isIdle && shop_id ? () => workStatistics(month()) : undefined, isQuiet });
   const reviews = useRecord({
-    ask: isIdle && shop_id ? () => requestShopEvaluateList({ per_page: 5, page: 1, shop_id, type: 10 }) : undefined,
+    ask:
+      isIdle && shop_id
+        ? () => requestShopEvaluateList({ per_page: 5, page: 1, shop_id, type: reviewKinds.good })
+        : undefined,
     isQuiet,
   });
   const offers = [banners, entries];

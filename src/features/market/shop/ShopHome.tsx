@@ -12,6 +12,7 @@ import { Review } from '@/features/community/shared/Review';
 import { ShopEvaluateDialog } from '@/features/shopCard/shared/ShopEvaluateDialog';
 import { shareTitle } from '@/features/shopCard/shared/shareTitle';
 import { useShopCard } from '@/features/shopCard/shared/useShopCard';
+import { reviewKinds } from '@/features/shopCard/types';
 import { requestShopDetailNew, requestShopEvaluateList } from '@/features/shopSettings/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
@@ -37,7 +38,6 @@ interface ShopHomeProps {
 }
 
 const tabs = { goods: 0, posts: 2, contact: 3 };
-const favourable = 10;
 
 /** A shop with its goods, posts, contact and reviews. */
 export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
@@ -51,7 +51,7 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
       together(
         getShopDetail({ shop_id }),
         requestShopDetailNew({ shop_id }),
-        requestShopEvaluateList({ shop_id, page: 1, per_page: 2, type: favourable }),
+        requestShopEvaluateList({ shop_id, page: 1, per_page: 2, type: reviewKinds.good }),
       ),
   });
   const isOwner = useRecord({ ask: async () => ({ code: 0, data: { is: await SessionStore.isBoss() } }) }).data?.is;

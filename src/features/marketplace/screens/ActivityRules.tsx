@@ -34,7 +34,7 @@ import { Chips, Field, PriceFields, YuanInput } from '../rule/fields';
 import { formOf, incompletePrice, priceSettingOf, ruleOf } from '../rule/form';
 import { TimeModal } from '../rule/TimeModal';
 import type { Option } from '../SelectModal';
-import type { RuleList, XianYuAutoSyncSetting } from '../types';
+import { type RuleList, ruleStatus, type XianYuAutoSyncSetting } from '../types';
 
 const tradeRules = [
   { id: 'yhbOptional', name: '买家可选验货宝' },
@@ -105,7 +105,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
   const cancel = useLockFn(async () => {
     if (!(await succeed(requestXianYuAutoSyncCancel({ authorize_id, loading: true })))) return;
     ToastBox.show('自动同步已关闭');
-    stored.change({ status: 0 });
+    stored.change({ status: ruleStatus.off });
   });
   const askToCancel = () =>
     askUser({
@@ -114,7 +114,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
       confirmText: '确定关闭',
       handleConfirm: cancel,
     });
-  const isRunning = stored.data?.status === 1;
+  const isRunning = stored.data?.status === ruleStatus.on;
   const count = async () => {
     const price = priceSettingOf(form, maySeePeer);
     if (!price) return ToastBox.show(incompletePrice);

@@ -17,12 +17,16 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { requestXianYuOperationDetail, requestXianYuOperationDetailList } from '../api';
 import { removal, SyncDetailsComponents } from '../tasks/SyncDetailsComponents';
-import type { XianYuSyncItem } from '../types';
+import { itemStatus, type XianYuSyncItem } from '../types';
 
 const running = { text: '执行中', tone: { color: '#19B2FF', ground: 'rgba(25,178,255, 0.1)' } };
 const failed = { text: '执行失败', tone: { color: '#FF4940', ground: 'rgba(255,73,64, 0.1)' } };
 const succeeded = { text: '执行成功', tone: { color: colors.success, ground: 'rgba(22,191,109, 0.1)' } };
-const states = [running, running, failed];
+const states: Record<number, typeof failed> = {
+  [itemStatus.waiting]: running,
+  [itemStatus.running]: running,
+  [itemStatus.failed]: failed,
+};
 
 /** One task, and what became of each of its goods. */
 export default function SyncRecordDetail({ route }: ScreenProps<'SyncRecordDetail'>) {

@@ -7,7 +7,13 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
-import { createVipOrderV2, getVipPriceList, myCouponList, payMemberOrder } from '@/features/membership/api';
+import {
+  createVipOrderV2,
+  getVipPriceList,
+  memberOrderStatus,
+  myCouponList,
+  payMemberOrder,
+} from '@/features/membership/api';
 import { annualId, NAME_ENUM, shortest } from '@/features/membership/shared/rules';
 import type { Coupon, MemberSku } from '@/features/membership/types';
 import { askUser } from '@/ui/dialog/askUser';
@@ -111,7 +117,7 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
   }
   async function join({ id }: MemberSku) {
     const placed = (await place(createVipOrderV2({ ...order, member_goods_sku_id: id })))?.data;
-    if (placed?.status === 2) return onPaid();
+    if (placed?.status === memberOrderStatus.paid) return onPaid();
     if (!placed?.order_num) return;
     const bill = await succeed(payMemberOrder({ order_num: placed.order_num, pay_type, loading: true }));
     if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });

@@ -4,15 +4,15 @@ import { Icon } from '@/ui/Icon';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import type { XianYuShop } from '../types';
+import { expireStatus, type XianYuShop } from '../types';
 import type { Service } from './useService';
 
-const words: Record<number, string> = { 2: '即将过期', 1: '已过期' };
+const words: Record<number, string> = { [expireStatus.endsSoon]: '即将过期', [expireStatus.expired]: '已过期' };
 
 /** A bound shop with what is about to run out, and the ways to mend that. */
 export function ShopCard({ shop, service, onPress }: { shop: XianYuShop; service: Service; onPress?: () => void }) {
   const authorisation = words[shop.authorize_expire_status];
-  const subscription = shop.authorize_expire_status === 0 && words[shop.valid_expire_status];
+  const subscription = shop.authorize_expire_status === expireStatus.valid && words[shop.valid_expire_status];
   const warning = authorisation
     ? `授权${authorisation}，请重新授权！`
     : subscription && `订阅${subscription}，请续期！`;

@@ -8,7 +8,7 @@ import { couponOf } from '@/features/membership/shared/coupons';
 import type { CouponRow } from '@/features/membership/types';
 import { useRecord } from '@/ui/page/useRecord';
 import { requestXianYuGetAppid } from '../api';
-import type { XianYuShop } from '../types';
+import { expireStatus, type XianYuShop } from '../types';
 import { authorizeUrl } from './binding';
 
 export const staffCantRenew = '请使用主账户进行续期, 员工账户无法操作';
@@ -19,8 +19,8 @@ export const bestCoupon = (rows: CouponRow[] | object) =>
 
 /** False, after telling why, for a shop whose subscription or authorisation has run out. */
 export function mayOpen({ valid_expire_status, authorize_expire_status }: XianYuShop) {
-  if (valid_expire_status === 1) ToastBox.show('订阅已过期，请续期！');
-  else if (authorize_expire_status === 1) ToastBox.show('授权已过期，请重新授权！');
+  if (valid_expire_status === expireStatus.expired) ToastBox.show('订阅已过期，请续期！');
+  else if (authorize_expire_status === expireStatus.expired) ToastBox.show('授权已过期，请重新授权！');
   else return true;
   return false;
 }

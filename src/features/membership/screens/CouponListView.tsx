@@ -18,7 +18,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { myCouponCount, myCouponList, myCouponListSxy } from '../api';
 import { CouponCard, NoCoupons } from '../shared/CouponCard';
 import { couponOf, isNotYetValid, schoolCouponOf, validityOf, willExpire } from '../shared/coupons';
-import type { Coupon } from '../types';
+import { type Coupon, couponState } from '../types';
 
 const school = { id: 2, title: '商学院', counted: 'content_coupon', use_type: 0 } as const;
 const scopes = [
@@ -27,13 +27,18 @@ const scopes = [
   { id: 3, title: '闲鱼同步', counted: 'xianyu_coupon', use_type: 2 } as const,
 ];
 
-const states = [
-  { id: 1, name: '可用', counted: 'not_use' },
+const usableTab = 1;
+const tabs = [
+  { id: usableTab, name: '可用', counted: 'not_use' },
   { id: 2, name: '已过期/失效', counted: 'expired' },
   { id: 3, name: '已使用', counted: 'use' },
 ] as const;
 
-const stamps: Record<number, string> = { 2: '已使用', 3: '已失效', 4: '已过期' };
+const stamps: Record<number, string> = {
+  [couponState.used]: '已使用',
+  [couponState.void]: '已失效',
+  [couponState.expired]: '已过期',
+};
 
 function asCoupons<R>(reply: Reply<Page<R> | R[]>, read: (row: R) => Coupon): Reply<Page<Coupon>> {
   const { data = [], current_page = 1, last_page } = (reply?.data ?? {}) as Partial<Page<R>>;
@@ -44,7 +49,7 @@ function asCoupons<R>(reply: Reply<Page<R> | R[]>, read: (row: R) => Coupon): Re
 export default function CouponListView() {
   const page = usePage();
   const [scope, setScope] = useState<(typeof scopes)[number]>(school);
-  const [type, setType] = useState(1);
+  const [type, setType] = useState(usableTab);
   const counts = useRecord({ ask: () => myCouponCount(), focus: true, isQuiet: true });
   const pager = usePager<Coupon>({
     ask: async ({ page, loading }) =>
@@ -58,7 +63,7 @@ export default function CouponListView() {
   const refresh = () => pager.reload({ spinner: false });
   useComeBack(refresh);
 
-  const running = type === 1 ? pager.rows.filter(({ state }) => state === 1) : [];
+  const running = type === usableTab ? pager.rows.filter(({ state }) => state === couponState.usable) : [];
   const now = useDeadlines(
     running.map(({ id, expiredate }) => ({ key: id, at: expiredate })),
     () => Promise.all([refresh(), counts.reload()]),
@@ -72,7 +77,7 @@ export default function CouponListView() {
     pager.reload();
   }
 
-  const canUse = (coupon: Coupon) => coupon.state === 1 && !isNotYetValid(coupon, now);
+  const canUse = (coupon: Coupon) => coupon.state === couponState.usable && !isNotYetValid(coupon, now);
 
   function spend(coupon: Coupon) {
     if (!canUse(coupon)) return;
@@ -86,7 +91,7 @@ export default function CouponListView() {
     <PageFrame title="我的优惠券">
       <TopTabs tabs={scopes} tabClick={(tab) => show(tab, type)} />
       <View accessibilityRole="radiogroup" style={styles.states}>
-        {states.map(({ id, name, counted }) => {
+        {tabs.map(({ id, name, counted }) => {
           const count = counts.data?.[scope.counted]?.[counted] ?? 0;
           const text = `${name}(${count > 99 ? '99+' : count})`;
           return <Chip key={id} role="radio" text={text} isChosen={id === type} onPress={() => show(scope, id)} />;

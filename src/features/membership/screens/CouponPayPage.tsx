@@ -18,7 +18,7 @@ import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
-import { createVipOrderV2, getVipPriceList, myCouponCount, payMemberOrder } from '../api';
+import { createVipOrderV2, getVipPriceList, memberOrderStatus, myCouponCount, payMemberOrder } from '../api';
 import { GoldIcon } from '../shared/gold';
 import { annualId, NAME_ENUM, shortest, staffCantJoin } from '../shared/rules';
 
@@ -58,7 +58,7 @@ export default function CouponPayPage({ route }: ScreenProps<'CouponPayPage'>) {
       const ordering = createVipOrderV2({ member_goods_sku_id: sku.id, coupon_id: coupon?.id, loading: true });
       // An order that costs nothing takes the coupon at once.
       const order = (await (total === 0 ? charge(ordering) : succeed(ordering)))?.data;
-      if (order?.status === 2) return showResult();
+      if (order?.status === memberOrderStatus.paid) return showResult();
       if (!order?.order_num) return;
       const bill = await succeed(payMemberOrder({ order_num: order.order_num, pay_type, loading: true }));
       if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });

@@ -18,6 +18,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { myCouponList } from '../api';
 import { CouponCard, NoCoupons } from '../shared/CouponCard';
 import { couponOf, secondsUntil, validityOf } from '../shared/coupons';
+import { couponState } from '../types';
 
 /** Picks one of the usable coupons for a checkout, or none. */
 export default function CouponSelPage({ route }: ScreenProps<'CouponSelPage'>) {
@@ -37,7 +38,7 @@ export default function CouponSelPage({ route }: ScreenProps<'CouponSelPage'>) {
   const coupons = (record.data ?? []).map((one) =>
     secondsUntil(one.expiredate, now) > 1 ? one : { ...one, state: 4 },
   );
-  const usable = coupons.filter(({ state }) => state === 1);
+  const usable = coupons.filter(({ state }) => state === couponState.usable);
   const ticked = usable.find(({ id }) => id === tickedId);
 
   return (

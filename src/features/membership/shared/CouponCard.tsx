@@ -7,7 +7,7 @@ import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import type { Coupon } from '../types';
+import { type Coupon, couponState } from '../types';
 import type { validityOf } from './coupons';
 
 interface CouponCardProps {
@@ -29,7 +29,7 @@ export function CouponCard({ coupon, validity, isEnding, isChosen, rulesText, on
   const page = usePage();
   const { name, remark, threshold_amount = 0, has_goods } = coupon;
   const isSchool = coupon.couponType === 'sxy';
-  const off = coupon.state !== 1 && styles.off;
+  const off = coupon.state !== couponState.usable && styles.off;
   const amount = String(isSchool ? Number(coupon.amount) / 100 : coupon.amount);
   const range = coupon.rel_type === 1 ? '全部' : has_goods?.join('/') || '无';
   return (

@@ -1,5 +1,5 @@
 import { ConvertStrToDate, clockParts } from '@/core/format/time';
-import type { Coupon, CouponRow, SchoolCouponRow } from '../types';
+import { type Coupon, type CouponRow, couponState, type SchoolCouponRow } from '../types';
 
 const day = 86_400;
 
@@ -22,7 +22,8 @@ export const schoolCouponOf = ({ coupon, use_time_end, use_status, ...row }: Sch
   amount: coupon?.discount_amount ?? 0,
   expiredate: use_time_end ?? '',
   start_time: row.use_time_start,
-  state: use_status === 1 && secondsUntil(use_time_end, Date.now()) < 0 ? 4 : use_status,
+  state:
+    use_status === couponState.usable && secondsUntil(use_time_end, Date.now()) < 0 ? couponState.expired : use_status,
   name: coupon?.name ?? '',
   remark: coupon?.remark ?? '',
   point: row.point ?? 0,
@@ -37,14 +38,14 @@ export const isNotYetValid = ({ start_time }: Coupon, now: number) =>
 
 export function willExpire({ state, expiredate }: Coupon, now: number) {
   const left = secondsUntil(expiredate, now);
-  return state === 1 && left > 0 && left < 2 * day;
+  return state === couponState.usable && left > 0 && left < 2 * day;
 }
 
 /** How long a coupon holds: a countdown on its last day, else its end as `endText` writes it. */
 export function validityOf(coupon: Coupon, now: number, endText = (time: string) => time.replaceAll('-', '.')) {
   const left = coupon.expiredate ? Math.max(0, secondsUntil(coupon.expiredate, now)) : Number.POSITIVE_INFINITY;
-  const isUrgent = coupon.state === 1 && left < day;
-  if (coupon.state === 1 && isNotYetValid(coupon, now))
+  const isUrgent = coupon.state === couponState.usable && left < day;
+  if (coupon.state === couponState.usable && isNotYetValid(coupon, now))
     return { text: `${endText(coupon.start_time ?? '')}可用`, isUrgent };
   if (!isUrgent) return { text: coupon.expiredate ? endText(coupon.expiredate) : '', isUrgent };
   return { text: `仅剩${clockParts(left).join(':')}`, isUrgent };

@@ -20,19 +20,22 @@ import { Tag, type Tone } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { coverRatio, periodOf } from '../activities/rules';
 import { getActivityDetail, getActivityList } from '../api';
-import type { Activity } from '../types';
+import { type Activity, activityStatus } from '../types';
 
-const states: Record<number, [string, Tone]> = { 0: ['未开始', 'warning'], 1: ['进行中', 'success'] };
+const states: Record<number, [string, Tone]> = {
+  [activityStatus.ahead]: ['未开始', 'warning'],
+  [activityStatus.running]: ['进行中', 'success'],
+};
 
 /** The platform's activities; the pinned ones that are running turn in a carousel above. */
 export default function ActivityCentre() {
   const page = usePage();
   const activities = usePager<Activity>({ perPage: 20, ask: (paging) => getActivityList({ ...paging, type: 2 }) });
-  const banners = activities.rows.filter(({ is_top, status }) => is_top && status === 1);
+  const banners = activities.rows.filter(({ is_top, status }) => is_top && status === activityStatus.running);
 
   const goActive = ({ id, status, app_url }: Activity) =>
     OnceTap(() => {
-      if (status !== 1) return ToastBox.show('不在活动时间！');
+      if (status !== activityStatus.running) return ToastBox.show('不在活动时间！');
       eventWithUidAid('Home.Active.Enter', id);
       getActivityDetail({ id }).catch(() => undefined);
       openLink(page, app_url);

@@ -15,11 +15,11 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { requestShopEvaluateAdd } from '../api';
-import type { ReviewKind } from '../types';
+import { type ReviewKind, reviewKinds } from '../types';
 
 const kinds = [
-  { type: 10, name: '靠谱', icon: 'thumbs-up' },
-  { type: 30, name: '不靠谱', icon: 'thumbs-down' },
+  { type: reviewKinds.good, name: '靠谱', icon: 'thumbs-up' },
+  { type: reviewKinds.bad, name: '不靠谱', icon: 'thumbs-down' },
 ] as const;
 
 const offeredLabels = ['货品保真', '描述相符', '价格实在', '发货很快', '包装仔细', '沟通顺畅', '专业靠谱', '售后负责'];
@@ -40,19 +40,19 @@ interface ShopEvaluateDialogProps {
 /** A visitor reviews a shop, and may follow its owner in the same step. */
 export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
   const { visible, shop_id, user_id, is_follow, onClose } = props;
-  const [type, setType] = useState<ReviewKind>(10);
+  const [type, setType] = useState<ReviewKind>(reviewKinds.good);
   const [labels, setLabels] = useState<string[]>([]);
   const [content, setContent] = useState('');
   const [isBusy, setBusy] = useState(false);
 
   const choose = (kind: ReviewKind) => {
     setType(kind);
-    if (kind === 30) setLabels([]);
+    if (kind === reviewKinds.bad) setLabels([]);
   };
 
   const send = useSendOnce(shop_id);
   function submit(follows: boolean) {
-    if (type === 30 && !content.trim()) return ToastBox.showTop('请输入评价内容');
+    if (type === reviewKinds.bad && !content.trim()) return ToastBox.showTop('请输入评价内容');
     return send({
       call() {
         setBusy(true);
@@ -71,7 +71,7 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
     });
   }
 
-  const offersFollow = !is_follow && type === 10;
+  const offersFollow = !is_follow && type === reviewKinds.good;
   return (
     <CustomModal visible={visible} title="评价店铺" loading={isBusy} onRequestClose={onClose}>
       <View style={styles.body}>
@@ -99,7 +99,7 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
             );
           })}
         </View>
-        {type === 10 && (
+        {type === reviewKinds.good && (
           <View style={chipRow}>
             {offeredLabels.map((label) => (
               <Chip
@@ -117,7 +117,7 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
           multiline
           count
           maxLength={200}
-          placeholder={type === 10 ? '说说TA哪里靠谱（选填）' : '请说明遇到的问题'}
+          placeholder={type === reviewKinds.good ? '说说TA哪里靠谱（选填）' : '请说明遇到的问题'}
           value={content}
           containerStyle={styles.field}
           style={styles.text}

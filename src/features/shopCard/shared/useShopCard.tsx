@@ -10,13 +10,14 @@ import { getShopDetail } from '@/features/market/api';
 import { requestShopEvaluateList } from '@/features/shopSettings/api';
 import { makePoster } from '@/ui/share/picture';
 import { ShopShareCardContent, type ShopShareCardProps } from '../card/ShopShareCardContent';
+import { reviewKinds } from '../types';
 
 async function handleAllShopDetail(otherShop?: number, ownShop?: number): Promise<ShopShareCardProps | undefined> {
   const shop_id = otherShop ?? ownShop ?? (await currentShopId()) ?? 0;
   const [communityInfo, shopInfo, reviews] = await Promise.all([
     dataOf(getMyCommunityInfo()),
     dataOf(getShopDetail({ shop_id })),
-    dataOf(requestShopEvaluateList({ shop_id, per_page: 5, page: 1, type: 10 })),
+    dataOf(requestShopEvaluateList({ shop_id, per_page: 5, page: 1, type: reviewKinds.good })),
   ]);
   if (!(communityInfo && shopInfo && reviews)) return undefined;
   return {

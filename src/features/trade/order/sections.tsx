@@ -19,7 +19,7 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { queryLogisticInfo, updateCommercialAddress } from '../api';
 import { amountShown, isShipped, receiverText, rowOf } from '../rules';
 import { ExpressDialog } from '../shared/ExpressDialog';
-import type { TradeOrder, TradeOrderAddress } from '../types';
+import { deliveryTypes, type TradeOrder, type TradeOrderAddress } from '../types';
 import { ContactLink, CopyLink, GoodsLine, IdentStrip, Receiver, ShopLine } from './blocks';
 import { identOf } from './identOf';
 import { OrderButtons } from './OrderButtons';
@@ -42,7 +42,7 @@ export function Delivery({ order, isSale, loads, onChanged }: DeliveryProps) {
   const page = usePage();
   const sendOnce = useSendOnce(order.order_no);
   const address = order.merchant_goods_order_address;
-  if (isShipped(order) && address?.deliver_type !== 1) {
+  if (isShipped(order) && address?.deliver_type !== deliveryTypes.courier) {
     return (
       <OrderCard>
         <Text style={styles.strong}>商品已发货</Text>

@@ -29,12 +29,13 @@ import { type Choices, GoodsChoices } from '../pay/GoodsChoices';
 import { BalancePayDialog, TradePayWays } from '../pay/PaySheets';
 import { useOrderPrice } from '../pay/useOrderPrice';
 import { useTradePay } from '../pay/useTradePay';
+import { identPayers } from '../types';
 
 const rowOf = ({ stock_code, ident_type, ident_type_detection }: TradeGoodsItem, { num, added }: Choices) => ({
   stock_code,
   num,
-  ident_type: added === 'image' ? 2 : Number(Boolean(ident_type)),
-  ident_type_detection: added === 'physical' ? 2 : Number(Boolean(ident_type_detection)),
+  ident_type: added === 'image' ? identPayers.buyer : Number(Boolean(ident_type)),
+  ident_type_detection: added === 'physical' ? identPayers.buyer : Number(Boolean(ident_type_detection)),
 });
 
 /** An order left unpaid closes by itself, also while its checkout is open. */
@@ -61,8 +62,8 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
   const row = goods.data && rowOf(goods.data, choices);
   const price = useOrderPrice(row && { stock_code: [row], broadcast_id: liveId, address_id: address?.id });
 
-  const showResult = (status: number) =>
-    swapPage(page, 'PayStatusInsidePage', { status, order_no: made.current?.order_no });
+  const showResult = (isPaid: boolean) =>
+    swapPage(page, 'PayStatusInsidePage', { status: isPaid ? 0 : 1, order_no: made.current?.order_no });
   const offerOrders = (content?: string) =>
     askUser({
       title: '提示',
@@ -73,8 +74,8 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
     });
   const pay = useTradePay(
     {
-      onPaid: () => showResult(0),
-      onUnpaid: () => showResult(1),
+      onPaid: () => showResult(true),
+      onUnpaid: () => showResult(false),
       showOrder: () => swapPage(page, 'OrderDetailInsidePage', { order_no: made.current?.order_no ?? '' }),
     },
     { isPayable: Boolean(stock_code), onChanged: offerOrders },
@@ -95,9 +96,13 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
     // What the seller gives isn't the buyer's to name.
     const line = {
       ...row,
-      ident_type: row.ident_type === 1 ? undefined : row.ident_type,
+      ident_type: row.ident_type === identPayers.seller ? undefined : row.ident_type,
       ident_type_detection:
-        row.ident_type_detection !== 1 ? row.ident_type_detection : payType === payTypes.balance ? undefined : 0,
+        row.ident_type_detection !== identPayers.seller
+          ? row.ident_type_detection
+          : payType === payTypes.balance
+            ? undefined
+            : 0,
     };
     const reply = await succeed(
       createOrderInside({ address_id: address.id, stock_code: [line], broadcast_id: liveId, loading: true }).catch(

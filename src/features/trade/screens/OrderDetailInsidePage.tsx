@@ -80,12 +80,12 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
     callback?.();
     return record.reload();
   }
-  function showResult(status: number) {
+  function showResult(isPaid: boolean) {
     refreshData();
-    openPage(page, 'PayStatusInsidePage', { status, order_no, isReturn: true });
+    openPage(page, 'PayStatusInsidePage', { status: isPaid ? 0 : 1, order_no, isReturn: true });
   }
   const pay = useTradePay(
-    { onPaid: () => showResult(0), onUnpaid: () => showResult(1), reload: refreshData },
+    { onPaid: () => showResult(true), onUnpaid: () => showResult(false), reload: refreshData },
     {
       isPayable,
       onChanged(reason) {

@@ -7,7 +7,8 @@ import { ResultPage } from '@/ui/page/ResultPage';
 export default function PayStatusInsidePage({ route, navigation }: ScreenProps<'PayStatusInsidePage'>) {
   const { status, order_no, isReturn } = route.params ?? {};
   const page = usePage();
-  const title = status === 0 ? '支付成功' : '支付失败';
+  const isPaid = status === 0;
+  const title = isPaid ? '支付成功' : '支付失败';
 
   function showOrder() {
     if (isReturn) closePage(page);
@@ -19,7 +20,7 @@ export default function PayStatusInsidePage({ route, navigation }: ScreenProps<'
     <ResultPage
       title={title}
       line={title}
-      outcome={status === 0 ? 'success' : 'closed'}
+      outcome={isPaid ? 'success' : 'closed'}
       goBack={() => (navigation.canGoBack() ? closePage(page) : swapPage(page, 'Tabbar'))}
       buttons={[{ title: '查看订单', onPress: showOrder }]}
     />

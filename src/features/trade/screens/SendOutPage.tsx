@@ -31,6 +31,7 @@ import { GoodsCard } from '../order/sections';
 import { receiverText, rowOf } from '../rules';
 import { CodeCard, CourierCards, FieldCard, ProofUploadUi } from '../shipping/fields';
 import { blankWaybill, traceField, waybillFault } from '../shipping/rules';
+import { deliveryTypes, identPayers } from '../types';
 
 const mostProofs = 9;
 
@@ -72,7 +73,13 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
     const parcel = hasWaybill && { ...waybill, delivery_img: proofs.urls.join(',') };
     return send({
       call: () =>
-        sendOutInside({ order_no, deliver_type: hasWaybill ? 1 : 2, ...parcel, ...traceField(code), loading: true }),
+        sendOutInside({
+          order_no,
+          deliver_type: hasWaybill ? deliveryTypes.courier : deliveryTypes.noWaybill,
+          ...parcel,
+          ...traceField(code),
+          loading: true,
+        }),
       lookIn: '订单详情',
       form: [parcel, code],
       async find() {
@@ -107,7 +114,13 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
                   <IdentStrip
                     label="图片鉴定"
                     openType={1}
-                    end={identPayer === 2 ? '买家购买' : <Price fen={identFee(prices, 'image')} size={26} prefix="-" />}
+                    end={
+                      identPayer === identPayers.buyer ? (
+                        '买家购买'
+                      ) : (
+                        <Price fen={identFee(prices, 'image')} size={26} prefix="-" />
+                      )
+                    }
                   />
                 )}
               </GoodsCard>

@@ -23,7 +23,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { getBalanceDetail, getBalanceList, getBalanceRecord } from '../api';
 import { type MoneyMark, MoneyRow, moneyFooter, moneyList, TintedFrame, WarningBar } from '../shared/money';
 import { staffText } from '../shared/rules';
-import type { BalanceBill, WithdrawRecord } from '../types';
+import { type BalanceBill, type WithdrawRecord, withdrawalStatus } from '../types';
 
 const tabs = [
   { id: 1, title: '账单' },
@@ -121,11 +121,15 @@ const BillRow = ({ bill: { remark, transAmount, tradeTime, payOrderNo } }: { bil
 
 function WithdrawalRow({ amount, created_at, status, fail_reason }: WithdrawRecord) {
   const marks: Record<number, MoneyMark> = {
-    1: { text: '待审核', color: colors.warning },
-    2: { text: '提现成功' },
-    3: { text: '提现失败', color: colors.danger, reason: { title: '失败原因', content: fail_reason } },
+    [withdrawalStatus.inReview]: { text: '待审核', color: colors.warning },
+    [withdrawalStatus.paidOut]: { text: '提现成功' },
+    [withdrawalStatus.failed]: {
+      text: '提现失败',
+      color: colors.danger,
+      reason: { title: '失败原因', content: fail_reason },
+    },
   };
-  const sign = status === 3 ? '+' : '-';
+  const sign = status === withdrawalStatus.failed ? '+' : '-';
   return <MoneyRow title="提现" amount={`${sign}${fenToYuan(amount)}`} time={created_at} mark={marks[status]} />;
 }
 
