@@ -4,6 +4,7 @@ import { identFee, type identServices } from '@/features/identify/shared/identFe
 import { channels } from '@/features/sales/types';
 import {
   deliveryTypes,
+  identPayers,
   type TradeOrderAddress,
   type TradeOrderDetection,
   type TradeOrderRefund,
@@ -20,7 +21,7 @@ import { shopById, standingOf } from '../standing';
 import { moveStock } from '../stock';
 import type { Goods, World } from '../world';
 
-/** What an order costs; authentications are 0 none, 1 the seller's gift, 2 bought by the buyer. */
+/** What an order costs; `image` and `physical` name who pays that authentication. */
 export interface Terms {
   goods: Goods;
   num: number;
@@ -70,7 +71,7 @@ export function feeOf(world: World, kind: keyof typeof identServices, payerId: n
   );
 }
 
-const feesOf = ({ image, physical, image_fee, physical_fee }: Terms, payer: 1 | 2) =>
+const feesOf = ({ image, physical, image_fee, physical_fee }: Terms, payer: number) =>
   (image === payer ? image_fee : 0) + (physical === payer ? physical_fee : 0);
 
 export const amountOf = (terms: Terms) => terms.unit_price * terms.num + feesOf(terms, identPayers.buyer);
