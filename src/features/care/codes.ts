@@ -2,31 +2,53 @@ import { categoryIds } from '@/core/codes/categories';
 import { backZipImage } from '@/core/media/backZipImage';
 import type { Courier } from './types';
 
-export const ORDER_STATUS: Record<number, string> = {
-  2: '待支付',
-  3: '待发货',
-  4: '待签收',
-  5: '待养护确认',
-  6: '待付尾款',
-  0: '养护中',
-  7: '待回寄',
-  8: '已回寄',
-  1: '已完成',
-  9: '已关闭',
-};
+/** `status` of a care order, as it runs through them. */
+export const careStatus = {
+  unpaid: 2,
+  toHandOver: 3,
+  onItsWay: 4,
+  /** For the workshop, which says what is due in the end. */
+  received: 5,
+  balanceDue: 6,
+  inCare: 0,
+  toSendBack: 7,
+  sentBack: 8,
+  completed: 1,
+  closed: 9,
+} as const;
+export const statusOrder = Object.values(careStatus);
 
-/** As an order runs through them. */
-export const statusOrder = [2, 3, 4, 5, 6, 0, 7, 8, 1, 9];
+export const ORDER_STATUS: Record<number, string> = {
+  [careStatus.unpaid]: '待支付',
+  [careStatus.toHandOver]: '待发货',
+  [careStatus.onItsWay]: '待签收',
+  [careStatus.received]: '待养护确认',
+  [careStatus.balanceDue]: '待付尾款',
+  [careStatus.inCare]: '养护中',
+  [careStatus.toSendBack]: '待回寄',
+  [careStatus.sentBack]: '已回寄',
+  [careStatus.completed]: '已完成',
+  [careStatus.closed]: '已关闭',
+};
 
 export const ORDER_STATUS_COLOR: Record<number, string> = {
   ...Object.fromEntries(statusOrder.map((status) => [status, '#FF8547'])),
-  0: '#028BFE',
-  7: '#16BF6D',
-  1: '#858B9C',
-  9: '#858B9C',
+  [careStatus.inCare]: '#028BFE',
+  [careStatus.toSendBack]: '#16BF6D',
+  [careStatus.completed]: '#858B9C',
+  [careStatus.closed]: '#858B9C',
 };
 
-export const ORDER_TYPE: Record<number, string> = { 1: '自选下单', 2: '预约下单' };
+/** `order_type`: with projects chosen in the app, or booked with photos only. */
+export const careTypes = { chosen: 1, booked: 2 } as const;
+
+export const ORDER_TYPE: Record<number, string> = {
+  [careTypes.chosen]: '自选下单',
+  [careTypes.booked]: '预约下单',
+};
+
+/** `pay_type` of a care order; the recharge of its balance counts its ways differently. */
+export const carePayTypes = { balance: 5, alipay: 6, wechat: 7 } as const;
 
 export const EXPRESS_STATE: Record<number, string> = {
   0: '在途',

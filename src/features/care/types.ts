@@ -52,8 +52,9 @@ export interface NurseOrderGoods {
 export interface NurseOrder {
   id: number;
   order_no: string;
+  /** One of `careStatus`. */
   status: number;
-  /** 1 with projects chosen in the app, 2 booked with photos only. */
+  /** One of `careTypes`. */
   order_type: number;
   refund_status?: number;
   pay_type?: number;

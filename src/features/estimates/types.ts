@@ -75,7 +75,7 @@ export interface Valuation {
   illustrate?: string;
   accessories?: string;
   wechat?: string;
-  /** 0 none yet, 1 one price, 2 a range; any other: it can't be estimated. */
+  /** One of `estimateResults`. */
   type?: number;
   /** In fen. */
   lowest_price?: number;
@@ -84,13 +84,11 @@ export interface Valuation {
   tips?: string | null;
 }
 
-/** 0 and 5 unpaid, 1 waiting, 2 under way, 3 done, 4 closed, 6 and 7 more photos wanted, -1 refunded. */
-type PriceEstimateStatus = number;
-
 export interface PriceEstimateOrder {
   id: number;
   order_number: string;
-  status: PriceEstimateStatus;
+  /** One of `estimateStatus`. */
+  status: number;
   created_at: string;
   ai_data?: string | null;
   /** `is_complex` 1 on the last one: a first estimate and a review. */

@@ -1,16 +1,14 @@
 import type { IdentBrand, IdentPayType, IdentResult } from '@/features/identify/types';
 
-/** 0 and 6 unpaid, 1 paid, 2 in work, 3 finished, 4 closed, 5 waits for more photos, -1 refunded. */
-type AuthenOrderStatus = number;
-
-/** 1 conforming, 2 not conforming, 3 no result; 0 none yet. */
+/** One of `inspectionResults`. */
 type AuthenResult = number;
 
 /** An order by photos; amounts in fen. */
 export interface AuthenOrder {
   id: number;
   order_num: string;
-  status: AuthenOrderStatus;
+  /** One of `photoOrderStatus`. */
+  status: number;
   appraisal: number;
   /** While it is unpaid: what is to be paid. */
   paid_amount: number;
@@ -78,14 +76,12 @@ export interface PostalContact {
   address: string;
 }
 
-/** 30 unpaid, 35 to be sent, 1 sent, 2, 3 and 8 in work, 11 and 15 judged, 16 expired, 40 closed. */
-type RealOrderStatus = number;
-
 /** An order for which the item itself is sent in; amounts in fen. */
 export interface RealOrder {
   id: number;
   order_no: string;
-  status: RealOrderStatus;
+  /** One of `itemOrderStatus`. */
+  status: number;
   /** Not 0: the item has been sent back. */
   shipping_status: number;
   appraisal_result: AuthenResult;

@@ -1,3 +1,5 @@
+import { isOneOf } from '@/core/codes/isOneOf';
+import { reviewStatus, studentStatus } from './codes';
 import type { IdentifyBasicUser, WxIdentifyRecord } from './types';
 
 /** 3 real name, 2 student, 7 peer, 1 WeChat account, 5 franchisee. */
@@ -17,7 +19,12 @@ export const IdentifyStatue = {
 
 const { unknown, needsName, open, failed, passed, underReview, student, locked } = IdentifyStatue;
 
-const ofReview = (status: number) => [underReview, passed, failed][status] ?? unknown;
+const rowsOfReview: Record<number, number> = {
+  [reviewStatus.underReview]: underReview,
+  [reviewStatus.passed]: passed,
+  [reviewStatus.failed]: failed,
+};
+const ofReview = (status: number) => rowsOfReview[status] ?? unknown;
 
 /** `wechat` is undefined until it has come, and empty for a user who never applied. */
 export function hubStates(user: IdentifyBasicUser, wechat?: Partial<WxIdentifyRecord>): Record<IdentifyType, number> {
@@ -26,7 +33,9 @@ export function hubStates(user: IdentifyBasicUser, wechat?: Partial<WxIdentifyRe
   const studentRow = lacksName ? needsName : course ? student + course.stu_status : open;
   const peer =
     user.is_merchant === 1 ? passed : user.peerCertification ? ofReview(user.peerCertification.status) : open;
-  const unapplied = [13, 14, 15].includes(studentRow) || peer === passed ? open : locked;
+  const { studying, toGraduate, graduated } = studentStatus;
+  const isStudent = !lacksName && course && isOneOf(course.stu_status, [studying, toGraduate, graduated]);
+  const unapplied = isStudent || peer === passed ? open : locked;
   return {
     3: user.is_real_people === 1 ? passed : open,
     2: studentRow,

@@ -1,10 +1,8 @@
 import type { Certifications } from '@/core/account/session';
 
-/** 0 under review, 1 passed, 2 failed. */
-type ReviewStatus = number;
-
 interface PeerCertification {
-  status: ReviewStatus;
+  /** One of `reviewStatus`. */
+  status: number;
   /** 1 the staff add the applicant by phone number, 2 the applicant sends them `code`. */
   type?: number;
   code?: string;
@@ -12,7 +10,7 @@ interface PeerCertification {
   remark?: string;
 }
 
-/** Reviews: 1 and 6 waiting, 2 and 7 failed. Stages: 3 studying, 4 about to graduate, 5 graduated, 8 left. */
+/** One of `studentStatus`. */
 export type StudentStatus = number;
 
 /** 1 studying, 2 graduated. */
@@ -41,7 +39,8 @@ export interface IdentifyBasicUser extends Certifications {
 }
 
 export interface WxIdentifyRecord {
-  status: ReviewStatus;
+  /** One of `reviewStatus`. */
+  status: number;
   wechat_account: string;
   /** The passcode that the staff ask for. */
   code: string;
@@ -66,7 +65,8 @@ export interface StudentApplication {
 
 /** The last application by the older form. */
 export interface StudentIdentifyRecord {
-  status: ReviewStatus;
+  /** One of `reviewStatus`. */
+  status: number;
   student_img?: string;
   desc?: string;
 }

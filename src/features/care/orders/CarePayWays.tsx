@@ -3,9 +3,10 @@ import { scaleSizeW } from '@/core/screen';
 import { PayWayRows, walletWays } from '@/ui/pay/PayWayRows';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { carePayTypes } from '../codes';
 import type { NursePayType } from '../types';
 
-export const careWalletOf = (payType: NursePayType) => (payType === 6 ? 'alipay' : 'wechat');
+export const careWalletOf = (payType: NursePayType) => (payType === carePayTypes.alipay ? 'alipay' : 'wechat');
 
 interface CarePayWaysProps {
   /** In fen. */
@@ -22,7 +23,7 @@ export const CarePayWays = ({ balance, value, onChange, onRecharge }: CarePayWay
     onChange={(code) => onChange(code as NursePayType)}
     ways={[
       {
-        code: 5,
+        code: carePayTypes.balance,
         icon: 'coins',
         color: colors.warning,
         title: '养护余额',
@@ -33,7 +34,7 @@ export const CarePayWays = ({ balance, value, onChange, onRecharge }: CarePayWay
           </Touch>
         ),
       },
-      ...walletWays.map((way) => ({ ...way, code: way.code === 1 ? 7 : 6 })),
+      ...walletWays.map((way) => ({ ...way, code: way.code === 1 ? carePayTypes.wechat : carePayTypes.alipay })),
     ]}
   />
 );

@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { MainButton } from '@/ui/MainButton';
+import { careStatus, careTypes } from '../codes';
 import type { NurseOrder } from '../types';
 import type { OrderActions } from './useOrderActions';
 
@@ -17,15 +19,16 @@ interface OrderButtonsProps {
 export function OrderButtons({ item, actions, isLarge = false }: OrderButtonsProps) {
   const page = usePage();
   const { id, order_no, status, order_type, refund_status, express_no } = item;
+  const { unpaid, toHandOver, balanceDue } = careStatus;
   const look = { isSmall: !isLarge, style: isLarge && styles.large };
   const isChecking = actions.checkedId === id;
   return (
     <View style={styles.row}>
-      {[2, 3, 6].includes(status) && refund_status !== 1 && (
+      {isOneOf(status, [unpaid, toHandOver, balanceDue]) && refund_status !== 1 && (
         <MainButton {...look} kind="outlined" title="取消订单" onPress={() => actions.cancelOrder(item)} />
       )}
       <MainButton {...look} kind="outlined" title="联系客服" onPress={actions.contact} />
-      {(status === 6 || (status === 2 && order_type === 1)) && (
+      {(status === balanceDue || (status === unpaid && order_type === careTypes.chosen)) && (
         <MainButton
           {...look}
           title={isChecking ? '支付中...' : '去支付'}
@@ -33,7 +36,7 @@ export function OrderButtons({ item, actions, isLarge = false }: OrderButtonsPro
           onPress={() => actions.checkAndPay(item)}
         />
       )}
-      {status === 3 &&
+      {status === toHandOver &&
         (express_no ? (
           <MainButton {...look} title="取消寄件" onPress={() => actions.cancelShipment(item)} />
         ) : (

@@ -8,7 +8,7 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { categoryName, courierOfNumber, ORDER_STATUS, ORDER_STATUS_COLOR, ORDER_TYPE } from '../codes';
+import { careStatus, categoryName, courierOfNumber, ORDER_STATUS, ORDER_STATUS_COLOR, ORDER_TYPE } from '../codes';
 import type { NurseOrder, NurseOrderGoods } from '../types';
 import type { TracingEntry } from './parcels';
 
@@ -41,7 +41,7 @@ export function OrderItem({ children, ...props }: OrderItemProps) {
   );
   if (isCreate || isDetail) return <View style={cardStyles.card}>{lines}</View>;
 
-  const isDue = item.status === 2 || item.status === 6;
+  const isDue = item.status === careStatus.unpaid || item.status === careStatus.balanceDue;
   const total = (item.before_pay_amount ?? 0) + (item.after_pay_amount ?? 0);
   return (
     <OpeningCard onPress={() => skipPage(page, 'ConservationOrderDetail', { id: item.id })}>
@@ -64,7 +64,7 @@ export function OrderItem({ children, ...props }: OrderItemProps) {
 }
 
 export const amountDue = (order: NurseOrder) =>
-  (order.status === 2 ? order.before_pay_amount : order.after_pay_amount) ?? 0;
+  (order.status === careStatus.unpaid ? order.before_pay_amount : order.after_pay_amount) ?? 0;
 
 function ProjectItem({
   project,

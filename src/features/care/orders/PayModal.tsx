@@ -12,6 +12,7 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
 import { getMyBalance } from '../api';
+import { carePayTypes } from '../codes';
 import type { NurseOrder, NursePayType } from '../types';
 import { CarePayWays } from './CarePayWays';
 import { amountDue } from './OrderItem';
@@ -30,7 +31,7 @@ export function PayModal({ detail, isBusy, onPay, handleClose }: PayModalProps) 
   const [choice, setChoice] = useState<NursePayType>();
   const due = amountDue(detail);
   const isShort = (account.data?.balance ?? 0) < due;
-  const payType = choice ?? (account.hasLoaded && isShort ? 7 : 5);
+  const payType = choice ?? (account.hasLoaded && isShort ? carePayTypes.wechat : carePayTypes.balance);
 
   return (
     <CustomModal visible loading={isBusy} onRequestClose={handleClose}>
@@ -44,7 +45,9 @@ export function PayModal({ detail, isBusy, onPay, handleClose }: PayModalProps) 
           <CarePayWays
             balance={account.data?.balance}
             value={payType}
-            onChange={(code) => (code === 5 && isShort ? ToastBox.show('养护余额不足，请前往充值') : setChoice(code))}
+            onChange={(code) =>
+              code === carePayTypes.balance && isShort ? ToastBox.show('养护余额不足，请前往充值') : setChoice(code)
+            }
             onRecharge={() => {
               handleClose();
               skipPage(page, 'ConservationRecharge');

@@ -1,9 +1,10 @@
 import { uniq } from 'es-toolkit/array/uniq';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { buildSettings } from '@/core/config';
 import { commaList } from '@/core/format/text';
 import { isOk } from '@/core/request/outcome';
 import { getNurseOrderLogistics } from '../api';
-import { courierOfNumber } from '../codes';
+import { careStatus, courierOfNumber } from '../codes';
 import type { Courier, NurseAddress, NurseOrder, TraceEntry } from '../types';
 
 interface OrderParcel {
@@ -52,7 +53,8 @@ export function parcelsOf(order: NurseOrder): OrderParcel[] {
       };
     });
   }
-  if (!order.express_no || [2, 3, 9].includes(order.status)) return [];
+  if (!order.express_no || isOneOf(order.status, [careStatus.unpaid, careStatus.toHandOver, careStatus.closed]))
+    return [];
   return [
     {
       send_type: 1,

@@ -20,6 +20,7 @@ import {
   getCustomerService,
   getNurseOrderDetail,
 } from '../api';
+import { carePayTypes } from '../codes';
 import type { NurseOrder, NursePayType } from '../types';
 import { careWalletOf } from './CarePayWays';
 import { PayModal } from './PayModal';
@@ -58,11 +59,11 @@ export function useOrderActions(refresh: () => unknown) {
     submit(async () => {
       const reply = await charge(createNurseOrderPay({ id, pay_type }));
       if (!reply) return;
-      if (pay_type === 5) {
+      if (pay_type === carePayTypes.balance) {
         ToastBox.show('支付成功');
         return reload();
       }
-      if (pay_type === 7) closeSheet();
+      if (pay_type === carePayTypes.wechat) closeSheet();
       await pay({ way: careWalletOf(pay_type), body: reply.data?.body });
     });
 
@@ -100,7 +101,11 @@ export function useOrderActions(refresh: () => unknown) {
       isView: true,
       immediatelyClose: true,
       handleConfirm: () =>
-        cancel(() => cancelNurseOrder({ id, platform: 0 }), '取消订单成功', pay_type === 5 ? 0 : refundDelay),
+        cancel(
+          () => cancelNurseOrder({ id, platform: 0 }),
+          '取消订单成功',
+          pay_type === carePayTypes.balance ? 0 : refundDelay,
+        ),
     });
 
   const cancelShipment = ({ order_no }: NurseOrder) =>

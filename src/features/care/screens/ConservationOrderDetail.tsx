@@ -23,7 +23,15 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getNurseOrderDetail } from '../api';
-import { EXPRESS_STATE, largePhoto, ORDER_STATUS, ORDER_STATUS_COLOR, ORDER_TYPE } from '../codes';
+import {
+  careStatus,
+  careTypes,
+  EXPRESS_STATE,
+  largePhoto,
+  ORDER_STATUS,
+  ORDER_STATUS_COLOR,
+  ORDER_TYPE,
+} from '../codes';
 import { OrderButtons } from '../orders/OrderButtons';
 import { OrderItem } from '../orders/OrderItem';
 import { contactsOf, nameAndPhone, parcelsOf, type TracingEntry, traceParcels } from '../orders/parcels';
@@ -118,10 +126,10 @@ function Facts({ order }: { order: NurseOrder }) {
   const amounts = [
     { label: '项目总价', fen: before_total_amount },
     { label: '会员优惠', fen: discount_amount, prefix: '-' },
-    { label: '下单金额', fen: before_pay_amount, isDue: order.status === 2 },
-    { label: '尾款', fen: after_pay_amount, isDue: order.status === 6 },
+    { label: '下单金额', fen: before_pay_amount, isDue: order.status === careStatus.unpaid },
+    { label: '尾款', fen: after_pay_amount, isDue: order.status === careStatus.balanceDue },
   ].filter(({ fen }) => fen);
-  const photos = order.order_type === 2 ? commaList(order.nurse_goods_photo) : [];
+  const photos = order.order_type === careTypes.booked ? commaList(order.nurse_goods_photo) : [];
   return (
     <>
       {amounts.length > 0 && (

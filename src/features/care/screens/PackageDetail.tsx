@@ -11,7 +11,7 @@ import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
-import { courierNames, largePhoto } from '../codes';
+import { careStatus, courierNames, largePhoto } from '../codes';
 
 const timeText = (time?: string) =>
   time && dayjs(time).isSame(dayjs(), 'day') ? `今天 ${dayjs(time).format('HH:mm:ss')}` : time;
@@ -20,7 +20,7 @@ const timeText = (time?: string) =>
 export default function PackageDetail({ route }: ScreenProps<'PackageDetail'>) {
   const { send_type, express_no, express_type, list = [], ...parcel } = route.params?.obj ?? { send_type: 1 };
   const isReturn = send_type === 2;
-  const returned = parcel.status === 9 ? '' : parcel.front_pic;
+  const returned = parcel.status === careStatus.closed ? '' : parcel.front_pic;
   const pictures = commaList(isReturn ? returned : parcel.nurse_goods_photo);
 
   async function copy() {

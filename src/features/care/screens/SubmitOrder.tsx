@@ -18,6 +18,7 @@ import { usePayment } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { createNurseOrderPay, getMyBalance, getNurseOrderDetail } from '../api';
+import { carePayTypes } from '../codes';
 import { previewOf } from '../create/rules';
 import { useCreateOnce } from '../create/useCreateOnce';
 import { VipCard } from '../home/VipCard';
@@ -38,7 +39,8 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   // A choice holds until the order or the balance changes.
   const situation = `${details.length} ${due} ${balance}`;
   const [choice, setChoice] = useState<{ situation: string; payType: NursePayType }>();
-  const payType = choice?.situation === situation ? choice.payType : balance >= due ? 5 : 7;
+  const payType =
+    choice?.situation === situation ? choice.payType : balance >= due ? carePayTypes.balance : carePayTypes.wechat;
 
   const { orderFor, lastId } = useCreateOnce();
   const showResult = (type: 'success' | 'error', pop = 3) =>
@@ -63,14 +65,14 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
         return showOrder();
       }
       const call = createNurseOrderPay({ id, pay_type: payType });
-      const reply = await (payType === 5 ? charge(call) : succeed(call));
+      const reply = await (payType === carePayTypes.balance ? charge(call) : succeed(call));
       if (!reply) {
         // After a rejection the reason has been told, and another way may still pay this order.
         if (!(await call.catch(() => undefined))) return;
         ToastBox.show('支付失败');
         return showResult('error');
       }
-      if (payType === 5) {
+      if (payType === carePayTypes.balance) {
         ToastBox.show('支付成功');
         return showResult('success', 2);
       }

@@ -5,6 +5,7 @@ import { readJson } from '@/core/format/text';
 import { StorageUtil } from '@/core/storage';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { colors, textStyles } from '@/ui/theme';
+import { estimateStatus } from '../codes';
 
 const key = 'valuationDetailTipShow';
 
@@ -20,7 +21,7 @@ async function readSeen() {
 export function TipModal({ status }: { status: number }) {
   const [visible, setVisible] = useState(false);
   useEffect(() => {
-    if (status === 3) readSeen().then(({ seen, phone }) => setVisible(!seen[phone]));
+    if (status === estimateStatus.done) readSeen().then(({ seen, phone }) => setVisible(!seen[phone]));
   }, [status]);
 
   async function confirm() {

@@ -12,6 +12,7 @@ import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
+import { estimateResults } from '../codes';
 import type { PriceEstimateOrder, Valuation } from '../types';
 import { hasPrice, isUnpaid, photosOf, priceText, spacedGrade, statusText, stepsOf } from './rules';
 import { forgetTip } from './TipModal';
@@ -113,7 +114,7 @@ export const BriefResult = ({ item }: { item: Valuation }) => (
     {hasPrice(item) ? (
       <Text style={styles.brief}>
         {priceText(item)}
-        {item.type === 1 && '左右'}
+        {item.type === estimateResults.price && '左右'}
       </Text>
     ) : (
       <>

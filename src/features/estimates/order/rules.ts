@@ -3,32 +3,36 @@ import type { PlatformItem } from '@/core/api';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { listIn, readJson } from '@/core/format/text';
 import { GoodClass } from '@/core/grades';
+import { estimateResults, estimateStatus } from '../codes';
 import type { PriceEstimateOrder, SupplementRecord, Valuation } from '../types';
 
 const listTexts: Record<number, string> = {
-  0: '待提交',
-  5: '待提交',
-  1: '待估价',
-  2: '估价中',
-  4: '已关闭',
-  6: '待补图',
-  7: '待补图',
-  [-1]: '已退款',
+  [estimateStatus.unpaid]: '待提交',
+  [estimateStatus.unsubmitted]: '待提交',
+  [estimateStatus.waiting]: '待估价',
+  [estimateStatus.inWork]: '估价中',
+  [estimateStatus.closed]: '已关闭',
+  [estimateStatus.wantsPhotos]: '待补图',
+  [estimateStatus.wantsPhotosAgain]: '待补图',
+  [estimateStatus.refunded]: '已退款',
 };
 
 export const statusText = (status: number) => listTexts[status] ?? '已完成';
-export const isUnpaid = (status: number) => status === 0 || status === 5;
-export const wantsPhotos = (status: number) => status === 6 || status === 7;
+export const isUnpaid = (status: number) => status === estimateStatus.unpaid || status === estimateStatus.unsubmitted;
+export const isWithEstimator = (status?: number) =>
+  status === estimateStatus.waiting || status === estimateStatus.inWork;
+export const wantsPhotos = (status: number) =>
+  status === estimateStatus.wantsPhotos || status === estimateStatus.wantsPhotosAgain;
 
 export const hasResult = ({ status, valuation_merchant }: PriceEstimateOrder) =>
-  status >= 3 && !wantsPhotos(status) && Boolean(valuation_merchant?.type);
-export const hasPrice = ({ type }: Valuation) => type === 1 || type === 2;
+  status >= estimateStatus.done && !wantsPhotos(status) && Boolean(valuation_merchant?.type);
+export const hasPrice = ({ type }: Valuation) => type === estimateResults.price || type === estimateResults.range;
 
 export function priceText(
   { type, lowest_price, highest_price }: Valuation,
   format: (yuan: number) => string = formatPrice,
 ) {
-  const ends = type === 2 ? [lowest_price, highest_price] : [lowest_price];
+  const ends = type === estimateResults.range ? [lowest_price, highest_price] : [lowest_price];
   return ends.map((fen) => `￥${format(fenToYuan(fen))}`).join('~');
 }
 
@@ -54,12 +58,13 @@ export const supplementParams = ({ order_number, valuation_merchant: item = {} }
 type StepState = 'waiting' | 'current' | 'done';
 
 export function stepsOf({ status, valuation_record }: PriceEstimateOrder) {
+  const isWaiting = status === estimateStatus.waiting;
   const isComplex = valuation_record?.at(-1)?.is_complex === 1;
-  const isOpen = status < 3 || wantsPhotos(status);
-  const estimating: StepState = status === 1 ? 'waiting' : 'current';
+  const isOpen = status < estimateStatus.done || wantsPhotos(status);
+  const estimating: StepState = isWaiting ? 'waiting' : 'current';
   const reviewing: StepState = isComplex ? 'current' : 'waiting';
   const steps: [string, StepState][] = [
-    ['已下单', status === 1 ? 'current' : 'done'],
+    ['已下单', isWaiting ? 'current' : 'done'],
     [isComplex ? '一估' : '估价', isOpen && !isComplex ? estimating : 'done'],
     ['复核', isOpen ? reviewing : 'done'],
   ];

@@ -20,9 +20,19 @@ import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
 import { priceEstimateListData, remindOrder } from '../api';
+import { estimateStatus } from '../codes';
 import { BriefResult } from '../order/cards';
 import { EstimateFilter } from '../order/EstimateFilter';
-import { hasResult, isUnpaid, photosOf, spacedGrade, statusText, supplementParams, wantsPhotos } from '../order/rules';
+import {
+  hasResult,
+  isUnpaid,
+  isWithEstimator,
+  photosOf,
+  spacedGrade,
+  statusText,
+  supplementParams,
+  wantsPhotos,
+} from '../order/rules';
 import type { PriceEstimateOrder } from '../types';
 
 const kinds = [
@@ -31,7 +41,10 @@ const kinds = [
 ];
 const tabs = [
   { id: 'all', title: '全部' },
-  ...[1, 2, 6, 3].map((status) => ({ id: status, title: statusText(status) })),
+  ...[estimateStatus.waiting, estimateStatus.inWork, estimateStatus.wantsPhotos, estimateStatus.done].map((status) => ({
+    id: status,
+    title: statusText(status),
+  })),
 ];
 
 /** The user's bid orders and price estimates. */
@@ -85,6 +98,8 @@ function EstimateList() {
 function OrderRow({ order, onUrged }: { order: PriceEstimateOrder; onUrged: () => void }) {
   const page = usePage();
   const { id, order_number, status, valuation_merchant: item = {} } = order;
+  const isDone = status === estimateStatus.done;
+  const isGivenUp = status === estimateStatus.closed || status === estimateStatus.refunded;
 
   async function urge() {
     if (!(await succeed(remindOrder({ order_num: order_number, loading: true })))) return;
@@ -110,10 +125,7 @@ function OrderRow({ order, onUrged }: { order: PriceEstimateOrder; onUrged: () =
     <View style={layout.card}>
       <View style={layout.spread}>
         <Text style={textStyles.caption}>{order_number}</Text>
-        <Tag
-          text={statusText(status)}
-          tone={status === 3 ? 'success' : [4, -1].includes(status) ? 'grey' : 'warning'}
-        />
+        <Tag text={statusText(status)} tone={isDone ? 'success' : isGivenUp ? 'grey' : 'warning'} />
       </View>
       <Touch style={layout.row} onPress={open}>
         <ImagePre url={photosOf(item)[0]} style={layout.cover} />
@@ -128,9 +140,9 @@ function OrderRow({ order, onUrged }: { order: PriceEstimateOrder; onUrged: () =
         </View>
       </Touch>
       <View style={layout.buttons}>
-        {status === 3 && <MainButton isSmall kind="outlined" title="微信联系" onPress={openMiniProgram} />}
+        {isDone && <MainButton isSmall kind="outlined" title="微信联系" onPress={openMiniProgram} />}
         <MainButton isSmall kind="outlined" title="再次估价" onPress={orderAgain} />
-        {(status === 1 || status === 2) && (
+        {isWithEstimator(status) && (
           <MainButton
             isSmall
             title={order.is_rush === 1 ? '催单' : '已催单'}

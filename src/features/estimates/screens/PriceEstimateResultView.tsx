@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { categoryIds } from '@/core/codes/categories';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { commaList } from '@/core/format/text';
 import { openPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -31,12 +32,14 @@ import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { textStyles } from '@/ui/theme';
 import { getAddRecordList, priceEstimateDetailData } from '../api';
+import { estimateStatus } from '../codes';
 import { InfoCard, ResultCard, StatusCard } from '../order/cards';
 import { PriceEstimateAIView } from '../order/PriceEstimateAIView';
 import {
   candidatesOf,
   hasResult,
   isUnpaid,
+  isWithEstimator,
   photosOf,
   serviceProfile,
   supplementParams,
@@ -48,8 +51,9 @@ import type { PriceEstimateOrder } from '../types';
 function markRead({ id, status }: PriceEstimateOrder) {
   const read = (special_message_type: number) =>
     dataOf(specialPageRead({ order_num: String(id), special_message_type }));
-  if (status === 3) read(2);
-  if ([2, 3, 5, 6].includes(status)) read(8);
+  const { inWork, done, unsubmitted, wantsPhotos } = estimateStatus;
+  if (status === done) read(2);
+  if (isOneOf(status, [inWork, done, unsubmitted, wantsPhotos])) read(8);
 }
 
 /** One price estimate: how far it has come, its result, and what can be done next. */
@@ -72,7 +76,7 @@ export default function PriceEstimateResultView({ route }: ScreenProps<'PriceEst
   useOthersPaid(order.reload);
 
   const status = order.data?.status;
-  useWatch(order, status === 1 || status === 2);
+  useWatch(order, isWithEstimator(status));
 
   const canOrderAgain = status !== undefined && !isUnpaid(status);
   return (
@@ -195,7 +199,7 @@ function Actions({ order, onSupplied }: { order: PriceEstimateOrder; onSupplied:
           onPress={() => skipPage(page, 'AddPhoto', { ...supplementParams(order), callBack: onSupplied })}
         />
       )}
-      {status === 3 && (
+      {status === estimateStatus.done && (
         <MainButton
           title="估价告知书"
           style={layout.fill}

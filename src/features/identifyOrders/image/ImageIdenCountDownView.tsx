@@ -7,6 +7,8 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { timeParts } from '@/ui/text/Countdown';
 import { colors, textStyles } from '@/ui/theme';
+import { photoOrderStatus } from '../codes';
+import { isWithExperts } from './rules';
 
 const hour = 3_600_000;
 const step = 33;
@@ -29,7 +31,7 @@ export function ImageIdenCountDownView({
   const [counted, setCounted] = useState({ from: all_identify_time, time: 0 });
   const time = (all_identify_time ?? 0) + (counted.from === all_identify_time ? counted.time : 0);
   const isLate = time >= hour;
-  const isRunning = isTimed && !isLate && (orderstatus === 1 || orderstatus === 2);
+  const isRunning = isTimed && !isLate && isWithExperts(orderstatus);
 
   // By the clock, since the digits rest while the screen is covered or the app is away.
   const start = useRef(0);
@@ -43,17 +45,14 @@ export function ImageIdenCountDownView({
     return () => clearInterval(timer);
   }, [isRunning, isInFront, all_identify_time]);
 
-  if (!isTimed || ![1, 2, 5].includes(orderstatus)) return null;
+  const isPaused = orderstatus === photoOrderStatus.wantsPhotos;
+  if (!isTimed || !(isPaused || isWithExperts(orderstatus))) return null;
   const color = isLate ? colors.danger : colors.text;
   return (
     <View style={styles.block}>
-      <Icon
-        name={isLate ? 'triangle-exclamation-point' : orderstatus === 5 ? 'pause' : 'clock'}
-        size={30}
-        color={color}
-      />
+      <Icon name={isLate ? 'triangle-exclamation-point' : isPaused ? 'pause' : 'clock'} size={30} color={color} />
       <Text style={[textStyles.caption, { color }]}>
-        {isLate ? '鉴定超时' : orderstatus === 5 ? '补图暂停计时' : '结果计时'}
+        {isLate ? '鉴定超时' : isPaused ? '补图暂停计时' : '结果计时'}
       </Text>
       <Text style={[styles.time, { color }]}>{parseFormat('mm:ss.SS', timeParts(Math.min(time, hour)))}</Text>
     </View>

@@ -18,6 +18,7 @@ import { useOthersPaid } from '@/ui/pay/usePayment';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { colors, textStyles } from '@/ui/theme';
 import { getAuthenOrderListData, imageIdenRefundAction } from '../api';
+import { photoOrderStatus } from '../codes';
 import {
   OrderFoot,
   OrderHead,
@@ -34,10 +35,10 @@ import { authenStates, itemOf, paymentOf, resultImage, verdictTexts } from './ru
 
 const tabs = [
   { name: '全部', status: 0 },
-  { name: '待鉴定', status: 1 },
-  { name: '鉴定中', status: 2 },
-  { name: '待补图', status: 5 },
-  { name: '已完成', status: 3 },
+  { name: '待鉴定', status: photoOrderStatus.waiting },
+  { name: '鉴定中', status: photoOrderStatus.inWork },
+  { name: '待补图', status: photoOrderStatus.wantsPhotos },
+  { name: '已完成', status: photoOrderStatus.finished },
 ];
 
 const refundQuestion = '退款后鉴定将终止，确定申请退款吗？';
@@ -55,7 +56,7 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
     ask: (paging) => getAuthenOrderListData({ ...paging, type, ...filterData, ...scope }),
   });
   const pendingAddPhotoCount = useRecord({
-    ask: () => getAuthenOrderListData({ page: 1, per_page: 1, type: 5, ...scope }),
+    ask: () => getAuthenOrderListData({ page: 1, per_page: 1, type: photoOrderStatus.wantsPhotos, ...scope }),
     read: ({ total }) => total,
     focus: true,
     isQuiet: true,
@@ -82,7 +83,7 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
       <StatusTabs
         tabs={tabs}
         current={type}
-        badge={{ status: 5, count: pendingAddPhotoCount.data }}
+        badge={{ status: photoOrderStatus.wantsPhotos, count: pendingAddPhotoCount.data }}
         onChange={setType}
       />
       <PagedList
@@ -121,31 +122,33 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
 function ImageOrderCard({ order, onRefund }: { order: AuthenOrder; onRefund: () => void }) {
   const page = usePage();
   const { order_num, status, ident_photo } = order;
-  const isUnpaid = status === 0 || status === 6;
+  const isUnpaid = status === photoOrderStatus.unpaid || status === photoOrderStatus.unpaidInList;
+  const wantsPhotos = status === photoOrderStatus.wantsPhotos;
+  const canRefund = wantsPhotos || status === photoOrderStatus.waiting;
   const goDetail = () => skipPage(page, 'IdentificationResultView', { order_num });
   const outcome =
-    status === 3
+    status === photoOrderStatus.finished
       ? (verdictTexts[ident_photo?.result] ?? '无')
-      : status === 2 && ident_photo?.is_complementary_image
+      : status === photoOrderStatus.inWork && ident_photo?.is_complementary_image
         ? '已补图'
         : '';
   return (
     <OrderCard onPress={goDetail}>
-      <OrderHead number={order_num} state={authenStates[status]} isUrgent={isUnpaid || status === 5} />
+      <OrderHead number={order_num} state={authenStates[status]} isUrgent={isUnpaid || wantsPhotos} />
       <OrderItem {...itemOf(order)} note="专家图片鉴定" stamp={resultImage(order)}>
         <Yuan fen={order.appraisal} />
       </OrderItem>
-      {status !== 4 && (
+      {status !== photoOrderStatus.closed && (
         <Line>
-          {status !== 0 && <Text style={textStyles.caption}>使用积分 {order.points}</Text>}
+          {status !== photoOrderStatus.unpaid && <Text style={textStyles.caption}>使用积分 {order.points}</Text>}
           <PaidText words={isUnpaid ? '应付款' : '实付款'} fen={order.paid_amount} />
         </Line>
       )}
-      {(outcome || isUnpaid || status === 1 || status === 5) && (
+      {(outcome || isUnpaid || canRefund) && (
         <OrderFoot>
           {Boolean(outcome) && <Text style={textStyles.value}>{outcome}</Text>}
-          {(status === 1 || status === 5) && <MainButton isSmall kind="outlined" title="申请退款" onPress={onRefund} />}
-          {status === 5 && <MainButton isSmall title="去补图" onPress={goDetail} />}
+          {canRefund && <MainButton isSmall kind="outlined" title="申请退款" onPress={onRefund} />}
+          {wantsPhotos && <MainButton isSmall title="去补图" onPress={goDetail} />}
           {isUnpaid && (
             <MainButton
               isSmall

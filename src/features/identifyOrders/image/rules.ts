@@ -1,5 +1,7 @@
+import { inspectionResults } from '@/core/codes/inspection';
 import { listIn } from '@/core/format/text';
 import type { PhotoSlot } from '@/features/identify/types';
+import { photoOrderStatus } from '../codes';
 import type { AuthenOrder } from '../types';
 
 export const authenStates: Record<number, string> = {
@@ -27,22 +29,33 @@ type Judged = Pick<AuthenOrder, 'status' | 'is_insured'> & {
   ident_photo?: Pick<AuthenOrder['ident_photo'], 'status' | 'result'>;
 };
 
-export const isDecided = (result?: number) => result === 1 || result === 2;
+export const isDecided = (result?: number) =>
+  result === inspectionResults.passed || result === inspectionResults.failed;
+
+export const isWithExperts = (status?: number) =>
+  status === photoOrderStatus.waiting || status === photoOrderStatus.inWork;
 
 export function statusDescStr({ status, is_insured, ident_photo }: Judged, fromInside = false) {
   const result = ident_photo?.result;
-  if (status === -1) return result === 3 ? '当前提供的信息无法鉴定，已原路退款' : '您的退款已通过，鉴定费已原路返还';
-  if (status !== 3) return descriptions[status] ?? '';
+  if (status === photoOrderStatus.refunded)
+    return result === inspectionResults.undecided
+      ? '当前提供的信息无法鉴定，已原路退款'
+      : '您的退款已通过，鉴定费已原路返还';
+  if (status !== photoOrderStatus.finished) return descriptions[status] ?? '';
   if (isDecided(result)) return is_insured ? '' : '无兜底服务订单，平台不承担兜底责任';
   return fromInside ? '当前提供的信息无法鉴定，建议进行实物鉴定' : '当前提供的信息无法鉴定，鉴定费已原路返回';
 }
 
 export const showresult = ({ status, ident_photo }: Judged) =>
-  status === 3 || (status === -1 && ident_photo?.result === 3);
+  status === photoOrderStatus.finished ||
+  (status === photoOrderStatus.refunded && ident_photo?.result === inspectionResults.undecided);
 
 /** The verdict that is stamped on a card of the list. */
 export const resultImage = ({ status, ident_photo }: Judged) =>
-  ident_photo?.status !== 3 || (status === -1 && isDecided(ident_photo.result)) ? undefined : (ident_photo.result ?? 3);
+  ident_photo?.status !== photoOrderStatus.finished ||
+  (status === photoOrderStatus.refunded && isDecided(ident_photo.result))
+    ? undefined
+    : (ident_photo.result ?? inspectionResults.undecided);
 
 /** The points, then further photos, then the expert's examples. */
 export const slotsOf = (holder?: { photos?: string; other_pic?: string; appraiser_pic?: string }): PhotoSlot[] => [

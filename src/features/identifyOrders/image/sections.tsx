@@ -18,6 +18,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
+import { photoOrderStatus } from '../codes';
 import { NumberRow, OrderItem, orderLayout } from '../shared/OrderParts';
 import type { AuthenOrder } from '../types';
 import { pointPhotos } from './pointPhotos';
@@ -51,7 +52,9 @@ export const OrderSection = ({ order }: { order: AuthenOrder }) => (
       label="鉴定费"
       value={<Price fen={order.appraisal} sign="￥" kind="plain" size={28} format={toThousands} />}
     />
-    {order.status !== 0 && order.status !== 4 && <FactRow {...paymentLine(order)} />}
+    {order.status !== photoOrderStatus.unpaid && order.status !== photoOrderStatus.closed && (
+      <FactRow {...paymentLine(order)} />
+    )}
     {Boolean(order.is_insured) && (
       <FactRow label="兜底金额" value={<Price fen={order.insured_amount} sign="￥" kind="plain" size={28} />} />
     )}

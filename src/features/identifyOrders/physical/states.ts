@@ -1,6 +1,7 @@
 import { ConvertStrToDate } from '@/core/format/time';
 import { skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
+import { itemOrderStatus } from '../codes';
 import { secondsLeft, type Timed, timed } from '../shared/deadline';
 import type { RealOrder } from '../types';
 
@@ -19,18 +20,18 @@ export const realStates: Record<number, string> = {
   40: '已关闭',
 };
 
-export const isJudged = (status: number) => status === 11 || status === 15;
+export const isJudged = (status: number) => status === itemOrderStatus.judged || status === itemOrderStatus.judgedAgain;
 
 /** An unpaid order closes a day after it was made. */
 export function timedRealOrder(order: RealOrder) {
-  const made = order.status === 30 && order.created_at ? ConvertStrToDate(order.created_at) : null;
+  const made = order.status === itemOrderStatus.unpaid && order.created_at ? ConvertStrToDate(order.created_at) : null;
   return timed(order, made ? Math.floor((made.getTime() - Date.now()) / 1000) + daySeconds : undefined);
 }
 
 /** The state that the user sees, and the seconds left to pay. */
 export function realStateAt(order: Timed<RealOrder>, now: number) {
   const left = secondsLeft(order, now);
-  return { status: left === 0 ? 40 : order.status, left };
+  return { status: left === 0 ? itemOrderStatus.closed : order.status, left };
 }
 
 const typeOf = ({ zj_c_id }: RealOrder) => (zj_c_id ? 1 : 2);

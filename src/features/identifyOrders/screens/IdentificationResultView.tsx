@@ -25,6 +25,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { cancelIdentityOrderAction, getAuthenOrderDetail } from '../api';
 import { BoundGoods } from '../BoundGoods';
+import { photoOrderStatus } from '../codes';
 import { FirstVisitTip } from '../image/FirstVisitTip';
 import { ImageIdenCountDownView } from '../image/ImageIdenCountDownView';
 import { pointPhotos } from '../image/pointPhotos';
@@ -32,6 +33,7 @@ import {
   authenStates,
   commentsOf,
   isDecided,
+  isWithExperts,
   itemOf,
   paymentOf,
   showresult,
@@ -51,10 +53,10 @@ const listingTag = 8;
 function topLook(order: AuthenOrder) {
   if (showresult(order)) return verdictLook(order.ident_photo?.result);
   const looks: Record<number, StateLook> = {
-    0: stateLook('wallet', 'warning'),
-    5: stateLook('image-plus', 'warning'),
-    4: stateLook('ban', 'grey'),
-    [-1]: stateLook('undo-2', 'grey'),
+    [photoOrderStatus.unpaid]: stateLook('wallet', 'warning'),
+    [photoOrderStatus.wantsPhotos]: stateLook('image-plus', 'warning'),
+    [photoOrderStatus.closed]: stateLook('ban', 'grey'),
+    [photoOrderStatus.refunded]: stateLook('undo-2', 'grey'),
   };
   return looks[order.status] ?? stateLook('scan-search');
 }
@@ -69,7 +71,7 @@ export default function IdentificationResultView({ route }: ScreenProps<'Identif
   });
   useOthersPaid(record.reload);
   const status = record.data?.status;
-  useWatch(record, status === 1 || status === 2);
+  useWatch(record, isWithExperts(status));
   const standing = useRecord({
     ask: async () => getBaseMsg({ user_id: Number(await SessionStore.getUserID()) }),
     isQuiet: true,
@@ -109,13 +111,17 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
   const { order_num, status, ident_photo: judged } = order;
   const { image = '', category, note: sname = '' } = itemOf(order);
   const series = judged?.appraisal_classify_online;
-  const request = status === 5 ? commentsOf(order).findLast(({ ask }) => ask === 2) : undefined;
-  const isOver = status === 3 || status === -1;
+  const isUnpaid = status === photoOrderStatus.unpaid;
+  const isClosed = status === photoOrderStatus.closed;
+  const isFinished = status === photoOrderStatus.finished;
+  const isOver = isFinished || status === photoOrderStatus.refunded;
+  const wantsPhotos = status === photoOrderStatus.wantsPhotos;
+  const request = wantsPhotos ? commentsOf(order).findLast(({ ask }) => ask === 2) : undefined;
   const canRepeat = order.pay_type !== listingTag && Boolean(series?.brand);
 
   // Only whoever ordered may add to it.
   const goAddPhoto =
-    status === 5 && !isSale ? () => skipPage(page, 'IdentificationAddPhotoView', { order_num }) : undefined;
+    wantsPhotos && !isSale ? () => skipPage(page, 'IdentificationAddPhotoView', { order_num }) : undefined;
   const sameSeries = () => ({
     brandid: series.brand.id,
     sid: series.id,
@@ -173,9 +179,9 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
       <ScrollView contentContainerStyle={orderLayout.content} refreshControl={refresh}>
         <StateBanner
           look={topLook(order)}
-          title={status === 3 ? (verdictTexts[judged?.result] ?? '无法鉴定') : authenStates[status]}
+          title={isFinished ? (verdictTexts[judged?.result] ?? '无法鉴定') : authenStates[status]}
           text={statusDescStr(order, fromInside)}
-          isWarning={status === 3 && isDecided(judged?.result)}
+          isWarning={isFinished && isDecided(judged?.result)}
         >
           <ImageIdenCountDownView
             orderstatus={status}
@@ -184,7 +190,7 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
             identify_countdown_time={order.identify_countdown_time}
           />
         </StateBanner>
-        {(status === 1 || status === 2) && <PromiseLine text="三位鉴定师1-2-3道层层把关，为您保驾护航！" />}
+        {isWithExperts(status) && <PromiseLine text="三位鉴定师1-2-3道层层把关，为您保驾护航！" />}
         {request && (
           <View style={orderLayout.card}>
             <SectionTitle title="需要补拍" />
@@ -219,11 +225,11 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
         <Touch label="联系客服" style={styles.service} onPress={openService}>
           <Icon name="headset" size={40} />
           <Text style={textStyles.caption}>联系客服</Text>
-          {![0, -1, 3, 4].includes(status) && <CountBadge text="催" style={styles.hurry} />}
+          {!(isUnpaid || isClosed || isOver) && <CountBadge text="催" style={styles.hurry} />}
         </Touch>
         {goAddPhoto && <MainButton title="去补图" style={styles.button} onPress={goAddPhoto} />}
-        {status === 0 && <MainButton kind="outlined" title="取消订单" style={styles.button} onPress={cancelAction} />}
-        {status === 0 && (
+        {isUnpaid && <MainButton kind="outlined" title="取消订单" style={styles.button} onPress={cancelAction} />}
+        {isUnpaid && (
           <MainButton
             title="去付款"
             style={styles.button}
@@ -231,7 +237,7 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
           />
         )}
         {isOver && canRepeat && <MainButton title="再来一单" style={styles.button} onPress={haveAnotherOrder} />}
-        {status === 4 && canRepeat && <MainButton title="复制重新下单" style={styles.button} onPress={copyResubmit} />}
+        {isClosed && canRepeat && <MainButton title="复制重新下单" style={styles.button} onPress={copyResubmit} />}
       </BottomBar>
     </>
   );

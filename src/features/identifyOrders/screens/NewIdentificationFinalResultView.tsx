@@ -1,5 +1,6 @@
 import { compact } from 'es-toolkit/array/compact';
 import { StyleSheet, Text, View } from 'react-native';
+import { inspectionResults } from '@/core/codes/inspection';
 import { hasAndroidGallery } from '@/core/media/permission';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
@@ -61,11 +62,17 @@ function Report({ report }: { report: AppraisalReport }) {
         <View style={orderLayout.card}>
           <Text style={textStyles.label}>{sentence}</Text>
           <Text style={[styles.large, styles.verdict, { color, backgroundColor: ground }]}>{verdict}</Text>
-          {result === 3 && <Text style={textStyles.caption}>{report.no_result_reason_content}</Text>}
+          {result === inspectionResults.undecided && (
+            <Text style={textStyles.caption}>{report.no_result_reason_content}</Text>
+          )}
           {isDecided(result) &&
             checks.map((text) => (
               <View key={text} style={orderLayout.buttons}>
-                <Icon name={result === 1 ? 'circle-check' : 'circle-x'} size={32} color={color} />
+                <Icon
+                  name={result === inspectionResults.passed ? 'circle-check' : 'circle-x'}
+                  size={32}
+                  color={color}
+                />
                 <Text style={textStyles.value}>{text}</Text>
               </View>
             ))}

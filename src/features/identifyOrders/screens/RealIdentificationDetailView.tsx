@@ -19,6 +19,7 @@ import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { cancelRealOrder, getRealOrderDetail } from '../api';
 import { BoundGoods } from '../BoundGoods';
+import { itemOrderStatus } from '../codes';
 import { verdictTexts } from '../image/rules';
 import {
   isJudged,
@@ -49,7 +50,8 @@ const banners: Record<number, { look: StateLook; text: string }> = {
 
 function bannerOf({ shipping_status, appraisal_result }: RealOrder, status: number, left?: number) {
   const title = realStates[status];
-  if (status === 30) return { title, look: stateLook('wallet', 'warning'), text: `${clockText(left)}后自动关闭` };
+  if (status === itemOrderStatus.unpaid)
+    return { title, look: stateLook('wallet', 'warning'), text: `${clockText(left)}后自动关闭` };
   if (!isJudged(status)) return { title, ...banners[status] };
   if (shipping_status)
     return { title: '已回寄', look: stateLook('package-check', 'success'), text: '平台已回寄鉴定物品' };
@@ -114,6 +116,7 @@ function Order({ order, loads, status, left, refresh }: OrderProps) {
   const [sheet, setSheet] = useState<'cancel' | 'trace'>();
   const out = useTrace(loads, order.send_out_shipment_number, order.send_out_code, order.send_out_phone);
   const back = useTrace(loads, order.send_back_shipment_number, order.send_back_code, order.send_back_phone);
+  const isSent = status === itemOrderStatus.sent;
   const isBack = isJudged(status) && order.shipping_status > 0;
   const leg = isBack ? back : out;
   const brand_id = stock?.brand_id || order.brand?.id;
@@ -140,9 +143,9 @@ function Order({ order, loads, status, left, refresh }: OrderProps) {
     <>
       <ScrollView contentContainerStyle={orderLayout.content} refreshControl={refresh}>
         <StateBanner {...bannerOf(order, status, left)}>
-          {(status === 1 || isJudged(status)) && (
+          {(isSent || isJudged(status)) && (
             <View style={[orderLayout.buttons, styles.middle]}>
-              {status === 1 && <MainButton isSmall kind="outlined" title="修改物流单号" onPress={modifyLogistic} />}
+              {isSent && <MainButton isSmall kind="outlined" title="修改物流单号" onPress={modifyLogistic} />}
               {isJudged(status) && (
                 <MainButton
                   isSmall
@@ -151,7 +154,7 @@ function Order({ order, loads, status, left, refresh }: OrderProps) {
                   onPress={() => openLetter(page, order)}
                 />
               )}
-              {(status === 1 || isBack) && <MainButton isSmall title="查看物流" onPress={showLogisticListAction} />}
+              {(isSent || isBack) && <MainButton isSmall title="查看物流" onPress={showLogisticListAction} />}
             </View>
           )}
         </StateBanner>
@@ -187,13 +190,13 @@ function Order({ order, loads, status, left, refresh }: OrderProps) {
           />
         ) : null}
       </ScrollView>
-      {status === 30 && (
+      {status === itemOrderStatus.unpaid && (
         <BottomBar style={orderLayout.buttons}>
           <MainButton kind="outlined" title="取消订单" style={orderLayout.wide} onPress={() => setSheet('cancel')} />
           <MainButton title="去付款" style={orderLayout.wide} onPress={() => payRealOrder(page, order)} />
         </BottomBar>
       )}
-      {status === 35 && (
+      {status === itemOrderStatus.toSend && (
         <BottomBar>
           <MainButton title="去发货" onPress={() => sendCommodity(page, order)} />
         </BottomBar>

@@ -8,6 +8,7 @@ import { MainButton } from '@/ui/MainButton';
 import { useRecord } from '@/ui/page/useRecord';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { getRealOrderList, getRealOrderListCount } from '../api';
+import { itemOrderStatus } from '../codes';
 import { isJudged, payRealOrder, realStateAt, realStates, sendCommodity, timedRealOrder } from '../physical/states';
 import type { OrderFilter, RealOrder } from '../types';
 import { clockText, timedPage, useCountdownClock } from './deadline';
@@ -16,11 +17,11 @@ import { useReloadOn } from './useReloadOn';
 
 const tabs = [
   { name: '全部', status: 0 },
-  { name: '待付款', status: 30 },
-  { name: '待发货', status: 35 },
-  { name: '待鉴定', status: 1 },
+  { name: '待付款', status: itemOrderStatus.unpaid },
+  { name: '待发货', status: itemOrderStatus.toSend },
+  { name: '待鉴定', status: itemOrderStatus.sent },
   { name: '鉴定中', status: 2 },
-  { name: '已鉴定', status: 11 },
+  { name: '已鉴定', status: itemOrderStatus.judged },
 ];
 
 /** The orders for which the item itself is sent in; `orderstatus` is the kind that the hosting page asks for. */
@@ -39,7 +40,12 @@ export function RealIdentityListView({ filterData, orderstatus }: { filterData?:
 
   return (
     <>
-      <StatusTabs tabs={tabs} current={status} badge={{ status: 35, count: counts.data?.[35] }} onChange={setStatus} />
+      <StatusTabs
+        tabs={tabs}
+        current={status}
+        badge={{ status: itemOrderStatus.toSend, count: counts.data?.[itemOrderStatus.toSend] }}
+        onChange={setStatus}
+      />
       <PagedList
         pager={orders}
         footer={null}
@@ -53,13 +59,15 @@ export function RealIdentityListView({ filterData, orderstatus }: { filterData?:
 
 function RealOrderCard({ order, status, left }: { order: RealOrder; status: number; left?: number }) {
   const page = usePage();
+  const isUnpaid = status === itemOrderStatus.unpaid;
+  const isToSend = status === itemOrderStatus.toSend;
   const isBack = isJudged(status) && order.shipping_status === 1;
   return (
     <OrderCard onPress={() => skipPage(page, 'RealIdentificationDetailView', { order_id: order.id })}>
       <OrderHead
         number={order.order_no}
         state={isBack ? '已回寄' : realStates[status]}
-        isUrgent={status === 30 || status === 35}
+        isUrgent={isUnpaid || isToSend}
       />
       <Divider />
       <OrderItem
@@ -69,13 +77,13 @@ function RealOrderCard({ order, status, left }: { order: RealOrder; status: numb
         note={order.server?.service_name}
         stamp={isJudged(status) ? (order.appraisal_result ?? 3) : undefined}
       />
-      <PaidText words={status === 30 ? '待付款' : '实付款'} fen={order.payment_paid} />
-      {status === 30 && (
+      <PaidText words={isUnpaid ? '待付款' : '实付款'} fen={order.payment_paid} />
+      {isUnpaid && (
         <OrderFoot warning={`${clockText(left)}后自动关闭`}>
           <MainButton isSmall title="付款" onPress={() => payRealOrder(page, order)} />
         </OrderFoot>
       )}
-      {status === 35 && (
+      {isToSend && (
         <OrderFoot>
           <MainButton isSmall kind="outlined" title="去发货" onPress={() => sendCommodity(page, order)} />
         </OrderFoot>

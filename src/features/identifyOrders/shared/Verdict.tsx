@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { inspectionResults } from '@/core/codes/inspection';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { card } from '@/ui/styles';
@@ -19,11 +20,11 @@ export const stateLook = (
     ? { icon, color: colors.caption, ground: '#EEF0F4' }
     : { icon, color: colors[tone], ground: colors[`${tone}Soft`] };
 
-/** Whatever is neither 1 nor 2 looks like no result. */
+/** Any other number looks like no result. */
 export const verdictLook = (result?: number) =>
-  result === 1
+  result === inspectionResults.passed
     ? stateLook('badge-check', 'success')
-    : result === 2
+    : result === inspectionResults.failed
       ? stateLook('circle-x', 'danger')
       : stateLook('circle-question-mark', 'grey');
 

@@ -9,6 +9,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { ResultPage } from '@/ui/page/ResultPage';
 import type { LoadedRecord } from '@/ui/page/useRecord';
+import { reviewStatus } from '../codes';
 
 interface VerdictProps extends Pick<ComponentProps<typeof ResultPage>, 'title' | 'outcome' | 'line' | 'reason'> {
   /** The form that takes this page's place after a failure. */
@@ -48,8 +49,8 @@ export const NoVerdict = <T,>({ title, record }: { title: string; record: Loaded
 
 /** The outcome of an application and the line that tells it. */
 export function verdictOf(name: string, { status, desc }: { status?: number; desc?: string }) {
-  if (status === 1) return { outcome: 'success', line: `${name}成功` } as const;
-  if (status === 0) return { outcome: 'waiting', line: `${name}审核中` } as const;
+  if (status === reviewStatus.passed) return { outcome: 'success', line: `${name}成功` } as const;
+  if (status === reviewStatus.underReview) return { outcome: 'waiting', line: `${name}审核中` } as const;
   return { outcome: 'failed', line: `${name}失败`, reason: desc } as const;
 }
 

@@ -21,6 +21,7 @@ import { Touch } from '@/ui/Touch';
 import { Tag, type Tone } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getIdentifyBasicUser, wxIdentifySelect } from '../api';
+import { studentStatus } from '../codes';
 import { Body, Section } from '../form/layout';
 import { look } from '../form/styles';
 import { hubStates, IdentifyStatue, type IdentifyType } from '../hub';
@@ -47,6 +48,9 @@ const marks: Record<number, { text: string; tone: Tone }> = {
   [underReview]: { text: '审核中', tone: 'warning' },
   [locked]: { text: '未解锁', tone: 'grey' },
 };
+
+const opensCourses = (course: number) =>
+  studentStatuses[course] !== undefined && course !== studentStatus.newFailed && course !== studentStatus.left;
 
 function getItemStatue(state: number) {
   const mark = marks[state] ?? studentStatuses[state - student];
@@ -82,7 +86,7 @@ export default function CreditIdentifyListPage({ route }: ScreenProps<'CreditIde
       eventWithUserId('Authentification.StudentAuthen');
       if (state === needsName) return ToastBox.show('请先实名认证');
       if (state === open) return applyAsStudent(page);
-      if ([11, 13, 14, 15, 16, 17].includes(state)) skipPage(page, 'StudentLessonListPage');
+      if (opensCourses(state - student)) skipPage(page, 'StudentLessonListPage');
     },
     7(state) {
       const { type, code } = user.data?.peerCertification ?? {};

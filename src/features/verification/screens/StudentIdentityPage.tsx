@@ -13,6 +13,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { studentIdentify, studentIdentifySelect } from '../api';
+import { reviewStatus } from '../codes';
 import { BottomButton, UnderReviewButton } from '../form/BottomButton';
 import { ImageUploadUi, useProof } from '../form/ImageUploadUi';
 import { InputClearUi } from '../form/InputClearUi';
@@ -37,7 +38,7 @@ export default function StudentIdentityPage() {
     blank: {},
     onLoaded: (application) => proof.reset(commaList(application?.student_img)),
   });
-  const isUnderReview = record.data?.status === 0;
+  const isUnderReview = record.data?.status === reviewStatus.underReview;
 
   useEffect(() => {
     const shown = Keyboard.addListener('keyboardDidShow', () => setTyping(true));

@@ -15,12 +15,15 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Tag } from '@/ui/text/Tag';
 import { colors } from '@/ui/theme';
 import { getCourseType, getIdentifyBasicUser } from '../api';
+import { studentStatus } from '../codes';
 import { BottomButton } from '../form/BottomButton';
 import { ImageCer, usableImage } from '../form/ImageUploadUi';
 import { Section } from '../form/layout';
 import { look } from '../form/styles';
 import { categoryName, hasFailed, studentStatuses } from '../student/courses';
 import type { CourseRelation, IdentifyBasicUser } from '../types';
+
+const { newUnderReview, studying, toGraduate, graduated, underReview, left } = studentStatus;
 
 /** Whether the user counts as a student, and where each course stands. */
 export default function StudentLessonListPage() {
@@ -63,16 +66,16 @@ export default function StudentLessonListPage() {
                   />
                 ))}
               </ScrollView>
-              {first === 4 && (
+              {first === toGraduate && (
                 <Touch label="联系客服" style={styles.service} onPress={() => launchMini('/pages/mine/code', false)}>
                   <Icon name="headset" size={52} color={colors.inverse} />
                 </Touch>
               )}
             </View>
-            {first === 4 && <BottomButton isGrey title="教务紧急处理中" onPress={() => undefined} />}
-            {(first === 8 || !studentStatuses[first ?? 0]) && <BottomButton title="" onPress={() => undefined} />}
-            {first === 5 && <BottomButton title="我还有一门课程" onPress={() => openForm(2)} />}
-            {(first === 1 || first === 3 || first === 6) && (
+            {first === toGraduate && <BottomButton isGrey title="教务紧急处理中" onPress={() => undefined} />}
+            {(first === left || !studentStatuses[first ?? 0]) && <BottomButton title="" onPress={() => undefined} />}
+            {first === graduated && <BottomButton title="我还有一门课程" onPress={() => openForm(2)} />}
+            {(first === newUnderReview || first === studying || first === underReview) && (
               <BottomButton title="关闭" onPress={() => closePage(page)} />
             )}
           </>
@@ -101,7 +104,7 @@ function CourseCard({
   const status = studentStatuses[stu_status];
   const picture = student_graduate_img || course.student_img;
   const facts = [
-    ['预计毕业时间', stu_status === 3 && run?.end_at],
+    ['预计毕业时间', stu_status === studying && run?.end_at],
     ['失败原因', hasFailed(stu_status) && course.users_audit_student_log_only?.desc],
     ['课程类目', run?.course_type && (category || '-')],
     ['学号', student_number],

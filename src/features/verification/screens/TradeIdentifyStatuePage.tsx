@@ -1,6 +1,7 @@
 import { Text } from 'react-native';
 import { useRecord } from '@/ui/page/useRecord';
 import { getIdentifyBasicUser } from '../api';
+import { reviewStatus } from '../codes';
 import { Section } from '../form/layout';
 import { ServiceCode } from '../form/ServiceCode';
 import { look } from '../form/styles';
@@ -16,10 +17,10 @@ const passedNotes = [
 
 function stateOf({ is_merchant, peerCertification, phone = '' }: IdentifyBasicUser) {
   const status = peerCertification?.status ?? Number(is_merchant === 1);
-  if (status === 1) {
+  if (status === reviewStatus.passed) {
     return { outcome: 'success', line: '认证成功', heading: '选择“是”注意事项：', notes: passedNotes } as const;
   }
-  if (status === 2) {
+  if (status === reviewStatus.failed) {
     const notes = peerCertification?.remark || '暂无';
     return { outcome: 'failed', line: '认证失败', heading: '认证失败原因：', notes } as const;
   }

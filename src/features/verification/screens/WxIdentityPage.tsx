@@ -14,6 +14,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { textStyles } from '@/ui/theme';
 import { wxIdentify, wxIdentifySelect } from '../api';
+import { reviewStatus } from '../codes';
 import { BottomButton, UnderReviewButton } from '../form/BottomButton';
 import { InputClearUi } from '../form/InputClearUi';
 import { Body, Section } from '../form/layout';
@@ -31,11 +32,11 @@ export default function WxIdentityPage() {
     ask: () => wxIdentifySelect(),
     blank: {},
     onLoaded(application) {
-      if (application?.status === 1) swapPage(page, 'WxIdentifyStatuePage');
+      if (application?.status === reviewStatus.passed) swapPage(page, 'WxIdentifyStatuePage');
       else if (application?.wechat_account) setWxAcc(application.wechat_account);
     },
   });
-  const review = record.data?.status === 0 ? record.data : undefined;
+  const review = record.data?.status === reviewStatus.underReview ? record.data : undefined;
 
   const onTapCommit = () => {
     if (!wxAcc) return ToastBox.show('请输入微信号！');

@@ -2,6 +2,7 @@ import { getUserCertification } from '@/core/api';
 import { together } from '@/core/request/together';
 import type { Tone } from '@/ui/text/Tag';
 import { getCourseType } from '../api';
+import { studentStatus } from '../codes';
 import type { CourseGroup, StudentStatus } from '../types';
 
 /** The category that is offered by whether the user is a student already. */
@@ -23,14 +24,15 @@ const result = (text: string, tone: Tone): Look => ({ label: '审核结果', tex
 const stage = (text: string, tone: Tone): Look => ({ label: '学习阶段', text, tone });
 
 export const studentStatuses: Record<StudentStatus, Look | undefined> = {
-  1: result('新学员待审核', 'warning'),
-  2: result('新学员审核失败', 'danger'),
-  3: stage('学习中', 'success'),
-  4: stage('待毕业', 'warning'),
-  5: stage('已毕业', 'success'),
-  6: result('待审核', 'warning'),
-  7: result('审核失败', 'danger'),
-  8: stage('已退班', 'warning'),
+  [studentStatus.newUnderReview]: result('新学员待审核', 'warning'),
+  [studentStatus.newFailed]: result('新学员审核失败', 'danger'),
+  [studentStatus.studying]: stage('学习中', 'success'),
+  [studentStatus.toGraduate]: stage('待毕业', 'warning'),
+  [studentStatus.graduated]: stage('已毕业', 'success'),
+  [studentStatus.underReview]: result('待审核', 'warning'),
+  [studentStatus.failed]: result('审核失败', 'danger'),
+  [studentStatus.left]: stage('已退班', 'warning'),
 };
 
-export const hasFailed = (status?: StudentStatus) => status === 2 || status === 7;
+export const hasFailed = (status?: StudentStatus) =>
+  status === studentStatus.newFailed || status === studentStatus.failed;
