@@ -84,9 +84,6 @@ test.each<[NonNullable<Options['end']>, rows: number, pages: number[], atEnd: bo
 test.each<[NonNullable<Options['failed']>, refused: number, pages: number[], ids: number[]]>([
   ['again', 2, [1, 2, 2, 3], [1, 2, 3, 4, 5, 6, 7]],
   ['again', 1, [1, 1, 2, 3], [1, 2, 3, 4, 5, 6, 7]],
-  ['skip', 2, [1, 2, 3], [1, 2, 3, 7]],
-  ['skip', 3, [1, 2, 3], [1, 2, 3, 4, 5, 6]],
-  ['skip', 1, [1, 1, 2, 3], [1, 2, 3, 4, 5, 6, 7]],
   ['stop', 2, [1, 2], [1, 2, 3]],
   ['stop', 1, [1], []],
   ['clear', 2, [1, 2, 1, 2], [1, 2, 3, 4, 5, 6]],

@@ -18,7 +18,7 @@ export interface PagerOptions<T, F extends object = object> {
   /** When a list is complete; the first is the platform's rule, the others are those of single endpoints. */
   end?: keyof typeof isComplete;
   /** What a failed page leads to; "again" asks for it once more at the next end. */
-  failed?: 'again' | 'skip' | 'stop' | 'clear';
+  failed?: 'again' | 'stop' | 'clear';
   /** After a failed first page the list goes on with the conditions of the rows that it still shows. */
   restores?: boolean;
   /** The fields that continue after a row, for lists whose `page` stays 1. */
@@ -194,7 +194,7 @@ export function createPager<T, F extends object = object>(
       loading,
     });
     if (own !== run) return;
-    if (!answer) return miss(own, page);
+    if (!answer) return miss(own);
 
     // An endpoint that knows no pages answers each with the same rows, others repeat their last one.
     const isRepeat = !gone && own.came?.page !== page && isEqual(own.came?.rows, answer.data);
@@ -226,11 +226,10 @@ export function createPager<T, F extends object = object>(
     if (isDry) return load(own, loading);
   }
 
-  function miss(own: Run<T, F>, page: number) {
+  function miss(own: Run<T, F>) {
     const { failed, restores } = read();
     const { place } = pager;
     const staysShown = own.isRefresh && place.page === 0;
-    if (failed === 'skip' && place.page > 0) advance(own, page, place.per_page);
     if (failed === 'clear') place.page = 0;
     if ((restores || staysShown) && place.page === 0 && shownRun) {
       run = { ...shownRun.run };
