@@ -25,7 +25,7 @@ export interface Line {
   copy?: Goods;
 }
 
-/** Its piece is locked while the order is packed, and travelling from the shipment until it is sold or back. */
+/** One piece in a send-out order: locked while that is packed, then travelling until it is sold or back. */
 export interface OrderLine extends Line {
   order: Order;
   log: FlowLogEntry[];
@@ -44,7 +44,7 @@ export interface Order {
   sign_voucher: string;
 }
 
-/** Its copies are locked until it is shipped. */
+/** Goods that the desk sends back; their copies are locked until then. */
 export interface Return {
   id: number;
   shop_id: number;
@@ -83,7 +83,7 @@ export interface Books {
   transfers: Transfer[];
 }
 
-/** Samples say when it was. */
+/** `at` is when it was done, for samples. */
 type Doer = Actor & { at?: string };
 
 export function refuseUnless(isFine: unknown, message: string): asserts isFine {
@@ -180,7 +180,7 @@ function bookCopy(doer: Doer, line: Line, shop_id: number, count: number, isShel
   );
 }
 
-/** When the seller's finance paid for it. */
+/** When the seller's finance paid the owner for the item. */
 export const settledAt = (world: World, { copy }: Line) =>
   consignNotes(world).findLast(({ lines }) => lines.some(({ goods }) => goods === copy))?.payment_time;
 
@@ -194,7 +194,7 @@ function note(doer: Doer, lines: OrderLine[], dot: string, title: string, messag
 
 const placeIn = ({ status }: Order): Place => (status === orderStatus.toSend ? 'locked' : 'travelling');
 
-/** Two shops offer it already, and a sale by the other one couldn't take it from the chain. */
+/** Whether another shop offers the item too. The chain can't get it then: a sale there couldn't take it back. */
 export const isTransferred = (books: Books, item: Goods) =>
   books.transfers.some(({ lines }) =>
     lines.some(({ goods, copy }) => Boolean(copy?.stock_num) && (goods === item || copy === item)),
@@ -226,7 +226,7 @@ export function addLines(books: Books, doer: Doer, order: Order, wanted: { goods
   }
 }
 
-/** Above all goods: a picker may be told to leave out either. */
+/** Lines have higher ids than goods, as a picker may be told to leave out either. */
 const firstLineId = 9_000_001;
 
 export function openOrder(

@@ -8,7 +8,7 @@ import { records } from '../records';
 import { type Goods, sampleGoods, type World } from '../world';
 import { piecesOf } from '../world/goods';
 
-/** A deleted item's seller is owed all the same. */
+/** Deleted goods are among them, as their sellers are owed all the same. */
 const goodsOf = (world: World, shopId: number): Goods[] =>
   [...world.goods, ...recycleBin(world)].filter(({ shop_id }) => shop_id === shopId);
 

@@ -118,7 +118,7 @@ answer(
       return;
     }
     refuseUnless(refundingNum(sale) === 0, '该订单还有进行中的售后，请先处理');
-    // Nobody would ever ship the rest.
+    // Without the order nobody would ship its other pieces.
     refuseUnless(sale.order_status > saleStatus.toShip, '该订单还有未发货的商品，请先发货或取消订单');
     removeSale(call.world, sale);
   },

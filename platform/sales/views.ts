@@ -47,7 +47,7 @@ export function saleDetail(call: Call, sale: Sale): SaleOrder {
   const { world } = call;
   const { goods, goods_num, lock } = sale;
   const guarded = (right: RoleRight, fen: number) => (hasRight(call, right) ? fen : '-');
-  // As agreed, like the price beside them: refunds stand in their own rows.
+  // Cost and profit are those of the agreed price beside them; refunds stand in their own rows.
   const cost = unitCostOf(sale) * goods_num;
   return {
     ...common(world, sale),

@@ -6,7 +6,7 @@ import type { GoodsListParams } from '@/features/goods/types';
 import type { DeskCustomer } from './types';
 
 export interface PickerParams extends GoodsListParams {
-  /** Both in the order of choosing. */
+  /** Gets both lists in the order of choosing. */
   onSelect?: (ids: number[], goods: ErpGoodsRecord[]) => void;
   confirmText?: string;
   /** 1: the desk picks from what a shop has consigned. */

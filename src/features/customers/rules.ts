@@ -28,7 +28,7 @@ export function faultOf({ name, gender, type, phone }: CustomerForm) {
 
 export const fieldsOf = ({ wechat, memo, birth, ...always }: CustomerForm, id?: number): CustomerFields => ({
   ...always,
-  // Those that the server has go back whole.
+  // Accounts that the server has go back with their null fields.
   account: always.account.map((one) => (one.id ? withNulls(one) : one)),
   ...(id !== undefined && { id }),
   ...(wechat && { wechat }),

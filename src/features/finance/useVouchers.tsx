@@ -3,7 +3,7 @@ import { ImageUploadView } from '@/erp/common/pictures/ImageUploadView';
 
 const flush = { width: 'auto', marginTop: 0, marginLeft: 0 } as const;
 
-/** The pictures that prove one payment; `strip` draws them, and they end with the form. */
+/** The pictures that prove one payment, kept as long as its form is drawn; `strip` draws them. */
 export function useVouchers(max: number, fullText?: string) {
   const [urls, setUrls] = useState<string[]>([]);
   const [isUploading, setIsUploading] = useState(false);

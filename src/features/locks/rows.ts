@@ -25,7 +25,7 @@ export function priced(row: LockGoodsRow, customerType?: number): LockGoodsRow {
   return { ...row, isTyped: false, total_money: startYuan(price, row.goods_num) };
 }
 
-/** Nobody has entered the total of a row whose price isn't for this viewer. */
+/** Whether the total is still to be entered: it starts empty where the price isn't for this viewer. */
 export const lacksTotal = (row: LockGoodsRow, customerType?: number) =>
   fenToSend(row.total_money, unitPriceOf(row, customerType)) === undefined;
 

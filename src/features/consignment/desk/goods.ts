@@ -3,7 +3,7 @@ import type { PageRef } from '@/core/navigation/routes';
 import type { PickerParams } from '../routes';
 import { groupedYuan } from '../rules';
 
-/** Every request for the desk's stock names it. */
+/** Names the desk's stock in every request for it. */
 export const source = 'psa_shop';
 
 export const totals = (order: {

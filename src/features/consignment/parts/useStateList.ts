@@ -17,9 +17,9 @@ interface StateListOptions<T, C> extends Omit<UsePagerOptions<T>, 'ask'> {
   ask: (query: Conditions & PageParams) => ReturnType<PagerOptions<T>['ask']>;
   /** Asked beside each first page. */
   count?: (conditions: Conditions, paging: PageParams) => Promise<Reply<C>>;
-  /** And beside each further page. */
+  /** `count` is asked beside each further page too. */
   countsEachPage?: boolean;
-  /** A text counts from the next reload on, whatever starts it; else only once it was searched for. */
+  /** Every reload takes the text that stands in the search field, not only a tap on "搜索". */
   takesTyped?: boolean;
   /** Emptying the search field loads nothing. */
   clearsQuietly?: boolean;

@@ -54,7 +54,7 @@ export default function ConsignmentAccount() {
         }),
     });
 
-  // However it ended: after a lost answer the list tells what became of it.
+  // Also when nothing seems to be saved: after a lost answer the list tells what became of the account.
   const closeSheet = () => {
     setSheet({ visible: false });
     if (sheet.visible) pager.refresh();

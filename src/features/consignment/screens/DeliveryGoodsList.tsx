@@ -145,7 +145,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     <PopoverMenu
       title="操作"
       entries={[
-        // They are added at their peer price.
+        // Goods are added at their peer price, so only those who see it can add any.
         ...(shows('peer_price') ? [{ title: '添加商品', onPress: add }] : []),
         { title: '删除商品', onPress: () => setMode('delete') },
         { title: '修改价格', onPress: () => setMode('edit_price') },

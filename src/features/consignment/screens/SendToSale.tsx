@@ -85,7 +85,7 @@ export default function SendToSale() {
     if (transfer?.id) pager.setRows((rows) => [transfer, ...rows]);
     ToastBox.show('创建成功');
   };
-  // However it ended: after a lost answer the list tells what became of it.
+  // Also when nothing seems to be created: after a lost answer the list tells what became of the transfer.
   const closeDialog = () => {
     setIsCreating(false);
     refresh();

@@ -30,7 +30,7 @@ export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps
   const send = useSendOnce();
   const [canSeeCost] = usePermission('is_show_cost');
   const { shows } = usePriceBases();
-  /** Without a settlement price that would tell the sender's staff the price which it follows. */
+  /** The goods without their settlement price, where that equals a price which the sender's staff may not see. */
   const seen = (goods: SendToSaleItemDetail) =>
     isReceiver || !settle_price_field || shows(settle_price_field) ? goods : { ...goods, transfer_settle_price: '-' };
   const record = useRecord({

@@ -21,7 +21,7 @@ export interface PaymentKind<T extends PaymentRecord> {
   okMsg: string;
   /** Signs that can be typed into the amount. */
   maxLength: number;
-  /** A typed 0 is an amount. */
+  /** Whether 0 can be paid, if it was typed. */
   takesZero: boolean;
   Filter: ComponentType<FilterProps>;
   list: (query: FinanceQuery) => Promise<Reply<Page<T>>>;

@@ -34,7 +34,7 @@ export interface SaleAmounts {
 interface SaleFormProps {
   /** The sale that is edited; without it a new one is written. */
   record?: SaasSaleRecord;
-  /** Yuan. It stays with the owner, since it follows the goods. */
+  /** Yuan. The screen holds it, since it changes with the goods. */
   cost: string;
   onCostChange: (cost: string) => void;
   showCostPrice: boolean;

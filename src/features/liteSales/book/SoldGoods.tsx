@@ -11,7 +11,7 @@ import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import type { SoldLine } from '../types';
 
-/** The goods of a sale; a tap opens them, unless the owner gives another `action`. */
+/** The goods of a sale; a tap opens them, unless the screen gives another `action`. */
 export function SoldGoods({ line, action }: { line?: SoldLine; action?: { title: string; onPress: () => void } }) {
   const page = usePage();
   if (!line) return null;

@@ -24,7 +24,7 @@ export function NewSale({ id, stocks, temporary_warehouse_id, callback }: OpenOr
     onLoaded: (loaded) =>
       goods.setRows(rowsOf(loaded, stocks ?? loaded.stock_distribution, unitPrice(loaded, loaded.goods_type) ?? '0')),
   });
-  // What the user has chosen meanwhile stays.
+  // An only customer and the usual salesperson are filled in, unless the user has chosen others meanwhile.
   useRecord({
     ask: () => getCustomerList({ page: 1, per_page: 10 }),
     onLoaded: ({ data }) => data?.length === 1 && setTerms(({ customer }) => ({ customer: customer ?? data[0] })),

@@ -92,7 +92,7 @@ export const rowOfLock = (lock: GoodsLock): SaleFormGoodsRow => ({
   after_money: yuanOrZero(lock.after_money),
 });
 
-/** As it is sent: fen, or null while there is none. */
+/** The row's price as it is sent: fen as text, or null while there is none. */
 export const dealPrice = (row: SaleFormGoodsRow) => yuanToFen(row.order_reality_price, { text: true });
 
 /** The row as it is priced for a customer of this type. A typed price gives way only to one that is set and shown. */
@@ -124,7 +124,7 @@ export function typed(field: MoneyField, text: string, { before_money = 0 }: Cha
   return { after_money: yuan, order_reality_price: yuanOrZero(before_money + (yuanToFen(yuan) ?? 0)), error: '' };
 }
 
-/** A field that is left holds a number. */
+/** Leaving a field makes its text a number, and an empty one 0. */
 export function left(row: SaleFormGoodsRow, field: MoneyField): Change {
   const yuan = times(row[field] ?? '', 1);
   if (field !== 'order_reality_price') return { [field]: yuan };

@@ -39,7 +39,7 @@ export function useSale() {
     fields,
     /** Who has several sub-shops names one; only the sale of a lock goes without. */
     shopFault: sale.mustChooseShop && !terms.subShop && '请选择渠道店铺！',
-    /** An order also names what a lock has brought with it. */
+    /** What an order names besides; a lock has it already. */
     orderFields: {
       ...fields,
       c_id: terms.customer?.id ?? 0,

@@ -62,7 +62,7 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
   const account = useRecord({ ask: () => getUserCertification(), isQuiet: true }).data;
   const isFranchisee = account?.is_franchisee === 1;
   const staff_id = terms.salesperson?.id;
-  // What was booked stays as it is, whatever its salesperson may do today.
+  // The sub-shop of an order or a lock stays until another salesperson is chosen, whatever the first may sell for today.
   const isOtherSeller = useRef(false);
   const shops = useRecord({
     ask: isFranchisee ? () => requestShopAppList({ staff_id }) : undefined,
@@ -79,7 +79,7 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
     },
   }).data;
 
-  // A sheet also says that it has closed when the next one is open already.
+  // Where one sheet follows another, the first tells that it has closed when the second is open already.
   const hide = (name: typeof sheet) => () => setSheet((open) => (open === name ? undefined : open));
   const take = (chosen: Partial<SaleTerms>) => {
     setTerms(chosen);

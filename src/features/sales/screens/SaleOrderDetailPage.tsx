@@ -43,7 +43,7 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
   const sendDelete = useSendOnce();
   const sendClose = useSendOnce();
   const sendAddress = useSendOnce(order_no);
-  // Stands in the form when that is opened again.
+  // A receiver that didn't reach the server stands in the form when that is opened again.
   const unsavedAddress = useRef<ReceiverAddress>(undefined);
 
   const callback = () => {

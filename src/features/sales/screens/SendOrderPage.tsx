@@ -49,7 +49,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
       call: () => salesSendOrder({ order_no, ...shipment, loading: true }),
       lookIn: '订单详情',
       form: shipment,
-      // A hand-over without pictures has nothing of its own to be known by.
+      // Only a waybill or pictures tell this shipment from a colleague's; a hand-over without pictures has neither.
       find: () =>
         orderIs(order_no, ({ express_no, express_image }) =>
           shipment.express_no

@@ -57,7 +57,7 @@ export default function StockChoice({ route }: ScreenProps<'StockSelectReturn'>)
     if (isDone.current) return;
     isDone.current = true;
     if (form) return swapPage(page, form, form === 'ErpBuildMoveStockPage' ? { id, stock: stocks[0] } : { id, stocks });
-    // Closed first, so that the form which the callback opens lies on the opener.
+    // This screen closes first, so that a form which the callback opens doesn't lie above it.
     closePage(page);
     callback?.(stocks);
   };
