@@ -32,6 +32,25 @@ const rows: [what: string, place: Place, steps: Step[], endpoint: { path: string
     },
   ],
   [
+    'a sale whose prices follow the customer and the pieces',
+    'OpenOrderPage',
+    [/^开单客户 /, '苏婉清', '增加', /^销售途径 /, '微信', '确认', '确定开单', '确定开单'],
+    createSaleOrder,
+    { goods_data: [{ order_reality_price: '3050000' }, { goods_num: 2, order_reality_price: '6100000' }] },
+  ],
+  [
+    'a lock whose total follows the customer and the pieces',
+    'PreGoodsPage',
+    [/^锁单客户 /, '玲珑名品', '增加数量', ['总定金', '19.99'], '确定提交', '确定锁单'],
+    preGoods,
+    {
+      goods_data: [
+        { before_money: 1999, after_money: 2_678_001 },
+        { goods_num: 2, reality_price: 5_360_000 },
+      ],
+    },
+  ],
+  [
     'a buy request',
     'CtcFindPublish',
     [...photo, ['请输入价格（元）', '19.99'], /^成色/, /^99新/, '3天内', '7天', '确认发布'],

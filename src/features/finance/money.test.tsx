@@ -168,6 +168,8 @@ test('several lines of one customer are settled in one note', async () => {
   await waitFor(() =>
     expect(consignNotes(currentWorld()).at(-1)).toMatchObject({ c_id: 5, lines: [{ amount: 10_000 }, { amount: 0 }] }),
   );
+  await press('已结款');
+  expect(await screen.findByText('VQ100723')).toBeOnTheScreen();
 });
 
 test.each([

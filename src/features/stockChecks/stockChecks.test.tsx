@@ -56,6 +56,8 @@ test('a new check needs a checker, and takes the goods of its scope', async () =
   await press('确认创建');
   await waitFor(() => expect(checkOf(4)).toMatchObject({ checker_ids: [15], check_type: 0, end_time: '' }));
   expect(checkOf(4)?.rows.length).toBeGreaterThan(0);
+  await act(async () => goPage('StockCheckList'));
+  expect(await screen.findByText('盘点人：唐可')).toBeOnTheScreen();
 });
 
 testSending([

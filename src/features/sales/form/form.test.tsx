@@ -231,6 +231,9 @@ test('a lock is sold for its deposit and the tail money, which must be there', a
   await tap('确认开单');
   await waitFor(() => expect(lock).toMatchObject({ order_status: 1, reality_after_money: 128010 }));
   expect(sales()[0]).toMatchObject({ c_id: lock?.c_id, order_reality_price: Number(lock?.before_money) + 128010 });
+  await act(async () => goPage('PreDetailPage', { order_no: lock?.order_no ?? '' }));
+  await tap('查看销售订单');
+  await sees(sales()[0]?.order_no ?? '?');
 });
 
 test('goods that are not in stock: every missing cell says so, and the amounts go out as whole fen', async () => {

@@ -62,7 +62,7 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
   const account = useRecord({ ask: () => getUserCertification(), isQuiet: true }).data;
   const isFranchisee = account?.is_franchisee === 1;
   const staff_id = terms.salesperson?.id;
-  // The sub-shop of an order or a lock stays until another salesperson is chosen, whatever the first may sell for today.
+  // An order or a lock keeps its sub-shop until another salesperson is chosen, whatever the first may sell for now.
   const isOtherSeller = useRef(false);
   const shops = useRecord({
     ask: isFranchisee ? () => requestShopAppList({ staff_id }) : undefined,
