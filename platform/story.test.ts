@@ -80,7 +80,7 @@ test('after a room that has ended come those on air, then the next to begin', ()
     expect(rooms.slice(0, 3).map(({ broad_status }) => broad_status)).toEqual([-1, 2, 2]);
     const coming = rooms.slice(3).map(({ broad_start_time }) => broad_start_time);
     expect(coming.length).toBeGreaterThan(1);
-    expect(coming).toEqual(coming.toSorted());
+    expect(coming).toEqual([...coming].sort());
   }));
 
 test('who manages the staff saves roles, but not their own', () =>

@@ -6,15 +6,15 @@ import { SessionStore } from './account/session';
 import { emit } from './emitter';
 import { LogUtil } from './storage';
 
-/** A sending that may have taken effect unheard. The phone remembers it over logouts and restarts. */
+/** A sending that got no answer and may have taken effect. The phone remembers it over logouts and restarts. */
 export interface KeptDoubt {
   since: number;
-  /** Tells whether it was the same form, and nothing of what stood in it. */
+  /** A digest of the form that was sent: it tells whether another form is the same, but not what stood in it. */
   form: string;
   mark: string;
 }
 
-/** By then everybody knows what became of it; a doubt that nobody has settled ends. */
+/** After this time a doubt ends by itself: what was sent has long been seen to be there, or not. */
 const longest = 7 * 24 * 60 * 60 * 1000;
 /** May the server still be at work on what it was sent then and has not answered? */
 export const mayStillBook = (since: number) => Date.now() - since < 10 * 60 * 1000;
@@ -24,13 +24,13 @@ const digest = (value: unknown, length: number) =>
 
 export const digestOf = (form: unknown) => digest(form, 8);
 
-/** One user may work for several shops, and several users may share a phone. */
+/** How all marks of this user, shop and place begin: users share phones, and one user may work for several shops. */
 async function beginningOf(place: string) {
   const [user, staff] = await Promise.all([SessionStore.getUserID(), SessionStore.getStaffInfo()]);
   return `${digest([user, staff?.boss_shop_id, place], 32)}.`;
 }
 
-/** What the phone refuses to keep is remembered until the app ends. */
+/** Marks that the phone failed to store, as when it is full. They last until the app ends. */
 const unkept = new Set<string>();
 
 /** Call it before the sending sets out: the app may be closed before it is answered. */
@@ -62,16 +62,16 @@ export async function doubtsAbout(place: string): Promise<KeptDoubt[]> {
 }
 
 let unheardSince = 0;
-// Whoever logs in sees fresh lists.
+// After a logout every list is loaded anew.
 useStore.subscribe(({ isLogin }) => {
   if (!isLogin) unheardSince = 0;
 });
 
-/** Says that what lists and records show may be old. */
+/** Makes lists and records ask again, as a sending without an answer may have changed them. */
 export function tellUnheard() {
   unheardSince = Date.now();
   emit('outcomeUnknown');
 }
 
-/** True while the server may still book what nobody has heard of. */
+/** Whether the server may still be at work on a sending without an answer. */
 export const hasDoubts = () => mayStillBook(unheardSince);

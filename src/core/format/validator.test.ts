@@ -34,3 +34,9 @@ test.each(cases)('%s', (name, passing, failing) => {
   expect(passing.filter((text) => !check(text))).toEqual([]);
   expect(failing.filter((text) => check(text))).toEqual([]);
 });
+
+test('a 13th month is no date for an engine that counts on into the next year either', () => {
+  const nextYear = new Date(2025, 0, 1);
+  jest.spyOn(globalThis, 'Date').mockReturnValue(nextYear as never);
+  expect(Validator.isDate('2024-13-01')).toBe(false);
+});

@@ -29,4 +29,8 @@ export const isUrl = matches(
   ),
 );
 
-export const isDate = (value: string | number | Date) => !Number.isNaN(new Date(value).getTime());
+export function isDate(value: string | number | Date) {
+  // The phone's engine takes a 13th month for the next January.
+  const [, month] = /^\d{4}-(\d\d)/.exec(String(value)) ?? [];
+  return Number(month ?? 1) <= 12 && !Number.isNaN(new Date(value).getTime());
+}

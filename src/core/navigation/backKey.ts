@@ -1,8 +1,8 @@
 import { BackHandler } from 'react-native';
 
 /**
- * Asks `handler` when the user goes back, the newest first; true means it has dealt with it. Otherwise the navigation
- * goes back. Ends with the returned function.
+ * Calls `handler` when the user goes back by key or swipe. The newest handler is asked first, and one that returns true
+ * is the last; without any, the navigation goes back. The returned function takes the handler out.
  */
 export function onBackKey(handler: () => boolean) {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler);

@@ -4,7 +4,7 @@ const handlers: (() => boolean)[] = [];
 
 const isAhead = () => history.state?.isAhead === true;
 
-/** One history entry ahead of the app's own turns the browser's back key into an event. */
+/** Puts an entry ahead of the app's own in the browser's history. The back key then leaves that entry, not the app. */
 function goAhead() {
   if (!isAhead()) history.pushState({ isAhead: true }, '');
 }
@@ -16,7 +16,7 @@ function leaveScreen() {
   return true;
 }
 
-// Browsers skip entries that a page adds before the first tap.
+// The entry is added on a tap: browsers skip those that a page has added by itself.
 addEventListener('click', goAhead, true);
 addEventListener('popstate', () => {
   if (isAhead()) return;

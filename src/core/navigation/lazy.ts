@@ -6,7 +6,7 @@ const loaders = new WeakMap<object, () => Promise<unknown>>();
 const arrivals = makeSubscribers();
 let arrivedCount = 0;
 
-/** React's `lazy`, for whom a lost connection isn't the last word: see `loadAgain`. */
+/** React's `lazy`, but a part that failed to load, as without a connection, can be asked for again: see `loadAgain`. */
 export function lazy<P extends object>(load: () => Promise<{ default: ComponentType<P> }>): ComponentType<P> {
   let loaded: ComponentType<P> | undefined;
   const fetchPart = () =>
@@ -37,7 +37,7 @@ export function lazy<P extends object>(load: () => Promise<{ default: ComponentT
   return Part;
 }
 
-/** What could not be loaded is asked for once more when it is next drawn. */
+/** Makes every part that failed to load try once more when it is next drawn. */
 export function loadAgain() {
   for (const renew of failed) renew();
   failed.clear();
@@ -49,5 +49,5 @@ export const preload = async (part: object) =>
     .get(part)?.()
     .catch(() => undefined));
 
-/** Draws the caller again whenever a part that was waited for has come. */
+/** Draws the caller again whenever a lazy part has loaded. */
 export const useArrivals = () => useSyncExternalStore(arrivals.subscribe, () => arrivedCount);

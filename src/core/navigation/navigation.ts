@@ -67,7 +67,7 @@ type Routed = Pick<NavigationState | PartialState<NavigationState>, 'routes' | '
 
 let isAnswered = false;
 
-/** Runs what a button of the app's one question does: it lies above every page, and opens screens for each of them. */
+/** Runs the action of a dialog's button. The dialog lies above every page, so the action may open a screen for any. */
 export function aboveAll(action?: () => unknown) {
   isAnswered = true;
   try {
@@ -77,7 +77,7 @@ export function aboveAll(action?: () => unknown) {
   }
 }
 
-/** Is the user still on this page? Its own sheets and dialogs don't cover it; what names no route is always in front. */
+/** Is the user still on this page? Its sheets and dialogs don't cover it. A page without a route is always in front. */
 export function isInFront({ props: { route } }: PageRef) {
   const isTop = ({ routes, index = routes.length - 1 }: Routed): boolean => {
     const top = routes[index];
@@ -102,17 +102,20 @@ export function skipPage<N extends RouteName>(page: PageRef, name: N, params: Ro
   dispatchOn(page, StackActions.push(name, (params ?? undefined) as AnyParams));
 }
 
-/** The same, in the place of the current screen. */
+/** `skipPage` that puts the new screen in the place of the current one. */
 export function replacePage<N extends RouteName>(page: PageRef, name: N, params?: RouteParams<N>) {
   if (isInFront(page) && mayOpenScreen()) dispatchOn(page, StackActions.replace(name, params as AnyParams));
 }
 
-/** Opens a screen after a server's answer, unless the user has left the page meanwhile. No tap clock stands in the way. */
+/**
+ * Opens a screen after a server's answer, unless the user has left the page meanwhile. Unlike `skipPage`, it does so
+ * right after another tap, too.
+ */
 export function openPage<N extends RouteName>(page: PageRef, name: N, ...[params]: Args<N>) {
   if (isInFront(page)) dispatchOn(page, StackActions.push(name, params as AnyParams));
 }
 
-/** Puts a screen in the place of the calling one, also when others lie above; already gone: nothing happens. */
+/** Puts a screen in the place of the calling one, also below others. Does nothing once the caller has closed. */
 export function swapPage<N extends RouteName>(page: PageRef, name: N, ...[params]: Args<N>) {
   const key = page.props.route?.key;
   const state = navigationRef.value?.getRootState();
@@ -129,7 +132,7 @@ interface Closing {
   keepAbove?: boolean;
 }
 
-/** Takes the calling screen off the stack, wherever it lies by now; already gone: nothing happens. */
+/** Closes the calling screen, and those above it, wherever it lies by now. Does nothing once it has closed. */
 export function closePage(page: PageRef, { count = 1, also = [], keepAbove = false }: Closing = {}) {
   const key = page.props.route?.key;
   keepRoutes((routes) => {

@@ -20,7 +20,7 @@ export function registerScreens(table: ScreenTable) {
   screens = new Map(Object.entries(table).filter(([, { dev }]) => isDebug || !dev));
 }
 
-/** A name from outside, the server's or a link's, becomes a route name only here. */
+/** Checks a name that comes from the server or from a link, which alone makes a route name of it. */
 export const hasScreen = (name: string): name is RouteName => screens.has(name);
 
 /** For a navigator that shows another area's screen as one of its tabs. */

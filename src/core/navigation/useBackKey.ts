@@ -11,12 +11,13 @@ export function useBackKey(leave: () => void) {
     if (isInFront) leave();
     return isInFront;
   });
-  // It keeps its place while covered: asked anew, a screen would get ahead of its own panels and windows.
+  // The handler stays while the screen is covered. Added anew on the return, it would be asked before those of the
+  // screen's own panels and windows.
   useEffect(() => onBackKey(() => onBack()), []);
   useSwipeBack(leave, isInFront && Platform.OS === 'ios');
 }
 
-/** As with the key, only the newest that holds is asked: a panel before its screen. */
+/** Which screens and panels hold the swipe back. Only the newest of them is asked, as with the key. */
 const holders = new Map<string, boolean>();
 const newestHolder = () => [...holders].findLast(([, isHeld]) => isHeld)?.[0];
 

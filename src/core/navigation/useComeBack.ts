@@ -6,7 +6,7 @@ export function useComeBack(onBack: () => void) {
   const comeBack = useEffectEvent(onBack);
   const navigation = useContext(NavigationContext);
   useEffect(() => {
-    // One that opens under another screen never hears that it was left.
+    // A screen that opens below another one was left from the start, and no event says so.
     let hasLeft = navigation?.isFocused() === false;
     const endBlur = navigation?.addListener('blur', () => {
       hasLeft = true;

@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { useComeBack } from './useComeBack';
 
-/** Whether no other screen or tab lies over this one. What stands outside of all screens is always in front. */
+/** Whether no other screen or tab lies over this one. A component outside of all screens is always in front. */
 export function useInFront() {
   const navigation = useContext(NavigationContext);
   return useSyncExternalStore(

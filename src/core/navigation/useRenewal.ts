@@ -5,8 +5,9 @@ import { useSignal } from '../useSignal';
 import { useComeBack } from './useComeBack';
 
 /**
- * Runs when what the screen shows may be older than what the server holds: when the outcome of a sending is unknown, at
- * once or as soon as the screen is back in front, and on each return while it may still take effect. `always`: on any.
+ * Calls `renew` when the screen may show less than the server holds. That is so after a sending without an answer: then
+ * it is called at once, or on the next return to the screen, and on each further one while the server may still be at
+ * work. With `always`, every return counts.
  */
 export function useRenewal(renew: (isBack: boolean) => unknown, always = false) {
   const navigation = useContext(NavigationContext);

@@ -24,7 +24,7 @@ interface CustomFlatListProps<T> extends Omit<FlashListProps<T>, 'data' | 'onRef
   /** "flashList" is for long lists whose rows keep no state. */
   list_type?: string;
   footer_text_style?: StyleProp<TextStyle>;
-  /** Knows by `mounted` whether an answer has come. */
+  /** Drawn without rows; `mounted` tells whether an answer has come. */
   ListEmptyComponent?: (state: { mounted: boolean }) => ReactElement | null;
   onListDataChange?: (rows: T[]) => void;
   /** Rows of the screen itself, for a list without `getList`. */

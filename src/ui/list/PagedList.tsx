@@ -37,12 +37,12 @@ export interface PagedListProps<T> extends Omit<FlashListProps<T>, 'data' | 'onR
   recycles?: boolean;
 }
 
-/** New rows at the top are there to be seen. */
+/** Without this, the list would keep its place when rows come in above, and hide them. */
 const keepsNothing = { disabled: true };
 
 const idOf = (row: unknown) => (row as { id?: unknown }).id;
 
-/** Equal ids may come twice; a row keeps its key when others are taken out above it. */
+/** A key for each row. Ids may repeat, so a count goes with them; an index would change when rows are taken out. */
 function keysOf(rows: readonly unknown[]) {
   const seen = new Map<unknown, number>();
   return rows.map((row) => {
@@ -77,7 +77,7 @@ export function PagedList<T>({
     empty
   );
 
-  // After a failure only a user who comes to the end anew asks again, not a list that is merely drawn again.
+  // After a failure the page is asked for again when the user comes back to the end, not when the list is just redrawn.
   const hasLeftEnd = useRef(false);
   const reachEnd = () => {
     if (pager.hasFailed && !hasLeftEnd.current) return;
@@ -88,7 +88,7 @@ export function PagedList<T>({
   const watch = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
     const isFar = contentOffset.y + layoutMeasurement.height * (1 + distance) < contentSize.height;
-    // In a short list nobody gets far: a turn back is enough.
+    // In a short list nobody gets far from the end, so that scrolling back at all is enough.
     if (isFar || contentOffset.y < lastOffset.current) hasLeftEnd.current = true;
     else if (hasLeftEnd.current) reachEnd();
     lastOffset.current = contentOffset.y;

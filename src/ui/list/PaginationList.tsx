@@ -6,7 +6,7 @@ import { LogUtil } from '@/core/storage';
 import { ListFooter } from './ListFooter';
 import { PagedList, type PagedListProps } from './PagedList';
 import { PullDown } from './PullDown';
-import { lastPageOf } from './pager';
+import { lastPageOf } from './pages';
 import { usePager } from './usePager';
 
 export interface PagedListState<T> {

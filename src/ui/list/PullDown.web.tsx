@@ -6,10 +6,11 @@ import type { PullDownProps } from './PullDown';
 
 export type { PullDownProps } from './PullDown';
 
-/** Points that a pull must reach; it follows at half the speed, and not at all to a hand that only trembles. */
+/** In points: from `enough` on a pull refreshes, and below `tremble` it is only an unsteady hand. */
 const enough = 56;
 const most = 88;
 const tremble = 8;
+/** The list follows at half the speed. */
 const follow = (distance: number) => Math.min(most, Math.max(0, distance - tremble) * 0.5);
 
 /** A wheel that pauses this long, in milliseconds, begins a new pull. */
@@ -72,7 +73,7 @@ function watchPulls(scroller: HTMLElement, pull: (distance: number) => void, rel
   const move = ({ clientX, clientY }: Touch | MouseEvent) => {
     if (!start) return false;
     const down = clientY - start.y;
-    // Whoever turns a carousel at the top of the list moves a little down, too.
+    // A swipe through a carousel at the top of the list also moves a little down.
     if (distance === 0 && Math.abs(clientX - start.x) > Math.max(down, tremble)) {
       start = undefined;
       return false;
@@ -98,7 +99,7 @@ function watchPulls(scroller: HTMLElement, pull: (distance: number) => void, rel
     if (move(event)) getSelection()?.removeAllRanges();
   });
   on(window, 'mouseup', () => {
-    // The row under a mouse that pulled the list wasn't meant.
+    // A click at the end of a pull isn't meant for the row under the mouse.
     if (distance > 0)
       window.addEventListener('click', (event) => event.stopPropagation(), { capture: true, once: true });
     end();
@@ -111,7 +112,7 @@ function watchPulls(scroller: HTMLElement, pull: (distance: number) => void, rel
     scroller,
     'wheel',
     ({ deltaY }) => {
-      // A swing that began further down only scrolls to the top.
+      // A wheel that was turned further down in the list, and still is, only scrolls to the top.
       if (pause === undefined) isPull = scroller.scrollTop <= 0 && deltaY < 0;
       clearTimeout(pause);
       pause = setTimeout(() => {

@@ -1,6 +1,7 @@
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { isOk } from '@/core/request/outcome';
+import { isComplete, lastPageOf, newRows, pageAfter, type RowId } from './pages';
 
 /** What the pager itself asks with; the request client takes `loading` out again. */
 export interface PageParams {
@@ -12,12 +13,12 @@ export interface PageParams {
 type Answer<T> = Pick<Page<T>, 'data'> & Partial<Page<T>>;
 
 export interface PagerOptions<T, F extends object = object> {
-  /** Asks for one page. A later page goes through the very function that asked for its page 1, with what it knew. */
+  /** Asks for one page. Later pages use the function of their page 1, so that state set meanwhile changes nothing. */
   ask: (params: PageParams & Partial<F>) => Promise<Reply<Answer<T>>>;
   perPage?: number;
   /** When a list is complete; the first is the platform's rule, the others are those of single endpoints. */
   end?: keyof typeof isComplete;
-  /** What a failed page leads to; "again" asks for it once more at the next end. */
+  /** What happens after a failed page; "again" asks for it once more when the user next reaches the end. */
   failed?: 'again' | 'stop' | 'clear';
   /** After a failed first page the list goes on with the conditions of the rows that it still shows. */
   restores?: boolean;
@@ -25,7 +26,10 @@ export interface PagerOptions<T, F extends object = object> {
   cursor?: (lastRow: T) => object;
   /** Which requests show the global spinner. */
   spinner?: { first?: boolean; reload?: boolean; pull?: boolean; next?: boolean };
-  /** Rows with the id of one that is shown are added too. Otherwise they are taken for that one, pushed on a page. */
+  /**
+   * Adds rows whose id is shown already. Otherwise they are left out: a new row on the server pushes the last one of a
+   * page onto the next, where it comes again.
+   */
   mayRepeat?: boolean;
   /** What names a row, where that isn't its `id`. */
   idOf?: (row: T) => RowId | undefined;
@@ -43,8 +47,6 @@ export interface Reload<F extends object = object> {
   /** Does the list go to its top? Without a spinner it stays. */
   toTop?: boolean;
 }
-
-type RowId = number | string;
 
 /** Where the list stands, for the requests; a change draws nothing by itself. */
 export interface PagerPlace {
@@ -73,7 +75,7 @@ export interface Pager<T, F extends object = object> {
   distance: number;
   /** Goes up each time the list has to go to its top. */
   tops: number;
-  /** Goes up when the rows are those of a new list, not the old ones brought up to date: what was marked is void then. */
+  /** Goes up with each new list, which voids all marks, but not when the shown rows are brought up to date. */
   starts: number;
   place: PagerPlace;
   /** Starts again from page 1; settles when that page has come or failed. */
@@ -92,32 +94,11 @@ export interface Pager<T, F extends object = object> {
   footerSelf: { state: { listData: T[] }; is_last_page: boolean };
 }
 
-interface Received {
-  page: number;
-  lastPage: number;
-  count: number;
-  perPage: number;
-}
-
-const isComplete = {
-  last: ({ page, lastPage }: Received) => page >= lastPage,
-  /** For endpoints that always name their last page: an answer without it is the only page. */
-  named: ({ page, lastPage }: Received) => page >= lastPage,
-  /** The same, as the answer of page 1 said. */
-  first: ({ page, lastPage }: Received) => page >= lastPage,
-  empty: ({ count }: Received) => count === 0,
-  short: ({ count, perPage }: Received) => count < perPage,
-  never: () => false,
-  /** No end either, but an empty page is asked for again. */
-  idle: () => false,
-  once: () => true,
-};
-
-/** Everything between two first pages; what an older run still receives is dropped. */
+/** The requests from one first page to the next. What arrives for an older run is dropped. */
 interface Run<T, F extends object> {
   ask?: PagerOptions<T, F>['ask'];
   fields: Partial<F>;
-  /** Brings the shown rows up to date, instead of others in their place. */
+  /** Its first page brings the shown rows up to date, and isn't a new list. */
   isRefresh: boolean;
   /** How many rows the list had after the last answer; its owner may have taken some out since. */
   count: number;
@@ -129,13 +110,6 @@ interface Run<T, F extends object> {
 }
 
 const settled = { answered: true, loading: false, loadingMore: false, pulling: false };
-
-/** Not every endpoint names its last page, or even its total: then a full page means that more follow. */
-export function lastPageOf({ data, last_page, total }: Partial<Page<unknown>>, asked: Omit<PageParams, 'loading'>) {
-  if (last_page !== undefined) return last_page;
-  if (total !== undefined) return Math.ceil(total / asked.per_page);
-  return (data?.length ?? 0) < asked.per_page ? asked.page : Number.POSITIVE_INFINITY;
-}
 
 /**
  * The one engine under all paged lists. `read` gives the options as they are now, `changed` hears of every change, and
@@ -165,7 +139,7 @@ export function createPager<T, F extends object = object>(
       const data = reply.data.data ?? [];
       return Array.isArray(data) ? { ...reply.data, data } : undefined;
     } catch (error) {
-      // The request client has told the user what went wrong; this is a fault of `ask` itself.
+      // The request client tells the user of refusals and lost answers. A `TypeError` is a fault in `ask` itself.
       if (__DEV__ && error instanceof TypeError) console.error(error);
       return undefined;
     }
@@ -183,9 +157,8 @@ export function createPager<T, F extends object = object>(
     const { end, keep, cursor, mayRepeat } = read();
     const { place } = pager;
     const isFirst = place.page === 0;
-    // Rows taken out since the last answer are gone on the server too, so those that follow have moved up a page.
     const gone = isFirst || cursor ? 0 : own.count - pager.rows.length;
-    const page = place.page + 1 - Math.ceil(Math.max(0, gone) / place.per_page);
+    const page = pageAfter(place, gone);
     const answer = await answerTo(own, {
       ...own.fields,
       ...(cursor && own.lastRow && cursor(own.lastRow)),
@@ -196,7 +169,7 @@ export function createPager<T, F extends object = object>(
     if (own !== run) return;
     if (!answer) return miss(own);
 
-    // An endpoint that knows no pages answers each with the same rows, others repeat their last one.
+    // Endpoints without pages give the same rows for each, and some repeat their last page.
     const isRepeat = !gone && own.came?.page !== page && isEqual(own.came?.rows, answer.data);
     const received = isRepeat ? [] : answer.data;
     own.came = { page, rows: answer.data };
@@ -205,11 +178,9 @@ export function createPager<T, F extends object = object>(
     own.lastRow = received.at(-1) ?? own.lastRow;
     advance(own, page, received.length);
 
-    const shown = new Set(gone || !(mayRepeat || isFirst) ? pager.rows.map(idOf) : []);
-    // Rows without an id can only be told by what they hold, and only a page asked again is bound to bring them twice.
-    const isShown = (row: T) =>
-      idOf(row) === undefined ? gone > 0 && pager.rows.some((one) => isEqual(one, row)) : shown.has(idOf(row));
-    const rows = received.filter((row) => !isShown(row) && (!keep || keep(row)));
+    const mayAddAll = isFirst || (mayRepeat && !gone);
+    const added = mayAddAll ? received : newRows(received, pager.rows, idOf, gone > 0);
+    const rows = keep ? added.filter(keep) : added;
     const isDry = received.length > 0 && rows.length === 0 && !place.is_last_page;
     place.pagerLoading = isDry;
     // An empty page leaves the very same list: a new one would make the screen ask for the next page again.
@@ -284,7 +255,7 @@ export function createPager<T, F extends object = object>(
       if (!run) return;
       const { perPage = 10 } = read();
       const pages = Math.max(1, Math.ceil(pager.rows.length / perPage));
-      // In the place of a reload that hasn't been answered yet, this one brings the new list.
+      // A refresh that overtakes an unanswered reload brings the new list itself.
       const isRefresh = run.isRefresh || pager.place.page > 0;
       const { ask, fields } = run;
       const ended = begin({ ask, fields, isRefresh, count: 0, lastPage: 0 }, spinner, pages * perPage);

@@ -16,14 +16,14 @@ interface PayNoteProps {
   onEnd: () => unknown;
 }
 
-/** For somebody who is to pay: the time that is left, or that the transfer is being looked at. */
+/** What the buyer of an unpaid order reads: the time left to pay, or that the transfer is being checked. */
 export function PayNote({ awaited, ...props }: PayNoteProps) {
   if (awaited === 'payment') return <Countdown {...props} />;
   return awaited === 'review' && <Note isCard={props.isCard} text="待平台审核，请联系客服处理" />;
 }
 
 function Countdown({ deadline, isCard, onEnd }: PayNoteProps) {
-  // The text follows the clock, not the props.
+  // Without this the compiler would keep the text, which changes with the clock and not with the props.
   'use no memo';
   useDeadlines([{ key: 0, at: deadline }], onEnd);
   return <Note isCard={isCard} text={`请在 ${secondToNow2(deadline)} 内付款`} />;

@@ -9,6 +9,7 @@ import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
 import '@/host/wallets';
 import { watchRequest } from '../useSendOnce';
+import { readAlipay, readWechat, type WalletReport } from './walletReports';
 
 /** What the server gives for WeChat Pay. */
 interface WxPayBody {
@@ -29,7 +30,7 @@ interface Payment {
   body: PayBody | undefined;
 }
 
-/** "open": nobody knows yet; an outcome that comes later still counts. */
+/** "open": the wallet hasn't said how it ended; a later report still counts. */
 export type PayResult = 'paid' | 'unpaid' | 'noApp' | 'open';
 
 interface Outcomes {
@@ -54,16 +55,14 @@ export type PaymentHandlers = Outcomes & Clearing;
 export interface PaymentState {
   /** `submit` is at work. */
   isBusy: boolean;
-  /** Money may have moved, and nobody has said so. */
+  /** Money may have been taken, but neither the wallet nor the server has said so. */
   isUnsure: boolean;
 }
 
-/** The screen that handed over last: what WeChat tells is meant for it alone. */
+/** The screen that handed over last. WeChat's reports name no payment, so they are taken for this screen's. */
 let payer: string | undefined;
 
 const patience = 2000;
-/** Alipay's "in progress" and "unknown". */
-const openStatuses = ['8000', '6004'];
 
 export const tellOpen = () => ToastBox.show('支付结果确认中，请以订单状态为准');
 
@@ -75,22 +74,13 @@ export function watchOthers(key: string | undefined, onOthersPaid: () => void) {
     if (payer !== key) onOthersPaid();
   };
   alipayWatchers.add(tell);
-  const stopHearing = nativeEmitter.on('WeChat_Resp', ({ type, errCode }) => {
-    if (type === 'PayReq.Resp' && errCode === 0) tell();
+  const stopHearing = nativeEmitter.on('WeChat_Resp', (response) => {
+    if (readWechat(response)?.isPaid) tell();
   });
   return () => {
     alipayWatchers.delete(tell);
     stopHearing();
   };
-}
-
-/** On Android the result is JSON text. */
-function statusOf(result: unknown): string | undefined {
-  try {
-    return (typeof result === 'string' ? JSON.parse(result) : result)?.resultStatus;
-  } catch {
-    return undefined;
-  }
 }
 
 const isWechatInstalled = async () => {
@@ -154,10 +144,10 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
     clearTimeout(timer);
     timer = setTimeout(leaveOpen, patience);
   };
-  const conclude = (payment: Payment | undefined, isPaid: boolean, status?: string) => {
+  const conclude = (payment: Payment | undefined, { isPaid, status }: WalletReport) => {
     if (!isListening) return;
     if (!payment || payment !== awaited) {
-      // Said again, or of an earlier hand-over: only the server knows what was paid.
+      // A repeated report, or one of an earlier hand-over: only the server knows what was paid.
       if (isPaid) handlers().reload?.();
       return;
     }
@@ -170,28 +160,29 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
     end(isPaid ? 'paid' : 'unpaid');
   };
 
-  function hearWechat({ type, errCode }: { type: string; errCode: number }) {
+  function hearWechat(response: Parameters<typeof readWechat>[0]) {
     const { onlyFocused, trustsCall } = handlers();
-    if (type !== 'PayReq.Resp' || payer !== key || trustsCall) return;
+    const report = readWechat(response);
+    if (!report || payer !== key || trustsCall) return;
     const payment = awaited?.way === 'wechat' ? awaited : undefined;
     if (payment && onlyFocused && focusedRouteKey() !== key) waitBriefly();
-    else conclude(payment, errCode === 0);
+    else conclude(payment, report);
   }
 
-  function hearWechatCall(payment: Payment, isFulfilled: boolean) {
-    if (handlers().trustsCall) conclude(payment, isFulfilled);
+  function hearWechatCall(payment: Payment, isPaid: boolean) {
+    if (handlers().trustsCall) conclude(payment, { isPaid });
     // WeChat may never have opened, and then neither a report nor a return to the app follows.
-    else if (!isFulfilled && payment === awaited) waitBriefly();
+    else if (!isPaid && payment === awaited) waitBriefly();
   }
 
   function hearAlipay(payment: Payment, result: unknown) {
-    const status = statusOf(result);
-    if (status === '9000') for (const tell of [...alipayWatchers]) tell();
-    if (!status || !openStatuses.includes(status)) conclude(payment, status === '9000', status);
+    const report = readAlipay(result);
+    if (report.isPaid) for (const tell of [...alipayWatchers]) tell();
+    if (report.isPaid !== undefined) conclude(payment, report);
     else if (payment === awaited) leaveOpen();
   }
 
-  /** True: the user can't leave as they meant to, and has been told so or taken to the order. */
+  /** True if the user may not leave now; they have then been told so, or taken to the order. */
   function holdsBack() {
     if (isSubmitting) {
       ToastBox.show('正在提交，请稍候');
@@ -273,7 +264,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
       awaited = payment;
       payer = key;
       isSubmitting = false;
-      // It may still run since a return to the app before this payment.
+      // The timer of an earlier return to the app may still run.
       clearTimeout(timer);
       const outcome = new Promise<PayResult>((resolve) => {
         settle = resolve;

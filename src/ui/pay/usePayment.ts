@@ -4,7 +4,7 @@ import type { PageRef } from '@/core/navigation/routes';
 import { useLatest } from '../useLatest';
 import { makePayment, type PaymentHandlers, type PaymentState, watchOthers } from './makePayment';
 
-/** Lets a screen pay and guards its way back; calls the handlers as they stand when the outcome comes. */
+/** Lets a screen pay, and holds its way back while a payment is open. The handlers are those of the latest drawing. */
 export function usePayment(page: PageRef, handlers: PaymentHandlers) {
   const latest = useLatest(handlers);
   const [state, setState] = useState<PaymentState>({ isBusy: false, isUnsure: false });
@@ -19,7 +19,7 @@ export function usePayment(page: PageRef, handlers: PaymentHandlers) {
       }),
     [navigation, payment],
   );
-  // A swipe can't be held back.
+  // Preventing the removal doesn't stop a swipe on iOS, so there are no more swipes once a payment has begun.
   useEffect(() => {
     if (state.isBusy) navigation?.setOptions({ gestureEnabled: false });
   }, [navigation, state.isBusy]);
@@ -28,7 +28,7 @@ export function usePayment(page: PageRef, handlers: PaymentHandlers) {
   return { ...state, submit, charge, pay, holdsBack };
 }
 
-/** For a screen that shows an order without paying it: a wallet may speak when the checkout has long closed. */
+/** For a screen that shows an order without paying it: the wallet may report after the checkout has closed. */
 export function useOthersPaid(reload: () => unknown) {
   const key = use(NavigationRouteContext)?.key;
   const onOthersPaid = useEffectEvent(reload);

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
-import { lastPageOf } from '@/ui/list/pager';
+import { lastPageOf } from '@/ui/list/pages';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
