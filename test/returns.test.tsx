@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { emit, nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { getCustomerList } from '@/erp/common/api';
@@ -56,4 +56,15 @@ test('the row that was ticked before the visit is still ticked', async () => {
   await visit();
   await take(['确认']);
   expect(callback).toHaveBeenCalledTimes(1);
+});
+
+test.each<[Place, sheet: string, field: string]>([
+  ['ConsignmentAccount', '新增收款账号', '请输入账户姓名'],
+  ['StockOrderDetailView', '退货', '请输入退货原因'],
+  ['PutInGoods', '入库并上架', '请输入售价'],
+])('what was typed into a sheet of %s is still there after a notice was read', async (place, sheet, field) => {
+  await open(place);
+  await take([sheet, [field, '7']]);
+  await visit();
+  expect(screen.getByPlaceholderText(field)).toHaveProp('value', '7');
 });

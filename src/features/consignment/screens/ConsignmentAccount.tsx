@@ -24,7 +24,7 @@ import type { ConsignmentPayeeAccount } from '../types';
 /** The accounts into which the chain pays the shop; the default one gets the money. */
 export default function ConsignmentAccount() {
   const send = useSendOnce();
-  const [sheet, setSheet] = useState<{ visible: boolean; defaultValue?: ConsignmentPayeeAccount }>({ visible: false });
+  const [sheet, setSheet] = useState<{ old?: ConsignmentPayeeAccount }>();
   const pager = usePager<ConsignmentPayeeAccount>({ ask: getConsignmentAccountList });
 
   const mark = (id?: number) =>
@@ -56,8 +56,8 @@ export default function ConsignmentAccount() {
 
   // Also when nothing seems to be saved: after a lost answer the list tells what became of the account.
   const closeSheet = () => {
-    setSheet({ visible: false });
-    if (sheet.visible) pager.refresh();
+    setSheet(undefined);
+    pager.refresh();
   };
 
   return (
@@ -81,19 +81,14 @@ export default function ConsignmentAccount() {
               {Boolean(item.is_default) && <Tag text="默认收款账号" />}
               <View style={cardStyles.end}>
                 <MainButton isSmall kind="white" title="删除" onPress={() => remove(item.id)} />
-                <MainButton
-                  isSmall
-                  kind="outlined"
-                  title="编辑"
-                  onPress={() => setSheet({ visible: true, defaultValue: item })}
-                />
+                <MainButton isSmall kind="outlined" title="编辑" onPress={() => setSheet({ old: item })} />
               </View>
             </View>
           </View>
         )}
       />
-      <ButtonBar buttons={[{ title: '新增收款账号', onPress: () => setSheet({ visible: true }) }]} />
-      <AddAccountModal {...sheet} onCancel={closeSheet} onConfirm={closeSheet} />
+      <ButtonBar buttons={[{ title: '新增收款账号', onPress: () => setSheet({}) }]} />
+      {sheet && <AddAccountModal {...sheet} onClose={closeSheet} />}
     </PageFrame>
   );
 }

@@ -13,22 +13,6 @@ import { addConsignmentAccount, editConsignmentAccount } from '../api';
 import { fieldStyles } from '../parts/fields';
 import type { ConsignmentPayeeAccount, PayeeFields } from '../types';
 
-interface AddAccountModalProps {
-  visible: boolean;
-  /** The account to change. */
-  defaultValue?: ConsignmentPayeeAccount;
-  onCancel: () => void;
-  /** After it was saved. */
-  onConfirm: () => void;
-}
-
-/** The sheet in which a payee account is added or changed. */
-export const AddAccountModal = ({ visible, onCancel, ...form }: AddAccountModalProps) => (
-  <CustomModal visible={visible} title={form.defaultValue ? '编辑收款账号' : '新增收款账号'} onRequestClose={onCancel}>
-    <AccountForm key={form.defaultValue?.id} {...form} />
-  </CustomModal>
-);
-
 function faultOf({ account_type, account_name, bank_name, account_number }: PayeeFields) {
   if (!account_name) return '请输入账户姓名';
   if (account_type === 1) return account_number ? '' : '请输入支付宝号';
@@ -36,7 +20,14 @@ function faultOf({ account_type, account_name, bank_name, account_number }: Paye
   return /^\d{9,30}$/.test(account_number) ? '' : '请输入正确的银行卡号';
 }
 
-function AccountForm({ defaultValue: old, onConfirm }: Pick<AddAccountModalProps, 'defaultValue' | 'onConfirm'>) {
+interface AddAccountModalProps {
+  /** The account to change. */
+  old?: ConsignmentPayeeAccount;
+  onClose: () => void;
+}
+
+/** The sheet in which a payee account is added or changed. */
+export function AddAccountModal({ old, onClose }: AddAccountModalProps) {
   const send = useSendOnce(old?.id);
   const [fields, setFields] = useSetState({
     type: old?.account_type ?? 0,
@@ -62,7 +53,7 @@ function AccountForm({ defaultValue: old, onConfirm }: Pick<AddAccountModalProps
       isEdit: Boolean(old),
       form: account,
       successToast: '保存成功',
-      onDone: onConfirm,
+      onDone: onClose,
     });
   };
 
@@ -71,25 +62,27 @@ function AccountForm({ defaultValue: old, onConfirm }: Pick<AddAccountModalProps
     onChangeText: (text: string) => setFields({ [key]: text }),
   });
   return (
-    <View style={fieldStyles.sheet}>
-      <View style={chipRow}>
-        {['银行卡', '支付宝'].map((text, type) => (
-          <Chip
-            key={text}
-            role="radio"
-            text={text}
-            isChosen={type === fields.type}
-            style={fieldStyles.grow}
-            onPress={() => setFields({ type })}
-          />
-        ))}
+    <CustomModal visible title={old ? '编辑收款账号' : '新增收款账号'} onRequestClose={onClose}>
+      <View style={fieldStyles.sheet}>
+        <View style={chipRow}>
+          {['银行卡', '支付宝'].map((text, type) => (
+            <Chip
+              key={text}
+              role="radio"
+              text={text}
+              isChosen={type === fields.type}
+              style={fieldStyles.grow}
+              onPress={() => setFields({ type })}
+            />
+          ))}
+        </View>
+        <AccountInput title="账户姓名" {...input('name')} />
+        {isBank && <AccountInput title="开户行" {...input('bank')} />}
+        {isBank && <AccountInput title="银行卡号" keyboardType="number-pad" {...input('card')} />}
+        {!isBank && <AccountInput title="支付宝号" autoCapitalize="none" {...input('alipay')} />}
+        <MainButton title="保存" onPress={save} />
       </View>
-      <AccountInput title="账户姓名" {...input('name')} />
-      {isBank && <AccountInput title="开户行" {...input('bank')} />}
-      {isBank && <AccountInput title="银行卡号" keyboardType="number-pad" {...input('card')} />}
-      {!isBank && <AccountInput title="支付宝号" autoCapitalize="none" {...input('alipay')} />}
-      <MainButton title="保存" onPress={save} />
-    </View>
+    </CustomModal>
   );
 }
 

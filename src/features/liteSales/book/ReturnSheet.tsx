@@ -22,21 +22,13 @@ export interface Returning {
   amount: string;
 }
 
-interface ReturnSheetProps {
-  /** The sheet shows while there is one. */
-  returning?: Returning;
+interface ReturnSheetProps extends Returning {
   from: ReturnPlace;
   onClose: () => void;
 }
 
 /** Takes a sale back: reason, refund and day. It stays open until the server has agreed. */
-export const ReturnSheet = ({ returning, ...props }: ReturnSheetProps) => (
-  <CustomModal visible={returning !== undefined} title="退货" showClose onRequestClose={props.onClose}>
-    {returning && <Fields key={returning.record.id} {...returning} {...props} />}
-  </CustomModal>
-);
-
-function Fields({ record, from, onClose, ...start }: Returning & Omit<ReturnSheetProps, 'returning'>) {
+export function ReturnSheet({ record, from, onClose, ...start }: ReturnSheetProps) {
   const page = usePage();
   const send = useSendOnce(record.id);
   const [reason, setReason] = useState('');
@@ -68,7 +60,7 @@ function Fields({ record, from, onClose, ...start }: Returning & Omit<ReturnShee
   };
 
   return (
-    <>
+    <CustomModal visible title="退货" showClose onRequestClose={onClose}>
       <View style={styles.rows}>
         <TextRow
           isRequired
@@ -102,7 +94,7 @@ function Fields({ record, from, onClose, ...start }: Returning & Omit<ReturnShee
           setIsPicking(false);
         }}
       />
-    </>
+    </CustomModal>
   );
 }
 

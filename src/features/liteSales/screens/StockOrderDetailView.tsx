@@ -97,7 +97,7 @@ function Detail({ record }: { record: SaasSaleRecord }) {
         showIndex={preview ?? 0}
         handleClose={() => setPreview(undefined)}
       />
-      <ReturnSheet returning={returning} from="StockOrderDetailView" onClose={() => setReturning(undefined)} />
+      {returning && <ReturnSheet {...returning} from="StockOrderDetailView" onClose={() => setReturning(undefined)} />}
     </>
   );
 }

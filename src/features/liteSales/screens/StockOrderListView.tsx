@@ -99,7 +99,7 @@ function Book({ searchTitle }: { searchTitle: string }) {
       >
         <PagedList pager={pager} renderItem={renderItem} empty={<EmptyUi3 msg="暂无订单" />} />
       </FilterBar>
-      <ReturnSheet returning={returning} from="StockOrderListView" onClose={() => setReturning(undefined)} />
+      {returning && <ReturnSheet {...returning} from="StockOrderListView" onClose={() => setReturning(undefined)} />}
     </>
   );
 }

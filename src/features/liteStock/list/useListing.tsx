@@ -114,15 +114,12 @@ export function useListing(refreshData: () => void) {
       askUser({ content: '下架后买家将看不到该商品，确认下架？', handleConfirm: () => changStatus(goods, 2) }),
     delAction: (goods: TradeGoodsItem) =>
       askUser({ content: '确认删除该商品？', confirmColor: colors.danger, handleConfirm: () => changStatus(goods, 1) }),
-    overlay: (
+    overlay: currentdata && (
       <PriceSetting
-        goods={
-          currentdata && {
-            ...currentdata,
-            price: String(fenToYuan(currentdata.peer_price) || ''),
-            service: serviceOf(currentdata),
-          }
-        }
+        category_id={currentdata.category_id}
+        brand_id={currentdata.brand_id}
+        price={String(fenToYuan(currentdata.peer_price) || '')}
+        service={serviceOf(currentdata)}
         onConfirm={inAndSale}
         onClose={() => setCurrent(undefined)}
       />

@@ -18,30 +18,19 @@ import type { ServiceKind } from './service';
 /** Peer prices are whole yuan, but for trial payments in a debug build. */
 export const cleanPeerPrice = (text: string) => (__DEV__ ? cleanYuan(text) : cleanYuan(text).replace(/\..*/, ''));
 
-interface Listed {
+interface PriceSettingProps {
   category_id?: number;
   brand_id?: number;
   /** Yuan. */
   price: string;
   /** The authentication that the seller gives with it so far. */
   service: ServiceKind;
-}
-
-interface PriceSettingProps {
-  /** The goods item to list; the sheet shows while there is one. */
-  goods?: Listed;
   onConfirm: (kind: ServiceKind, fen: number) => unknown;
   onClose: () => void;
 }
 
 /** Before an item is listed: its price, the authentication that comes with it, and what the seller is left with. */
-export const PriceSetting = ({ goods, onConfirm, onClose }: PriceSettingProps) => (
-  <CustomModal visible={goods !== undefined} title="上架设置" showClose onRequestClose={onClose}>
-    {goods && <Terms {...goods} onConfirm={onConfirm} />}
-  </CustomModal>
-);
-
-function Terms({ category_id = 0, brand_id = 0, onConfirm, ...start }: Listed & Pick<PriceSettingProps, 'onConfirm'>) {
+export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose, ...start }: PriceSettingProps) {
   const [price, setPrice] = useState(start.price);
   const [chosen, setChosen] = useState(start.service);
   const config = useRecord({ ask: () => getCommercialConfig(), isQuiet: true });
@@ -61,7 +50,7 @@ function Terms({ category_id = 0, brand_id = 0, onConfirm, ...start }: Listed & 
   };
 
   return (
-    <>
+    <CustomModal visible title="上架设置" showClose onRequestClose={onClose}>
       <View style={styles.body}>
         <TextRow
           label="售价（元）"
@@ -89,7 +78,7 @@ function Terms({ category_id = 0, brand_id = 0, onConfirm, ...start }: Listed & 
       <BottomBar>
         <MainButton title="确认上架" onPress={confirm} />
       </BottomBar>
-    </>
+    </CustomModal>
   );
 }
 

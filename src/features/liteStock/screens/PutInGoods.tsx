@@ -200,20 +200,16 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
           }}
         />
         <PriceExplainMask visible={open === 'explanation'} handleCancel={close('explanation')} />
-        <PriceSetting
-          goods={
-            open === 'listing'
-              ? {
-                  category_id: form.category?.id,
-                  brand_id: form.brand?.id,
-                  price: form.peer_price,
-                  service: form.service,
-                }
-              : undefined
-          }
-          onConfirm={inAndSale}
-          onClose={close('listing')}
-        />
+        {open === 'listing' && (
+          <PriceSetting
+            category_id={form.category?.id}
+            brand_id={form.brand?.id}
+            price={form.peer_price}
+            service={form.service}
+            onConfirm={inAndSale}
+            onClose={close('listing')}
+          />
+        )}
         {isUploading && <Load />}
       </RecordView>
     </PageFrame>
