@@ -28,7 +28,7 @@ export interface PushInputs {
 export interface PlayInputs {
   url: string;
   isPlaying: boolean;
-  /** It belongs to the page in view. */
+  /** The room of this player is the page in view. */
   isCurrent: boolean;
   /** Android: the app is in front. */
   focus?: boolean;

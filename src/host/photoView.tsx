@@ -25,7 +25,7 @@ export const AndroidPhotoView =
       const tag = handleOf(view.current);
       if (tag) createPhoto(tag);
     }, []);
-    // It lays itself out in pixels.
+    // The view lays itself out in pixels.
     const [width, height, marginTop] = [scaleSizeW(750), deviceHeight, StatusBar.currentHeight ?? 0].map((length) =>
       PixelRatio.getPixelSizeForLayoutSize(length),
     );

@@ -16,7 +16,7 @@ export async function readVerification() {
   return SessionStore.getIdentifyStatus();
 }
 
-/** The same for the main account, by which staff are judged. */
+/** Brings the record of the main account up to date, by which staff are judged. */
 export async function setBossInfo(how?: { loading: true }) {
   const mark = sessionMark();
   const boss = await dataOf(getUserCertification(how));

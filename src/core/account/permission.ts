@@ -65,7 +65,9 @@ export async function hasPermisson<const T extends Tags>(tags: T): Promise<Answe
 
 export const noPermissionToast = (text = '暂无此功能权限，请联系管理员开通权限') => ToastBox.show(text);
 
-/** The same for a component, asked when it mounts and when the rights change; until the answer is there, nothing is allowed. */
+/**
+ * `hasPermisson` for a component, asked again when the rights change; until the answer is there, nothing is allowed.
+ */
 export function usePermission<const T extends Tags>(tags: T): [Partial<Answer<T>>] {
   const [asked] = useState(tags);
   const [answer, setAnswer] = useState((typeof tags === 'string' ? false : {}) as Partial<Answer<T>>);

@@ -56,7 +56,7 @@ export interface LiveRoom {
 }
 
 export interface LiveEnterGate extends Done {
-  /** Who may enter a private room. Not the codes of `role`: 1 members, 2 peers, 4 students. */
+  /** Who may enter a private room: 1 members, 2 peers, 4 students. These aren't the codes of `role`. */
   enter_yes?: number[];
   pull_address?: string;
   broad_group_id?: string;

@@ -7,5 +7,5 @@ interface StorageAccess {
 }
 
 export const getStsToken = get<object, StorageAccess>('api/v1/oss/sts-token');
-/** The same for whoever registers and has no session yet. */
+/** Gives this access to people who are registering, and have no session yet. */
 export const getStsNoToken = get<object, StorageAccess>('api/v1/oss/sts-no-token');

@@ -6,7 +6,7 @@ export const inspectionStatus = {
   onItsWay: 40,
   received: 50,
   inWork: 60,
-  /** Up to here the buyer of traded goods may say whether they are sent on. */
+  /** Tested. Up to this status the buyer of traded goods may say whether they are sent on. */
   tested: 65,
   toSendBack: 70,
   sentBack: 80,

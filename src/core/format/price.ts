@@ -33,7 +33,7 @@ const grouped = (whole: number | string) => String(whole).replace(/\B(?=(\d{3})+
 export function formatPrice(value: Amount, raw?: unknown): string {
   if (isHiddenPrice(raw)) return raw;
   if (isHiddenPrice(value)) return value;
-  // What sums of yuan leave over is less than even a fen counted in ten thousands.
+  // A sum of yuan that should be 0 may keep a binary remainder, smaller than even a fen counted in ten thousands.
   if (!(Math.abs(Number(value)) >= 0.000001)) return '0';
   const [whole = '', decimals] = String(value).split('.');
   return grouped(whole) + (decimals ? `.${decimals.slice(0, 2)}` : '');

@@ -28,8 +28,8 @@ const separators = /([?&#]|%3f|%26|%23)/i;
 const isInvitation = (part: string) => decodeAddress(decodeAddress(part)).startsWith('invite_code=');
 
 /**
- * For an address that another user or a foreign page has written: it may lead to an own page, but not bind whoever
- * follows it to the writer.
+ * Takes the invitation out of an address that another user or a foreign page has written: it may lead to an own page,
+ * but not bind whoever follows it to the writer.
  */
 export function withoutInvitation(url: string) {
   const page = urlIdentify(url);

@@ -46,7 +46,7 @@ export async function oneKeySave(items: { url: string }[]): Promise<string> {
   return '图片保存成功';
 }
 
-/** The same with the permission and the spinner; false after the user has been told why not all are saved. */
+/** Saves pictures, with permission and spinner; false after the user has been told why not all are saved. */
 export async function savePictures(urls: string[]) {
   if (urls.length > 0 && !(await hasAndroidStorage())) return false;
   return oneKeySave(urls.map((url) => ({ url })))

@@ -38,7 +38,10 @@ function openNativeAlbum(count: number, quality: number, maxSize = 1500): Promis
   });
 }
 
-/** The same with the pictures of an iPhone as they are. That picker doesn't tell when it is closed: hold no lock for it. */
+/**
+ * The album picker that leaves the pictures of an iPhone as they are. There it doesn't tell when it is closed: hold no
+ * lock for it.
+ */
 export function openPlainAlbum(count: number, maxSize = 1500, quality = 1): Promise<PickedMedia[]> {
   return new Promise((resolve) => {
     const onCancel = () => resolve([]);

@@ -55,7 +55,7 @@ const openStorage = (endpoint: typeof getStsToken) => async (loading?: boolean) 
 
 /** Opens the object storage to this phone for a while; screens that upload call it when they open. */
 export const getAliyunOSSToken = openStorage(getStsToken);
-/** The same for somebody who isn't logged in. */
+/** Opens the object storage to somebody who isn't logged in. */
 export const getAliyunOSSNoToken = openStorage(getStsNoToken);
 
 let lastTime = 0;

@@ -25,7 +25,7 @@ export function refusalText(outcome: unknown): string {
   return isEnvelope(outcome) && typeof outcome.message === 'string' ? outcome.message : '';
 }
 
-/** The same, but only where the request client has not shown the text yet. */
+/** The text of `refusalText`, but only where the request client has not shown it yet. */
 export function untoldText(outcome: unknown): string {
   return isEnvelope(outcome) && !toldCodes.has(outcome.code) ? refusalText(outcome) : '';
 }

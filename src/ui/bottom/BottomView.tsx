@@ -26,7 +26,7 @@ export function BottomView3({ visible, isModal, child }: BarProps & { child?: Re
   return <View style={[styles.bar, { height: scaleSizeW(BottomHeight) + inset, paddingBottom: inset }]}>{child}</View>;
 }
 
-/** The same, but on an iPhone it stays, behind the keyboard. */
+/** `BottomView3`, except that on an iPhone it stays, behind the keyboard. */
 export const BottomView2 = ({ visible, ...props }: BarProps & { child?: ReactNode }) => (
   <BottomView3 visible={visible || isIOS()} {...props} />
 );

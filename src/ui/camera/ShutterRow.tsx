@@ -13,7 +13,7 @@ interface SideButton {
 interface ShutterRowProps {
   left?: SideButton;
   right?: SideButton;
-  /** It lies over the camera's picture. */
+  /** The row lies over the camera's picture. */
   isOnDark?: boolean;
   onShoot: () => unknown;
 }

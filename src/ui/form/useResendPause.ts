@@ -9,7 +9,7 @@ export function useResendPause(number = '', pause = 60) {
   const [sent, setSent] = useState({ to: '', until: 0 });
   const [left, setLeft] = useState(0);
 
-  // By the clock, since timers stand still while the user reads the SMS in another app.
+  // The seconds are counted by the clock, since timers stand still while the user reads the SMS in another app.
   useEverySecond(() => setLeft(Math.max(0, Math.round((sent.until - Date.now()) / 1000))), left > 0);
 
   function wait(seconds: number) {

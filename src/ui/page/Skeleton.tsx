@@ -42,7 +42,7 @@ export const Skeleton = () => (
   </Waiting>
 );
 
-/** The same for a section or a sheet. */
+/** The ring of a section or a sheet whose record is on its way. */
 export const SmallWait = () => (
   <Waiting style={styles.small}>
     <Spinner color={colors.accent} />

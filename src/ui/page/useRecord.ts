@@ -119,7 +119,7 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
       }
       const { data: shown, loads } = latest.current.state;
       const fresh = answer.data ?? blank;
-      // The same record again leaves the screen as it is, lists in their place.
+      // If the same record comes again, the screen stays as it is, and lists keep their place.
       const data = isEqual(shown, fresh) ? shown : fresh;
       merge({ ...idle, data, hasLoaded: data !== undefined, loads: loads + 1, failure: undefined });
       if (data !== undefined) onLoaded?.(data);

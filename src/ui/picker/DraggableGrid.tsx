@@ -35,7 +35,7 @@ export function DraggableGrid<T extends GridItem>(props: DraggableGridProps<T>) 
   const side = width / numColumns;
   const height = props.itemHeight ?? side;
   const [held, setHeld] = useState<{ key: string; keys: string[] }>();
-  // By their keys, since the list may be drawn anew while an item is held; what is new comes last.
+  // The items are sorted by their keys, since the list may be drawn anew while one is held; new ones come last.
   const order = held ? sortBy(data, [({ key }) => held.keys.indexOf(key) + 1 || Number.POSITIVE_INFINITY]) : data;
 
   const take = ({ key }: T) => {

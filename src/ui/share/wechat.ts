@@ -63,7 +63,7 @@ export const shareCard = <K extends keyof Cards>(
   { scene = 0, test = false, program }: ShareOptions = {},
 ) => handOver(methods[kind], { ...card, ...(kind === 'mini' && miniProgram(test, program)), scene });
 
-/** The same, but true only when the other program reports that the card was shared. */
+/** Shares a card like `shareCard`, but is true only when WeChat reports that it was shared. */
 export async function shareCardAndWait<K extends 'web' | 'image'>(
   kind: K,
   card: Cards[K],

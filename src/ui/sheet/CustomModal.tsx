@@ -12,7 +12,7 @@ interface CustomModalProps {
   visible: boolean;
   /** Called at the end of every close, also when the owner closes it. */
   onRequestClose?: () => void;
-  /** For a sheet with steps: in the place of every close by the user. */
+  /** For a sheet with steps: called whenever the user would close it, which then doesn't happen by itself. */
   onBack?: () => void;
   title?: string;
   children?: ReactNode;

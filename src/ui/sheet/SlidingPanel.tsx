@@ -27,7 +27,7 @@ interface SlidingPanelProps {
   clickMaskClose?: boolean;
   /** Called by a tap beside the panel, which then doesn't close it. */
   onMaskPress?: () => void;
-  /** For a panel with steps: in the place of every close by the user. */
+  /** For a panel with steps: called whenever the user would close it, which then doesn't happen by itself. */
   onBack?: () => void;
   maskStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;

@@ -98,7 +98,7 @@ export function Countdown({
   );
 }
 
-/** The same, and "已失效" once the time is up. */
+/** A `Countdown` that says "已失效" once the time is up. */
 export function CountDown(props: Omit<CountdownProps, 'onComplete'>) {
   const [isExpired, setExpired] = useState((props.value ?? 0) <= 0);
   if (!isExpired) return <Countdown {...props} onComplete={() => setExpired(true)} />;

@@ -94,7 +94,7 @@ interface SeriesIndexListProps {
   handleSelect: (series: ChosenSeries) => void;
 }
 
-/** The same for the series of a brand. */
+/** The series of a brand by their first letter. */
 export const SeriesIndexList = ({ series, handleSelect }: SeriesIndexListProps) => (
   <LetterIndexList
     {...groups}

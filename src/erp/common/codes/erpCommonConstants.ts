@@ -61,7 +61,7 @@ registerFunction('finance_transfer', 'RecycleTransferList', 'finance_recover_pay
 registerFunction('send_to_sale', 'SendToSale', 'goods_edit');
 registerFunction('xianyu_shops', 'XianyuShopList', 'goods_on_sale_off');
 registerFunction('xianyu_goods', 'ErpXianYuGoodsList', 'goods_on_sale_off');
-// Anybody in the shop can be named to count.
+// Stock checks need no right, as anybody in the shop can be named to count.
 permissionRoute.stock_check = { press: () => goPage('StockCheckList') };
 permissionRoute.sale_goods_share = { press: () => goPage('ErpGoodsList', { page_status: 'share_select' }) };
 

@@ -179,7 +179,7 @@ export function QuickDateSection({ item, selected, setSelected, quick, setQuick 
   );
 }
 
-/** The same where the owner keeps the days. */
+/** Two days under quick options, for owners that keep the days themselves. */
 export function DateRangeSection({ item, selected, isUnfolded, onUnfold }: SectionProps) {
   const [start = '', end = ''] = item.key;
   return (

@@ -22,7 +22,7 @@ interface NotedChoiceProps extends ChoiceProps, Pick<InputRowProps, 'showLine'> 
   labelNote?: string;
 }
 
-/** The same, higher, with a note under the label. */
+/** A higher `InputView3`, with a note under the label. */
 export const InputView4 = ({ tabs, tabSel, onTapSel, labelNote, ...row }: NotedChoiceProps) => (
   <InputRow {...row} note={labelNote} style={styles.high}>
     <Pills tabs={tabs} tabSel={tabSel} onTapSel={onTapSel} room={32} />

@@ -25,7 +25,7 @@ export const TabView = ({ tabs, tabIndex, onTap }: TabViewProps) => (
   </View>
 );
 
-/** The same, sharing the width equally. */
+/** Tabs over a list that share the width equally. */
 export const TabView2 = ({ tabs, tabIndex, onTap }: TabViewProps) => (
   <View accessibilityRole="tablist" style={styles.strip}>
     {tabs.map((label, index) => (

@@ -106,7 +106,7 @@ export const ImageUploadView = ({ max, ...props }: UploadStripProps & { ref?: Re
   <Strip {...props} max={max} cap={max ?? 0} look={looks.large} />
 );
 
-/** The same for vouchers: keeps what an album hands over beyond `max`, up to nine. */
+/** The vouchers of a form: keeps what an album hands over beyond `max`, up to nine. */
 export const ImageUploadView2 = (props: UploadStripProps) => <Strip {...props} cap={9} look={looks.small} />;
 
 /** Four in a row of a card; never more than `max`. */

@@ -40,7 +40,7 @@ export default function PrintLabel({ route }: ScreenProps<'PrintLabel'>) {
     read: formatPrintParams,
     blank: given,
   });
-  // Again after a visit to the label settings; a label can be printed without them.
+  // The label settings are read again after a visit to them; a label can be printed without them.
   const shop = useRecord({
     ask: () => together(getShopType(), getMyShopDetail()),
     read: ([type, detail]) => readPrintableFields(detail?.printable_fields, type.shop_type),
