@@ -11,6 +11,7 @@ import {
   selectCourseV2,
   signUpForClass,
 } from '@/features/courses/api';
+import { placeStatus, taskStatus } from '@/features/courses/types';
 import { answer, type Call, Refusal } from '../answer';
 import { nowText } from '../clock';
 import { found } from '../records';
@@ -59,7 +60,13 @@ answer(signUpForClass, ({ users_course_id, form }, call) => {
   const period = openPeriod(call, users_course_id);
   if (period.form_num && !form) throw new Refusal(42523, '请填写报名表');
   period.already_count += 1;
-  selections(call.world).push({ user_id: call.session.userId, period_id: period.id, status: 1, done: [], form });
+  selections(call.world).push({
+    user_id: call.session.userId,
+    period_id: period.id,
+    status: placeStatus.tailDue,
+    done: [],
+    form,
+  });
 });
 
 answer(getCourseProcessDetail, ({ users_course_id }, call) => {
@@ -70,12 +77,12 @@ answer(getCourseProcessDetail, ({ users_course_id }, call) => {
     course_info: courseGoods(call.world)
       .filter(({ tailOf }) => tailOf === period_id)
       .map(({ id }) => ({ id }))[0],
-    reason: status === 3 ? '付款人与报名学员不一致，尾款已原路退回' : undefined,
+    reason: status === placeStatus.tailRefused ? '付款人与报名学员不一致，尾款已原路退回' : undefined,
   };
 });
 
 answer(getCourseStatus, ({ users_course_id }, call) => {
-  if (ownPlace(call, users_course_id).status < 4) throw new Refusal(42524, '请先缴清尾款');
+  if (ownPlace(call, users_course_id).status < placeStatus.confirmed) throw new Refusal(42524, '请先缴清尾款');
 });
 
 answer(getUserTaskList, ({ users_course_id }, call) => {
@@ -87,7 +94,7 @@ answer(getUserTaskList, ({ users_course_id }, call) => {
       chapter: { name },
       user_id,
       task_num: `T${period_id}-${task.id}`,
-      task_status: Number(done.includes(task.id)),
+      task_status: done.includes(task.id) ? taskStatus.done : taskStatus.open,
     })),
   }));
 });

@@ -15,7 +15,7 @@ import {
   xetOrderList,
   xetPayOrder,
 } from '@/features/courses/api';
-import type { Delivery } from '@/features/courses/types';
+import { courseOrderStates, type Delivery, placeStatus } from '@/features/courses/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { charge } from '../bills';
 import { aMoment, daysAgo, later, nowText } from '../clock';
@@ -43,8 +43,8 @@ const minutesToPay = 30;
 const isTail = ({ goods_type }: OwnOrder) => goods_type === 6;
 
 function closeIfLate(order: OwnOrder) {
-  if (order.order_state === 0 && String(order.pre_closure_at) <= nowText())
-    Object.assign(order, { order_state: 5, order_close_type: 1 });
+  if (order.order_state === courseOrderStates.unpaid && String(order.pre_closure_at) <= nowText())
+    Object.assign(order, { order_state: courseOrderStates.closed, order_close_type: 1 });
   return order;
 }
 
@@ -57,8 +57,8 @@ const ownOrder = (call: Call, isMeant: (order: OwnOrder) => boolean) =>
   found(ordersOf(call).find(isMeant), '订单不存在');
 
 function refuseUnlessUnpaid(order: OwnOrder) {
-  if (closeIfLate(order).order_state !== 0)
-    throw new Refusal(42501, order.order_state === 5 ? '订单已关闭' : '订单已支付');
+  if (closeIfLate(order).order_state !== courseOrderStates.unpaid)
+    throw new Refusal(42501, order.order_state === courseOrderStates.closed ? '订单已关闭' : '订单已支付');
 }
 
 /** A student's promotion takes the place of any coupon; a member's price takes one on top. */
@@ -84,7 +84,9 @@ function reasonAgainst(call: Call, { id, contents, from, threshold }: OwnCoupon,
   if (contents && !contents.includes(goods.id)) return '不适用于该课程';
   if (from > nowText()) return '未到使用时间';
   if (goods.sell_price < threshold) return `未满${threshold / 100}元`;
-  return ordersOf(call).some(({ order_state, coupon_id }) => order_state === 0 && coupon_id === id)
+  return ordersOf(call).some(
+    ({ order_state, coupon_id }) => order_state === courseOrderStates.unpaid && coupon_id === id,
+  )
     ? '已用于待支付订单'
     : '';
 }
@@ -92,15 +94,19 @@ function reasonAgainst(call: Call, { id, contents, from, threshold }: OwnCoupon,
 function deliver({ world }: Call, order: OwnOrder) {
   const goods = courseGoodsOf(world, order.goods_id);
   const { user_id } = order;
-  Object.assign(order, { order_state: order.vqo_ship_inf ? 2 : 4, pay_state_time: nowText(), payment_at: nowText() });
+  Object.assign(order, {
+    order_state: order.vqo_ship_inf ? courseOrderStates.toShip : courseOrderStates.completed,
+    pay_state_time: nowText(),
+    payment_at: nowText(),
+  });
 
   const place = goods.tailOf && selectionOf(world, user_id, goods.tailOf);
   if (place) {
-    place.status = 2;
-    order.order_state = 1;
+    place.status = placeStatus.tailInReview;
+    order.order_state = courseOrderStates.paid;
     return later(aMoment, () => {
-      place.status = 4;
-      order.order_state = 4;
+      place.status = placeStatus.confirmed;
+      order.order_state = courseOrderStates.completed;
     });
   }
   subscribe(world, user_id, goods.id, goods.is_can_share === 1);
@@ -109,7 +115,7 @@ function deliver({ world }: Call, order: OwnOrder) {
   if (adviser && !boundAdvisers(world).has(user_id)) boundAdvisers(world).set(user_id, adviser.staff.id);
   later(aMoment, () => {
     if (!order.vqo_ship_inf) return;
-    order.order_state = 3;
+    order.order_state = courseOrderStates.shipped;
     order.vqo_ship_inf.company = '顺丰速运';
   });
 }
@@ -144,11 +150,19 @@ function place(call: Call, goods: CourseGoods, pay_type: number, fields?: Partia
     ...fields,
   };
   all.unshift(order);
-  return { order_num: order.order_num, payment: bill(call, order, pay_type), is_paid: order.order_state !== 0 };
+  return {
+    order_num: order.order_num,
+    payment: bill(call, order, pay_type),
+    is_paid: order.order_state !== courseOrderStates.unpaid,
+  };
 }
 
 function refuseSecondOrder(call: Call, goods: CourseGoods) {
-  if (ordersOf(call).some(({ goods_id, order_state }) => goods_id === goods.id && order_state === 0))
+  if (
+    ordersOf(call).some(
+      ({ goods_id, order_state }) => goods_id === goods.id && order_state === courseOrderStates.unpaid,
+    )
+  )
     throw new Refusal(100001, '您有一笔待支付订单');
 }
 
@@ -232,7 +246,8 @@ answer(createOfflineCourseOrder, ({ goods_id, pay_type }, call) => {
   const goods = courseGoodsOf(call.world, goods_id);
   refuseSecondOrder(call, goods);
   const status = selectionOf(call.world, call.session.userId, goods.tailOf)?.status;
-  if (status !== 1 && status !== 3) throw new Refusal(100002, '商品库存发生变化');
+  if (status !== placeStatus.tailDue && status !== placeStatus.tailRefused)
+    throw new Refusal(100002, '商品库存发生变化');
   return place(call, goods, pay_type);
 });
 
@@ -258,7 +273,7 @@ for (const [paying, cancelling, ofTails] of [
   answer(cancelling, ({ order_id }, call) => {
     const order = ownOrder(call, (one) => one.id === order_id && isTail(one) === ofTails);
     refuseUnlessUnpaid(order);
-    Object.assign(order, { order_state: 5, order_close_type: 2 });
+    Object.assign(order, { order_state: courseOrderStates.closed, order_close_type: 2 });
   });
 }
 

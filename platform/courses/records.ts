@@ -1,4 +1,10 @@
-import type { CourseGoodsDetail, CourseOrder, Present } from '@/features/courses/types';
+import {
+  type CourseGoodsDetail,
+  type CourseOrder,
+  courseOrderStates,
+  type Present,
+  placeStatus,
+} from '@/features/courses/types';
 import { daysAgo, nowText } from '../clock';
 import { courseOf } from '../h5/courses';
 import { pictureUrl } from '../pictures';
@@ -167,7 +173,7 @@ export const orderOf = (id: number, user_id: number, goods: CourseGoods): OwnOrd
   id,
   user_id,
   order_num: `KC2026${String(id).padStart(7, '0')}`,
-  order_state: 0,
+  order_state: courseOrderStates.unpaid,
   goods_id: goods.id,
   goods_image: goods.cover_img_url,
   goods_type: goods.type,
@@ -192,16 +198,16 @@ const parcel = {
 
 export const courseOrders = records((world) => {
   const samples: [goods_id: number, state: number, more?: Partial<OwnOrder>][] = [
-    [2, 0, { pre_closure_at: daysAgo(-55 / 1440) }],
-    [5, 2, { vqo_ship_inf: parcel }],
-    [4, 3, { vqo_ship_inf: parcel }],
-    [11, 4],
-    [3, 4],
-    [12, 5, { order_close_type: 2 }],
-    [12, -1, { refund_at: daysAgo(1) }],
-    [101, 4],
-    [103, 1],
-    [104, -1, { refund_at: daysAgo(1) }],
+    [2, courseOrderStates.unpaid, { pre_closure_at: daysAgo(-55 / 1440) }],
+    [5, courseOrderStates.toShip, { vqo_ship_inf: parcel }],
+    [4, courseOrderStates.shipped, { vqo_ship_inf: parcel }],
+    [11, courseOrderStates.completed],
+    [3, courseOrderStates.completed],
+    [12, courseOrderStates.closed, { order_close_type: 2 }],
+    [12, courseOrderStates.refunded, { refund_at: daysAgo(1) }],
+    [101, courseOrderStates.completed],
+    [103, courseOrderStates.paid],
+    [104, courseOrderStates.refunded, { refund_at: daysAgo(1) }],
   ];
   return learners.flatMap((user_id) =>
     samples.map(([goods_id, order_state, more], index): OwnOrder => {
@@ -229,7 +235,9 @@ interface Selection {
 
 export const selections = records((): Selection[] =>
   learners.flatMap((user_id) =>
-    [5, 1, 2, 3].map((status, index) => ({ user_id, period_id: index + 1, status, done: index ? [] : [1, 2, 3] })),
+    [placeStatus.begun, placeStatus.tailDue, placeStatus.tailInReview, placeStatus.tailRefused].map(
+      (status, index) => ({ user_id, period_id: index + 1, status, done: index ? [] : [1, 2, 3] }),
+    ),
   ),
 );
 

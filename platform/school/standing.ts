@@ -1,3 +1,4 @@
+import { placeStatus } from '@/features/courses/types';
 import { getPurchaseFlags, getTaskStatus } from '@/features/school/api';
 import { answer } from '../answer';
 import { daysAgo } from '../clock';
@@ -11,7 +12,7 @@ answer(getPurchaseFlags, (_, { world, session }) => {
 // A class has tasks once it is paid in full.
 answer(getTaskStatus, (_, { world, session }) => {
   const own = selections(world).filter(({ user_id }) => user_id === session.userId);
-  const running = own.find(({ status }) => status >= 4);
+  const running = own.find(({ status }) => status >= placeStatus.confirmed);
   const task = running && classTasks.find(({ id }) => !running.done.includes(id));
   return {
     exist_choose_course: own.length > 0,

@@ -71,10 +71,20 @@ export interface Present extends Content {
   price?: number;
 }
 
+/** `order_state` of an order of the school. */
+export const courseOrderStates = {
+  unpaid: 0,
+  paid: 1,
+  toShip: 2,
+  shipped: 3,
+  completed: 4,
+  closed: 5,
+  refunded: -1,
+} as const;
+
 export interface CourseOrder {
   id: number;
   order_num: string;
-  /** 0 unpaid, 1 paid, 2 to be sent, 3 sent, 4 done, 5 closed, -1 refunded. */
   order_state: number;
   order_close_type?: number;
   pre_closure_at?: string;
@@ -150,6 +160,9 @@ export interface NoteCorrection {
   content?: string;
 }
 
+/** `user_choose_course_status`: how far the user's place in a class has come; its tail payment is checked by hand. */
+export const placeStatus = { tailDue: 1, tailInReview: 2, tailRefused: 3, confirmed: 4, begun: 5 } as const;
+
 export interface ClassPeriod {
   id: number;
   cover_img_url?: string;
@@ -162,7 +175,6 @@ export interface ClassPeriod {
   people_count: number;
   form_num?: string;
   is_post_form?: number;
-  /** 1 the tail is due, 2 it is checked, 3 it was refused, 4 the class is awaited, 5 it has begun. */
   user_choose_course_status?: number;
 }
 
@@ -174,8 +186,10 @@ export interface Task {
   goods_id?: number;
 }
 
+/** `task_status` of a task of a class. */
+export const taskStatus = { open: 0, done: 1 } as const;
+
 export interface CourseTask {
-  /** 0 open, 1 done. */
   task_status?: number;
   chapter?: { name: string } | null;
   task?: Task | null;

@@ -5,15 +5,15 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { card } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
-import type { ClassPeriod } from '../types';
+import { type ClassPeriod, placeStatus } from '../types';
 import { colleges } from './rules';
 
 const states: Record<number, { text: string; color: string; button?: string }> = {
-  1: { text: '已预选课，待缴尾款', color: colors.accent, button: '立即缴费' },
-  2: { text: '尾款审核中', color: colors.warning, button: '查看详情' },
-  3: { text: '尾款审核失败', color: colors.danger, button: '查看原因' },
-  4: { text: '审核通过等待开课', color: colors.success },
-  5: { text: '报名完成，已开课', color: colors.success },
+  [placeStatus.tailDue]: { text: '已预选课，待缴尾款', color: colors.accent, button: '立即缴费' },
+  [placeStatus.tailInReview]: { text: '尾款审核中', color: colors.warning, button: '查看详情' },
+  [placeStatus.tailRefused]: { text: '尾款审核失败', color: colors.danger, button: '查看原因' },
+  [placeStatus.confirmed]: { text: '审核通过等待开课', color: colors.success },
+  [placeStatus.begun]: { text: '报名完成，已开课', color: colors.success },
 };
 
 export const periodName = ({ course_name = '', period }: ClassPeriod) => `${course_name} 第${period}期`.trimStart();
@@ -55,7 +55,12 @@ export function PeriodCard({ item, isOwn, onPress }: { item: ClassPeriod; isOwn:
           />
         )}
         {isOwn && state?.button && (
-          <MainButton isSmall title={state.button} kind={status === 1 ? undefined : 'outlined'} onPress={onPress} />
+          <MainButton
+            isSmall
+            title={state.button}
+            kind={status === placeStatus.tailDue ? undefined : 'outlined'}
+            onPress={onPress}
+          />
         )}
       </View>
     </View>

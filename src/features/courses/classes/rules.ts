@@ -1,6 +1,6 @@
 import { LogUtil } from '@/core/storage';
 import { isIOS } from '@/host/platform';
-import type { CourseTask, TaskChapter } from '../types';
+import { type CourseTask, type TaskChapter, taskStatus } from '../types';
 
 export const colleges: Record<number, string> = { 1: '杭州总院', 2: '广州分院', 3: '成都分院', 4: '北京分院' };
 
@@ -16,11 +16,11 @@ export function readTasks(list: TaskChapter[]) {
     return { name: chapter?.name ?? tasks[0]?.chapter?.name, tasks };
   });
   const all = chapters.flatMap(({ tasks }) => tasks);
-  const done = all.filter(({ task_status }) => task_status === 1).length;
+  const done = all.filter(({ task_status }) => task_status === taskStatus.done).length;
   return {
     chapters,
     progress: all.length > 0 ? Math.round((done / all.length) * 100) / 100 : 0,
-    currentChapter: all.find(({ task_status }) => task_status === 0)?.chapter?.name,
+    currentChapter: all.find(({ task_status }) => task_status === taskStatus.open)?.chapter?.name,
   };
 }
 

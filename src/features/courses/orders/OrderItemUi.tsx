@@ -10,7 +10,7 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { CourseGoods, Presents } from '../CourseGoods';
-import type { CourseOrder } from '../types';
+import { type CourseOrder, courseOrderStates } from '../types';
 import { minutesLeft, statusUi } from './rules';
 
 interface OrderItemProps {
@@ -35,7 +35,7 @@ export function OrderItemUi({ item, onTapCancel, onTapPay, onTapExpress }: Order
   const state = item.order_state;
   return (
     <View style={styles.card}>
-      {state === 0 && item.pre_closure_at ? <OrderDown endTime={item.pre_closure_at} /> : null}
+      {state === courseOrderStates.unpaid && item.pre_closure_at ? <OrderDown endTime={item.pre_closure_at} /> : null}
       <View style={styles.line}>
         <Text numberOfLines={1} style={styles.number}>
           {item.order_num}
@@ -43,7 +43,9 @@ export function OrderItemUi({ item, onTapCancel, onTapPay, onTapExpress }: Order
         <Touch hitSlop={scaleSizeW(24)} onPress={() => copyText(item.order_num, '复制成功！')}>
           <Text style={styles.copy}>复制</Text>
         </Touch>
-        <Text style={[styles.status, { color: state < 2 ? colors.warning : colors.success }]}>{statusUi(item)}</Text>
+        <Text style={[styles.status, { color: state < courseOrderStates.toShip ? colors.warning : colors.success }]}>
+          {statusUi(item)}
+        </Text>
       </View>
       <CourseGoods
         image={item.goods_image}
@@ -53,10 +55,10 @@ export function OrderItemUi({ item, onTapCancel, onTapPay, onTapExpress }: Order
         price={item.original_price ?? 0}
       />
       <Presents presents={item.vqo_order_presentation} />
-      {state >= 1 && state <= 4 && (
+      {state >= courseOrderStates.paid && state <= courseOrderStates.completed && (
         <View style={styles.paid}>
           <Text style={styles.small}>付款时间：{item.pay_state_time}</Text>
-          {state !== 3 && (
+          {state !== courseOrderStates.shipped && (
             <Text style={styles.small}>
               实付金额：
               <Price fen={item.actual_fee ?? 0} size={28} />
@@ -64,19 +66,19 @@ export function OrderItemUi({ item, onTapCancel, onTapPay, onTapExpress }: Order
           )}
         </View>
       )}
-      {state === -1 && (
+      {state === courseOrderStates.refunded && (
         <View>
           <Text style={styles.small}>付款时间：{item.payment_at}</Text>
           <Text style={styles.small}>退款时间：{item.refund_at}</Text>
         </View>
       )}
-      {state === 0 && (
+      {state === courseOrderStates.unpaid && (
         <View style={styles.buttons}>
           <MainButton isSmall kind="outlined" title="取消订单" onPress={onTapCancel} />
           <MainButton isSmall title="去支付" onPress={onTapPay} />
         </View>
       )}
-      {state === 3 && (
+      {state === courseOrderStates.shipped && (
         <View style={styles.buttons}>
           <MainButton isSmall title="查看物流" onPress={onTapExpress} />
         </View>

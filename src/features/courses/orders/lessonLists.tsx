@@ -25,6 +25,7 @@ import {
 } from '../api';
 import { CourseGoods } from '../CourseGoods';
 import { summaryOf, untitled } from '../notes/html';
+import { courseOrderStates } from '../types';
 import { OrderItemUi } from './OrderItemUi';
 import { useOrderActions } from './useOrderActions';
 
@@ -128,7 +129,7 @@ export function XetOrderListPage({ isOffline }: { isOffline: boolean }) {
   const orders = usePager({ ask: isOffline ? getOfflineCourseOrderList : xetOrderList, focus: 'quiet' });
   const reload = () => orders.refresh({ spinner: true });
   const actions = useOrderActions(isOffline, reload);
-  const unpaid = orders.rows.filter(({ order_state }) => order_state === 0);
+  const unpaid = orders.rows.filter(({ order_state }) => order_state === courseOrderStates.unpaid);
   useDeadlines(
     unpaid.map(({ id, pre_closure_at }) => ({ key: id, at: pre_closure_at })),
     reload,

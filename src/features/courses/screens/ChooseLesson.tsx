@@ -22,7 +22,7 @@ import {
 } from '../api';
 import { ConfirmDialog } from '../ConfirmDialog';
 import { PeriodCard, periodName } from '../classes/PeriodCard';
-import type { ClassPeriod } from '../types';
+import { type ClassPeriod, placeStatus } from '../types';
 
 const tabs = [
   { id: 1, title: '选课' },
@@ -74,10 +74,11 @@ export default function ChooseLesson() {
     const process = (await succeed(getCourseProcessDetail({ users_course_id: id })))?.data;
     if (!process) return;
     const payId = process.course_info?.id;
-    if (process.status === 1 && payId) return payTail(payId);
-    if (process.status === 2)
+    if (process.status === placeStatus.tailDue && payId) return payTail(payId);
+    if (process.status === placeStatus.tailInReview)
       setReview({ title: '尾款审核中', content: `已收到《${process.course_name}》的尾款，教务老师正在核对` });
-    if (process.status === 3) setReview({ title: '尾款审核失败', content: process.reason || '请联系课程顾问', payId });
+    if (process.status === placeStatus.tailRefused)
+      setReview({ title: '尾款审核失败', content: process.reason || '请联系课程顾问', payId });
     selected.reload();
   });
 

@@ -21,7 +21,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { checkInTask, getTaskStudentInfo, getUserTaskList } from '../api';
 import { checkStudent } from '../classes/checkStudent';
 import { readTasks, safeDecodeURIComponent } from '../classes/rules';
-import type { CourseTask } from '../types';
+import { type CourseTask, taskStatus } from '../types';
 
 /** The tasks of one offline class, by chapter: study, check in, hand in homework. */
 export default function OfflineTraining({ route }: ScreenProps<'OfflineTraining'>) {
@@ -47,7 +47,7 @@ export default function OfflineTraining({ route }: ScreenProps<'OfflineTraining'
 
   function actionsOf(record: CourseTask): [title: string, run: () => void][] {
     const { id, type, goods_id } = record.task ?? {};
-    const isDone = record.task_status === 1;
+    const isDone = record.task_status === taskStatus.done;
     if (type === 3)
       return [
         [
@@ -107,8 +107,8 @@ export default function OfflineTraining({ route }: ScreenProps<'OfflineTraining'
                         style={[textStyles.value, styles.texts]}
                       >{`${record.sort}. ${record.task?.name ?? ''}`}</Text>
                       <Tag
-                        text={record.task_status === 1 ? '已完成' : '未完成'}
-                        tone={record.task_status === 1 ? 'success' : 'grey'}
+                        text={record.task_status === taskStatus.done ? '已完成' : '未完成'}
+                        tone={record.task_status === taskStatus.done ? 'success' : 'grey'}
                       />
                     </View>
                     {actionsOf(record).length > 0 && (

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { LiveGoodsRow } from '@/core/api';
 import { type ListingSwitch, listingStatus } from '@/core/codes/goods';
+import { liveStatus } from '@/core/codes/live';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -38,21 +39,22 @@ import { constructDownGoodsCustomMsg } from '../room/messages';
 import { FeeNotice } from '../sessions/FeeNotice';
 
 const tabs = ['全部', '出售中', '待上架', '已售罄'];
+const saleStates: Record<number, string> = { [listingStatus.onSale]: '出售中', [listingStatus.sold]: '已售罄' };
 
 /** The goods of one session: number them, price them, put them on and off sale. */
 export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListPage'>) {
   const { liveId = 0, currentStockCode } = route.params ?? {};
   const inRoom = { live_broadcast_id: liveId };
   const page = usePage();
-  const [status, setStatus] = useState(0);
+  const [tab, setTab] = useState(0);
   const [searchKey, setSearchKey] = useState('');
   const [sorted, setSorted] = useState<{ stock_code: string; sort: string }>();
   const [priced, setPriced] = useState<LiveGoodsRow>();
   const room = useRecord({ ask: () => getLiveDetail({ id: liveId }), isQuiet: true }).data;
   const pager = usePager<LiveGoodsRow>({
-    ask: (paging) => getLiveGoodsList({ ...paging, ...inRoom, status, goods_title: searchKey || undefined }),
+    ask: (paging) => getLiveGoodsList({ ...paging, ...inRoom, status: tab, goods_title: searchKey || undefined }),
   });
-  const isOpen = (room?.broad_status ?? 1) >= 0;
+  const isOpen = (room?.broad_status ?? liveStatus.announced) >= liveStatus.inReview;
 
   const send = useRowChange(pager);
   const confirm = (content: string, confirmText: string, ...sending: Parameters<typeof send>) =>
@@ -104,9 +106,7 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
           <GoodsTags goods={item} />
           <View style={goodsRow.foot}>
             <Price fen={item.peer_price} />
-            <Text style={textStyles.caption}>
-              {tabs[item.status === listingStatus.onSale || item.status === listingStatus.sold ? item.status : 2]}
-            </Text>
+            <Text style={textStyles.caption}>{saleStates[item.status ?? 0] ?? '待上架'}</Text>
           </View>
         </View>
       </View>
@@ -142,17 +142,17 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
       />
       <TabView2
         tabs={tabs}
-        tabIndex={status}
+        tabIndex={tab}
         onTap={(index) => {
-          setStatus(index);
+          setTab(index);
           pager.reload();
         }}
       />
       <FeeNotice text="直播间销售商品，服务费率为0.6%-2%，点击查看服务费率说明" />
       <PagedList pager={pager} empty={<EmptyUi3 msg="暂无商品" />} renderItem={renderRow} />
-      {isOpen && (status === 1 || status === 2) && (
+      {isOpen && (tabs[tab] === '出售中' || tabs[tab] === '待上架') && (
         <BottomBar>
-          {status === 1 ? (
+          {tabs[tab] === '出售中' ? (
             <MainButton
               kind="outlined"
               title="全部下架"
