@@ -13,9 +13,14 @@ export function arrange(own: PriceDealRecord[], near: PriceDealRecord[], hasArti
   return [...rows, ...near.map((record) => ({ ...record, isSame: true }))];
 }
 
+/** `origin` of what is offered in the trade market. */
+const fromMarket = 120;
+/** Either status of such goods: sold, or no longer on offer. */
+const gone = 2;
+
 /** The stock code of an offer that can still be bought. */
 export const openOffer = (record: PriceDealRecord) =>
-  record.origin === 120 && record.merchant_goods_sale_status !== 2 && record.merchant_goods_status !== 2
+  record.origin === fromMarket && record.merchant_goods_sale_status !== gone && record.merchant_goods_status !== gone
     ? record.merchant_goods_stock?.stock_code
     : undefined;
 
