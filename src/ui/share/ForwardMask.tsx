@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { layout } from '@/ui/page/layout';
 import { Window } from '../dialog/Window';
 import { Icon } from '../Icon';
 import { MainButton } from '../MainButton';
@@ -20,7 +21,7 @@ interface ForwardMaskProps {
 }
 
 const Done = ({ text }: { text: string }) => (
-  <View style={styles.done}>
+  <View style={layout.row}>
     <Icon name="check" size={36} color="#07C160" />
     <Text style={styles.text}>{text}</Text>
   </View>
@@ -57,7 +58,6 @@ const styles = StyleSheet.create({
   },
   title: { ...textStyles.title, textAlign: 'center' },
   line: { borderTopWidth: 1, borderStyle: 'dashed', borderColor: colors.line },
-  done: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   text: textStyles.label,
   buttons: { flexDirection: 'row', gap: scaleSizeW(20), marginTop: scaleSizeW(12) },
   button: { flex: 1 },

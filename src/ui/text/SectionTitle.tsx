@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { layout } from '@/ui/page/layout';
 import { Icon } from '../Icon';
 import { Touch } from '../Touch';
 import { colors, textStyles } from '../theme';
@@ -29,7 +30,7 @@ export const SectionTitle = ({
   children,
   style,
 }: SectionTitleProps) => (
-  <View style={[styles.row, style]}>
+  <View style={[layout.row, style]}>
     <View style={styles.texts}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
@@ -48,7 +49,6 @@ export const SectionTitle = ({
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   texts: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(16) },
   title: { ...textStyles.title, flexShrink: 1 },
   star: { color: colors.danger },

@@ -6,6 +6,7 @@ import type { useSelectionSet } from '@/core/useSelectionSet';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 
@@ -39,7 +40,7 @@ export function SelectionBar(props: SelectionBarProps) {
   };
   return (
     <BottomBar style={styles.bar}>
-      <Touch accessibilityRole="checkbox" aria-checked={isAll} style={styles.all} onPress={selectAll}>
+      <Touch accessibilityRole="checkbox" aria-checked={isAll} style={layout.row} onPress={selectAll}>
         <CheckMark isChecked={isAll} />
         <Text style={textStyles.value}>全选</Text>
         <View style={styles.divider} />
@@ -60,7 +61,6 @@ export function SelectionBar(props: SelectionBarProps) {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', justifyContent: 'space-between' },
-  all: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   divider: { width: 1, height: scaleSizeW(28), backgroundColor: colors.line },
   count: { color: colors.accent, fontWeight: 'bold' },
   button: { minWidth: scaleSizeW(260) },

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import type { Amount } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
+import { layout } from '@/ui/page/layout';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { ErpUtil } from '../codes/ErpUtil';
@@ -96,7 +97,7 @@ export const AmountText = ({ words, fen }: { words: string; fen?: Amount }) => (
 export function ReceiverBlock({ receiver, action }: { receiver: Partial<ReceiverAddress>; action?: ReactNode }) {
   const { express_name, express_phone } = receiver;
   return (
-    <View style={styles.receiver}>
+    <View style={layout.row}>
       <View style={styles.pin}>
         <Icon name="map-pin" size={30} color={colors.accent} />
       </View>
@@ -137,7 +138,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, justifyContent: 'space-between', gap: scaleSizeW(8) },
   amount: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(6) },
   words: { ...textStyles.caption, color: colors.text },
-  receiver: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   pin: { padding: scaleSizeW(12), borderRadius: scaleSizeW(28), backgroundColor: colors.accentSoft },
   name: { ...textStyles.value, flexShrink: 1, fontWeight: '500' },
 });

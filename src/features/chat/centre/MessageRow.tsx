@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
+import { layout } from '@/ui/page/layout';
 import { Touch } from '@/ui/Touch';
 import { CountBadge } from '@/ui/text/CountBadge';
 import { colors, textStyles } from '@/ui/theme';
@@ -24,7 +25,7 @@ export const MessageRow = ({ picture, badge, name, text, time, onPress }: Messag
       <CountBadge text={badge} style={styles.badge} />
     </View>
     <View style={styles.texts}>
-      <View style={styles.line}>
+      <View style={layout.row}>
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
@@ -63,7 +64,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.line,
   },
-  line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   name: { flex: 1, color: colors.text, fontSize: scaleSizeW(30), fontWeight: '500' },
   time: { color: colors.caption, fontSize: scaleSizeW(22) },
   sign: { padding: scaleSizeW(22), borderRadius: scaleSizeW(20) },

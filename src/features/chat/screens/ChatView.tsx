@@ -6,9 +6,9 @@ import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
-import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { getShopInfoByHXID } from '../api';
@@ -78,7 +78,7 @@ export default function ChatView({ route }: ScreenProps<'ChatView'>) {
         onBeginEditing={() => setGoodsInfo(null)}
         offer={
           goodsInfo && (
-            <View style={styles.offer}>
+            <View style={layout.row}>
               <View style={styles.goods}>
                 <GoodsFacts card={goodsInfo} />
               </View>
@@ -94,7 +94,6 @@ export default function ChatView({ route }: ScreenProps<'ChatView'>) {
 }
 
 const styles = StyleSheet.create({
-  offer: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   goods: { flex: 1 },
   send: { minWidth: 0 },
 });

@@ -16,6 +16,7 @@ import { Avatar } from '@/ui/image/Avatar';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -73,7 +74,7 @@ export default function NoticeList({ route }: ScreenProps<'NoticeList'>) {
               {item.user_message_relation?.is_read === 0 && <View accessibilityLabel="未读" style={styles.dot} />}
             </View>
             <View style={styles.texts}>
-              <View style={styles.line}>
+              <View style={layout.row}>
                 <Text numberOfLines={1} style={styles.title}>
                   {item.title}
                 </Text>
@@ -104,7 +105,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.danger,
   },
   texts: { flex: 1, gap: scaleSizeW(8) },
-  line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   title: { ...textStyles.title, flex: 1, fontSize: scaleSizeW(30) },
   content: { color: colors.body, fontSize: scaleSizeW(26), lineHeight: scaleSizeW(38) },
 });

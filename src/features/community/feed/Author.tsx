@@ -2,12 +2,13 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Avatar } from '@/ui/image/Avatar';
+import { layout } from '@/ui/page/layout';
 import { colors, textStyles } from '@/ui/theme';
 import type { CommunityPost } from '../types';
 
 /** Picture and name of a post's author, with the time. */
 export const Author = ({ post, children }: { post: CommunityPost; children?: ReactNode }) => (
-  <View style={styles.author}>
+  <View style={layout.row}>
     <Avatar url={post.users?.avatar} size={72} />
     <View style={styles.names}>
       <Text numberOfLines={1} style={styles.name}>
@@ -20,7 +21,6 @@ export const Author = ({ post, children }: { post: CommunityPost; children?: Rea
 );
 
 const styles = StyleSheet.create({
-  author: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   names: { flex: 1, gap: scaleSizeW(2) },
   name: { ...textStyles.value, fontWeight: '600' },
   time: { color: colors.caption, fontSize: scaleSizeW(22) },

@@ -6,6 +6,7 @@ import { Caption, cardStyles, GoodsBlock, NumberLine, OpeningCard } from '@/erp/
 import { FigureRow } from '@/erp/common/list/FigureRow';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { CustomInput } from '@/ui/form/CustomInput';
+import { layout } from '@/ui/page/layout';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { Tag, type Tone } from '@/ui/text/Tag';
@@ -59,7 +60,7 @@ export function ConsignedCard({
   onPress,
 }: ConsignedCardProps) {
   const content = (
-    <View style={styles.row}>
+    <View style={layout.row}>
       {isChosen !== undefined && <CheckMark isChecked={isChosen} />}
       <View style={styles.body}>
         {label !== undefined && (
@@ -67,7 +68,7 @@ export function ConsignedCard({
             {end}
           </NumberLine>
         )}
-        <View style={styles.row}>
+        <View style={layout.row}>
           <View style={styles.body}>
             <GoodsBlock pictures={goods?.front_pic} title={goods?.goods_title || '-'}>
               {children}
@@ -173,7 +174,6 @@ export function OrderCard({ title, state, figures, note, children, onPress }: Or
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   spread: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', justifyContent: 'space-between' },
   body: { flex: 1, gap: scaleSizeW(20) },
   grow: { flex: 1 },

@@ -4,6 +4,7 @@ import { useDeadlines } from '@/core/useDeadlines';
 import { secondsUntil } from '@/features/membership/shared/coupons';
 import { getContentType } from '@/features/school/shared/content';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -36,7 +37,7 @@ export function OrderItemUi({ item, onTapCancel, onTapPay, onTapExpress }: Order
   return (
     <View style={styles.card}>
       {state === courseOrderStates.unpaid && item.pre_closure_at ? <OrderDown endTime={item.pre_closure_at} /> : null}
-      <View style={styles.line}>
+      <View style={layout.row}>
         <Text numberOfLines={1} style={styles.number}>
           {item.order_num}
         </Text>
@@ -90,7 +91,6 @@ export function OrderItemUi({ item, onTapCancel, onTapPay, onTapExpress }: Order
 const styles = StyleSheet.create({
   card: { ...card, gap: scaleSizeW(20) },
   time: { color: colors.warning, fontWeight: 'bold' },
-  line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   number: { ...textStyles.caption, flexShrink: 1, color: colors.body },
   copy: {
     ...textStyles.caption,

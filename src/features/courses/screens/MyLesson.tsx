@@ -8,6 +8,7 @@ import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { InputSearchUi } from '@/ui/form/InputSearchUi';
 import { Avatar } from '@/ui/image/Avatar';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { TopTabs } from '@/ui/tabs/TopTabs';
@@ -51,7 +52,7 @@ export default function MyLesson({ route }: ScreenProps<'MyLesson'>) {
   return (
     <PageFrame title="我的学习" rightTitle="我的订阅" rightAction={openSubscriptions}>
       <View style={styles.head}>
-        <View style={styles.user}>
+        <View style={layout.row}>
           <Avatar url={user?.avatar} size={72} />
           <Text numberOfLines={1} style={styles.name}>
             {user?.nickname}
@@ -90,7 +91,6 @@ const styles = StyleSheet.create({
     paddingVertical: scaleSizeW(12),
     backgroundColor: colors.card,
   },
-  user: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   name: { ...textStyles.title, flexShrink: 1 },
   exp: { ...textStyles.caption, flexGrow: 1, textAlign: 'right' },
 });

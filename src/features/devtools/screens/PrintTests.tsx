@@ -8,6 +8,7 @@ import { ImageUploadView2 } from '@/erp/common/pictures/ImageUploadView';
 import { SelectImageView, type SelectImageViewRef } from '@/erp/common/pictures/SelectImageView';
 import { changeDevice, type NearbyDevice, nearbyDevices, subscribePrinters, switchBluetooth } from '@/host/printer';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -48,7 +49,7 @@ export default function PrintTests() {
           {devices.map((device) => (
             <Device key={device.address} device={device} />
           ))}
-          <View style={styles.row}>
+          <View style={layout.row}>
             <Text style={styles.name}>手机蓝牙</Text>
             <Action title="关闭" onPress={() => switchBluetooth(false)} />
             <Action title="打开" onPress={() => switchBluetooth(true)} />
@@ -77,7 +78,7 @@ export default function PrintTests() {
 
 function Device({ device: { name, address, isOn, paper } }: { device: NearbyDevice }) {
   return (
-    <View style={styles.row}>
+    <View style={layout.row}>
       <Text style={styles.name}>{name || address}</Text>
       {paper !== undefined && (
         <Action title={`余 ${paper} 张`} onPress={() => changeDevice(address, { paper: paper ? 0 : 500 })} />
@@ -97,7 +98,6 @@ const styles = StyleSheet.create({
   page: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
   card: { gap: scaleSizeW(24), padding: scaleSizeW(24), borderRadius: scaleSizeW(20), backgroundColor: colors.card },
   title: textStyles.title,
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   name: { ...textStyles.value, flex: 1 },
   action: { paddingVertical: scaleSizeW(16) },
   caption: { color: colors.accent, fontSize: scaleSizeW(26) },

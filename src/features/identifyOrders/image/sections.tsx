@@ -11,6 +11,7 @@ import { Icon } from '@/ui/Icon';
 import { Avatar } from '@/ui/image/Avatar';
 import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -31,7 +32,7 @@ export function GoodsSection({ order }: { order: AuthenOrder }) {
   const getFinalResult = () => skipPage(page, 'IdentificationFinalResultView', { order_num: order.order_num, type: 0 });
   return (
     <View style={orderLayout.card}>
-      <View style={styles.row}>
+      <View style={layout.row}>
         <Icon name="gem" size={32} color={colors.accent} />
         <Text style={textStyles.label}>Velquor专业鉴定业务平台</Text>
       </View>
@@ -72,7 +73,7 @@ export function PublishSection() {
     });
   }
   return (
-    <View style={[card, styles.row]}>
+    <View style={[card, layout.row]}>
       <Icon name="shopping-bag" size={56} color={colors.accent} strokeWidth={1.6} />
       <View style={orderLayout.wide}>
         <Text style={textStyles.value}>去贸易市场快速出货</Text>
@@ -103,7 +104,7 @@ export function SubmissionSection({ order }: { order: AuthenOrder }) {
         more="鉴定记录"
         onMore={order.payment_at ? () => setShowRecord(true) : undefined}
       />
-      <View style={styles.row}>
+      <View style={layout.row}>
         <Avatar url={order.users?.avatar} size={64} />
         <View>
           <Text style={textStyles.value}>{order.users?.nickname}</Text>
@@ -142,7 +143,6 @@ export function SubmissionSection({ order }: { order: AuthenOrder }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   sheet: { height: '75%' },
   timeline: { padding: scaleSizeW(32) },
   entry: { flexDirection: 'row', gap: scaleSizeW(20) },

@@ -11,6 +11,7 @@ import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
@@ -79,7 +80,7 @@ export function LivePusherOverlayView({ live, actions, following, netConnected, 
             />
             {currentGoods && <CurrentGoods goods={currentGoods} actions={actions} canBuy={!isHostSide} />}
           </View>
-          <View style={styles.buttons}>
+          <View style={layout.row}>
             <ChatInput live={live} />
             {isHostSide && <RoundButton label="更多" icon="ellipsis" onPress={() => setPanel('more')} />}
             <RoundButton label="分享" icon="forward" onPress={actions.share} />
@@ -201,7 +202,6 @@ const styles = StyleSheet.create({
   picture: { width: scaleSizeW(200), height: scaleSizeW(200), borderRadius: scaleSizeW(12) },
   title: { ...textStyles.value, marginTop: scaleSizeW(8), fontSize: scaleSizeW(24), lineHeight: scaleSizeW(32) },
   buy: { alignSelf: 'stretch', backgroundColor: colors.price },
-  buttons: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   field: {
     flex: 1,
     height: scaleSizeW(72),

@@ -5,6 +5,7 @@ import { scaleSizeW } from '@/core/screen';
 import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
 import { shareDays, sharePrices } from '@/erp/common/goodsList/shareOptions';
 import { Chip, chipRow } from '@/ui/form/Chip';
+import { layout } from '@/ui/page/layout';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
@@ -27,7 +28,7 @@ export function GoodsRange({ choices, choose, pickBrands }: GoodsRangeProps) {
   const { mode, categories, brands, show_price, day } = choices;
   return (
     <>
-      <View style={styles.heading}>
+      <View style={layout.row}>
         <Text style={[styles.title, styles.wide]}>商品范围</Text>
         {modes.map(({ id, name }) => (
           <Chip key={id} role="radio" text={name} isChosen={id === mode} onPress={() => choose({ mode: id })} />
@@ -92,7 +93,6 @@ export function GoodsRange({ choices, choose, pickBrands }: GoodsRangeProps) {
 }
 
 const styles = StyleSheet.create({
-  heading: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   title: { ...textStyles.value, fontWeight: 'bold' },
   wide: { flex: 1 },
   tile: { width: scaleSizeW(158), paddingHorizontal: 0 },

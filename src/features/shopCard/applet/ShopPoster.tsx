@@ -12,6 +12,7 @@ import { RoundClose } from '@/ui/dialog/RoundClose';
 import { Window } from '@/ui/dialog/Window';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { capture } from '@/ui/share/capture';
 import { CommonStyles } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
@@ -58,7 +59,7 @@ export function ShopPoster({ data, cover, onClose }: ShopPosterProps) {
       <View style={[CommonStyles.mask, styles.dim]}>
         <View ref={poster} collapsable={false} style={styles.poster}>
           <ImageCustom url={cover} style={styles.cover} />
-          <View style={[styles.row, styles.foot]}>
+          <View style={[layout.row, styles.foot]}>
             <View style={styles.wide}>
               <Text numberOfLines={2} style={textStyles.title}>
                 {data?.shop_name}
@@ -68,7 +69,7 @@ export function ShopPoster({ data, cover, onClose }: ShopPosterProps) {
             <ImageCustom url={data?.qrcode_url} style={styles.code} />
           </View>
         </View>
-        <View style={[styles.row, styles.buttons]}>
+        <View style={[layout.row, styles.buttons]}>
           <MainButton kind="white" title="微信好友" style={styles.wide} onPress={() => send(0)} />
           <MainButton kind="white" title="朋友圈" style={styles.wide} onPress={() => send(1)} />
           <MainButton title="保存图片" style={styles.wide} onPress={save} />
@@ -83,7 +84,6 @@ const styles = StyleSheet.create({
   dim: { backgroundColor: 'rgba(0,0,0,0.7)' },
   poster: { width: scaleSizeW(600), backgroundColor: colors.card },
   cover: { width: scaleSizeW(600), height: scaleSizeW(600) },
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   foot: { padding: scaleSizeW(28) },
   wide: { flex: 1, gap: scaleSizeW(8) },
   code: { width: scaleSizeW(190), height: scaleSizeW(190) },

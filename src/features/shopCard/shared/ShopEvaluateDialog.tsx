@@ -10,6 +10,7 @@ import { CustomInput } from '@/ui/form/CustomInput';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -75,13 +76,13 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
   return (
     <CustomModal visible={visible} title="评价店铺" loading={isBusy} onRequestClose={onClose}>
       <View style={styles.body}>
-        <View style={styles.row}>
+        <View style={layout.row}>
           <ImagePre url={props.avatar} style={styles.avatar} />
           <Text numberOfLines={1} style={styles.name}>
             {props.shopName}
           </Text>
         </View>
-        <View style={styles.row}>
+        <View style={layout.row}>
           {kinds.map((kind) => {
             const isChosen = kind.type === type;
             const color = isChosen ? colors.accent : colors.caption;
@@ -90,7 +91,7 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
                 key={kind.type}
                 accessibilityRole="radio"
                 aria-checked={isChosen}
-                style={[styles.row, styles.kind, isChosen && styles.chosen]}
+                style={[layout.row, styles.kind, isChosen && styles.chosen]}
                 onPress={() => choose(kind.type)}
               >
                 <Icon name={kind.icon} color={color} />
@@ -123,7 +124,7 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
           style={styles.text}
           onChangeText={setContent}
         />
-        <View style={styles.row}>
+        <View style={layout.row}>
           <MainButton
             title="提交评价"
             kind={offersFollow ? 'outlined' : 'blue'}
@@ -139,7 +140,6 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
 
 const styles = StyleSheet.create({
   body: { padding: scaleSizeW(32), gap: scaleSizeW(24) },
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   avatar: { width: scaleSizeW(72), height: scaleSizeW(72), borderRadius: scaleSizeW(36) },
   name: { ...textStyles.title, flex: 1 },
   kind: {

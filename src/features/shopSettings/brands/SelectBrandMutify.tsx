@@ -7,6 +7,7 @@ import { CheckMark } from '@/ui/form/CheckMark';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
@@ -44,12 +45,12 @@ export function SelectBrandMutify({ brands, chosen, onChange, handleSelect }: Se
           onPress={toggle}
         />
       )}
-      <BottomBar style={styles.row}>
+      <BottomBar style={layout.row}>
         <Touch
           accessibilityRole="checkbox"
           aria-checked={isAll}
           hitSlop={scaleSizeW(20)}
-          style={styles.row}
+          style={layout.row}
           onPress={toggleAll}
         >
           <CheckMark isChecked={isAll} />
@@ -65,7 +66,7 @@ export function SelectBrandMutify({ brands, chosen, onChange, handleSelect }: Se
 }
 
 const BrandRow = ({ brand, isChosen }: { brand: ShopBrandEntry; isChosen: boolean }) => (
-  <View style={[styles.row, styles.brand]}>
+  <View style={[layout.row, styles.brand]}>
     <CheckMark isChecked={isChosen} />
     {brand.erp_brand_id ? (
       <View style={[styles.logo, styles.tile]}>
@@ -82,7 +83,6 @@ const BrandRow = ({ brand, isChosen }: { brand: ShopBrandEntry; isChosen: boolea
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   brand: { flex: 1, paddingRight: scaleSizeW(24) },
   logo: { width: scaleSizeW(64), height: scaleSizeW(64), borderRadius: scaleSizeW(12) },
   tile: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.accentSoft },

@@ -10,6 +10,7 @@ import type { Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -68,9 +69,9 @@ export default function ErpMine({ navigation }: ScreenProps<'ErpMine'>) {
 }
 
 const PersonCard = ({ person: { name, phone, avatar, isAdmin } }: { person: Person }) => (
-  <View style={styles.row}>
+  <View style={layout.row}>
     <View style={styles.texts}>
-      <View style={styles.row}>
+      <View style={layout.row}>
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
@@ -84,7 +85,6 @@ const PersonCard = ({ person: { name, phone, avatar, isAdmin } }: { person: Pers
 
 const styles = StyleSheet.create({
   card: { ...card, paddingVertical: scaleSizeW(36) },
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   texts: { flex: 1, gap: scaleSizeW(12) },
   name: { ...textStyles.title, maxWidth: scaleSizeW(290) },
   avatar: { width: scaleSizeW(104), height: scaleSizeW(104), borderRadius: scaleSizeW(52) },

@@ -7,6 +7,7 @@ import { scaleSizeW } from '@/core/screen';
 import { titleCategoryLay } from '@/features/market/shared/titleCategoryLay';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { CustomInput } from '@/ui/form/CustomInput';
+import { layout } from '@/ui/page/layout';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
@@ -63,7 +64,7 @@ export function FilterGoodsContent({ data, category, brandList = [], update, get
         <Tiles options={GoodClassArray} chosen={data.levelId} onChange={(levelId) => update({ levelId })} />
       </Section>
       <Section title="同行价区间（元）">
-        <View style={styles.row}>
+        <View style={layout.row}>
           {price('peer_price_start', '输入最低价格')}
           <Text style={textStyles.caption}>—</Text>
           {price('peer_price_end', '输入最高价格')}
@@ -136,7 +137,6 @@ const Tiles = ({ options, chosen, onChange, children }: TilesProps) => (
 
 const styles = StyleSheet.create({
   card: { ...card, gap: scaleSizeW(20) },
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   wide: { flex: 1 },
   tile: { width: scaleSizeW(206) },
   price: {

@@ -20,6 +20,7 @@ import { cleanTitle, coverOf } from '@/features/market/shared/goods';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -88,7 +89,7 @@ function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_c
       <ScrollView contentContainerStyle={styles.content}>
         <Gallery urls={commaList(goods.front_pic)} />
         <View style={styles.card}>
-          <View style={styles.row}>
+          <View style={layout.row}>
             <Price fen={goods.peer_price} size={48} />
             <Tag tone="grey" text={getLevel(goods.degree)} />
           </View>
@@ -110,7 +111,7 @@ function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_c
             ),
         )}
       </ScrollView>
-      <BottomBar style={styles.row}>
+      <BottomBar style={layout.row}>
         <Touch style={styles.action} onPress={() => OnceTap(collectAction)}>
           <Icon
             name="star"
@@ -142,7 +143,6 @@ function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_c
 const styles = StyleSheet.create({
   content: { paddingBottom: scaleSizeW(24) },
   card: { ...card, gap: scaleSizeW(16) },
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   action: { width: scaleSizeW(110), alignItems: 'center', gap: scaleSizeW(4) },
   share: { flex: 1 },
 });

@@ -3,6 +3,7 @@ import { buildSettings } from '@/core/config';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { layout } from '@/ui/page/layout';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
@@ -27,13 +28,13 @@ export function StaffRow({ member, onPress, actions = {} }: StaffRowProps) {
       <View style={styles.person}>
         <ImagePre key={member.id} url={member.avatar || buildSettings.staffAvatar} style={styles.avatar} />
         <View style={styles.texts}>
-          <View style={styles.line}>
+          <View style={layout.row}>
             <Text numberOfLines={1} style={styles.name}>
               {member.staff_name}
             </Text>
             <Text style={textStyles.caption}>{member.staff_phone}</Text>
           </View>
-          <View style={[styles.line, styles.tags]}>
+          <View style={[layout.row, styles.tags]}>
             {member.is_admin ? (
               <Tag text="超级管理员" tone="member" />
             ) : (
@@ -61,7 +62,7 @@ export function StaffRow({ member, onPress, actions = {} }: StaffRowProps) {
 }
 
 const Lack = ({ icon, text, color }: { icon: IconName; text: string; color: string }) => (
-  <View style={[styles.line, styles.lack]}>
+  <View style={[layout.row, styles.lack]}>
     <Icon name={icon} size={28} color={color} />
     <Text style={[textStyles.caption, { color }]}>{text}</Text>
   </View>
@@ -72,7 +73,6 @@ const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20), padding: scaleSizeW(24) },
   avatar: { width: scaleSizeW(96), height: scaleSizeW(96), borderRadius: scaleSizeW(48) },
   texts: { flex: 1, gap: scaleSizeW(12) },
-  line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   tags: { flexWrap: 'wrap', rowGap: scaleSizeW(8) },
   lack: { gap: scaleSizeW(6) },
   name: { ...textStyles.title, flexShrink: 1 },

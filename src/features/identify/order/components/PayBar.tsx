@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Agreement } from '@/ui/form/Agreement';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { layout } from '@/ui/page/layout';
 import { barEdge } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
@@ -33,7 +34,7 @@ export const PayBar = (props: PayBarProps) => (
       onToggled={props.onAgree}
       terms={[{ name: '《Velquor鉴定服务》协议', open: props.openProtocol }]}
     />
-    <View style={styles.row}>
+    <View style={layout.row}>
       <View style={styles.amounts}>
         <View style={styles.line}>
           <Text style={styles.caption}>合计</Text>
@@ -60,7 +61,6 @@ export const PayBar = (props: PayBarProps) => (
 const styles = StyleSheet.create({
   bar: { ...barEdge, paddingHorizontal: scaleSizeW(24), backgroundColor: colors.card },
   link: { color: colors.accent, fontSize: scaleSizeW(24) },
-  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   amounts: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(8) },
   caption: textStyles.caption,
