@@ -2,9 +2,11 @@ import { addressesOf } from '@platform/address/records';
 import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { identOrders } from '@platform/identify/records';
+import type { SampleAccount } from '@platform/login';
 import { amountIn, balance, escrow } from '@platform/money';
 import { currentWorld } from '@platform/server';
 import { sendToInspection, takeHomeOf } from '@platform/trade/records';
+import type { SampleName } from '@platform/trade/samples';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { type } from '@test/user';
@@ -93,6 +95,34 @@ test.each([
   await renderScreen('OrderDetailInsidePage', { order_no: 'MY1' }, { as: 'buyer' });
   await sees('需付款');
   await sees('去付款');
+});
+
+test('what each order offers its buyer and its seller', async () => {
+  const offers: [order: SampleName, buyer: string, seller: string][] = [
+    ['unpaid', '取消订单 去付款', '取消订单'],
+    ['inReview', '取消订单 修改支付凭证', '取消订单'],
+    ['toShip', '', '取消订单 去发货'],
+    ['toInspect', '', '取消订单 发货鉴定'],
+    ['passed', '申诉 验货报告 确认平台发货', '验货报告'],
+    ['undecided', '申诉 取消订单 验货报告 继续购买', '验货报告'],
+    ['shipped', '申诉 延迟收货 去鉴定 确认收货', '修改物流信息'],
+    ['handed', '查看申诉 延迟收货 确认收货', '查看申诉 修改物流信息'],
+    ['received', '申诉 去鉴定', ''],
+    ['settled', '', ''],
+    ['cancelled', '', ''],
+    ['rejected', '查看支付失败原因', ''],
+  ];
+  const names = new Set(offers.flatMap(([, buyer, seller]) => `${buyer} ${seller}`.split(' ')).filter(Boolean));
+  const shown = async (name: SampleName, as: SampleAccount) => {
+    const { unmount } = await openOrder(name, undefined, { as });
+    await sees(order(name).order_no);
+    const buttons = screen.queryAllByText((text) => names.has(text)).map(({ children }) => children.join(''));
+    await unmount();
+    return buttons.join(' ');
+  };
+  const found: typeof offers = [];
+  for (const [name] of offers) found.push([name, await shown(name, 'owner'), await shown(name, 'peer')]);
+  expect(found).toEqual(offers);
 });
 
 test('a seller who cancels gives back pieces and money', async () => {
