@@ -55,7 +55,10 @@ test('a vote shows the shares, once', async () => {
   expect(await screen.findByText('59票')).toBeOnTheScreen();
   await tap('#箱包');
   expect(screen.getByText('126票')).toBeOnTheScreen();
-  expect(screen.getByText('301人参与投票')).toBeOnTheScreen();
+  await screen.unmount();
+  await renderScreen('CommunityDetail', { id: 4 });
+  expect(await screen.findByText('301人参与投票')).toBeOnTheScreen();
+  expect(screen.getByText('59票')).toBeOnTheScreen();
 });
 
 test('a reply written in a thread shows there and reaches the comment’s author', async () => {

@@ -1,6 +1,5 @@
 import { next } from '@platform/answer';
 import { purchases } from '@platform/membership/orders';
-import { couponsOf } from '@platform/membership/records';
 import { currentWorld } from '@platform/server';
 import { standingOf } from '@platform/standing';
 import { purseOf } from '@platform/world/purses';
@@ -76,7 +75,9 @@ test('a newcomer buys the year with a coupon, which is then used', async () => {
   await tap('关闭');
   await screen.findByText(/^有效期至/);
   expect(paid().map(({ amount }) => amount)).toEqual([24_800]);
-  expect(couponsOf(currentWorld(), 3, 'member')[1]?.status).toBe(2);
+  await screen.unmount();
+  await renderScreen('CouponPayPage', undefined, { as: 'buyer' });
+  expect(await screen.findByText('1张可用优惠券')).toBeOnTheScreen();
 });
 
 test('a membership with nothing to pay shows its result, also on the way from the care service', async () => {

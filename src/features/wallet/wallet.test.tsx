@@ -89,6 +89,10 @@ test('a wrong code frees its button; a withdrawal that the bank sends back is in
   expect(money()).toBe(0);
   passTime(10);
   expect(money()).toBe(before);
+  await screen.unmount();
+  await renderScreen('MyBalance');
+  await tap('提现记录');
+  expect(await screen.findAllByText('提现失败')).toHaveLength(2);
 });
 
 test('staff see the balance and may not withdraw', async () => {

@@ -75,6 +75,9 @@ test('an offer needs an amount, goes out in fen, and reaches the chat in yuan', 
     content: expect.stringContaining('出价 ¥0.5'),
     redirect_params: expect.stringContaining('MyBid'),
   });
+  await screen.unmount();
+  await renderScreen('MyBid', { type: 2 }, { as: 'peer' });
+  expect(await screen.findByText(/^对方出价.*0\.50$/)).toBeOnTheScreen();
 });
 
 test.each<[SampleAccount, string, string]>([

@@ -112,11 +112,12 @@ test('what each order offers its buyer and its seller', async () => {
     ['cancelled', '', ''],
     ['rejected', '查看支付失败原因', ''],
   ];
-  const names = new Set(offers.flatMap(([, buyer, seller]) => `${buyer} ${seller}`.split(' ')).filter(Boolean));
+  const names = offers.flatMap(([, buyer, seller]) => `${buyer} ${seller}`.split(' ')).filter(Boolean);
+  const button = new RegExp(`^(${names.join('|')})$`);
   const shown = async (name: SampleName, as: SampleAccount) => {
     const { unmount } = await openOrder(name, undefined, { as });
     await sees(order(name).order_no);
-    const buttons = screen.queryAllByText((text) => names.has(text)).map(({ children }) => children.join(''));
+    const buttons = screen.queryAllByText(button).map(({ children }) => children.join(''));
     await unmount();
     return buttons.join(' ');
   };
@@ -184,7 +185,7 @@ test('the buyer changes the address before the parcel goes, and the seller canno
   await waitFor(() => expect(order('toShip').address.detail).toBe(other?.address));
   await screen.unmount();
   await openOrder('toShip', undefined, { as: 'peer' });
-  await sees('去发货');
+  await sees(new RegExp(other?.address ?? 'no second address'));
   expect(screen.queryByText('修改')).toBeNull();
 });
 
