@@ -14,7 +14,7 @@ import { sampleMessages, sampleNotices } from './samples';
 export const chatNameOf = (userId: number) => `velquor_${userId}`;
 export const userNamed = (world: World, username: string) => world.users.find(({ id }) => chatNameOf(id) === username);
 
-/** With whom a chat with this user begins: a shop may have named a member who answers in the place of its owner. */
+/** Who answers a chat with this user: for a shop's owner the member whom the shop has named, if there is one. */
 export function hostNameOf(world: World, userId: number) {
   const host = world.staff.find((one) => one.boss_user_id === userId && one.is_chat && one.is_enable);
   return chatNameOf(host?.staff_user_id || userId);
@@ -74,12 +74,12 @@ interface Draft {
 }
 
 /**
- * A user is about to send this. The one event whose listeners may still refuse, or put another body in its place: a
- * group's owner knows who is muted, and who has which role.
+ * Raised before a message is sent. Listeners may refuse it or replace its body: the owner of a group knows who is muted,
+ * and who has which role.
  */
 export const messageOffered = event<Draft>();
 
-/** A user is about to join a group; its owner may refuse that too. */
+/** Raised before a user joins a group, whose owner may refuse that too. */
 export const joinOffered = event<{ group_id: string; username: string }>();
 
 /** Delivers a message to a user, or to all members of a group. */

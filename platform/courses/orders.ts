@@ -182,7 +182,7 @@ answer(goodsDetail, ({ is_not_visit, ...named }, { world }) => {
   const id = String(Object.values(named)[0]);
   const sold = courseGoods(world).find((goods) => String(goods.id) === id);
   if (sold) return detailOf(sold);
-  // What isn't sold on its own has a name and a cover all the same.
+  // Content that isn't sold on its own has no price, but still a name and a cover.
   const course = courseOf(id);
   return {
     id: Number(id) || 0,

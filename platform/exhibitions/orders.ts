@@ -133,7 +133,7 @@ answer(api.exhibitionOrderAddAttendee, ({ order_num, attendee_id }, call) => {
 
 answer(api.exhibitionUpdateAttendee, ({ id, order_num, attendee_id }, call) => {
   const { phone } = userOf(call.world, call.session.userId);
-  // Whoever was given a place by phone takes it in somebody else's order.
+  // The place may be in somebody else's order, who has given it to the user by phone.
   const given = exhibitionOrders(call.world).find(({ places }) =>
     places.some((one) => one.id === id && !one.partner_id && one.phone === phone),
   );

@@ -25,7 +25,7 @@ answer(
     refuseUnless(Number.isInteger(peer_price) && peer_price > 0, '价格不正确');
     order.change_price_total = (order.change_price_total ?? 0) + (peer_price - order.unit_price) * order.num;
     order.unit_price = peer_price;
-    // An authentication that the buyer has bought stays.
+    // The seller changes the authentication only while the buyer has bought none.
     if (order.image !== 2 && order.physical !== 2) {
       const image = Number(ident_type === 1);
       const physical = Number(!image && ident_type_detection === 1);

@@ -33,7 +33,7 @@ import {
 const roomOfGroup = (world: World, group: string) => rooms(world).find((room) => groupOf(room) === group);
 const userIdOf = (world: World, username: string) => found(userNamed(world, username), '用户不存在').id;
 
-/** The group knows only a name: its bearer is asked about as one of the room's shop, where they are. */
+/** The user behind a name of the group, with the shop's rights if they belong to the shop of the room. */
 function askerIn(world: World, room: Room, username: string) {
   const userId = userIdOf(world, username);
   const isOwner = shopById(world, room.shop_id).user_id === userId;
@@ -83,7 +83,7 @@ joinOffered.on(({ group_id, username }, world) => {
 /** Explain, stop explaining, off sale, on sale, host online. */
 const controlTypes = [4, 5, 6, 8, 9];
 
-/** A wish for an explanation and a bid, which show their sender's badge as a line does. */
+/** A wish for an explanation, and a bid; both show the sender's badge. */
 const cardTypes = [7, 11];
 
 function fieldsOf(text: string): Record<string, unknown> {
@@ -105,7 +105,7 @@ messageOffered.on((draft, world) => {
   if (isUnder(room, userId, 1) || isUnder(room, userId, 2)) throw new Refusal(groupCodes.muted, '您已被禁止发言');
   if (controlTypes.includes(type) && !isRoomAdmin(asker, room))
     throw new Refusal(groupCodes.refused, '仅主播和管理员可操作');
-  // The badge is the room's word, whatever the sender's phone claims.
+  // The badge beside a message shows the role that the room knows, not the one that the sender's phone claims.
   const role = roleIn(asker, room);
   if (body.type === 'text') draft.body = { ...body, text: JSON.stringify({ ...fieldsOf(body.text), role }) };
   if (body.type === 'custom' && cardTypes.includes(type))

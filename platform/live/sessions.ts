@@ -60,7 +60,8 @@ function shown(call: Call, room: Room): LiveRoom {
 }
 
 /**
- * Those on air first, then the next to begin. Before them comes the one that a viewer has opened, also when it is over.
+ * The public sessions: those on air, then the next to begin. The one that the viewer has opened comes before them, also
+ * when it is over.
  */
 const listed = (call: Call, paging: Paging, openedId?: number) =>
   page(

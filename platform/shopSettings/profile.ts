@@ -34,7 +34,7 @@ answer(requestShopDetailNew, ({ shop_id }, call) => {
   const { id, category_ids, ...known } = found(shop, '店铺不存在');
   const { new_avatar, nickname, shop_phone, shop_wechat_code, introduction, province, city, area, address } = known;
   const { shop_wechat_qrcode, physical_name, image, video_url } = settingsOf(world, id);
-  // An empty field counts as a gap in the profile, whose form has no name of the store and asks for no video.
+  // The app counts an empty field as missing from the profile; a shop can do without these two, so they are left out.
   const extras = { ...(physical_name && { physical_name }), ...(video_url && { video_url }) };
   return {
     new_avatar,

@@ -41,7 +41,7 @@ function changeable(call: Call, id: number) {
   return member;
 }
 
-/** Goods, sales or locks name the member. */
+/** Whether goods, sales or locks name the member, who then can't be deleted. */
 const isTied = ({ world, session }: Call, id: number) =>
   world.goods.some(({ staff }) => staff?.id === id) ||
   salesOf(world, session.shopId).some(({ sale_staff_id }) => sale_staff_id === id) ||
@@ -137,7 +137,7 @@ answer(
     const { world } = call;
     const member = changeable(call, id);
     if (isTied(call, id)) throw new Refusal(140009, '该员工名下还有商品或订单');
-    // A session that is still open keeps the row, and has no rights from now on.
+    // Open sessions still hold this row; without `is_enable` it gives them no rights.
     member.is_enable = 0;
     assignShops(call, id, ['0']);
     for (const house of world.warehouses) house.staff_ids = house.staff_ids.filter((one) => one !== id);

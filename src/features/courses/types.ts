@@ -106,7 +106,7 @@ export interface CourseOrder {
 export interface PlacedOrder {
   order_num: string;
   payment?: { body?: PayBody };
-  /** It cost nothing. */
+  /** Set for an order that cost nothing. */
   is_paid?: boolean;
 }
 

@@ -7,7 +7,7 @@ function getNavigationBarHeight(callback: (height: number) => void) {
   try {
     hostModule('RnScreenHelper').getNavigationBarHeight?.(callback);
   } catch {
-    // As good as no answer.
+    // A module that fails counts as a phone that can't say.
   }
 }
 

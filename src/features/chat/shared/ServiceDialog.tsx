@@ -12,7 +12,7 @@ import type { ServiceParams } from '../types';
 
 interface ServiceDialogProps extends Omit<ServiceParams, 'type'> {
   visible: boolean;
-  /** By the user, or when another screen comes to the front. */
+  /** Called when the user closes the sheet, or another screen comes to the front. */
   onClose: () => void;
 }
 
@@ -45,7 +45,7 @@ export function ServiceDialog({ visible, onClose, orderInfo, ...service }: Servi
 
 const styles = StyleSheet.create({
   mask: { flex: 1, backgroundColor: colors.mask },
-  // Gives way to the chat when the keyboard takes the room.
+  // The free part above the sheet shrinks when the keyboard takes room from the chat.
   above: { flexBasis: scaleSizeW(382), flexShrink: 1 },
   panel: {
     flexGrow: 1,

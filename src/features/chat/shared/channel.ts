@@ -64,7 +64,7 @@ function tell(news: ChatNews) {
   for (const listener of [...listeners]) listener(news);
 }
 
-/** A broken line is no failure that the user hears of: it is tried again, each time a little later. */
+/** Asks for news until the line is ended. A failed request is repeated, each time a little later, without a toast. */
 async function keepLine(ended: AbortSignal) {
   let cursor: number | undefined;
   let failures = 0;
@@ -88,7 +88,7 @@ function reconnect() {
   if (line) keepLine(line.signal);
 }
 
-/** Hears of every message to the user or to a joined group, and of read marks. The line is open while anybody listens. */
+/** Hands on every message to the user or to a joined group, and read marks. The line is open while anybody listens. */
 export function listenToChats(listener: Listener) {
   listeners.add(listener);
   if (!line) reconnect();

@@ -20,7 +20,7 @@ const fieldsOf = ({ messageId, sender, to, stockCode }: SMSTipEvent) => ({
   stock_code: stockCode,
 });
 
-/** These endpoints also say no with `code` 0. */
+/** Turns a refusal by `result` into a failure: the endpoints of the reminders refuse with `code` 0 too. */
 async function granted(call: Promise<Reply<{ result?: boolean }>>) {
   const reply = await call;
   return isOk(reply) && !reply.data?.result ? asRefusal(reply) : reply;
@@ -39,7 +39,7 @@ export function useSMSTip() {
   const sendOnce = useSendOnce(pending?.event.messageId);
   async function remind(event: SMSTipEvent) {
     const call = granted(sendSMSTip(fieldsOf(event)));
-    // The sheet stays, and its count is where the user can see what became of the reminder.
+    // After a failure the sheet stays open; its count, read anew, shows whether the reminder went out.
     if (!isOk(await call.catch(() => undefined))) {
       dataOf(querySMSCount()).then((left) =>
         setPending((now) => now && { ...now, count: left?.remain_num ?? now.count }),

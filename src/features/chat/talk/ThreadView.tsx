@@ -23,7 +23,7 @@ interface ThreadViewProps {
   offer?: ReactNode;
   onAvatar?: (username: string) => void;
   onCard?: (card: IMGoodsCard) => void;
-  /** With it, the newest own message says whether it was read, and offers a reminder. */
+  /** Given, the newest own message says whether it was read, and offers a reminder. */
   onRemind?: (message: ChatMessage) => void;
   onBeginEditing?: () => void;
 }
@@ -53,7 +53,7 @@ export function ThreadView({ thread, cantChat, offer, onAvatar, onCard, onRemind
         ref={list}
         inverted={rows.length > 0}
         data={rows}
-        // The other phone may give any of its messages any `client_id`.
+        // Messages of the other side go by their `id`, since that phone may send the same `client_id` twice.
         keyExtractor={(row) => ('id' in row && row.from.username !== self.username ? `peer ${row.id}` : row.client_id)}
         initialNumToRender={15}
         keyboardDismissMode="on-drag"
@@ -142,7 +142,7 @@ const SendMark = ({ row, onResend }: { row: Outgoing; onResend: () => void }) =>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   rows: { flexGrow: 1, paddingHorizontal: scaleSizeW(24), paddingVertical: scaleSizeW(12) },
-  // The list stands on its head: its end is the top of the screen.
+  // An inverted list ends at the top of the screen, where a short chat begins.
   fromTop: { justifyContent: 'flex-end' },
   row: { paddingVertical: scaleSizeW(14) },
   time: { ...textStyles.caption, marginTop: scaleSizeW(8), marginBottom: scaleSizeW(24), textAlign: 'center' },

@@ -37,7 +37,7 @@ function readBody(given: unknown, isWithService: boolean): MessageBody {
   const body = recordOf(given) ?? {};
   if (body.type === 'text' && typeof body.text === 'string') return { type: 'text', text: body.text };
   if (body.type === 'custom' && typeof body.data === 'string') return { type: 'custom', data: body.data };
-  // Elsewhere the card would pass for the platform's word that goods are genuine.
+  // Only customer service chats have these cards: from a user, one would pass for the platform's word on the goods.
   if (body.type === 'order' && isWithService) {
     const order = textsOf(recordOf(body.order), orderFields);
     if (order) return { type: 'order', order };
@@ -45,7 +45,7 @@ function readBody(given: unknown, isWithService: boolean): MessageBody {
   if (body.type === 'card') {
     const sent = recordOf(body.card);
     const card = textsOf(sent, cardFields.get(sent?.cmd));
-    // Words would read as news of the platform about the order.
+    // The card shows `order_no` in a line of the platform's own, so a number that holds other words is refused.
     if (card && (card.cmd !== 'Trade' || /^[\w-]+$/.test(card.order_no ?? '')))
       return { type: 'card', card } as unknown as MessageBody;
   }

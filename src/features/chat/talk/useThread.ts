@@ -21,7 +21,7 @@ export interface Outgoing {
   hasFailed: boolean;
 }
 
-/** Outlives the screens: what could not be sent is still there when the chat opens again. */
+/** Unsent messages, kept beyond the screen: they are still there when the chat opens again. */
 const useOutbox = create<{ rows: Outgoing[] }>(() => ({ rows: [] }));
 
 function putOutgoing(client_id: string, row?: Outgoing) {
@@ -48,7 +48,7 @@ export function useThread(peer: string) {
   const outbox = useOutbox((state) => state.rows);
 
   const catchUp = useEffectEvent(async () => {
-    // Own messages join the list out of turn, so only one of the other side proves that nothing before it is missing.
+    // Own messages may join the list before older ones of the other side, so the gap begins after that side's last.
     const known = messages.findLast(({ from }) => from.username === peer) ?? messages[0];
     const newer = await dataOf(getChatHistory({ ...chatReader(), peer, after: known?.id ?? 0 }));
     if (!newer) return;

@@ -48,7 +48,7 @@ export const AddressCard = ({ address, onPress }: { address?: UserAddress; onPre
 );
 
 interface CheckoutBarProps {
-  /** Left out while it isn't known. */
+  /** In fen; left out while it isn't known. */
   total?: number;
   checkout: { isBusy: boolean; isUnsure: boolean };
   onPay: () => unknown;

@@ -49,7 +49,7 @@ export function useCheckout(tab: number, showResult: (order_num: string) => void
       if (placed?.is_paid) return showResult(order.current);
       const body = placed?.payment?.body;
       if (body || !order.current) return pay({ way: walletOf(payType), body });
-      // The order stands, and may have cost nothing: only its list can tell.
+      // The order exists without a payment: it may have cost nothing, which the list of orders shows.
       tellOpen();
       showOrder();
     });

@@ -11,14 +11,14 @@ export interface HomeworkKeys {
 interface Draft {
   title: string;
   content: string;
-  /** What was handed in when it was written: a homework that changed meanwhile is the newer one. */
+  /** The homework on the server when the draft was written; once that has changed, the draft is out of date. */
   handedIn: string;
 }
 type Drafts = Record<string, Draft | undefined>;
 
 const draftKey = 'homeworkDrafts';
 const nameOf = ({ user_course_id, task_id }: HomeworkKeys) => `${user_course_id}/${task_id}`;
-// Handing in cleans the text: the server's then writes quotes and blanks in another way than the editor's.
+// Compared in the form in which it is handed in, since the editor writes quotes and blanks in another way.
 const textOf = (note?: CourseNote | null) => JSON.stringify([note?.title ?? '', cleanNote(note?.content)]);
 
 const readDrafts = async () => (await StorageUtil.get<Drafts>(await ownKey(draftKey))) ?? {};
@@ -29,7 +29,7 @@ export async function findDraft(keys: HomeworkKeys, note?: CourseNote | null) {
   return draft?.handedIn === textOf(note) ? draft : undefined;
 }
 
-/** Keeps a homework on this phone until it is handed in; nothing to keep drops what was there. */
+/** Keeps a homework on this phone until it is handed in; without a `text` the kept one is dropped. */
 export async function keepDraft(keys: HomeworkKeys, note?: CourseNote | null, text?: Pick<Draft, 'title' | 'content'>) {
   const drafts = await readDrafts();
   const draft = text && { ...text, handedIn: textOf(note) };

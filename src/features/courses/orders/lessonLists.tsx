@@ -31,7 +31,7 @@ import { useOrderActions } from './useOrderActions';
 
 interface CourseListProps {
   search?: string;
-  /** Of the category; left out, the first. */
+  /** The id of the chosen category; left out, the first one is chosen. */
   chosenId?: number;
   choose: (id: number) => void;
 }

@@ -42,7 +42,7 @@ export function useOrderActions(isOffline: boolean, onRefresh: () => unknown) {
   const cancel = (order_id: number) =>
     submit(async () => {
       await succeed((isOffline ? cancelOfflineOrder : xetCancelOrder)({ order_id, loading: true }));
-      // Also after a failure: the answer may have been lost, or the order paid meanwhile.
+      // The list loads also after a failure: the answer may have been lost, or the order paid meanwhile.
       onRefresh();
     });
 

@@ -37,7 +37,7 @@ const tabs = [
 /** Writes the own note of a task or a lesson, and shows those of the class. */
 export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
   const { goods_id, user_course_id, task_id } = route.params ?? {};
-  // Of a lesson the note is the student's own; that of a task is a homework, which only they hand in.
+  // The note of a task is a homework: leaving the page doesn't send it in, while the note of a lesson is saved.
   const homework = goods_id ? undefined : { user_course_id, task_id };
   const keys: NoteKeys = goods_id ? { goods_id } : { user_course_id, task_id };
   const page = usePage();
@@ -80,7 +80,7 @@ export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
   async function share() {
     if (isEmpty) return ToastBox.show('请输入标题或内容后保存');
     if (isUnsaved && !(await store())) return;
-    // A save doesn't tell a new note's id.
+    // The answer to a save lacks the id of a new note, so the note is read again.
     const id = stored.data?.id || (await dataOf(saveNote({ ...keys, loading: true })))?.id;
     if (!id) return ToastBox.show('笔记已保存，暂时无法分享，请稍后重试');
     stored.change({ id });
@@ -95,7 +95,7 @@ export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
     }
     const isSafe = !isUnsaved || (await store());
     if (isSafe) closePage(page);
-    // Undefined while another save is under way.
+    // `store` gives undefined while another save is under way, which then decides.
     if (isSafe !== false) return;
     askUser({
       content: '笔记未能保存，现在离开将丢失修改',

@@ -18,7 +18,7 @@ interface FormStart {
 
 const loginPhone = async () => (await SessionStore.getUserPhone()) ?? '';
 
-/** A record that the form can't do without; a refusal ends the loading. */
+/** The data of a reply that the form can't do without; a refusal ends the loading. */
 function needed<T>(reply: Reply<T>) {
   if (!isOk(reply)) throw reply;
   return reply.data;

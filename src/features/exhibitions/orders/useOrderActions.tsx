@@ -13,7 +13,7 @@ import { freePlaces, peopleOn } from './rules';
 
 const notice = { title: '支付失败', hideCancel: true, confirmColor: '#FF7F09' };
 
-/** A checkout's wallet didn't pay: the order waits in the list. */
+/** Says that an order wasn't paid at its checkout, and leads to the list where it waits. */
 export const tellUnpaid = (showOrders: () => void) =>
   askUser({
     ...notice,

@@ -51,7 +51,7 @@ export default function ExhibitionAddUserListView({ route }: ScreenProps<'Exhibi
     read: (all) => all.filter(({ id }) => !exceptUsers.some((other) => other.id === id)),
     onLoaded(listed) {
       if (place) return;
-      // The latest choices come first: whoever was taken out returns only if there is room.
+      // The choices made here come before the checkout's, which return only while there is room.
       const isListed = (id: number) => listed.some((partner) => partner.id === id);
       setChosenIds((ids) => uniq([...ids, ...choosedUsers.map(({ id }) => id)].filter(isListed)).slice(0, maxCount));
     },

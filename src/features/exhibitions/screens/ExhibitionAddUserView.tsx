@@ -63,7 +63,7 @@ export default function ExhibitionAddUserView({ route }: ScreenProps<'Exhibition
 
   const submission = useRef<AbortController>(undefined);
   useEffect(() => () => submission.current?.abort(), []);
-  // A second try, after the place was refused, edits the person whom the first one saved.
+  // The person may be saved and the place refused; the next try then edits that person instead of adding another.
   const savedId = useRef<number>(undefined);
 
   async function save(person: PartnerFields) {

@@ -21,7 +21,7 @@ import { LivePreView } from './LivePreView';
 
 interface ViewerRoomProps {
   id: number;
-  /** Hears whether a panel is up: the pager must not be swiped under it. */
+  /** Told whether a panel is up: the pager must not be swiped under it. */
   onPanel?: (isUp: boolean) => void;
   /** Offered where there is nothing to watch. */
   goToNextLiveRoom?: () => void;

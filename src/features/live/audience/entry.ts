@@ -6,7 +6,7 @@ import { together } from '@/core/request/together';
 import { ToastBox } from '@/core/toast';
 import { getVipServicePrice } from '@/features/identify/api';
 
-/** Why a viewer stays outside. With neither need, the shop has blocked them. */
+/** Why a viewer isn't let in; one who needs neither membership nor verification is blocked by the shop. */
 export interface Refused {
   enter_yes: number[];
   needVIP: boolean;
@@ -40,7 +40,7 @@ export async function enterRoom(id: number): Promise<Reply<{ room: LiveRoom; ref
     return { code: 0, data: { room: { ...room, ...live_info, pull_address, broad_group_id } } };
   }
 
-  // What the user is matters only for saying what would open the door.
+  // The server has refused the user; membership and verification are read only to say what would let them in.
   const standing = await together(getBaseMsg(), getVipServicePrice({ service_id: 1 }));
   if (!isOk(standing)) return standing;
   const [base, prices] = standing.data;

@@ -28,16 +28,16 @@ type Action = (peer_price: number, option: number) => unknown;
 
 interface GoodsPriceDialogProps {
   goods: PricedGoods;
-  /** Of an order: the option that it has, and its service rate in percent. */
+  /** Given when the price of an order is changed: its present option, and its service rate in percent. */
   order?: { option: number; rate?: number };
-  /** Given, the goods are being added: this one only adds them, the right one also puts them on sale. */
+  /** Given when goods are being added: the left button only adds them, the right one also puts them on sale. */
   onTapLeft?: Action;
-  /** Closes the dialog once it has succeeded, so that a refusal loses nothing. */
+  /** Has to close the dialog itself, once it has succeeded: after a refusal what was typed stays. */
   onTapRight: Action;
   onClose: () => void;
 }
 
-/** Sets a price and the authentication that goes with it. It is open while it is drawn, so it knows no other goods' fees. */
+/** Sets a price and the authentication that goes with it. Draw it only while it is open: each opening starts anew. */
 export function GoodsPriceDialog({ goods, order, onTapLeft, onTapRight, onClose }: GoodsPriceDialogProps) {
   const { category_id, brand_id } = goods;
   const [text, setText] = useState(String(fenToYuan(goods.peer_price) || ''));

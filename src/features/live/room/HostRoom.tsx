@@ -27,7 +27,7 @@ import { useRoom } from './useRoom';
 interface HostRoomProps {
   room: LiveRoom;
   continuePlay: boolean;
-  /** The session may have changed. */
+  /** Called when the host leaves, since the session may have changed. */
   callback?: () => void;
 }
 
@@ -41,7 +41,7 @@ const askDevices = async () => ({
   hasMicrophone: await isGranted(isANDROID() ? 'RECORD_AUDIO' : 'MICROPHONE'),
 });
 
-/** Taking over promises no address; starting gives one, also for a session that runs. */
+/** The server's answer to a takeover may lack the push address; starting gives one, also for a running session. */
 async function takeOver(room: { id: number }) {
   const reply = await continueLiveRoomApi(room);
   return isOk(reply) && !reply.data?.push_address ? beginLiveRoomApi(room) : reply;

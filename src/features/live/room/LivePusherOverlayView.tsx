@@ -123,7 +123,7 @@ const CurrentGoods = ({
 
 const sendTexts = { [sendCodes.muted]: '您已被禁止发言', [sendCodes.notLoggedIn]: '当前未登录' };
 
-/** True when the field may be emptied. */
+/** Sends a line to the room's chat; true unless the service can't be reached, when the text stays in its field. */
 async function sendChatText({ room, role, member, chat }: RoomState, message: string) {
   try {
     const user = await groupService().getLoginUser();

@@ -23,9 +23,9 @@ import { type Panel, useRoomActions } from './useRoomActions';
 interface RoomLayerProps {
   live: RoomState;
   netConnected: boolean;
-  /** Of the pushing host. */
+  /** The pushing host's camera. */
   camera?: Camera;
-  /** Hears whether a panel is up. */
+  /** Told whether a panel is up. */
   onPanel?: (isUp: boolean) => void;
   onVerified?: () => void;
   onClose: () => void;

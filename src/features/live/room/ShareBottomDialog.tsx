@@ -34,7 +34,7 @@ interface ShareBottomDialogProps {
   onShareComplete?: () => void;
 }
 
-/** Shares a session as a card, a poster or a link. It is open while it is drawn, so it never holds another's poster. */
+/** Shares a session as a card, a poster or a link. Draw it only while it is open: its poster belongs to one session. */
 export function ShareBottomDialog({ room, onClose, onShareComplete }: ShareBottomDialogProps) {
   const { id } = room;
   const [isPoster, setIsPoster] = useState(false);

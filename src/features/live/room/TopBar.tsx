@@ -11,7 +11,7 @@ import { dark, darkText } from './dark';
 interface TopBarProps {
   room?: LiveRoom;
   viewers?: number;
-  /** Left out: there is nothing to follow. */
+  /** Left out when there is nothing to follow. */
   onFollow?: () => void;
   onShop?: () => void;
   onClose: () => void;

@@ -74,7 +74,7 @@ export function listenToRoom(group: string, events: () => RoomEvents) {
     onRecvGroupTextMessage(msgID, groupID, { userID, nickName }, text) {
       const body = read(msgID, groupID, text);
       const message = textOf(body?.message);
-      // Who speaks is what the service says, not the body: a moderator acts on this name.
+      // The sender's name is the one that the service gives, not the body's: moderators block and mute by it.
       if (message)
         events().onEntry?.({ type: 0, message, role: numberOf(body?.role), uid: userID, username: nickName });
     },

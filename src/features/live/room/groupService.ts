@@ -40,7 +40,7 @@ let userID: string | undefined;
 let hangUp: (() => void) | undefined;
 
 function deliver({ id, from, to, is_group, body }: ChatMessage) {
-  // Nobody hears their own messages again.
+  // The sender's own messages aren't delivered, since the room shows them when they are sent.
   if (!is_group || from.username === userID) return;
   const sender = { userID: from.username, nickName: from.nickname };
   if (body.type === 'text') {
@@ -58,7 +58,7 @@ function deliver({ id, from, to, is_group, body }: ChatMessage) {
   } else for (const one of [...messageListeners]) one.onRecvGroupCustomMessage?.(String(id), to, sender, body.data);
 }
 
-/** The line is open while anybody listens. */
+/** Keeps the line to the chat service open while anybody listens. */
 function tendLine(_change: unknown) {
   if (groupListeners.size + messageListeners.size > 0) {
     hangUp ??= listenToChats(({ messages }) => messages.forEach(deliver));

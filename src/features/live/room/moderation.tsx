@@ -35,7 +35,7 @@ const measures = {
   2: { list: '禁言列表', take: '禁言', lift: '取消禁言', taken: '已禁言', lifted: '已解除禁言' },
 };
 
-/** True, and said so, only when the server has done it. */
+/** Blocks or mutes a user, or lifts that; true once the server has done it. */
 async function setMeasure(id: number, userid: string, type: Measure, isOn: boolean) {
   const reply = await succeed((isOn ? muteOrForbidUserApi : cancelMuteOrForbidUserApi)({ id, userid, type }));
   if (reply) ToastBox.show(reply.data?.result ? measures[type][isOn ? 'taken' : 'lifted'] : '操作失败，请重试');

@@ -34,7 +34,7 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
   /** The goods of the open price dialog. */
   const [priced, setPriced] = useState<PricedGoods>();
 
-  /** The room hears of it once the server has agreed. */
+  /** Begins or ends an explanation; the room is told once the server has agreed. */
   async function setExplained(row: LiveGoodsInfo, playing: boolean) {
     const { stock_code, pic_url, degree, goods_name, price, available_stock_num } = row;
     const reply = await succeed(explainGoodsApi({ live_broadcast_id, stock_code, is_explain: playing ? 1 : 0 }));
@@ -48,7 +48,7 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
     );
   }
 
-  /** True when the server has answered. */
+  /** Puts goods on or off sale; true unless the request has failed. */
   async function setOnSale(stock_code: string, isOnSale: boolean) {
     const status = isOnSale ? listingStatus.onSale : listingStatus.takenOff;
     const reply = await succeed(upOrDownLiveGoodsApi({ live_broadcast_id, stock_code, status }));

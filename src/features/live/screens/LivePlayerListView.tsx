@@ -30,7 +30,7 @@ export default function LivePlayerListView({ route }: ScreenProps<'LivePlayerLis
   );
 }
 
-/** A browser tells of no end of a swipe: there, so many milliseconds of rest are one. */
+/** In a browser, which has no event for the end of a swipe, one has ended after so many milliseconds of rest. */
 const rest = 140;
 
 function Pages({ rooms, first }: { rooms: LiveRoom[]; first: number }) {

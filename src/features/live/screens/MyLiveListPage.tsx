@@ -26,12 +26,12 @@ import { ShareBottomDialog } from '../room/ShareBottomDialog';
 import { FeeNotice } from '../sessions/FeeNotice';
 import { SessionCard } from '../sessions/SessionCard';
 
-/** The first one after the current sessions stands under a heading. */
+/** A row of the list; the heading of the other sessions stands above the first of them. */
 type Session = LiveRoom & { isFirstOther: boolean };
 
 const askGroup = (type: 1 | 2) => getLiveList({ per_page: 999, page: 1, type });
 
-/** Each group comes whole: the current sessions, then the others. */
+/** All sessions, each group in one request: the current ones, then the others. */
 async function askSessions(): Promise<Reply<{ data: Session[] }>> {
   const rows: Session[] = [];
   for (const reply of await Promise.all([askGroup(1), askGroup(2)])) {

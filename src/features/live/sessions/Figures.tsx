@@ -18,7 +18,7 @@ interface FiguresProps {
   /** Viewers, goods, explanations, goods sold, sales. */
   values: (number | string)[];
   button: string;
-  /** Left out: the page closes. */
+  /** What the button does; left out, it closes the page. */
   onPress?: () => void;
   children?: ReactNode;
 }

@@ -14,10 +14,10 @@ interface SessionCardProps {
   item: LiveRoom;
   /** A third line of text. */
   note: string;
-  /** At the end of the texts. */
+  /** Stands at the end of the texts. */
   mark?: ReactNode;
   onPress?: () => void;
-  /** Below. */
+  /** Stand below the session. */
   children?: ReactNode;
 }
 

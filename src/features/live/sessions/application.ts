@@ -27,7 +27,7 @@ export function cleanCount(text: string) {
 
 const chinaOffset = 8 * 60;
 
-/** Start times are China's, as the server judges and shows them: now, on a clock that reads as one there does. */
+/** The present time as a clock in China shows it, since the server reads start times as China's. */
 export const nowInChina = (now = Date.now()) => dayjs(new Date(now + chinaOffset * 60_000).toISOString().slice(0, -1));
 export const isAbroad = () => dayjs().utcOffset() !== chinaOffset;
 

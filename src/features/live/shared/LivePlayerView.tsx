@@ -10,7 +10,7 @@ import { dark, darkText } from '../room/dark';
 
 interface LivePlayerViewProps extends Omit<PlayInputs, 'onFirstLoadingComplete'> {
   ref?: Ref<LiveViewHandle>;
-  /** The phone's own player has no such switch. */
+  /** Plays without sound in the stand-in player; the phone's own one always has sound. */
   isMuted?: boolean;
 }
 

@@ -8,7 +8,7 @@ import { Lens } from '@/ui/camera/Lens';
 import { Icon } from '@/ui/Icon';
 import { dark, darkText } from '../room/dark';
 
-/** Without the phone's own view no picture travels, and a release doesn't pretend that it does. */
+/** Whether a broadcast can be sent: only the phone's own view does that, and builds for developers pretend to. */
 export const canPush = () => hasNativePusher() || buildSettings.standIns;
 
 /** What the host's camera sees, and its way to the stream server. It fills its parent. */

@@ -11,7 +11,7 @@ import { Strip } from './Strip';
 
 interface EntryStripProps {
   entries: StripEntry[];
-  /** The place of the marked entry, and of the one that the strip scrolls to where that is another. */
+  /** The place of the marked entry; `scrolledTo` is given when the strip scrolls to another one. */
   chosen: number;
   scrolledTo?: number;
   onChoose: (place: number) => void;

@@ -15,7 +15,7 @@ import { LabelItem, OptionSheet } from './sheetParts';
 
 interface FilterLessonDialogProps {
   showSortDialog: boolean;
-  /** What is pending at first. */
+  /** The choices that the sheet opens with. */
   start: LessonChoices;
   allFilter: LoadedRecord<LessonFilterOptions>;
   search: (choices: LessonChoices) => void;

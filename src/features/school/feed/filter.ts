@@ -9,7 +9,7 @@ export interface LessonFilter {
   by?: { search_type: 2; goods_category_id: number } | { search_type: 3; brand_id: number };
 }
 
-/** Authentication opens on its courses. */
+/** The filter that a subject opens with; authentication (1) shows only courses (4) at first. */
 export const startFilter = (subject: unknown): LessonFilter => ({ choices: Number(subject) === 1 ? { type: 4 } : {} });
 
 export const queryOf = ({ choices, by }: LessonFilter) => ({ search_type: 0, ...by, ...choices });

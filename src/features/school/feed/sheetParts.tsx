@@ -36,7 +36,7 @@ interface OptionSheetProps {
   title: string;
   onClose: () => void;
   onBack?: () => void;
-  /** Each adds its button, after which the sheet closes. */
+  /** `onReset` and `onApply` add a button each, which also closes the sheet. */
   onReset?: () => void;
   onApply?: () => void;
   children: ReactNode;

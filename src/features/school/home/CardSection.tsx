@@ -17,7 +17,7 @@ export const startList = loadDataBase.slice(0, 6);
 
 interface Kind {
   ask: (paging: Paging) => Promise<Reply<Page<CardItem>>>;
-  /** Of the rows that come, those that show. */
+  /** Makes the cards of the server's rows. */
   read?: (rows: CardItem[]) => CardItem[];
   draw: (dataList: (CardItem | Placeholder)[], open: ReturnType<typeof useOpen>) => ReactNode;
   more: [route: RouteName, params?: object];

@@ -30,7 +30,7 @@ export function LiveListView({ list, jmp, moreAction }: LiveListViewProps) {
   const [now, setNow] = useState(Date.now);
   useEverySecond(() => setNow(Date.now()));
 
-  // The tab bar hears of a broadcast's beginning and end under any tab, where the seconds rest.
+  // `useEverySecond` rests under other tabs, where the tab bar still marks a running broadcast; this timer doesn't.
   useEffect(() => {
     const timer = setTimeout(() => setNow(Date.now()), untilNextTurn(list, now));
     return () => clearTimeout(timer);

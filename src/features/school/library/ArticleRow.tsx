@@ -13,7 +13,7 @@ import type { OrvaneArticle } from '../types';
 interface ArticleRowProps {
   article: OrvaneArticle;
   level?: number;
-  /** Says of a free article that it is. */
+  /** Free articles carry the mark "免费". */
   marksFree?: boolean;
 }
 

@@ -30,7 +30,7 @@ import { gateHeight, MemberGate } from '../library/MemberGate';
 import { OrvaneLoadingView, useFresher } from '../library/OrvaneLoadingView';
 import { gold, panel } from '../library/orvane';
 
-/** The membership first: without knowing it, nothing of the article is shown. */
+/** The article with the user's membership, which decides how much of it is shown; neither comes without the other. */
 async function getDetail(id: number | string) {
   const member = await getMerchantDetail();
   if (!isOk(member)) return member as Reply<never>;
@@ -84,7 +84,7 @@ export default function OrvaneDetailView({ route }: ScreenProps<'OrvaneDetailVie
 
   const handleScroll = async ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, layoutMeasurement } = nativeEvent;
-    // Offsets come rounded.
+    // One point is added, since offsets come rounded.
     const isAtEnd = contentOffset.y + layoutMeasurement.height >= articleEnd.current - 1;
     if (nothandlescroll.current || isvip || !isAtEnd) return;
     nothandlescroll.current = true;

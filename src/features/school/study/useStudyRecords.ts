@@ -38,7 +38,7 @@ export function useStudyRecords() {
     end: 'never',
     focus: 'quiet',
     ask: ({ page, per_page }) => {
-      // Brought up to date, the list keeps what it has shown.
+      // A list that is brought up to date keeps the rows that it has shown.
       if (page === 1) reader.current = recordReader(reader.current.hasBoth());
       return reader.current.next(per_page);
     },

@@ -11,7 +11,7 @@ import { videoFault } from '../rules';
 import { ShopImageUploadUi } from './ShopImageUploadUi';
 
 const ways = ['取消', '拍摄', '相册'];
-/** A player that has said nothing for so long can't read the file. */
+/** Milliseconds after which a player that has reported neither size nor failure counts as unable to read the file. */
 const patience = 20000;
 
 /** The video of a shop's form: chosen, measured by a hidden player, and sent up when it will do. Draw `overlay`. */

@@ -116,7 +116,7 @@ function ReviewRow({ review, onRemove }: { review: ShopReview; onRemove: () => v
 }
 
 const styles = StyleSheet.create({
-  // With the gap above it, a row is 280 high.
+  // A row is 280 high, of which 20 are the gap above its card.
   card: { ...card, height: scaleSizeW(260), marginTop: scaleSizeW(20), gap: scaleSizeW(12), paddingBottom: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
   avatar: { width: scaleSizeW(76), height: scaleSizeW(76), borderRadius: scaleSizeW(38) },

@@ -31,7 +31,7 @@ export default function SelectBrandListPage({ route }: ScreenProps<'SelectBrandL
     },
   });
 
-  // An opener that has hidden itself comes back by this, also after a plain back.
+  // Called after a plain back too, since an opener that has hidden its sheet for this screen then shows it again.
   const leave = useEffectEvent(() => {
     callback?.(confirmed.current);
   });

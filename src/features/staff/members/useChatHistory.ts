@@ -11,7 +11,7 @@ import { isANDROID } from '@/host/platform';
 import { getNameTokenByStaffId } from '../api';
 import type { StaffMember } from '../types';
 
-/** The chat service tells only of a sign-in that has worked. */
+/** Milliseconds after which a sign-in counts as failed, since the chat service reports only success. */
 const patience = 10000;
 
 interface Credentials {
@@ -19,7 +19,7 @@ interface Credentials {
   access_token: string;
 }
 
-/** Who was to sign in last. Whoever has been overtaken opens and restores nothing any more. */
+/** The credentials of the last sign-in. An earlier one that ends later opens and restores no chats. */
 let latest: Credentials | undefined;
 
 function signIn(credentials: Credentials) {
@@ -45,11 +45,11 @@ export function useChatHistory() {
       dataOf(getIMToken()),
     ]);
     if (!reply || !isInFront(page)) return;
-    // The own session ends only once there is another to take its place, and the way back.
+    // The user's own chat session ends only once there are credentials for the member and for the way back.
     if (!own || !isOk(reply) || !reply.data?.username) return ToastBox.show('获取聊天记录失败');
 
     const restoreOwnChat = async () => {
-      // A logout closes the conversations too, and then nobody is to be signed in.
+      // Logging out closes the conversations too; the user is then not signed in to the chat service again.
       if (mark === sessionMark() && (await signIn(own)) && isANDROID()) nativeEmitter.emit('imLogin', {});
     };
     const isIn = await signIn(reply.data);
