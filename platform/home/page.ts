@@ -19,7 +19,7 @@ const entries: Record<number, [title: string, icon: string, link: string][]> = {
     ['直播', 'radio', 'LiveListPage'],
     ['校友云仓', 'graduation-cap', 'StudentStock'],
     ['加盟货链通', 'store', 'FinStock'],
-    ['连锁好货', 'gem', 'PlessaGoods'],
+    ['Plessa货源', 'gem', 'PlessaGoods'],
     ['展会', 'ticket', 'ExpositionHomeView'],
     ['商品库', 'library', 'GoodsStockPage'],
     ['水洗标识款', 'tag', 'ChanelCamera'],
