@@ -72,7 +72,7 @@ answer(getMoreProduct, ({ stock_code, ...paging }, call) => {
   return numberedPage(call, model ? alike(others, model) : [], paging);
 });
 
-// No picture is looked at here: one of the sample pictures finds its own kind, any other the first of the category.
+// Nobody looks at the picture: a sample picture finds goods of its own kind, any other the first of the category.
 answer(tradeImgSearch, ({ image_url, sort, franchise_search, ...query }, call) => {
   const { world } = call;
   const goods = fitting(world, franchise_search ? miniShopGoods(call) : marketGoods(world), query);

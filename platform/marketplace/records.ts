@@ -57,7 +57,7 @@ export const ownShop = ({ world, session }: Call, id: number) =>
 export interface TaskItem {
   goods_id: number;
   price: number;
-  /** 0 waits, 2 failed, 3 done. */
+  /** One of `itemStatus`. */
   status: number;
   fail_reason?: string;
 }

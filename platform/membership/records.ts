@@ -20,7 +20,7 @@ export interface OwnCoupon {
   threshold: number;
   from: string;
   until: string;
-  /** 1 not used, 2 used, 3 withdrawn; `stateOf` knows of its end too. */
+  /** One of `couponState`, as it was last written: `stateOf` also sees that its time has run out. */
   status: number;
   /** The ids of the contents that a coupon of the school is for; left out, it is for all. */
   contents?: number[];
@@ -81,7 +81,7 @@ export function claimCoupon(world: World, user_id: number) {
   return '已放入您的卡包：我的 → 卡券';
 }
 
-/** 4 once an unused coupon has run out. */
+/** The state of a coupon now: an unused one expires by itself. */
 export const stateOf = ({ status, until }: OwnCoupon) =>
   status === couponState.usable && until <= nowText() ? couponState.expired : status;
 

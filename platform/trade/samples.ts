@@ -26,7 +26,7 @@ interface Story extends Partial<Order> {
   steps?: Step[];
   /** Of the inspection. */
   result?: number;
-  /** The first shop sells it to the second; all others go the opposite way. */
+  /** The first shop sells to the second; without it, the second to the first. */
   isSold?: true;
 }
 

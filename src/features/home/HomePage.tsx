@@ -29,9 +29,9 @@ export interface HomePageHandle {
 
 interface HomePageProps {
   ref?: Ref<HomePageHandle>;
-  /** Said before a screen opens that changes nothing here: coming back then loads nothing. */
+  /** Called before a screen opens that changes nothing on the home, which then isn't loaded anew on the return. */
   changeTemp: () => void;
-  /** The first drawing is over: now comes what the first rows don't need. */
+  /** The first rows are drawn: what they don't need may load now. */
   isIdle: boolean;
 }
 
@@ -50,7 +50,7 @@ export function HomePage({ ref, changeTemp, isIdle }: HomePageProps) {
   const offers = useRef<OffersHandle>(null);
   const [showPriceCard, setShowPriceCard] = useState(false);
   const pushPrompt = usePushPrompt();
-  // The rows go first.
+  // Closed windows are drawn after the first rows.
   const hasWindows = useDeferredValue(true, false);
 
   const refresh = () => {

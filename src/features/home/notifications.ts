@@ -33,14 +33,14 @@ async function checkCamera() {
 /** What H5 pages ask for on iOS, where the phone passes their messages on as notifications. */
 const pageMessages = new Map([...pageRequests, [33, () => goBack()], [77, checkCamera]]);
 
-/** While one is being opened, others are dropped. */
+/** Opens one notification; those that come meanwhile are dropped. */
 const openInTurn = lockFn(async (host: PushHost, payload: Payload) => {
   if ('type' in payload) {
     pageMessages.get(payload.type)?.(readPayload(payload.data), host);
     return;
   }
   const notice = readPayload(payload[launchKey] ?? payload);
-  // Should the app end on the way, its next start opens the screen.
+  // The notification is kept until its screen is open: if the app ends before, its next start opens it.
   await SessionStore.saveAppProperties(JSON.stringify({ [launchKey]: notice }));
   const route = readPayload(notice.official).address_url || notice.address_url;
   await openNotified(host, route, readPayload(notice.setup ?? notice));

@@ -26,7 +26,7 @@ async function takeStartLink() {
   return (await Linking.getInitialURL()) ?? '';
 }
 
-/** Names no page: whatever the user looks at, what they have tapped on opens above it. */
+/** The opener of notified screens. It names no page, so they open above whatever is in front. */
 const host: PushHost = { props: {}, goHome: openTab, canJumpWithoutIdentify };
 
 /** Opens what notifications and links name, as long as the screen is there. */
@@ -44,7 +44,7 @@ export function useNotifications() {
     );
     const links = Linking.addEventListener('url', ({ url }) => run(() => openCustomUrl(host, url)));
     run(async () => {
-      // After a first login nothing is known yet of the user's verifications, which the gates ask for.
+      // The gates ask for the user's verifications, of which nothing is stored after a first login.
       await setUsersIdentity();
       await openStartNotice(host);
       await openCustomUrl(host, await takeStartLink());

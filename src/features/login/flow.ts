@@ -16,7 +16,7 @@ import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';
 import { dispatch } from '@/store/store';
 
-// Every way to log in ends here: the code, the one-click token, the registration, the choice of a shop.
+// The steps that all logins share, by SMS code, one-click token, registration or the choice of a shop.
 
 /** The data of an answer that says yes; every other end of a call is thrown on. */
 export function accepted<T>(reply: Reply<T>): T {
@@ -67,7 +67,7 @@ async function joinChatAndPush(alias: string) {
       uploadPushRID({ rid, equipment_type: isIOS() ? 1 : 2 }).catch(() => undefined);
     });
   } catch {
-    // The client has told the user what there is to tell.
+    // The request client has told the user why it failed.
   }
 }
 

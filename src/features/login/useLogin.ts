@@ -36,7 +36,7 @@ export function useLogin({ region, successText }: LoginOptions) {
   const welcome = async (result: LoginResult, alias: string) => {
     await saveLogin(result);
     if (!result.shop_list?.length) return enterAsOwner(alias, successText);
-    // After a registration its form still covers this screen, and with it the sheet.
+    // The registration's form still covers this screen, and would cover the choice of shops.
     closePage(page, { count: 0 });
     setChoice({ isOpen: true, shops: result.shop_list, alias });
   };

@@ -71,7 +71,7 @@ export function useOneClick(onToken: (token: string) => void) {
       if (isANDROID()) listen();
       else {
         hostModule('RNVersionHelper').fetchAppVersion?.((app: string) => {
-          // Older versions don't say when their own side has loaded.
+          // The phone's side of older versions doesn't tell when it has loaded.
           if (versionAsText(app, '2.4.6') > 0) listen();
         });
       }

@@ -23,7 +23,7 @@ export function useRegistration({ i_code, callBack }: Partial<NewAccount> = {}) 
     setRegistering(true);
     const releaseSpinner = holdSpinner();
     try {
-      // After a login that broke off the account is there already: only the login starts anew.
+      // The account exists once the server has registered it: if the login then breaks off, only the login is repeated.
       made.current ??= accepted(
         await handleLogin({
           phone,

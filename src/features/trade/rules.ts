@@ -35,7 +35,7 @@ export const cardTexts: Record<TradeOrderStatus, string> = {
 
 export const isShipped = ({ status }: TradeOrder) => status >= tradeStatus.shipped && status <= tradeStatus.settled;
 
-/** The amount that matters to the viewer; `due` is what an unpaid one is called. */
+/** The amount that matters to the viewer; `due` is the label of an amount still to be paid. */
 export function amountShown(order: TradeOrder, isSale: boolean, due: string) {
   if (isSale) return { words: '到手金额', fen: order.take_home_price };
   if (order.status === tradeStatus.unpaid) return { words: due, fen: order.final_amount_sum };

@@ -8,7 +8,7 @@ import { forwardPost } from '../api';
 import { shareIcon } from '../rules';
 import type { CommunityPost } from '../types';
 
-/** The place of "复制链接" in the sheet: that is reported too, but lists don't count it as a forward. */
+/** The place of "复制链接" in the sheet. A copied link is reported too, but lists don't count it as a forward. */
 const copiedLink = 2;
 
 /**
@@ -22,7 +22,7 @@ export function useForward(onReported: (post: CommunityPost, isForward: boolean)
   const update = async (_: unknown, position?: number) => {
     setObj({ visible: false, post });
     if (!post || position === undefined) return;
-    // The sheet itself says what is missing.
+    // The sheet itself tells the user that WeChat is missing.
     if (position !== copiedLink && !(await wechatReady(() => undefined))) return;
     const call = forwardPost({ post_id: post.id, category_id: post.category_id });
     const reply = await succeed(call);

@@ -43,7 +43,7 @@ export default function CommunityMessage({ route }: ScreenProps<'CommunityMessag
     ask: async (paging) => {
       const message_type = tabId || null;
       const reply = await getMyCommunityMsgList({ ...paging, message_type });
-      // The counts come first, so that the tabs still show what was new.
+      // The messages count as read only after the counts have come, so that the tabs still show what was new.
       if (isOk(reply) && paging.page === 1) counts.reload().then(() => dataOf(readCommunityMsg({ message_type })));
       return reply;
     },

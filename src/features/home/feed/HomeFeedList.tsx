@@ -71,7 +71,7 @@ export function HomeFeedList({ current_tab: tab, header, drawsAhead, changeTemp,
     return <GoodsItemUi {...goods} gate="others" style={columnOf(index)} onTapItem={open} />;
   }
 
-  // The stored rows are a moment away: placeholders drawn before them would flash, and slow the start.
+  // The stored rows come in a moment: placeholders drawn before them would flash, and slow the start.
   if (!isRestored) return null;
   return (
     <>
@@ -121,7 +121,7 @@ function ToTop({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  // In the margin of the cards, whose counts stand at their right end.
+  // The button stands in the margin, as it would cover the counts at the right end of the cards.
   corner: { position: 'absolute', right: 0, bottom: scaleSizeW(40) },
   toTop: {
     width: scaleSizeW(44),

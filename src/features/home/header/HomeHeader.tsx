@@ -139,7 +139,7 @@ function Entries({ entries }: { entries: HomeEntryLink[] }) {
   );
 }
 
-// On whole points, or an edge of the next banner shows.
+// Whole points: with a fraction, an edge of the next banner shows.
 const bannerSize = { width: Math.round(scaleSizeW(702)), height: scaleSizeW(280) };
 
 const styles = StyleSheet.create({

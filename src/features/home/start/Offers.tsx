@@ -15,7 +15,7 @@ interface OffersProps {
   open: (target?: string, params?: object) => void;
 }
 
-/** A new user meets the offer for new users alone; while nobody knows, nothing pops up. */
+/** The offer that new users get in place of the adverts. While it isn't known who is new, nothing pops up. */
 async function newUserPopup(): Promise<PopupAd | undefined> {
   const user = await dataOf(isNewUserPop({ platform: 1 }));
   if (!user) return {};

@@ -27,7 +27,7 @@ export function useGifts() {
     const outcome = await drawUserProfile({ type: gift.type }).catch((refusal: unknown) => refusal);
     if (isUnanswered(outcome)) {
       tellUnheard();
-      // A gift that wasn't given is offered again.
+      // If the request never arrived, the gift is still there and is offered again.
       check.reload();
       return ToastBox.showBottom('没有收到答复，积分可能已经到账，请到我的积分查看');
     }

@@ -58,7 +58,7 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
 
   const submit = async () => {
     const end = await login.logInWithCode(phone, captcha);
-    // A text is the server's word on what was typed; anything else says nothing about the code.
+    // The server refuses a wrong code with a text; any other failure says nothing about the code.
     setWrong(typeof end?.refusal === 'string');
   };
 

@@ -30,7 +30,7 @@ const pageName = '贸易首页';
 export function MarketBody({ hasBack, adding, header, onRefresh }: MarketBodyProps) {
   const page = usePage();
   const list = useMarketList({ askGoods: getTradeGoodsList, askShops: getShopList });
-  // Goods that the shop has booked in.
+  // The shop has booked goods in, which may be on the market.
   useSignal('erpGoodsListRefresh', () => void list.pager.refresh());
   useFocus(() => {
     beginLogPageView(pageName);

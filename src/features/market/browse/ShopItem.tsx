@@ -17,7 +17,7 @@ import type { ShopCard } from '../types';
 interface ShopItemProps {
   item: ShopCard;
   onTap: (id: number) => void;
-  /** After the trade gate. Left out, a tap on the goods is one on the shop. */
+  /** Runs once the trade gate has let the user through. Left out, a tap on the goods opens the shop. */
   onTapGoods?: (stock_code: string) => void;
   /** Says how many of its goods are new. */
   showGoodsCount?: boolean;

@@ -14,14 +14,14 @@ interface TradeFilterProps {
   /** What is marked each time it opens. */
   record: TradeFilterRecord;
   categoryList: FilterOption[];
-  /** It offers brands without a category and all styles of a brand, and bags can be narrowed by size, colour and material too. */
+  /** The drawer offers brands without a category, all styles of a brand, and sizes, colours and materials of bags. */
   hasAttributes?: boolean;
   /** The owner then hides the drawer. */
   handleConfirm: (record: TradeFilterRecord) => void;
   onClose: () => void;
 }
 
-/** Stands for all brands that the catalogue doesn't know. */
+/** The catalogue's entry for goods of an unknown brand. */
 const unknownBrand = 299;
 const highestPrice = 20_000_000 * 100;
 

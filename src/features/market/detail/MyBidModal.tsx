@@ -36,7 +36,7 @@ export function MyBidModal({ goods, bidDetail, onClose, goChat }: MyBidModalProp
   const [text, setText] = useState('');
   const [hint, setHint] = useState('');
   const send = useSendOnce(goods.stock_code);
-  // It keeps what it showed while it slides away.
+  // `bidDetail` is gone while the panel slides away, which still shows the last one.
   const [{ count, max_price }, setShown] = useState({ count: 0, max_price: 0 });
   if (bidDetail && (bidDetail.count !== count || bidDetail.max_price !== max_price)) setShown(bidDetail);
 

@@ -6,7 +6,7 @@ import { WaterfallList } from '../browse/WaterfallList';
 
 /** The goods that the user has looked at, the latest first. */
 export default function MyFoot() {
-  // A visit moves its goods to the top, which would shift every later page.
+  // Goods that are opened move to the top, so the next page would repeat some: the rows are asked anew on the return.
   const goods = usePager({ ask: getFootprintList, focus: 'quiet' });
   return (
     <PageFrame title="我的足迹">

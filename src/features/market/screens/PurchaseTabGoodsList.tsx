@@ -110,7 +110,7 @@ const bannerSize = { width: Math.round(scaleSizeW(710)), height: scaleSizeW(240)
 
 const styles = StyleSheet.create({
   head: { gap: scaleSizeW(24), paddingTop: scaleSizeW(8), paddingBottom: scaleSizeW(20), backgroundColor: colors.card },
-  // The room that the usual head takes, so that the list doesn't jump when it comes.
+  // As high as the usual head, so that the list doesn't jump when the head has loaded.
   awaited: { height: scaleSizeW(584) },
   banners: { ...bannerSize, alignSelf: 'center', borderRadius: scaleSizeW(20), overflow: 'hidden' },
   dots: { bottom: scaleSizeW(8) },

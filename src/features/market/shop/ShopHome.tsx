@@ -57,7 +57,7 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
   const isOwner = useRecord({ ask: async () => ({ code: 0, data: { is: await SessionStore.isBoss() } }) }).data?.is;
   const goods = useMarketList({
     isNumbered: true,
-    // Its own goods are changed on other screens and tabs.
+    // The goods of the own shop are changed on other screens and tabs.
     focus: isOwn ? 'quiet' : 'no',
     askGoods: (query) => getShopGoodsList({ sort: 'new', ...query, shop_id }),
   });
@@ -123,7 +123,7 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
                   reviews={reviews}
                   isOwn={isOwn}
                   canEdit={isOwn && isOwner}
-                  // Each tab opens at its top: without the slides what was asked for is in sight.
+                  // Above the posts and the contact, the slides would push what was tapped out of sight.
                   hasSlides={tab === tabs.goods}
                 />
                 <PageSwitch isShop count={detail.goods_num} chosen={tab} onSelect={setTab} />

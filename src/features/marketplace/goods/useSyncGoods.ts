@@ -14,7 +14,7 @@ export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsPar
   const [photo, setPhoto] = useState('');
   /** The list, by its `starts`, of which all goods are chosen, also those that haven't come yet. */
   const [allOf, setAllOf] = useState<number>();
-  // "All" means what the shown rows were asked with, never a query that is still on its way or has failed.
+  // "All goods" are those of the query behind the shown rows, not of one that is on its way or has failed.
   const queries = useRef<{ asked?: GoodsQuery; shown?: GoodsQuery }>({});
 
   function queryOf(conditions: GoodsQuery): GoodsQuery {

@@ -51,7 +51,7 @@ function ShopGoods(params: SyncGoodsParams) {
   const drawer = useRef<FilterRef>(null);
   const [isPricing, setIsPricing] = useState(false);
   const { list, count, isAll, ...goods } = useSyncGoods(params);
-  // A task may have ended meanwhile.
+  // A task that has ended meanwhile has listed or removed goods.
   useComeBack(() => void list.pager.refresh());
 
   const send = useSendOnce();

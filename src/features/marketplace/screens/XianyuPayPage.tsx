@@ -53,7 +53,7 @@ const couponKindOf = (option?: MemberSku) => (!option ? 2 : option.id === annual
 export default function XianyuPayPage({ route: { params } }: ScreenProps<'XianyuPayPage'>) {
   const page = usePage();
   const [pay_type, setPayType] = useState(1);
-  // None while the renewal is what is bought.
+  // The membership that is bought; without one, the renewal is.
   const [option, setOption] = useState<MemberSku>();
   // The user's own choice, which may be no coupon; until then the best one counts.
   const [picked, setPicked] = useState<{ coupon?: Coupon } | undefined>(params?.coupon && { coupon: params.coupon });
@@ -93,7 +93,7 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
 
   const onPaid = () => {
     if (!option) return swapPage(page, 'XianyuPayResult', { result: true });
-    // At once, so that no way back from the result finds the membership still chosen.
+    // The renewal is chosen again before the result opens: the user may come back from there by any way.
     choose(undefined);
     openPage(page, 'VipResult', { result: true, submitText: '继续' });
   };

@@ -23,7 +23,7 @@ export function BindingFrame({ url, appToken, onLoading, onTitle, onMessage, onF
       mixedContentMode="compatibility"
       scalesPageToFit
       {...webPagesOnly}
-      // Android doesn't always run the early one.
+      // Android doesn't always run the script before the content, so it comes twice.
       injectedJavaScriptBeforeContentLoaded={script}
       injectedJavaScript={script}
       injectedJavaScriptBeforeContentLoadedForMainFrameOnly

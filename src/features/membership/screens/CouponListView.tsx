@@ -57,7 +57,7 @@ export default function CouponListView() {
         ? asCoupons(await myCouponListSxy({ page, loading, type, use_status_search: type }), schoolCouponOf)
         : asCoupons(await myCouponList({ page, loading, type, use_type: scope.use_type }), couponOf),
     distance: 0.2,
-    // The business school names the kind of a coupon, of which the user may have several.
+    // A school coupon comes with the id of its kind, of which the user may have several.
     mayRepeat: true,
   });
   const refresh = () => pager.reload({ spinner: false });

@@ -26,7 +26,7 @@ import { Poster, PosterRow } from '../Poster';
 import { GoldIcon } from '../shared/gold';
 import type { NewUserRight } from '../types';
 
-/** For these kinds it doesn't matter what the server names. */
+/** Rights of these kinds open a screen of the app, whatever link the server sends. */
 const kinds: Record<number, { router: string; icon: IconName }> = {
   1: { router: 'IdentifyADView', icon: 'scan-search' },
   2: { router: 'QORealIdentityADView', icon: 'microscope' },

@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: scaleSizeW(16),
-    // The trade entries lie over its lower edge.
+    // The trade entries lie over the lower edge of this card.
     marginBottom: scaleSizeW(-64),
     paddingBottom: scaleSizeW(64),
   },

@@ -19,11 +19,11 @@ interface FilterGoodsContentProps {
   category?: Named[];
   brandList?: CatalogueBrand[];
   update: (change: Partial<SyncGoodsFilter>) => void;
-  /** Exactly this category is chosen now. */
+  /** Loads the brands of a category, once it is the only one chosen. */
   getBrandData: (categoryId: number) => void;
 }
 
-/** Stands for a brand that nobody knows. */
+/** The catalogue's entry for goods of an unknown brand. */
 const unknownBrand = 299;
 const fewBrands = 8;
 const profits = [0, 5, 10, 20, 30, 50];

@@ -60,7 +60,7 @@ function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_c
   const poster = useRecord({ ask: () => getCommercialPort({ stock_code }), isQuiet: true }).data?.file_path;
   const link = useRecord({ ask: () => getCommercialShareLink({ stock_code }), isQuiet: true }).data?.result;
   const title = cleanTitle(goods.goods_title);
-  /** For a tap on what is still on its way or has failed to come. */
+  /** Asks again when the link or the poster is tapped before it has come, or after it has failed. */
   const again = { stock_code, loading: true };
 
   const collectAction = useLockFn(async () => {

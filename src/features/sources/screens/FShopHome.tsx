@@ -40,7 +40,7 @@ export default function FShopHome() {
       if (!imgSearchUrl) return getFTradeGoodsList({ ...query, franchise_search: 1 });
       const { page, per_page, category_id, degree, peer_price_start, peer_price_end, sort, search } = query;
       const kept = { page, per_page, category_id, degree, peer_price_start, peer_price_end, sort };
-      // The server wants a text with every picture.
+      // With a picture, the server wants two quotation marks for "no words".
       return tradeImgSearch({ ...kept, search: search || '""', image_url: imgSearchUrl, franchise_search: 1 });
     },
   });

@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
   tab: { flex: 1, alignItems: 'center', gap: scaleSizeW(10), paddingVertical: scaleSizeW(28) },
   tabTitle: { color: chainColors.dimmed, fontSize: scaleSizeW(26) },
   chosen: { color: colors.inverse, fontWeight: 'bold' },
-  // The last store can be scrolled clear of the adviser's button.
+  // Room below the last store, which the adviser's button would cover.
   list: { paddingBottom: scaleSizeW(280) },
   card: { ...card, padding: 0, overflow: 'hidden' },
   cover: { height: scaleSizeW(380), backgroundColor: colors.field },

@@ -58,7 +58,7 @@ export default function PurchaseFindList() {
   const [isFiltering, setIsFiltering] = useState(false);
   const [isRecognising, setIsRecognising] = useState(false);
   const orders = usePager<PurchaseFindOrder>({
-    // An empty list would vanish from the request, and all orders would come.
+    // The request drops an empty list of styles, and the server would answer with all orders.
     ask: async (paging) =>
       query.spu_ids?.length === 0
         ? nothingFound

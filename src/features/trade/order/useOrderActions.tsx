@@ -71,7 +71,7 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
       call: () =>
         question.send(reason.trim()).finally(() => {
           if (!question.staysOpen) setShowsQuestion(false);
-          // Also after a failure: the answer may have been lost, or the other side was faster.
+          // The order is loaded anew after a failure too: the answer may have been lost, or the other side was faster.
           onChanged();
         }),
       isHarmless: true,

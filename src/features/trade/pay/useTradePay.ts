@@ -36,7 +36,7 @@ const stateOf = ({ body }: PayReply = {}) =>
   typeof body === 'object' && body && 'payState' in body ? body.payState : 0;
 
 interface TradePayOptions {
-  /** Only then are the ways and the balance asked. */
+  /** The order can be paid: the ways to pay and the balance are asked. */
   isPayable: boolean;
   /** Takes the reason why the order can't be paid as asked; left out, that is a toast. */
   onChanged?: (reason: string) => void;
@@ -62,7 +62,7 @@ export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }:
   const isOffered = (code: number) => Number(config.data?.[flags[code] as PayFlag]?.config_value) === 1;
   const covers = (fen: number) => availBalance > 0 && availBalance >= fen;
 
-  /** The answer, and whether the server has said no; with neither, nobody knows. */
+  /** The answer, and whether the server has said no; with neither, the outcome is unknown. */
   async function send(params: OrderPayment) {
     let isRefused = true;
     const reply = await payment.charge(

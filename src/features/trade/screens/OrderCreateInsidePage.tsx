@@ -87,13 +87,13 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
     const to = JSON.stringify(address);
     if (made.current?.from === from && !(await isClosed(made.current.order_no))) {
       const { order_no } = made.current;
-      // An order keeps the address as it was, also when the book corrects it.
+      // The order keeps the address that it was made with, also when the address book is corrected.
       const isMoved = made.current.to !== to;
       if (isMoved && !(await succeed(updateCommercialAddress({ address_id: address.id, order_no })))) return undefined;
       made.current = { order_no, from, to };
       return order_no;
     }
-    // What the seller gives isn't the buyer's to name.
+    // An authentication that the seller gives stays out: the server takes it from the listing.
     const line = {
       ...row,
       ident_type: row.ident_type === identPayers.seller ? undefined : row.ident_type,

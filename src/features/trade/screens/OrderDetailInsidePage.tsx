@@ -70,7 +70,7 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
     onLoaded: markRead,
   });
   const order = record.data;
-  // Who has bought for themselves may have no shop, or only since then.
+  // A buyer may have no shop, or have opened one since: then only the user tells who has bought.
   const isSale = order?.buy_user_shop?.id !== viewer.shopId && order?.buy_user?.id !== viewer.userId;
   const money = order?.final_amount_sum ?? 0;
   const offers = order && offersOf(order, isSale);
@@ -121,7 +121,7 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
     return pay.byBalance(order_no, money);
   }
 
-  // Only here, not on its card, can a seller call off what hasn't been shipped.
+  // A seller can cancel an order that hasn't been shipped, but only here, not on its card.
   const isOffered = (name: Offer) =>
     offers?.[name] || (name === '取消订单' && isSale && (order?.status ?? tradeStatus.shipped) <= tradeStatus.toShip);
   const buttons = order
