@@ -165,7 +165,7 @@ export interface ParcelRecord {
   nurse_goods_photo?: string;
   return_at?: string;
   front_pic?: string;
-  /** The order's. */
+  /** `status` of the order. */
   status?: number;
 }
 

@@ -17,7 +17,7 @@ interface OrderItemProps {
   /** The order doesn't exist yet: only its lines are shown, each with a way to take it out. */
   isCreate?: boolean;
   handleDelete?: (id: number) => void;
-  /** Only its lines, too. */
+  /** The detail shows only the lines, too. */
   isDetail?: boolean;
   tracingList?: TracingEntry[];
   /** The action row. */

@@ -11,7 +11,7 @@ interface OrderParcel {
   send_type: 1 | 2;
   express_no: string;
   express_type: Courier;
-  /** The courier tells the trace only to who knows it. */
+  /** The courier shows the trace only to whoever names this number. */
   phone?: string;
   /** From whom to whom, where both are known. */
   way?: string;

@@ -68,7 +68,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
       call: () => createNurseOrderShipment({ order_no: number, ...handOver, loading: true }),
       lookIn: '订单详情',
       form: handOver,
-      // A pickup gets its number from the courier, so nothing marks it as this one.
+      // A pickup gets its number from the courier later, so only an own parcel proves that this sending was booked.
       find: async () =>
         Boolean(
           id && handOver.express_no && (await dataOf(getNurseOrderDetail({ id })))?.express_no === handOver.express_no,
@@ -201,7 +201,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
 
 interface AddressLineProps {
   address?: NurseAddress;
-  /** In the place of a missing address. */
+  /** Shown as long as there is no address. */
   hint?: string;
   icon?: IconName;
   onPress: () => void;

@@ -9,7 +9,7 @@ import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 /** What both estimate forms do around their fields: the token, the analytics and the question before leaving. */
 export function useFormVisit(hasInput: boolean) {
   const [form_token, setToken] = useState(generateUniqueKey);
-  // The form may still lie below the paid order, for the next item.
+  // The form may still lie below the paid order, and its next item needs a token of its own.
   useSignal('estimatePaid', () => setToken(generateUniqueKey()));
   const comeintime = useRef(0);
   useFocus(() => {

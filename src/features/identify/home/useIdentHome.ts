@@ -27,7 +27,7 @@ export function useIdentHome(onReady: () => void) {
     onReady();
   });
 
-  // A part that doesn't come stays away.
+  // A part of the home whose request fails is left out without a word.
   const isQuiet = true;
   const history = useRecord({ ask: () => getIdentHistory(), isQuiet }).data;
   const experts = useRecord({ ask: () => getIdentExperts(), read: categorizeAndSortData, blank: {}, isQuiet }).data;

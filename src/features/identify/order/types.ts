@@ -20,7 +20,7 @@ export interface IdentificationConfirmParams {
   insurance_fee?: number;
   /** Set when an existing order by photos is opened to be paid. */
   from?: string;
-  /** An unpaid order of the other kinds. */
+  /** An unpaid order of any kind but by photos. */
   orderNo?: string;
   orderId?: number;
   /** For a CCIC listing. */

@@ -119,7 +119,7 @@ export function useTerms(params: IdentificationConfirmParams) {
       setLoading(false);
     } else {
       setTerms((known) => known ?? null);
-      // What failed isn't asked again at once.
+      // The spinner stays for a moment, so that nobody repeats a failed request at once.
       setTimeout(setLoading, 2000, false);
     }
     return came;

@@ -10,7 +10,7 @@ export interface Photo {
   file: UploadItem;
   /** The place of its slot; -1: it gets a slot of its own. */
   at: number;
-  /** Out of the camera. */
+  /** The photo comes from the camera, not from the album. */
   isShot?: boolean;
 }
 

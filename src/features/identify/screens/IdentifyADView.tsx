@@ -33,7 +33,7 @@ export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>)
   const view = useRef<ComponentRef<typeof View>>(null);
   const isFocused = useIsFocused();
   const [sheet, setSheet] = useState<Sheet>();
-  // What comes late stays below the screen that the user has gone on to.
+  // A sheet that comes late stays below the screen that the user has gone on to.
   const shown = isFocused ? sheet : undefined;
   // Sheets tell late that they have slid out; another may be open by then.
   const close = (name: Sheet) => setSheet((open) => (open === name ? undefined : open));

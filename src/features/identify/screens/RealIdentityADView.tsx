@@ -29,7 +29,7 @@ const physical = {
 
 /** Introduces a service for which the item is sent in; its order begins with the category. */
 export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityADView'>) {
-  // A shared link brings it as a text.
+  // A shared link brings the type as a text.
   const type = Number(route.params?.type ?? 0) as 0 | 1 | 2;
   const { title, event, picture, heights } = type === 1 ? listing : physical;
   const page = usePage();

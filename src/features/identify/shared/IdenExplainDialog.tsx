@@ -50,7 +50,7 @@ interface IdenExplainDialogProps {
   visible: boolean;
   /** 1: by photos; anything else: physical. */
   openType?: number;
-  /** In the place of its own. */
+  /** Takes the place of the dialog's own title. */
   title?: string;
   close: () => void;
 }

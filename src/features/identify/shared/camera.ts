@@ -19,10 +19,13 @@ export async function askCamera() {
   return isOpen;
 }
 
-/** The open forms with photo slots; the last one is the newest, or has opened the camera since. */
+/** The open forms with photo slots. Last stands the newest, or the one that has opened the camera since. */
 const forms = new Set<object>();
 
-/** Takes what the phone's own photo pages report. A form calls the result when it opens the camera: only one form hears. */
+/**
+ * Hears of the photos taken in the phone's own photo pages. Only one form does: the one that opened the camera last, as
+ * it says by calling what this gives.
+ */
 export function useSynchronizedPhotos(onTaken: (slots: PhotoSlot[]) => void) {
   const [form] = useState({});
   const onSynchronized = useEffectEvent((text: string) => {

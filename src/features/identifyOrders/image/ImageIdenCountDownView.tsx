@@ -33,7 +33,7 @@ export function ImageIdenCountDownView({
   const isLate = time >= hour;
   const isRunning = isTimed && !isLate && isWithExperts(orderstatus);
 
-  // By the clock, since the digits rest while the screen is covered or the app is away.
+  // The time is taken from the clock, since the digits rest while the screen is covered or the app is away.
   const start = useRef(0);
   const isInFront = useInFront();
   useEffect(() => {

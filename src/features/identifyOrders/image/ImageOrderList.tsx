@@ -74,7 +74,7 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
       setRefundOf(undefined);
       setRefunded(true);
     }
-    // After a refusal or a lost answer, too: the order has moved on.
+    // The list loads again after a refusal or a lost answer too, as the order has moved on.
     reload();
   });
 

@@ -35,7 +35,7 @@ export default function CombineListView({ route }: ScreenProps<'CombineListView'
   const [filterData, setFilterData] = useState<FilterDrawerResult>({});
   const [isFiltering, setFiltering] = useState(false);
 
-  // The way back to an order that wasn't paid would lead here again.
+  // Below lies the checkout of an unpaid order, whose way back would lead here again.
   const leave = () => (params?.from ? goPage('Tabbar') : goBack());
   useBackKey(leave);
 

@@ -119,7 +119,7 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
   const request = wantsPhotos ? commentsOf(order).findLast(({ ask }) => ask === 2) : undefined;
   const canRepeat = order.pay_type !== listingTag && Boolean(series?.brand);
 
-  // Only whoever ordered may add to it.
+  // Only whoever placed the order may add photos to it.
   const goAddPhoto =
     wantsPhotos && !isSale ? () => skipPage(page, 'IdentificationAddPhotoView', { order_num }) : undefined;
   const sameSeries = () => ({
@@ -151,7 +151,7 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
     });
 
   async function openService() {
-    // Whoever asks, not whoever ordered.
+    // The service is told who asks, not who placed the order.
     const { nickname: nick_name, phone = '' } = (await SessionStore.getUserMsg()) ?? {};
     openPage(page, 'ServicePage', {
       type: 'isIdent',

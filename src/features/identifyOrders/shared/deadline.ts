@@ -4,7 +4,7 @@ import { useEverySecond } from '@/core/navigation/useInFront';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { timeParts } from '@/ui/text/Countdown';
 
-/** An order with the seconds that it had left when it arrived; without them it closes at no time. */
+/** An order with the seconds that it had left when it arrived; without them it never closes. */
 export type Timed<T> = T & { timeremaining?: number; arrivedAt: number };
 
 export const timed = <T>(order: T, timeremaining?: number): Timed<T> => ({

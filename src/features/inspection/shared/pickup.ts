@@ -3,7 +3,7 @@ import { twoDigits } from '@/core/format/time';
 
 export interface Slot {
   time: string;
-  /** Its end. */
+  /** The end of the slot. */
   value: string;
 }
 

@@ -23,7 +23,7 @@ export const StyleGrid = <T,>(props: PagedListProps<T>) => (
 interface StyleCardProps {
   item?: FoundStyle | null;
   lines?: number;
-  /** Of the image service. */
+  /** The image service's variant of the picture. */
   variant?: string;
   onPress: () => void;
   children: ReactNode;

@@ -5,7 +5,7 @@ import * as tables from './options';
 
 interface Filter {
   title: string;
-  /** Of the request. */
+  /** The request's field. */
   key: string;
   /** The categories that have it; left out: all. */
   of?: number[];

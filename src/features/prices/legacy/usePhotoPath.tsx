@@ -46,7 +46,7 @@ export function usePhotoPath({ replacesAlways = false } = {}) {
     };
     if (!isIOS()) {
       const token = (await SessionStore.getToken()) ?? '';
-      // A result that is taken anew closes meanwhile.
+      // The result that is to be replaced closes meanwhile.
       return openPage(frontPage(), 'AndroidIdentifyPage', { token, fetchData });
     }
     const data = [{ name: '', appraisal_sample: '', schematic_icon: '' }];

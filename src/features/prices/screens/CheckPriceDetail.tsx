@@ -32,7 +32,7 @@ const doubtfulScore = 0.7;
 /** The market of one style: its prices, their trend, offers and deals, and the styles like it. */
 export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetail'>) {
   const { cid, path, sku, markId, front_pic } = route.params ?? {};
-  // A shared link has no room for them.
+  // A shared link has no room for the candidates.
   const imgs = Array.isArray(route.params?.imgs) ? route.params.imgs : undefined;
   const url = firstPicture(route.params?.url);
   const page = usePage();

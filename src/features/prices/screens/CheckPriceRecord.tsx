@@ -27,7 +27,7 @@ export default function CheckPriceRecord() {
     if (!(await succeed(clearCheckPriceRecord({ loading: true })))) return;
     setShow(false);
     pager.setRows([]);
-    // Also ends a later page that is still on its way.
+    // Drops a later page that is still on its way, too.
     pager.reload();
     ToastBox.show('清空成功');
   });

@@ -48,7 +48,7 @@ const corners = [
   { bottom: -edge, right: -edge, borderBottomWidth: edge, borderRightWidth: edge },
 ];
 
-/** Reaches beyond every screen. */
+/** The shade reaches beyond every screen. */
 const reach = scaleSizeW(1200);
 
 const styles = StyleSheet.create({

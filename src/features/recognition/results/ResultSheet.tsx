@@ -8,7 +8,7 @@ import { colors } from '@/ui/theme';
 import { useLatest } from '@/ui/useLatest';
 
 interface ResultSheetProps {
-  /** It has slid away. */
+  /** The sheet has slid away. */
   onClosed: () => void;
   children: (close: () => void) => ReactNode;
 }

@@ -11,7 +11,7 @@ import { PhotoRecognition } from '../photo/PhotoRecognition';
 
 /** Behind the scan button: the live camera, or on later Android versions the one for photos, which leads to it. */
 export default function CombinedCameraView() {
-  // Neither starts before the version is known: each would ask for permissions.
+  // Neither camera starts before the version is known, as each asks for permissions.
   const [old, setOld] = useState<boolean>();
   useEffect(() => {
     const tools = hostModule('RNToolsManager');

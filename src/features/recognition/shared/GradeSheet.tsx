@@ -21,7 +21,7 @@ interface GradeSheetProps {
   level?: GradeEntry[];
   degree?: number;
   onChoose: (degree: number) => void;
-  /** Also follows a choice. */
+  /** Called after a choice, too. */
   onClose: () => void;
 }
 

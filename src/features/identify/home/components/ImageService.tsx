@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
   text: { marginTop: scaleSizeW(12), color: colors.caption, fontSize: scaleSizeW(26) },
   steps: { flexDirection: 'row', marginVertical: scaleSizeW(32) },
   step: { flex: 1, alignItems: 'center', gap: scaleSizeW(12) },
-  // From the icon before to this one.
+  // The line leads from the icon before to this one.
   line: {
     position: 'absolute',
     top: scaleSizeW(39),

@@ -47,7 +47,7 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
     spinner: { first: false },
   });
 
-  // The copy of the tabs below the screen's title comes while those in the list pass it.
+  // A copy of the tabs stays below the screen's title once those in the list have scrolled past it.
   const [tabsTop, setTabsTop] = useState(0);
   const [hasCopy, setHasCopy] = useState(false);
   const offset = useMotion(0);
@@ -64,7 +64,7 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
   const selectCategory = (type: number) => {
     setTabId(type);
     cases.reload({ fields: type ? { type } : {}, toTop: false });
-    // There the tabs in the list lie exactly under their copy.
+    // The new cases begin right below the copy of the tabs.
     if (hasCopy) list.current?.scrollToOffset({ offset: tabsTop - copyTop, animated: false });
   };
   const showPicture = (item: IdentCase, showIndex: number) =>

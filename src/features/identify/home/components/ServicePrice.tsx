@@ -8,7 +8,7 @@ export interface PriceProps {
   /** In yuan; left out where only the members' price is known. */
   price?: number;
   member: number;
-  /** Pays the member price. */
+  /** The user pays the members' price. */
   isMember?: boolean;
 }
 

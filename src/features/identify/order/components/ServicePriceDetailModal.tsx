@@ -8,7 +8,7 @@ import { type Price, priceLines } from '../price';
 
 interface ServicePriceDetailModalProps extends Price {
   visible: boolean;
-  /** Of the bar below, which stays in use. */
+  /** The height of the pay bar below, which stays in use. */
   bottom: number;
   onClose: () => void;
 }

@@ -39,7 +39,7 @@ export const itemOrder: OrderKind = {
   },
 
   show({ page, params, order }) {
-    // Opened from the order, which loads anew when it is in front again.
+    // The checkout was opened from the order's detail, which loads anew when it is in front again.
     if (params.orderId) closePage(page);
     else swapPage(page, 'RealIdentificationDetailView', { order_id: order.id });
   },

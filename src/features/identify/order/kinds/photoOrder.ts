@@ -30,7 +30,7 @@ export const photoOrder: OrderKind = {
   },
 
   show({ page, params, order }) {
-    // Opened from the order, which loads anew when it is in front again.
+    // The checkout was opened from the order's detail, which loads anew when it is in front again.
     if (params.from) closePage(page);
     else swapPage(page, 'IdentificationResultView', { order_num: order.no });
   },
