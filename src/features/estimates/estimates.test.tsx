@@ -1,7 +1,7 @@
 import { passTime } from '@platform/clock';
 import { estimates, sampleEstimate } from '@platform/estimates/records';
 import { currentWorld } from '@platform/server';
-import { renderScreen, shownScreen } from '@test/render';
+import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
@@ -43,6 +43,10 @@ test('an estimate begun from an earlier one is ordered, paid and answered', asyn
       year_code_id: { id: 2023 },
     },
   });
+  await leaveApp('restart');
+  await renderScreen('PriceEstimateResultView', { orderNum: estimates(currentWorld()).at(-1)?.id ?? 0 });
+  await press('估价告知书');
+  await screen.findByText('Velquor 估价告知书');
 });
 
 test('without a category the chooser asks for one, and offers the brand with official tables', async () => {

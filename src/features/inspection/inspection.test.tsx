@@ -4,7 +4,7 @@ import { passTime } from '@platform/clock';
 import { detections, sampleDetection } from '@platform/inspection/records';
 import { currentWorld } from '@platform/server';
 import { tradeOrders } from '@platform/trade/records';
-import { renderScreen, shownScreen, startAs } from '@test/render';
+import { leaveApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
@@ -126,6 +126,11 @@ test('an item that is picked up is tested and comes back', async () => {
   await screen.findByText('待取件');
   passTime(60);
   expect(sample('toSend')).toMatchObject({ order_status: 80, verdict: { result: 1 }, back: { code: 'shunfeng' } });
+  await leaveApp('restart');
+  await renderScreen('QORealIdentificationDetailView', { order_id: sample('toSend').id });
+  await press('确认收货');
+  await press('确定');
+  await screen.findByText('已完成');
 });
 
 test('after a cancelled pickup the return address is kept for the next one', async () => {

@@ -153,6 +153,8 @@ describe('a student', () => {
     });
     await tap('关闭');
     await opens('CreditIdentifyListPage');
+    await tap('学员认证');
+    await sees('PL34');
   });
 });
 
