@@ -16,6 +16,7 @@ import {
   xetPayOrder,
 } from '@/features/courses/api';
 import { courseOrderStates, type Delivery, placeStatus } from '@/features/courses/types';
+import { couponState } from '@/features/membership/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { charge } from '../bills';
 import { aMoment, daysAgo, later, nowText } from '../clock';
@@ -202,7 +203,7 @@ answer(getOrderDetail, ({ goods_id, user_coupon_id }, call) => {
 answer(getCouponListCon, ({ goods_id }, call) => {
   const goods = courseGoodsOf(call.world, goods_id);
   const rows = couponsOf(call.world, call.session.userId, 'school')
-    .filter((coupon) => stateOf(coupon) === 1)
+    .filter((coupon) => stateOf(coupon) === couponState.usable)
     .sort((one, other) => other.amount - one.amount)
     .map((coupon) => ({
       id: coupon.id,

@@ -183,7 +183,7 @@ const coupon = () =>
     [
       path(box(0, 0, 614, 760, 36), linear('0 #ff7d41, 1 #ff4a50')),
       within(box(0, 0, 614, 760, 36), path(ellipse(307, 120, 420, 260), '#fff', 'fill-opacity=".12"')),
-      words('学员专享课程券', 307, 118, 54, '#fff', 2, bold),
+      words('商学院满减券', 307, 118, 54, '#fff', 2, bold),
       words('商学院课程满 199 可用', 307, 172, 28, '#ffe9dd'),
       path(box(57, 226, 500, 340, 28), '#fffaf2'),
       path(ellipse(57, 460, 20) + ellipse(557, 460, 20), '#ff5f49'),

@@ -4,7 +4,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { CouponCard } from '@/features/membership/shared/CouponCard';
 import { validityOf } from '@/features/membership/shared/coupons';
-import type { Coupon } from '@/features/membership/types';
+import { type Coupon, couponState } from '@/features/membership/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { MainButton } from '@/ui/MainButton';
@@ -25,7 +25,7 @@ function couponOf(coupon: CourseCoupon): Coupon {
     remark: coupon.remark ?? '',
     has_goods: coupon.use_goods,
     expiredate: coupon.use_time_end,
-    state: coupon.use_status === 1 ? 1 : 0,
+    state: coupon.use_status,
     couponType: isReduction ? 'sxy' : undefined,
   };
 }
@@ -40,7 +40,7 @@ export function CouponDrawer({ coupons }: { coupons: ReturnType<typeof useCoupon
     return (
       <View key={one.id}>
         <CouponCard
-          coupon={{ ...coupon, state: Number(isUsable) }}
+          coupon={{ ...coupon, state: isUsable ? couponState.usable : couponState.void }}
           validity={validityOf(coupon, now, (time) => `${time}到期`)}
           rulesText={coupon.couponType && '规则'}
           isChosen={one === chosen}

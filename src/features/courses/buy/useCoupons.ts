@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { useDeadlines } from '@/core/useDeadlines';
+import { couponState } from '@/features/membership/types';
 import { useRecord } from '@/ui/page/useRecord';
 import { getCouponListCon } from '../api';
 import type { CourseCoupon } from '../types';
@@ -24,7 +25,7 @@ export function useCoupons(goods_id: number | undefined) {
 
   const usable = lists.data?.can_use ?? [];
   const unusable = lists.data?.can_not_use ?? [];
-  const running = [...usable, ...unusable].filter(({ state }) => state === 1);
+  const running = [...usable, ...unusable].filter(({ state }) => state === couponState.usable);
   const now = useDeadlines(
     running.map(({ id, expiredate }) => ({ key: id, at: expiredate })),
     () => load(true),

@@ -13,7 +13,7 @@ export async function checkStudent(page: PageRef) {
 
   const relation = reply.data.courseRelation?.[0];
   if (relation) {
-    // Status 8 has left the class.
+    // 1 to 7: under review or in the class; with 8 the student has left it.
     if (relation.stu_status >= 1 && relation.stu_status <= 7)
       openPage(page, 'StudentLessonListPage', { fromPage: 'offline' });
     return;

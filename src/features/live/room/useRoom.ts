@@ -7,7 +7,7 @@ import { type RoomEvents, sendToRoom } from './channel';
 import { createChatLog } from './chatLog';
 import { useGroup } from './useGroup';
 
-/** Milliseconds in which a newly opened page ignores messages about the explained goods; then it asks the server. */
+/** Milliseconds in which a newly opened page ignores messages about explained goods; then it asks the server. */
 const goodsPause = 3000;
 
 interface RoomOptions {
