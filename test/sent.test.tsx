@@ -2,7 +2,9 @@ import { currentWorld } from '@platform/server';
 import { bidPrice } from '@/features/bids/api';
 import { findPublish, quoteEdit } from '@/features/buyRequests/api';
 import * as consignment from '@/features/consignment/api';
+import { tradeUpdateService } from '@/features/listings/api';
 import { editKDRecordAction } from '@/features/liteSales/api';
+import { oneKeyUploadGoods } from '@/features/liteStock/api';
 import { preGoods } from '@/features/locks/api';
 import { requestXianYuAutoSyncSetting } from '@/features/marketplace/api';
 import { createSaleOrder } from '@/features/sales/api';
@@ -119,6 +121,20 @@ const rows: [what: string, place: Place, steps: Step[], endpoint: { path: string
     [['最低价', '1000'], ['最高价', '1200'], '提交出价'],
     bidPrice,
     { bid_price: 100_000, max_bid_price: 120_000 },
+  ],
+  [
+    'a goods item of the simple book, listed from its row',
+    'MyStockGoodsListView',
+    ['上架', ['请输入售价', '1300'], '确认上架'],
+    oneKeyUploadGoods,
+    { peer_price: '130000', status: 1 },
+  ],
+  [
+    'an authentication given with a listed goods item, and its fee',
+    'QuorGoodsListPage',
+    ['鉴定服务', '图片鉴定', '确定'],
+    tradeUpdateService,
+    { appraisal: 1990 },
   ],
   [
     'a rule of the marketplace',

@@ -23,12 +23,18 @@ test('a price field keeps whole yuan above 0', () => {
   expect(['12a34567890', '0', '00'].map(bidInputText)).toEqual(['1,234,567', '', '']);
 });
 
-test('a merchant bids and sees the place', async () => {
-  await renderScreen('MerchantBidQuote', { order_no: sampleBid(currentWorld(), 'toQuote').order_no });
+test('a merchant bids, sees the place, and finds the item among those with a price', async () => {
+  await renderScreen('MerchantBidList');
+  await press('去出价');
   await screen.findByText('尚未出价');
   await type('最低价', '9000000');
   await press('提交出价');
   await screen.findByText('当前第 1 名');
+  resetTapClock();
+  await press('返回');
+  expect(await screen.findByText('待出价（1）')).toBeOnTheScreen();
+  await press('已出价');
+  expect(await screen.findByText(/^我的出价 ?¥9,000,000/)).toBeOnTheScreen();
 });
 
 test('the seller contacts merchants only after ending the bidding', async () => {
