@@ -1,4 +1,6 @@
 import { mapValues, pickBy, sumBy } from 'es-toolkit';
+import { isOneOf } from '@/core/codes/isOneOf';
+import { afterSaleStatus, saleStatus } from '@/core/codes/sales';
 import { tradeStatus } from '@/core/codes/trade';
 import type { Endpoint } from '@/core/request/endpoint';
 import { genSign, randomText } from '@/core/request/signature';
@@ -30,7 +32,7 @@ import { daysAgo, passTime } from './clock';
 import { consignments } from './consignment/records';
 import { platform } from './index';
 import { balance, escrow, movementsOf } from './money';
-import { salesOf } from './sales/records';
+import { type Sale, salesOf, figuresOf as takingsOf, unitCostOf } from './sales/records';
 import { currentWorld } from './server';
 import { openSession } from './sessions';
 import { settings } from './settings';
@@ -436,7 +438,13 @@ function unexplained(world: World, goods: Goods) {
   );
 }
 
-test.each(seeds)('after any week of work every figure is that of its list, seed %i', async (seed: number) => {
+/** Until money goes back to the buyer, an order has cost what all its pieces have. */
+const costsTooLittle = (sale: Sale) =>
+  sale.order_status !== saleStatus.closed &&
+  sale.afterSales.every(({ paid, order_status }) => !paid && order_status !== afterSaleStatus.completed) &&
+  takingsOf(sale).cost !== unitCostOf(sale) * sale.goods_num;
+
+test.each(seeds)('after each day of work every figure is that of its list, seed %i', async (seed: number) => {
   let state = seed * 7919;
   const pick = (below: number) => {
     state = (state * 48271) % 2147483647;
@@ -460,16 +468,17 @@ test.each(seeds)('after any week of work every figure is that of its list, seed 
       }
     }
     passTime(24 * 3600);
+    for (const [name, ask] of Object.entries(phones)) {
+      if (name !== 'staff') expect({ day, name, ...differing(await figuresOf(ask)) }).toEqual({ day, name });
+    }
+    expect(world.shops.flatMap(({ id }) => salesOf(world, id)).filter(costsTooLittle)).toEqual([]);
+    const lost = world.goods.filter((goods) => unexplained(world, goods) !== (atFirst.get(goods) ?? 0));
+    expect(lost.map(({ id, shop_id }) => `${shop_id}: ${id}`)).toEqual([]);
+    for (const order of tradeOrders(world)) {
+      const held = sumBy(movementsOf(world, escrow(order.order_no)), ({ amount }) => amount);
+      const isHeld = isOneOf(order.status, [tradeStatus.toShip, tradeStatus.shipped, tradeStatus.atCentre]);
+      expect([order.order_no, held > 0, held < 0]).toEqual([order.order_no, isHeld, false]);
+    }
+    expect(movementsOf(world, balance(1)).every(({ left }) => left >= 0)).toBe(true);
   }
-  for (const [name, ask] of Object.entries(phones)) {
-    if (name !== 'staff') expect({ name, ...differing(await figuresOf(ask)) }).toEqual({ name });
-  }
-  const lost = world.goods.filter((goods) => unexplained(world, goods) !== (atFirst.get(goods) ?? 0));
-  expect(lost.map(({ id, shop_id }) => `${shop_id}: ${id}`)).toEqual([]);
-  for (const order of tradeOrders(world)) {
-    const held = sumBy(movementsOf(world, escrow(order.order_no)), ({ amount }) => amount);
-    const isHeld = ([tradeStatus.toShip, tradeStatus.shipped, tradeStatus.atCentre] as number[]).includes(order.status);
-    expect([order.order_no, held > 0, held < 0]).toEqual([order.order_no, isHeld, false]);
-  }
-  expect(movementsOf(world, balance(1)).every(({ left }) => left >= 0)).toBe(true);
 });
