@@ -119,7 +119,7 @@ export function HomePage({ ref, changeTemp, isIdle }: HomePageProps) {
       {isIdle && <Offers ref={offers} open={open} />}
       {hasWindows && (
         <>
-          <CategoryModal ref={categoryModal} />
+          <CategoryModal ref={categoryModal} navigation={page.props.navigation} />
           <ServiceDialog visible={showService} onClose={() => setShowService(false)} />
           <PriceCardDialog
             visible={showPriceCard}

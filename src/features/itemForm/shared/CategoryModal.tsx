@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { frontPage, openPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
+import type { PageRef } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { type EstimateType, getEstimateTypeList } from '@/features/estimates/api';
@@ -19,8 +20,13 @@ export interface CategoryModalRef {
   getCategoryList: () => void;
 }
 
+interface CategoryModalProps {
+  ref?: Ref<CategoryModalRef>;
+  navigation?: PageRef['props']['navigation'];
+}
+
 /** The first step of a price estimate: the category of the item. */
-export function CategoryModal({ ref }: { ref?: Ref<CategoryModalRef> }) {
+export function CategoryModal({ ref, navigation }: CategoryModalProps) {
   const [opening, setOpening] = useState<{ callback?: Callback }>();
   const categories = useRecord({
     ask: () => getEstimateTypeList({ is_show: 1, per_page: 100, page: 1, loading: false }),
@@ -42,7 +48,7 @@ export function CategoryModal({ ref }: { ref?: Ref<CategoryModalRef> }) {
     if (opening?.callback) return opening.callback(category);
     const { id, category_id, category_name } = category;
     const params = { categoryId: category_id, categoryName: category_name, cId: id };
-    openPage(frontPage(), 'ValuationSelectBrand', params);
+    openPage({ props: { navigation } }, 'ValuationSelectBrand', params);
   };
 
   return <CategorySheet visible={opening !== undefined} categories={categories} onChoose={choose} onClose={close} />;

@@ -35,7 +35,7 @@ const kinds: Record<number, { router: string; icon: IconName }> = {
 };
 
 /** What a new user is given: each right is taken first, and then used. */
-export default function NewRights({ route }: ScreenProps<'NewRights'>) {
+export default function NewRights({ route, navigation }: ScreenProps<'NewRights'>) {
   const page = usePage();
   const categories = useRef<CategoryModalRef>(null);
   const rights = useRecord({ ask: () => getNewUserRights() });
@@ -82,7 +82,7 @@ export default function NewRights({ route }: ScreenProps<'NewRights'>) {
       <BottomBar>
         <MainButton kind="outlined" title="添加专属客服" onPress={() => launchMini('pages/vip/addService', isDebug)} />
       </BottomBar>
-      <CategoryModal ref={categories} />
+      <CategoryModal ref={categories} navigation={navigation} />
     </PageFrame>
   );
 }

@@ -121,7 +121,7 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
         onChoose={setDegree}
         onClose={() => setShowdegreelist(false)}
       />
-      <CategoryModal ref={valuation} />
+      <CategoryModal ref={valuation} navigation={page.props.navigation} />
       <OnePreview url={preImg} onClose={() => setPreImg('')} />
     </PageFrame>
   );

@@ -21,7 +21,7 @@ import { Amount } from '../cards/Amount';
 import { smallText, spread, square } from '../cards/styles';
 
 /** The styles that a photo may show; a tap opens one. */
-export default function AiIdentificationListView({ route }: ScreenProps<'AiIdentificationListView'>) {
+export default function AiIdentificationListView({ route, navigation }: ScreenProps<'AiIdentificationListView'>) {
   const { url, category_id } = route.params ?? {};
   const page = usePage();
   const valuation = useRef<CategoryModalRef>(null);
@@ -66,7 +66,7 @@ export default function AiIdentificationListView({ route }: ScreenProps<'AiIdent
       <BottomBar>
         <MainButton title="找专家估价" onPress={() => valuation.current?.setVisible(true)} />
       </BottomBar>
-      <CategoryModal ref={valuation} />
+      <CategoryModal ref={valuation} navigation={navigation} />
     </PageFrame>
   );
 }

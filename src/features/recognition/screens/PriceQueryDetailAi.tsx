@@ -34,7 +34,7 @@ const textList = [{ label: '1', value: 'Velquor识别到您的款式相似度偏
 const lowScore = 0.7;
 
 /** A recognised style with its prices by grade; the user may take another of the candidates for it. */
-export default function PriceQueryDetailAi({ route }: ScreenProps<'PriceQueryDetailAi'>) {
+export default function PriceQueryDetailAi({ route, navigation }: ScreenProps<'PriceQueryDetailAi'>) {
   const { spu_id, resultImage = '', cid } = route.params ?? {};
   const page = usePage();
   const categories = useRef<CategoryModalRef>(null);
@@ -110,7 +110,7 @@ export default function PriceQueryDetailAi({ route }: ScreenProps<'PriceQueryDet
         handleClose={() => setShowMask(false)}
         confirmSelect={(candidate, variant) => setChoice({ candidate, variant })}
       />
-      <CategoryModal ref={categories} />
+      <CategoryModal ref={categories} navigation={navigation} />
     </PageFrame>
   );
 }
