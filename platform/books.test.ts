@@ -15,7 +15,7 @@ import { getTradeGoodsList } from '@/features/market/api';
 import { getMineAllInformation } from '@/features/mine/api';
 import * as sales from '@/features/sales/api';
 import { getInOutCount, getInOutList, inOutBatchCreate, inOutCancelQuit } from '@/features/sellerReturns/api';
-import { completeStockCheck, saveStockCheck, stockCheckList } from '@/features/stockChecks/api';
+import { completeStockCheck, saveStockCheck, stockCheckGoodsList, stockCheckList } from '@/features/stockChecks/api';
 import * as trade from '@/features/trade/api';
 import { getBalanceDetail, getBalanceList } from '@/features/wallet/api';
 import * as warehouses from '@/features/warehouses/api';
@@ -348,6 +348,16 @@ async function figuresOf(ask: Ask): Promise<Record<string, Counted>> {
     found[`${name}在途`] = [
       on_way_num,
       await total(warehouses.inTransitGoodsList, { w_id: id, sort_order: 'desc', sort_field: 'created_at' }),
+    ];
+  }
+  for (const { id, should_num = 0, actual_check_num } of (await ask(stockCheckList, { status: 0, ...all })).data) {
+    const rows = [{ is_check: 0 }, { is_check: 1, status: 1 }, { is_check: 1, status: 2 }];
+    const [open = 0, even = 0, loss = 0] = await Promise.all(
+      rows.map((query) => total(stockCheckGoodsList, { warehouse_check_id: id, ...query })),
+    );
+    found[`盘点 ${id}`] = [
+      [should_num, actual_check_num],
+      [open + even + loss, even + loss],
     ];
   }
   found.可入库 = [sumBy(houses, ({ on_way_num = 0 }) => on_way_num), await total(erpGoodsList, { w_id: 0 })];

@@ -1,4 +1,4 @@
-import { sumBy, uniqBy } from 'es-toolkit';
+import { uniqBy } from 'es-toolkit';
 import * as api from '@/features/stockChecks/api';
 import { type CheckGoodsQuery, type Count, checkStatus, countedStatus } from '@/features/stockChecks/types';
 import { answer, type Call, page, Refusal } from '../answer';
@@ -36,13 +36,13 @@ const isLoss = ({ counted }: CheckRow) => Boolean(counted?.not_exist_num);
 
 function shown(call: Call, check: Check) {
   const { rows, checker_ids, ...fields } = check;
+  const { not_check_num, ...counted } = tally(rows);
   const checkers = call.world.staff.filter(({ id }) => checker_ids.includes(id));
   return {
     ...fields,
-    should_num: sumBy(rows, ({ stock_num }) => stock_num),
-    actual_check_num: sumBy(rows, ({ stock_num, counted }) => (counted ? stock_num : 0)),
-    exist_num: sumBy(rows, ({ counted }) => counted?.exist_num ?? 0),
-    not_exist_num: sumBy(rows, ({ counted }) => counted?.not_exist_num ?? 0),
+    should_num: rows.length,
+    actual_check_num: rows.length - not_check_num,
+    ...counted,
     check_staff_names: checkers.map(({ staff_name }) => staff_name).join('、'),
     is_check_staff: Number(isChecker(call, check)),
   };
