@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -34,6 +34,7 @@ export default function XetOrderBuyFinishPage() {
   const list = useRecord({
     ask: () => xetAlreadyOrder({ type: kind || null, name: searchKey.trim() || undefined }),
     of: [kind],
+    blank: [],
   });
   useSignal('contentGiven', list.reload);
 
@@ -66,23 +67,24 @@ export default function XetOrderBuyFinishPage() {
         </Touch>
       </View>
       <TopTabs tabs={tabs} shouldBind tabId={kind} tabClick={({ id }) => setKind(id)} />
-      <ScrollView
-        contentContainerStyle={styles.list}
-        refreshControl={<PullDown refreshing={list.pulling} onRefresh={list.pull} />}
-      >
-        <RecordView record={list} empty={empty}>
-          {(rows) =>
-            rows.map((item, index) => (
+      <RecordView record={list}>
+        {(rows) => (
+          <FlatList
+            data={rows}
+            keyExtractor={(_item, index) => String(index)}
+            contentContainerStyle={styles.list}
+            refreshControl={<PullDown refreshing={list.pulling} onRefresh={list.pull} />}
+            ListEmptyComponent={empty}
+            renderItem={({ item }) => (
               <OrderFinishUi
-                key={index}
                 item={item}
                 onTapItem={() => onTapItem(item)}
                 onTapGive={() => skipPage(page, 'GivePage', { item })}
               />
-            ))
-          }
-        </RecordView>
-      </ScrollView>
+            )}
+          />
+        )}
+      </RecordView>
       <Touch
         label="联系客服"
         style={styles.service}
