@@ -11,7 +11,7 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { remove } from 'es-toolkit/array/remove';
 import type { RouteName } from '@/core/navigation/routes';
 import { resetTapClock } from '@/core/tap';
-import { addNewOrUpdateAddress, addressDel } from './api';
+import { addNewOrUpdateAddress, addressDel, getMyAddressList } from './api';
 
 const book = (userId = 1) => addressesOf(currentWorld(), userId);
 const filled = {
@@ -115,6 +115,22 @@ test.each<[RouteName, (world: World) => object]>([
   await lookIntoBook(/安福路/, '返回');
   await waitFor(() => expect(screen.queryByText(/安福路|湖滨路/)).toBeNull());
   expect(screen.getAllByText(/北山街/)).not.toHaveLength(0);
+});
+
+test('an address corrected on the way to paying is the one that is sent, however late the book answers', async () => {
+  await renderScreen('XetOrderConfirmPage', { id: 1 });
+  await press(/湖滨路/);
+  resetTapClock();
+  await press('修改沈知远的地址');
+  await type(/请输入详细地址/, ' B 座');
+  await press('保存');
+  await press('确定');
+  await screen.findByText(/B 座/);
+  next(getMyAddressList, 'unreachable');
+  resetTapClock();
+  await press('返回');
+  await waitFor(() => expect(shownScreen()?.name).toBe('XetOrderConfirmPage'));
+  expect(screen.getByText(/湖滨路/)).toHaveTextContent(/B 座/);
 });
 
 testSending([

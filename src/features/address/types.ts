@@ -11,3 +11,10 @@ export interface UserAddress {
   /** 1 for the default address. */
   is_default: number;
 }
+
+declare module '@/core/emitter' {
+  interface AppSignals {
+    /** The address book as the user has just seen it. */
+    addressesRead: [UserAddress[]];
+  }
+}

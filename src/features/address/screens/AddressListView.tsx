@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { emit } from '@/core/emitter';
 import { useBusy } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -36,6 +38,9 @@ export default function AddressListView({ route }: ScreenProps<'AddressListView'
     blank: [],
     focus: true,
   });
+  useEffect(() => {
+    if (book.data) emit('addressesRead', book.data);
+  }, [book.data]);
 
   const send = (call: () => Promise<Reply<unknown>>, failure: string) =>
     run(async () => {

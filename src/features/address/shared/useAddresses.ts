@@ -2,6 +2,7 @@ import { mapValues } from 'es-toolkit/object/mapValues';
 import { useState } from 'react';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { useSignal } from '@/core/useSignal';
 import { useRecord } from '@/ui/page/useRecord';
 import { getMyAddressList } from '../api';
 import type { UserAddress } from '../types';
@@ -14,14 +15,20 @@ import type { UserAddress } from '../types';
 export function useAddresses<Name extends string>() {
   const page = usePage();
   const [chosen, setChosen] = useState<Partial<Record<Name, UserAddress>>>({});
+  const follow = (rows: UserAddress[]) =>
+    setChosen((current) => mapValues(current, (old) => rows.find(({ id }) => id === old?.id)) as typeof current);
   const book = useRecord({
     ask: () => getMyAddressList({ page: 1, per_page: 200 }),
     read: ({ data }): UserAddress[] => data ?? [],
     blank: [],
     focus: true,
     isQuiet: true,
-    onLoaded: (rows) =>
-      setChosen((current) => mapValues(current, (old) => rows.find(({ id }) => id === old?.id)) as typeof current),
+    onLoaded: follow,
+  });
+  // The form may be sent before the book has been read again.
+  useSignal('addressesRead', (rows) => {
+    book.change(() => rows);
+    follow(rows);
   });
   return {
     chosen,
