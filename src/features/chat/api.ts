@@ -36,7 +36,7 @@ export const sendMessage = post<
 export const joinGroup = post<{ group_id: string }>('api/v1/im/join-group');
 export const quitGroup = post<{ group_id: string }>('api/v1/im/quit-group');
 export const enterService = post<{ staff_id: number | string; user_info: string }>('api/v1/im/enter-service');
-/** Is answered when there is news, or after a while; it lies beside the API and has no envelope. */
+/** Answers when there is news, or after a while. It lies beside the API, and its answers lack the envelope. */
 export const newsPath = 'im/news';
 
 export const getShopInfoByHXID = get<{ username: string }, PeerShop>('api/v1/im/shop-info');

@@ -8,14 +8,14 @@ import type { Present } from './types';
 
 interface CourseGoodsProps {
   image?: string;
-  /** On the picture. */
+  /** The label on the picture. */
   kind: string;
   name?: string;
   text?: string;
   /** In fen. */
   price?: number;
   isPresent?: boolean;
-  /** In the place of the price. */
+  /** Stand in the place of the price. */
   children?: ReactNode;
 }
 

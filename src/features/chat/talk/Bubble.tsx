@@ -12,7 +12,7 @@ interface BubbleProps {
   from: ChatUser;
   body: MessageBody;
   isOwn: boolean;
-  /** Between the bubble and the free side of the row. */
+  /** Stands between the bubble and the free side of the row. */
   mark?: ReactNode;
   onAvatar?: (username: string) => void;
   onCard?: (card: IMGoodsCard) => void;

@@ -45,7 +45,7 @@ interface GoodsAdderProps {
   liveId: number;
   /** The list is searched by title here; without it, its search box opens the page that does. */
   isSearch?: boolean;
-  /** After every add. */
+  /** Called after every add. */
   callback?: () => void;
 }
 

@@ -62,7 +62,7 @@ export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
   const isPushing = Boolean(pushURL) && !isKicked;
   useAwake();
 
-  // Closing the session also dismisses its group; the first way out wins.
+  // Set by the first way out, since closing the session also dismisses its group, which is another.
   const hasLeft = useRef(false);
   function leaveBy(way: () => void) {
     if (hasLeft.current) return;

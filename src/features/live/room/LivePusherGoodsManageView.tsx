@@ -38,7 +38,7 @@ export function LivePusherGoodsManageView({
   const { room, isHostSide, isPusher, goodsVersion } = live;
   const live_broadcast_id = room.id;
   const [tab, setTab] = useState(0);
-  /** Left out while the brands show. */
+  /** The searched text; undefined while the brands show. */
   const [searchKey, setSearchKey] = useState<string>();
   const brands = useRecord({
     ask: () => getLiveRoomGoodsBrandsApi({ live_broadcast_id, type: isPusher ? 1 : 2 }),

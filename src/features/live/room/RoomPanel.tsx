@@ -14,7 +14,7 @@ interface RoomPanelProps {
   /** In design units. */
   height: number;
   isDark?: boolean;
-  /** Lies over the upper edge; null for a face that isn't known. */
+  /** The picture over the upper edge; null stands for a person without one. */
   avatar?: string | null;
   onClose: () => void;
   children: ReactNode;

@@ -30,7 +30,7 @@ export function PosterShare({ start, title, bannerImage }: PosterShareProps) {
   const handleAction = async () => {
     if (!(await hasAndroidStorage())) return;
     getPicture();
-    // The picture must not show the sheet.
+    // The sheet opens later, so that it isn't in the picture.
     setTimeout(() => setActionObj({ visible: true }), 200);
   };
 

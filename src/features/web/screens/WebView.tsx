@@ -105,6 +105,6 @@ export default function WebView({ route }: ScreenProps<'WebView'>) {
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row' },
-  // There are two buttons beside the title.
+  // The title of a header with two buttons.
   narrow: { width: scaleSizeW(370) },
 });
