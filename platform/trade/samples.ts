@@ -1,5 +1,6 @@
 import { inspectionResults } from '@/core/codes/inspection';
 import { payTypes, type TradePayType, tradeStatus, transferStatus } from '@/core/codes/trade';
+import { deliveryTypes, identPayers } from '@/features/trade/types';
 import { addressesOf } from '../address/records';
 import { daysAgo } from '../clock';
 import { escrow, moveMoney } from '../money';
@@ -30,8 +31,8 @@ interface Story extends Partial<Order> {
   isSold?: true;
 }
 
-const image = { image: 1, image_fee: 1990 };
-const physical = { physical: 2, physical_fee: 7900 };
+const image = { image: identPayers.seller, image_fee: 1990 };
+const physical = { physical: identPayers.buyer, physical_fee: 7900 };
 
 const stories = {
   settled: { days: 21, steps: ['paid', 'shipped', 'refunded', 'received', 'settled'] },
@@ -51,7 +52,7 @@ const stories = {
   undecided: { days: 3, ...physical, result: inspectionResults.undecided, steps: ['paid', 'sentIn'] },
   soldShipped: { days: 2.5, isSold: true, broadcast_id: 13, steps: ['paid', 'shipped'] },
   shipped: { days: 2, ...image, steps: ['paid', 'shipped'] },
-  toInspect: { days: 0.9, ...physical, physical: 1, steps: ['paid'] },
+  toInspect: { days: 0.9, ...physical, physical: identPayers.seller, steps: ['paid'] },
   inspected: { days: 0.7, is_physical: 1, steps: ['paid'] },
   toShip: { days: 0.5, num: 2, steps: ['paid'] },
   inReview: {
@@ -108,8 +109,14 @@ export const makeSampleOrders = (world: World) =>
         moveMoney(world, { to: escrow(order_no), amount: amountOf(order), title: '贸易货款', order_no, at });
         markPaid(world, order, (1 + (id % 2)) as TradePayType, at);
       },
-      shipped: (at) => markShipped(world, order, { deliver_type: 1, ...parcel, delivery_img: goods.replenish_pic }, at),
-      handed: (at) => markShipped(world, order, { deliver_type: 2 }, at),
+      shipped: (at) =>
+        markShipped(
+          world,
+          order,
+          { deliver_type: deliveryTypes.courier, ...parcel, delivery_img: goods.replenish_pic },
+          at,
+        ),
+      handed: (at) => markShipped(world, order, { deliver_type: deliveryTypes.noWaybill }, at),
       sentIn: () =>
         markInspected(Object.assign(order, { status: tradeStatus.atCentre }), result ?? inspectionResults.passed),
       refunded: (at) => refund(world, order, 30_000, '缺少防尘袋，经双方协商退还部分货款', at),

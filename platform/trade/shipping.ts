@@ -66,7 +66,7 @@ answer(
   ({ order_no, ...waybill }, call) => {
     const order = ownOrder(call, { order_no }, isSeller);
     refuseUnless(order.status === tradeStatus.shipped && !order.physical, '当前状态不能修改物流');
-    changeDelivery(call.world, order, { deliver_type: 1, ...waybillOf(waybill) });
+    changeDelivery(call.world, order, { deliver_type: deliveryTypes.courier, ...waybillOf(waybill) });
   },
   { right },
 );
@@ -83,7 +83,7 @@ answer(platformDeliver, ({ id }, call) => {
   );
   refuseUnless(!order.appeal_reason, '订单申诉中，请等待客服处理');
   const waybill = waybillOf({ company_code: 'shunfeng', express_id: `SF${1_517_000_000 + id}` });
-  markShipped(call.world, order, { deliver_type: 1, ...waybill });
+  markShipped(call.world, order, { deliver_type: deliveryTypes.courier, ...waybill });
   inspection.order_status = inspectionStatus.sentBack;
   awaitReceipt(call.world, order);
 });
