@@ -54,13 +54,15 @@ function markRead({ order_no, status }: TradeOrder) {
 export default function OrderDetailInsidePage({ route, navigation }: ScreenProps<'OrderDetailInsidePage'>) {
   const { order_no = '', isPay = false, callback } = route.params ?? {};
   const page = usePage();
-  const [viewer, setViewer] = useState<{ shopId?: number; userId?: number | null }>({});
+  /** Staff buy for their shop, so as users they are no buyers. */
+  const [viewer, setViewer] = useState<{ shopId?: number; userId?: number | false | null }>({});
   const [isChoosing, setIsChoosing] = useState(isPay);
   const [isAskingCode, setIsAskingCode] = useState(false);
   const [chosen, setChosen] = useState<number>();
 
   async function getOrderDetail() {
-    setViewer({ shopId: await currentShopId(), userId: await SessionStore.getUserID() });
+    const userId = (await SessionStore.isBoss()) && (await SessionStore.getUserID());
+    setViewer({ shopId: await currentShopId(), userId });
     return orderDetailInside({ order_no });
   }
   const record = useRecord({
