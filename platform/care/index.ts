@@ -1,5 +1,7 @@
 import { countBy, omit } from 'es-toolkit';
+import { isOneOf } from '@/core/codes/isOneOf';
 import * as api from '@/features/care/api';
+import { carePayTypes, careStatus, careTypes } from '@/features/care/codes';
 import type { HandOver } from '@/features/care/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { charge } from '../bills';
@@ -78,18 +80,24 @@ function checkHandOver({ delivery_type, user, express_no, return: back, platform
 
 answer(api.createNurseOrder, (request, { world, session: { userId } }) => {
   const isMember = Boolean(standingOf(world, userId).is_member);
-  const lines = (request.order_type === 1 ? request.data : []).map(({ level, ...line }) => ({
+  const lines = (request.order_type === careTypes.chosen ? request.data : []).map(({ level, ...line }) => ({
     ...line,
     level: level.map(({ nurse_id }) => orderedProject(nurse_id)),
   }));
   const order = newOrder(nextId(careOrders(world)), userId, lines, isMember);
-  if (request.order_type === 1) {
+  if (request.order_type === careTypes.chosen) {
     refuseUnless(lines.length > 0 && lines.every(({ level }) => level.length > 0), '请选择养护项目');
   } else {
     const { nurse_goods_photo, nurse_remark, goods_num } = request;
     checkHandOver(request);
     refuseUnless(nurse_goods_photo && goods_num >= 1 && goods_num <= 30, '预约信息不完整');
-    Object.assign(order, { order_type: 2, status: 3, nurse_goods_photo, nurse_remark, goods_num });
+    Object.assign(order, {
+      order_type: careTypes.booked,
+      status: careStatus.toHandOver,
+      nurse_goods_photo,
+      nurse_remark,
+      goods_num,
+    });
     noteHandOver(order, request);
     carryOn(world, order);
   }
@@ -101,18 +109,19 @@ answer(api.createNurseOrderPay, ({ id, pay_type }, call) => {
   const { world } = call;
   const order = ownOrder(call, { id });
   const { status, order_no } = order;
-  const amount = (status === 2 ? order.before_pay_amount : order.after_pay_amount) ?? 0;
+  const isFirst = status === careStatus.unpaid;
+  const amount = (isFirst ? order.before_pay_amount : order.after_pay_amount) ?? 0;
   const ways = { 5: careBalance(order.user_id), 6: 'alipay', 7: 'wechat' } as const;
   return charge(world, {
     way: found(ways[pay_type as 5], '不支持该支付方式'),
     order_no,
-    title: status === 2 ? '养护订单' : '养护尾款',
+    title: isFirst ? '养护订单' : '养护尾款',
     amount,
-    check: () => refuseUnless(order.status === status && [2, 6].includes(status)),
+    check: () => refuseUnless(order.status === status && (isFirst || status === careStatus.balanceDue)),
     settle() {
       order.payments.push({ pay_type, amount });
-      Object.assign(order, { pay_type, status: status === 2 ? 3 : 0 });
-      if (status === 6) carryOn(world, order);
+      Object.assign(order, { pay_type, status: isFirst ? careStatus.toHandOver : careStatus.inCare });
+      if (!isFirst) carryOn(world, order);
     },
   });
 });
@@ -120,20 +129,21 @@ answer(api.createNurseOrderPay, ({ id, pay_type }, call) => {
 answer(api.cancelNurseOrder, ({ id }, call) => {
   const order = ownOrder(call, { id });
   const { order_no, user_id, payments } = order;
-  refuseUnless([2, 3, 6].includes(order.status) && order.refund_status !== 1);
+  const { unpaid, toHandOver, balanceDue, closed } = careStatus;
+  refuseUnless(isOneOf(order.status, [unpaid, toHandOver, balanceDue]) && order.refund_status !== 1);
   for (const { pay_type, amount } of payments) {
-    const to = pay_type === 5 ? careBalance(user_id) : undefined;
+    const to = pay_type === carePayTypes.balance ? careBalance(user_id) : undefined;
     moveMoney(call.world, { to, amount, title: '订单退款', order_no });
   }
   // By now the goods lie in the workshop.
-  if (order.status === 6) sendBack(call.world, order, nowText());
-  Object.assign(order, { status: 9, refund_status: Number(payments.length > 0) });
+  if (order.status === balanceDue) sendBack(call.world, order, nowText());
+  Object.assign(order, { status: closed, refund_status: Number(payments.length > 0) });
   return {};
 });
 
 answer(api.createNurseOrderShipment, ({ order_no, ...handOver }, call) => {
   const order = ownOrder(call, { order_no });
-  refuseUnless(order.status === 3 && !order.express_no);
+  refuseUnless(order.status === careStatus.toHandOver && !order.express_no);
   checkHandOver(handOver);
   noteHandOver(order, handOver);
   carryOn(call.world, order);
@@ -142,7 +152,7 @@ answer(api.createNurseOrderShipment, ({ order_no, ...handOver }, call) => {
 
 answer(api.cancelNurseOrderShipment, ({ order_no }, call) => {
   const order = ownOrder(call, { order_no });
-  refuseUnless(order.status === 3 && order.express_no);
+  refuseUnless(order.status === careStatus.toHandOver && order.express_no);
   Object.assign(order, { express_no: '', delivery_info: [] });
   return {};
 });

@@ -1,5 +1,7 @@
 import { sumBy } from 'es-toolkit';
 import { categoryIds } from '@/core/codes/categories';
+import { isOneOf } from '@/core/codes/isOneOf';
+import { carePayTypes, careStatus, careTypes, statusOrder } from '@/features/care/codes';
 import { membersPrice } from '@/features/care/create/rules';
 import type { HandOver, NurseOrder, NurseOrderGoods, OrderedProject } from '@/features/care/types';
 import { ownAddress } from '../address/records';
@@ -39,8 +41,8 @@ export function newOrder(id: number, user_id: number, order_goods: NurseOrderGoo
     id,
     user_id,
     order_no: `YH${26_000_000 + id}`,
-    status: 2,
-    order_type: 1,
+    status: careStatus.unpaid,
+    order_type: careTypes.chosen,
     refund_status: 0,
     before_total_amount: total,
     before_pay_amount: pay,
@@ -66,7 +68,7 @@ export function noteHandOver(order: CareOrder, { user, platform, return: back, .
 
 function pickUp(world: World, order: CareOrder, sentAt: string) {
   const [department, user] = order.delivery_info ?? [];
-  Object.assign(order, { status: 4, delivery_at: sentAt });
+  Object.assign(order, { status: careStatus.onItsWay, delivery_at: sentAt });
   handIn(world, {
     code: order.express_type === 0 ? 'shunfeng' : 'jd',
     number: order.express_no ?? '',
@@ -88,7 +90,7 @@ function quote(order: CareOrder) {
     front_pic: photos[index % photos.length],
     work_order: { vqo_work_order_nurse: [work] },
   }));
-  Object.assign(order, { status: 6, after_pay_amount: amount * order.order_goods.length });
+  Object.assign(order, { status: careStatus.balanceDue, after_pay_amount: amount * order.order_goods.length });
 }
 
 export function sendBack(world: World, order: CareOrder, sentAt: string) {
@@ -104,7 +106,7 @@ export function sendBack(world: World, order: CareOrder, sentAt: string) {
     from,
     to: order.return_city ?? '',
   });
-  order.status = 8;
+  order.status = careStatus.sentBack;
 }
 
 /** Courier and workshop take an order on, step by step, until it waits for the user or is done. */
@@ -112,23 +114,24 @@ export function carryOn(world: World, order: CareOrder) {
   const { status, delivery_info } = order;
   const sign = (number = '') => signings(world).set(number, nowText());
   const steps: Record<number, () => unknown> = {
-    3: () => pickUp(world, order, nowText()),
-    4() {
+    [careStatus.toHandOver]: () => pickUp(world, order, nowText()),
+    [careStatus.onItsWay]() {
       sign(order.express_no);
-      order.status = 5;
+      order.status = careStatus.received;
     },
-    5: () => (order.order_type === 2 ? quote(order) : Object.assign(order, { status: 0 })),
-    0: () => Object.assign(order, { status: 7 }),
-    7: () => sendBack(world, order, nowText()),
-    8() {
+    [careStatus.received]: () =>
+      order.order_type === careTypes.booked ? quote(order) : Object.assign(order, { status: careStatus.inCare }),
+    [careStatus.inCare]: () => Object.assign(order, { status: careStatus.toSendBack }),
+    [careStatus.toSendBack]: () => sendBack(world, order, nowText()),
+    [careStatus.sentBack]() {
       sign(order.order_goods[0]?.express_no);
-      order.status = 1;
+      order.status = careStatus.completed;
     },
   };
   const step = steps[status];
   if (!step) return;
   // A pickup can be called off for a while.
-  later(status === 3 ? 4 * aMoment : aMoment, () => {
+  later(status === careStatus.toHandOver ? 4 * aMoment : aMoment, () => {
     if (order.status !== status || order.delivery_info !== delivery_info) return;
     step();
     carryOn(world, order);
@@ -144,30 +147,36 @@ const items: [category_id: number, look: string, projects: number[]][] = [
 
 /** The newest first; the owner of the sample shop has one in each state. */
 export const careOrders = records(
-  (world) => {
+  (world): CareOrder[] => {
     const user = ownAddress(world, 1, 1);
     const bonus = { to: careBalance(1), at: daysAgo(40) };
     moveMoney(world, { ...bonus, amount: 100_000, title: '充值' }, { ...bonus, amount: 5_000, title: '充值赠送' });
 
-    return [2, 3, 4, 5, 6, 0, 7, 8, 1, 9].map((status, index) => {
-      const lines = Array.from({ length: status === 2 || status === 8 ? 2 : 1 }, (_, line) => {
+    const { unpaid, toHandOver, onItsWay, balanceDue, sentBack, completed, closed } = careStatus;
+    return statusOrder.map((status, index) => {
+      const lines = Array.from({ length: status === unpaid || status === sentBack ? 2 : 1 }, (_, line) => {
         const [category_id = categoryIds.bags, look = '', projects = []] = items[(index + line) % items.length] ?? [];
         const front_pic = pictureUrl(`goods/${look}/front.jpg`);
         return { id: line + 1, category_id, front_pic, level: projects.map(orderedProject) };
       });
-      const isBooked = status === 6;
+      const isBooked = status === balanceDue;
       const order = newOrder(10 - index, 1, isBooked ? [] : lines, true);
       if (isBooked) {
         const nurse_remark = '包角有磨损，内衬有口红印，麻烦看看能不能处理';
-        Object.assign(order, { order_type: 2, goods_num: 1, nurse_goods_photo: lines[0]?.front_pic, nurse_remark });
-      } else if (status !== 2 && status !== 9) {
+        Object.assign(order, {
+          order_type: careTypes.booked,
+          goods_num: 1,
+          nurse_goods_photo: lines[0]?.front_pic,
+          nurse_remark,
+        });
+      } else if (status !== unpaid && status !== closed) {
         const { order_no, before_pay_amount: amount = 0 } = order;
-        order.pay_type = status === 3 || status === 1 ? 5 : 7;
+        order.pay_type = status === toHandOver || status === completed ? carePayTypes.balance : carePayTypes.wechat;
         order.payments.push({ pay_type: order.pay_type, amount });
         const use = { from: careBalance(1), amount, title: '养护订单', order_no, at: daysAgo(index * 2) };
-        if (order.pay_type === 5) moveMoney(world, use);
+        if (order.pay_type === carePayTypes.balance) moveMoney(world, use);
       }
-      if (![2, 3, 9].includes(status)) {
+      if (!isOneOf(status, [unpaid, toHandOver, closed])) {
         noteHandOver(order, {
           delivery_type: 1,
           express_type: 0,
@@ -175,10 +184,10 @@ export const careOrders = records(
           return: user,
           platform: settings.careDepartment,
         });
-        pickUp(world, order, daysAgo(status === 4 ? 0.5 : index * 2 - 1));
+        pickUp(world, order, daysAgo(status === onItsWay ? 0.5 : index * 2 - 1));
       }
       if (isBooked) quote(order);
-      if (status === 8 || status === 1) sendBack(world, order, daysAgo(status === 8 ? 0.9 : 6));
+      if (status === sentBack || status === completed) sendBack(world, order, daysAgo(status === sentBack ? 0.9 : 6));
       return Object.assign(order, { status });
     });
   },

@@ -12,6 +12,7 @@ import {
   submitAddRecord,
   submitPriceEstimateOrder,
 } from '@/features/estimates/api';
+import { estimateStatus } from '@/features/estimates/codes';
 import { answer, type Call, page, Refusal } from '../answer';
 import { notify } from '../chat/records';
 import { aMoment, later, nowText } from '../clock';
@@ -86,13 +87,13 @@ answer(submitPriceEstimateOrder, (given, call) => {
       id,
       user_id: session.userId,
       order_number: order_num,
-      status: 0,
+      status: estimateStatus.unpaid,
       created_at,
       is_rush: 1,
       supplements: [],
       ...content,
     });
-  else if (known.status === 0) Object.assign(known, content);
+  else if (known.status === estimateStatus.unpaid) Object.assign(known, content);
   return { order_num, order_id: id };
 });
 
@@ -112,17 +113,17 @@ function tell(world: World, order: Estimate, title: string) {
 
 /** Fewer than three photos are too few, unless more have been asked for already. */
 function estimate(world: World, order: Estimate) {
-  order.status = 2;
+  order.status = estimateStatus.inWork;
   later(aMoment, () => {
     const item = order.valuation_merchant;
     if (photosOf(order).length < 3 && order.supplements.length === 0) {
-      order.status = 6;
+      order.status = estimateStatus.wantsPhotos;
       order.supplements.unshift(photoRequest(nowText()));
       return tell(world, order, '估价师请您补充图片');
     }
     const [style] = recognise(world, photosOf(order)[0]?.image ?? '', item.category_id);
     Object.assign(item, verdict(style?.official_price ?? 0, item.degree ?? 0));
-    order.status = 3;
+    order.status = estimateStatus.done;
     tell(world, order, '估价已完成');
   });
 }
@@ -130,7 +131,7 @@ function estimate(world: World, order: Estimate) {
 identPaid.on(({ id, type }, world) => {
   const order = type === 4 && estimates(world).find((one) => one.id === id);
   if (!order) return;
-  order.status = 1;
+  order.status = estimateStatus.waiting;
   later(aMoment, () => estimate(world, order));
 });
 
@@ -166,7 +167,8 @@ answer(priceEstimateListData, (query, call) => {
 
 answer(remindOrder, ({ order_num }, call) => {
   const order = numbered(call, order_num);
-  if (order.status !== 1 && order.status !== 2) throw new Refusal(40930, '当前订单无需催单');
+  if (order.status !== estimateStatus.waiting && order.status !== estimateStatus.inWork)
+    throw new Refusal(40930, '当前订单无需催单');
   order.is_rush = 2;
   return null;
 });
@@ -175,7 +177,7 @@ answer(getAddRecordList, ({ order_number }, call) => numbered(call, order_number
 
 answer(submitAddRecord, ({ order_num, photos, remark = '' }, call) => {
   const order = numbered(call, order_num);
-  if (order.status !== 6) throw new Refusal(40931, '当前订单无需补图');
+  if (order.status !== estimateStatus.wantsPhotos) throw new Refusal(40931, '当前订单无需补图');
   order.supplements.unshift({ staff: null, created_at: nowText(), remark, photos: JSON.stringify(photos) });
   estimate(call.world, order);
   return null;

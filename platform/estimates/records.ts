@@ -1,4 +1,5 @@
 import { categoryIds } from '@/core/codes/categories';
+import { estimateStatus } from '@/features/estimates/codes';
 import type { PriceEstimateOrder, SupplementRecord, Valuation } from '@/features/estimates/types';
 import { daysAgo } from '../clock';
 import { platformItems, worth } from '../inbound/records';
@@ -80,8 +81,8 @@ export const estimates = records((world): Estimate[] =>
       is_rush: 1,
       stock_code: more === rows.range[2] ? ownersGoods(world, style.brand_id, category_id)?.stock_code : undefined,
       ai_data: JSON.stringify({ items: recognise(world, media.official_positive_images, category_id) }),
-      valuation_record: [{ is_complex: Number(status === 2) }],
-      supplements: status === 6 ? [photoRequest(daysAgo(days - 0.1))] : [],
+      valuation_record: [{ is_complex: Number(status === estimateStatus.inWork) }],
+      supplements: status === estimateStatus.wantsPhotos ? [photoRequest(daysAgo(days - 0.1))] : [],
       valuation_merchant: {
         brand_id,
         category_id,
@@ -91,7 +92,7 @@ export const estimates = records((world): Estimate[] =>
         degree: 980,
         illustrate: '专柜购入，边角有轻微磨损，带防尘袋',
         type: 0,
-        ...(status === 3 && verdict(style.official_price, 980)),
+        ...(status === estimateStatus.done && verdict(style.official_price, 980)),
         ...(brand_id === officialBrandId && officialFacts),
         ...more,
         brand: more?.brand_id ? brandOf(world, more.brand_id) : style.brand,

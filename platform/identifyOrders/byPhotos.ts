@@ -5,6 +5,7 @@ import {
   getAuthenOrderListData,
   imageIdenRefundAction,
 } from '@/features/identifyOrders/api';
+import { photoOrderStatus } from '@/features/identifyOrders/codes';
 import type { AuthenOrder, OrderFilter } from '@/features/identifyOrders/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { now, nowText } from '../clock';
@@ -102,16 +103,18 @@ answer(cancelIdentityOrderAction, ({ order_num }, call) => cancel(findOrder(call
 
 answer(imageIdenRefundAction, ({ order_num }, call) => {
   const order = findOrder(call, { order_num });
-  if (order.status === -1) return { result: true };
+  if (order.status === photoOrderStatus.refunded) return { result: true };
   if (order.photos?.given.trade_no) throw new Refusal(40928, '贸易订单附带的鉴定不能单独退款');
-  if (!order.photos || (order.status !== 1 && order.status !== 5)) throw new Refusal(40927, '鉴定师已接单，不能退款');
+  const { waiting, wantsPhotos } = photoOrderStatus;
+  if (!order.photos || (order.status !== waiting && order.status !== wantsPhotos))
+    throw new Refusal(40927, '鉴定师已接单，不能退款');
   refund(call.world, order);
   return { result: true };
 });
 
 answer(addExtraPhotoAction, (given, call) => {
   const order = findOrder(call, { id: given.ident_result_id });
-  if (!order.photos || order.status !== 5) throw new Refusal(40926, '该订单不需要补图');
+  if (!order.photos || order.status !== photoOrderStatus.wantsPhotos) throw new Refusal(40926, '该订单不需要补图');
   order.photos.added = given;
   order.exchanges?.push({ ask: 1, remark: '', ...given, created_at: nowText() });
   startJudging(call.world, order);

@@ -1,4 +1,5 @@
 import type { PhotoSlot } from '@/features/identify/types';
+import { photoOrderStatus } from '@/features/identifyOrders/codes';
 import { notify } from '../chat/records';
 import { aMoment, daysAgo, later, nowText } from '../clock';
 import { traces } from '../goods/records';
@@ -45,14 +46,17 @@ export function refund(world: World, order: IdentOrder) {
   if (pay_type === 3) purse.ident_card_num += order.cards_num;
   if (pay_type === 6) purse.erp_ident_card_num += order.cards_num;
   if (pay_type === 4) changePoints(world, user_id, order.points, '退回鉴定费用');
-  order.status = -1;
+  order.status = photoOrderStatus.refunded;
 }
 
 /** Passes whatever has photos; without any there is no verdict, and the fee goes back. */
 function judge(world: World, order: IdentOrder) {
   const given = order.photos?.given;
   const result = order.photos?.added || given?.other_pic || pointsIn(order).some(({ image }) => image) ? 1 : 3;
-  Object.assign(order, { status: 3, verdict: { result, at: nowText(), remark: remarks[result] } });
+  Object.assign(order, {
+    status: photoOrderStatus.finished,
+    verdict: { result, at: nowText(), remark: remarks[result] },
+  });
   if (result === 3 && !given?.trade_no) refund(world, order);
   const goods = world.goods.find(
     ({ id, goods_code }) => id === given?.erp_goods_id || goods_code === given?.erp_goods_code,
@@ -67,21 +71,21 @@ function judge(world: World, order: IdentOrder) {
 }
 
 export function startJudging(world: World, order: IdentOrder) {
-  order.status = 2;
-  later(2 * aMoment, () => order.status === 2 && judge(world, order));
+  order.status = photoOrderStatus.inWork;
+  later(2 * aMoment, () => order.status === photoOrderStatus.inWork && judge(world, order));
 }
 
 // An expert takes a paid order a moment later, and asks once for the first points that were left out.
 identPaid.on((order, world) => {
   if (!order.photos) return;
-  order.status = 1;
+  order.status = photoOrderStatus.waiting;
   later(aMoment, () => {
-    if (order.status !== 1) return;
+    if (order.status !== photoOrderStatus.waiting) return;
     const missing = pointsIn(order)
       .filter(({ image }) => !image)
       .slice(0, 2);
     if (missing.length === 0) return startJudging(world, order);
-    Object.assign(order, { status: 5, exchanges: [requestFor(order.id, missing)] });
+    Object.assign(order, { status: photoOrderStatus.wantsPhotos, exchanges: [requestFor(order.id, missing)] });
     tell(world, order, '鉴定师请您补充图片');
   });
 });

@@ -6,6 +6,7 @@ import {
   postMyCommodity,
   updateIdentityLogisticinfo,
 } from '@/features/identifyOrders/api';
+import { itemOrderStatus } from '@/features/identifyOrders/codes';
 import type { RealOrder } from '@/features/identifyOrders/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { notify } from '../chat/records';
@@ -97,12 +98,12 @@ export function sendBack(world: World, { id, way }: IdentOrder, sentAt = nowText
 answer(postMyCommodity, ({ id, code, shipment_number: number, platform, user }, call) => {
   const { world } = call;
   const order = findOrder(call, { id });
-  if (realOrder(order, call)[0]?.status !== 35) throw new Refusal(40928, '该订单不是待发货状态');
+  if (realOrder(order, call)[0]?.status !== itemOrderStatus.toSend) throw new Refusal(40928, '该订单不是待发货状态');
   const out = handIn(world, { code, number, phone: user.phone, sentAt: nowText(), from: user.city, to: platform.city });
-  Object.assign(order, { status: 1, way: { sender: user, out } });
-  later(4 * aMoment, () => Object.assign(order, { status: 2 }));
+  Object.assign(order, { status: itemOrderStatus.sent, way: { sender: user, out } });
+  later(4 * aMoment, () => Object.assign(order, { status: itemOrderStatus.inWork }));
   later(6 * aMoment, () => {
-    Object.assign(order, { status: 11, verdict: { result: 1, at: nowText(), remark: '' } });
+    Object.assign(order, { status: itemOrderStatus.judged, verdict: { result: 1, at: nowText(), remark: '' } });
     const opens = { route: 'RealIdentificationDetailView', setup: { order_id: id } };
     notify(world, order.user_id, {
       title: services[order.type].title,
@@ -116,6 +117,6 @@ answer(postMyCommodity, ({ id, code, shipment_number: number, platform, user }, 
 
 answer(updateIdentityLogisticinfo, ({ id, code, shipment_number }, call) => {
   const { status, way } = findOrder(call, { id });
-  if (status !== 1 || !way) throw new Refusal(40928, '平台已签收，不能修改物流单号');
+  if (status !== itemOrderStatus.sent || !way) throw new Refusal(40928, '平台已签收，不能修改物流单号');
   Object.assign(way.out, { number: shipment_number, code: code || way.out.code });
 });

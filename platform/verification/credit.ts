@@ -1,4 +1,5 @@
 import { getHonorWall, getTrustCount, getTrustList } from '@/features/verification/api';
+import { studentStatus } from '@/features/verification/codes';
 import { maskIdCard } from '@/features/verification/credit/rules';
 import { answer, page } from '../answer';
 import { daysAgo } from '../clock';
@@ -48,7 +49,7 @@ answer(getHonorWall, ({ user_id }, { world, session }) => {
   const { id, nickname = '', avatar, certifications } = userOf(world, user_id ?? session.userId);
   const { real_name, id_card } = identityOf(world, id);
   const courses = coursesOf(world, id)
-    .filter(({ stu_status }) => stu_status === 5)
+    .filter(({ stu_status }) => stu_status === studentStatus.graduated)
     .map(({ id: number, student_number, users_course }) => {
       const categories = courseGroups.flatMap(({ son_list }) => son_list);
       const course = categories.find((one) => one.id === users_course?.course_type)?.name ?? '';

@@ -7,6 +7,7 @@ import {
   wxIdentify,
   wxIdentifySelect,
 } from '@/features/verification/api';
+import { reviewStatus } from '@/features/verification/codes';
 import type { IdentifyBasicUser } from '@/features/verification/types';
 import { answer, type Call, Refusal } from '../answer';
 import { daysAgo } from '../clock';
@@ -94,14 +95,14 @@ answer(
   wxIdentify,
   ({ wechat_account, wechat_is_show }, { world, session: { userId } }) => {
     const all = wechatApplications(world);
-    if ((all.get(userId)?.status ?? 2) !== 2) return null;
+    if ((all.get(userId)?.status ?? reviewStatus.failed) !== reviewStatus.failed) return null;
     const account = wechat_account.trim();
     if (!account) throw new Refusal(41810, '请填写微信号');
-    if ([...all.values()].some((other) => other.status !== 2 && other.wechat_account === account)) {
+    if ([...all.values()].some((other) => other.status !== reviewStatus.failed && other.wechat_account === account)) {
       throw new Refusal(41811, '该微信号已被其他账号认证');
     }
     const application = {
-      status: 0,
+      status: reviewStatus.underReview,
       wechat_account: account,
       code: String(730_000 + userId * 613),
       code_expiration: daysAgo(-1),
@@ -111,7 +112,7 @@ answer(
     all.set(userId, application);
     const reason = isRefused(account) ? '未搜索到该微信号，请确认填写的是微信号而非手机号' : '';
     review(world, userId, { title: '微信认证', reason }, () => {
-      Object.assign(application, { status: reason ? 2 : 1, desc: reason });
+      Object.assign(application, { status: reason ? reviewStatus.failed : reviewStatus.passed, desc: reason });
     });
     return null;
   },
@@ -128,12 +129,12 @@ answer(
     if (certifications.is_merchant) return { code };
     const earlier = certifications.peerCertification;
     peerApplications(world).set(userId, { type });
-    if (earlier?.status === 0) return { code };
-    certifications.peerCertification = { status: 0 };
+    if (earlier?.status === reviewStatus.underReview) return { code };
+    certifications.peerCertification = { status: reviewStatus.underReview };
     const reason = phone === refusedSamples.peerPhone && !earlier ? '朋友圈未开放，无法核实近期的贸易信息' : '';
     review(world, userId, { title: '同行认证', reason }, () => {
       if (!reason || certifications.is_merchant) return passAs(world, userId, 'merchant');
-      certifications.peerCertification = { status: 2 };
+      certifications.peerCertification = { status: reviewStatus.failed };
       peerApplications(world).set(userId, { type, ...peerApplications(world).get(userId), remark: reason });
     });
     return { code };

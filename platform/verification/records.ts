@@ -1,3 +1,4 @@
+import { reviewStatus, studentStatus } from '@/features/verification/codes';
 import type {
   CourseGroup,
   CourseRelation,
@@ -121,21 +122,22 @@ export function passAs(world: World, user_id: number, kind: 'student' | 'merchan
   const { certifications } = userOf(world, user_id);
   if (!certifications[`is_${kind}`]) waitingGifts(world).push({ user_id, kind });
   certifications[`is_${kind}`] = 1;
-  certifications[kind === 'student' ? 'studentCertification' : 'peerCertification'] = { status: 1 };
+  certifications[kind === 'student' ? 'studentCertification' : 'peerCertification'] = { status: reviewStatus.passed };
   if (kind === 'merchant' && !peerApplications(world).has(user_id)) peerApplications(world).set(user_id, { type: 2 });
 }
 
 /** The user whom a search for a WeChat account finds. */
 export const userIdOfWechat = (world: World, account: string) =>
   [...wechatApplications(world)].find(
-    ([, { status, isShown, wechat_account }]) => status === 1 && isShown && wechat_account === account,
+    ([, { status, isShown, wechat_account }]) =>
+      status === reviewStatus.passed && isShown && wechat_account === account,
   )?.[0];
 
 /** What a user's credit card says. */
 export function creditOf(world: World, userId: number, askerId: number) {
   const { id, nickname, avatar, introduction, province, shop_id } = userOf(world, userId);
   const wechat = wechatApplications(world).get(id);
-  const isWechatShown = wechat?.status === 1 && (wechat.isShown || id === askerId);
+  const isWechatShown = wechat?.status === reviewStatus.passed && (wechat.isShown || id === askerId);
   const traded = new Set(world.goods.flatMap((goods) => (goods.shop_id === shop_id ? goods.category_id : [])));
   return {
     id,
@@ -146,7 +148,7 @@ export function creditOf(world: World, userId: number, askerId: number) {
     wechat_account: isWechatShown ? wechat.wechat_account : '',
     category: world.categories.filter((one) => traded.has(one.id)).map(({ name }) => ({ name })),
     studentCertImage: enrolments(world)
-      .filter(({ user_id, stu_status }) => user_id === id && stu_status === 5)
+      .filter(({ user_id, stu_status }) => user_id === id && stu_status === studentStatus.graduated)
       .map(({ student_graduate_img }) => ({ student_img: student_graduate_img })),
   };
 }

@@ -1,3 +1,4 @@
+import { isOneOf } from '@/core/codes/isOneOf';
 import {
   checkSingleStudent,
   getCourseType,
@@ -6,6 +7,7 @@ import {
   studentIdentifySelect,
   studentIdentifyV2,
 } from '@/features/verification/api';
+import { reviewStatus, studentStatus } from '@/features/verification/codes';
 import { answer, Refusal } from '../answer';
 import { found, nextId } from '../records';
 import { userOf } from '../standing';
@@ -30,11 +32,11 @@ export const coursesOf = (world: World, userId: number) =>
 function reviewStudent(world: World, userId: number, number: string | undefined, decide: (reason: string) => void) {
   const { certifications } = userOf(world, userId);
   const reason = isRefused(number) ? '未查到该学号，请核对结业证书后重新提交' : '';
-  if (!certifications.is_student) certifications.studentCertification = { status: 0 };
+  if (!certifications.is_student) certifications.studentCertification = { status: reviewStatus.underReview };
   review(world, userId, { title: '学员认证', reason }, () => {
     decide(reason);
     if (!reason) passAs(world, userId, 'student');
-    else if (!certifications.is_student) certifications.studentCertification = { status: 2 };
+    else if (!certifications.is_student) certifications.studentCertification = { status: reviewStatus.failed };
   });
 }
 
@@ -60,18 +62,20 @@ answer(
       courseRuns(world).find((run) => run.id === run_id),
       '课程期数不存在',
     );
+    const { newUnderReview, newFailed, underReview, failed, studying, graduated } = studentStatus;
     const all = enrolments(world);
     const own = all.filter(({ user_id }) => user_id === userId);
     const same = own.find((row) => row.run_id === run_id);
-    if (same && [1, 6].includes(same.stu_status)) return null;
-    if (same && ![2, 7].includes(same.stu_status)) throw new Refusal(41821, '该课程已认证，无需重复申报');
+    if (same && isOneOf(same.stu_status, [newUnderReview, underReview])) return null;
+    const hasFailed = (row: Enrolment) => isOneOf(row.stu_status, [newFailed, failed]);
+    if (same && !hasFailed(same)) throw new Refusal(41821, '该课程已认证，无需重复申报');
 
-    const failed = same ?? own.find((row) => row.id === id && [2, 7].includes(row.stu_status));
-    const stu_status = certifications.is_student ? 6 : 1;
-    const row: Enrolment = { ...proof, id: failed?.id ?? nextId(all), user_id: userId, run_id, stu_status };
-    all[failed ? all.indexOf(failed) : all.length] = row;
+    const earlier = same ?? own.find((row) => row.id === id && hasFailed(row));
+    const stu_status = certifications.is_student ? underReview : newUnderReview;
+    const row: Enrolment = { ...proof, id: earlier?.id ?? nextId(all), user_id: userId, run_id, stu_status };
+    all[earlier ? all.indexOf(earlier) : all.length] = row;
     reviewStudent(world, userId, proof.student_number, (desc) => {
-      row.stu_status = desc ? 7 : type === 2 ? 5 : 3;
+      row.stu_status = desc ? failed : type === 2 ? graduated : studying;
       row.users_audit_student_log_only = { desc };
     });
     return null;
@@ -85,10 +89,12 @@ answer(
   studentIdentify,
   ({ data }, { world, session: { userId } }) => {
     const { student_img, student_number } = found(data[0], '请填写认证信息');
-    if (certificateApplications(world).get(userId)?.status === 0) return null;
-    const application = { status: 0, student_img };
+    if (certificateApplications(world).get(userId)?.status === reviewStatus.underReview) return null;
+    const application = { status: reviewStatus.underReview, student_img };
     certificateApplications(world).set(userId, application);
-    reviewStudent(world, userId, student_number, (desc) => Object.assign(application, { status: desc ? 2 : 1, desc }));
+    reviewStudent(world, userId, student_number, (desc) =>
+      Object.assign(application, { status: desc ? reviewStatus.failed : reviewStatus.passed, desc }),
+    );
     return null;
   },
   mainAccountOnly,

@@ -12,5 +12,13 @@ export const photoOrderStatus = {
   refunded: -1,
 } as const;
 
-/** `status` of an order for which the item itself is sent in. Also: 2, 3 and 8 in work, 16 expired. */
-export const itemOrderStatus = { unpaid: 30, toSend: 35, sent: 1, judged: 11, judgedAgain: 15, closed: 40 } as const;
+/** `status` of an order for which the item itself is sent in. Also: 3 and 8 in work, 16 expired. */
+export const itemOrderStatus = {
+  unpaid: 30,
+  toSend: 35,
+  sent: 1,
+  inWork: 2,
+  judged: 11,
+  judgedAgain: 15,
+  closed: 40,
+} as const;

@@ -20,7 +20,7 @@ const tabs = [
   { name: '待付款', status: itemOrderStatus.unpaid },
   { name: '待发货', status: itemOrderStatus.toSend },
   { name: '待鉴定', status: itemOrderStatus.sent },
-  { name: '鉴定中', status: 2 },
+  { name: '鉴定中', status: itemOrderStatus.inWork },
   { name: '已鉴定', status: itemOrderStatus.judged },
 ];
 
