@@ -43,10 +43,10 @@ export default function XetOrderBuyFinishPage() {
   }
 
   const empty = (
-    <>
+    <View>
       {EmptyUi2('library', '暂无订阅信息', 60)}
       <Recommend type="mine" />
-    </>
+    </View>
   );
 
   return (
