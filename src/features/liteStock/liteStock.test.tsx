@@ -53,6 +53,8 @@ test('a photographed bag is recognised, booked in and listed with an authenticat
   expect(await screen.findByText('售价需大于鉴定费，请重新设置')).toBeOnTheScreen();
   await enter('请输入售价', '1300');
   await fireEvent(screen.getByLabelText('图片鉴定'), 'valueChange', true);
+  // 29.90 for the authentication, then 1% of the rest, as the order will say.
+  expect(screen.getByText(/1,257\.40/)).toBeOnTheScreen();
   await press('确认上架');
   await waitFor(() => expect(shownScreen()?.name).toBe('GoodsOk'));
   const booked = goods(50_001);

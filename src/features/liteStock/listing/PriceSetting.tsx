@@ -41,7 +41,7 @@ export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose
 
   const fen = yuanToFen(price) ?? 0;
   const percent = Number(config.data?.service_fee?.config_value) || 0;
-  const charge = Math.round((fen * percent) / 100);
+  const charge = Math.round((Math.max(0, fen - fee) * percent) / 100);
 
   const confirm = () => {
     if (fen === 0) return ToastBox.show('请输入同行价');
