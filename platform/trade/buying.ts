@@ -18,7 +18,7 @@ import { ownAddress } from '../address/records';
 import { answer, type Call, Refusal } from '../answer';
 import { charge } from '../bills';
 import { aMoment, daysAgo, later, nowText } from '../clock';
-import { checkCode, isPhone, numberOf, sendCode } from '../login';
+import { checkCode, numberOf, sendCode } from '../login';
 import { listingOf, tradeGoods } from '../market/records';
 import { amountIn, balance, buyerBail, escrow, moveMoney } from '../money';
 import { nextId } from '../records';
@@ -113,12 +113,11 @@ function checkPayable(order: Order, amount = amountOf(order)) {
 const bankPhone = (call: Call) => userOf(call.world, ownerIdOf(call)).phone;
 const payingByBalance = 9;
 
-/** Where the bank's code for that kind of business is kept. */
-const bankNumber = (mobile: string, tradeType = payingByBalance) => numberOf(mobile, '86', `bank ${tradeType}`);
+const payerOf = (mobile: string) => numberOf(mobile, '86', '余额支付');
 
 answer(getSmsXyd, ({ tradeType, mobile }, call) => {
-  refuseUnless(tradeType === payingByBalance ? mobile === bankPhone(call) : isPhone(mobile), '手机号不正确');
-  sendCode(bankNumber(mobile, tradeType));
+  refuseUnless(tradeType === payingByBalance && mobile === bankPhone(call), '手机号不正确');
+  sendCode(payerOf(mobile));
 });
 
 answer(payOrderInside, ({ order_no, pay_type, final_amount_sum, captcha = '' }, call) => {
@@ -146,7 +145,7 @@ answer(payOrderInside, ({ order_no, pay_type, final_amount_sum, captcha = '' }, 
   check();
   try {
     refuseUnless(!order.change_price_total, '订单金额已修改，无法使用余额支付');
-    checkCode(bankNumber(bankPhone(call)), captcha);
+    checkCode(payerOf(bankPhone(call)), captcha);
     charge(world, { ...bill, way: balance(order.buyer_id) });
     return { body: { payState: 1 } };
   } catch (error) {

@@ -60,7 +60,7 @@ async function tapTwice(text: string) {
 
 async function typeCode() {
   await sees(/S后重新获取/);
-  await type('请输入验证码', lastSmsCode('13800000001', '86', 'bank 9'));
+  await type('请输入验证码', lastSmsCode('13800000001', '86', '余额支付'));
 }
 
 /** Pays as an impatient user would. */
