@@ -1,5 +1,5 @@
 import { sumBy } from 'es-toolkit/math/sumBy';
-import { ownBrand } from '../codes';
+import { careStatus, careTypes, ownBrand } from '../codes';
 import type { ChosenOrder, GoodsDetails, NurseOrder, ProjectGroup } from '../types';
 
 /** An item in the picker. */
@@ -73,11 +73,18 @@ export function previewOf(details: GoodsDetails[], isMember: boolean) {
   );
   const { pay, discount } = membersPrice(total, isMember);
   const amounts = { before_total_amount: total, before_pay_amount: pay, discount_amount: discount };
-  return { id: 0, order_no: '', status: 2, order_type: 1, order_goods, ...amounts } satisfies NurseOrder;
+  return {
+    id: 0,
+    order_no: '',
+    status: careStatus.unpaid,
+    order_type: careTypes.chosen,
+    order_goods,
+    ...amounts,
+  } satisfies NurseOrder;
 }
 
 export const requestOf = ({ order_goods = [] }: NurseOrder): ChosenOrder => ({
-  order_type: 1,
+  order_type: careTypes.chosen,
   data: order_goods.map(({ level = [], ...line }) => ({
     ...line,
     category_id: line.category_id === ownBrand ? 1 : line.category_id,

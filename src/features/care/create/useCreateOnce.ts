@@ -3,6 +3,7 @@ import { dataOf, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { createNurseOrder, getNurseOrderList } from '../api';
+import { careStatus } from '../codes';
 import type { NurseOrder } from '../types';
 import { requestOf } from './rules';
 
@@ -29,7 +30,7 @@ export function useCreateOnce() {
       lookIn: '养护订单列表',
       form: terms,
       async find() {
-        const unpaid = await dataOf(getNurseOrderList({ page: 1, per_page: 10, status: 2 }));
+        const unpaid = await dataOf(getNurseOrderList({ page: 1, per_page: 10, status: careStatus.unpaid }));
         return unpaid?.data?.find((order) => termsOf(order) === terms);
       },
       onDone(order) {

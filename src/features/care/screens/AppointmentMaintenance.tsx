@@ -33,7 +33,7 @@ import { PhotoSlot } from '@/ui/upload/PhotoSlot';
 import { usePictures } from '@/ui/upload/usePictures';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { createNurseOrder, createNurseOrderShipment, getNurseOrderDetail, getNurseOrderList } from '../api';
-import { courierNames, largePhoto } from '../codes';
+import { careTypes, courierNames, largePhoto } from '../codes';
 import { CourierSheet } from '../handOver/CourierSheet';
 import { type HandOverForm, handOverOf } from '../handOver/rules';
 import { nameAndPhone } from '../orders/parcels';
@@ -82,7 +82,8 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
 
   const order = (handOver: HandOver, nurse_goods_photo: string) =>
     send({
-      call: () => createNurseOrder({ order_type: 2, nurse_goods_photo, ...booking, ...handOver, loading: true }),
+      call: () =>
+        createNurseOrder({ order_type: careTypes.booked, nurse_goods_photo, ...booking, ...handOver, loading: true }),
       lookIn: '我的订单',
       form: { nurse_goods_photo, booking, handOver },
       async find() {
