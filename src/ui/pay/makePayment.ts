@@ -66,19 +66,24 @@ const patience = 2000;
 
 export const tellOpen = () => ToastBox.show('支付结果确认中，请以订单状态为准');
 
-const alipayWatchers = new Set<() => void>();
+const watchers = new Set<() => void>();
 
-/** Tells of every wallet payment but those of the screen `key`, also when the screen that asked for it has closed. */
+/** Tells the watchers of a payment that WeChat doesn't report. */
+export function tellPaid() {
+  for (const tell of [...watchers]) tell();
+}
+
+/** Tells of every payment but those of the screen `key`, also when the screen that asked for it has closed. */
 export function watchOthers(key: string | undefined, onOthersPaid: () => void) {
   const tell = () => {
     if (payer !== key) onOthersPaid();
   };
-  alipayWatchers.add(tell);
+  watchers.add(tell);
   const stopHearing = nativeEmitter.on('WeChat_Resp', (response) => {
     if (readWechat(response)?.isPaid) tell();
   });
   return () => {
-    alipayWatchers.delete(tell);
+    watchers.delete(tell);
     stopHearing();
   };
 }
@@ -177,7 +182,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
 
   function hearAlipay(payment: Payment, result: unknown) {
     const report = readAlipay(result);
-    if (report.isPaid) for (const tell of [...alipayWatchers]) tell();
+    if (report.isPaid) tellPaid();
     if (report.isPaid !== undefined) conclude(payment, report);
     else if (payment === awaited) leaveOpen();
   }

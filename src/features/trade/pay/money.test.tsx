@@ -10,10 +10,12 @@ import { stockChecks } from '@platform/stockChecks/records';
 import { tradeOrders } from '@platform/trade/records';
 import { sampleGoods } from '@platform/world';
 import { renderScreen, shownScreen, startAs } from '@test/render';
+import { watchRequests } from '@test/requests';
 import { type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { goPage } from '@/core/navigation/navigation';
+import { getShopGoodsList } from '@/features/market/api';
 import { closeOrderInside, createOrderInside, payOrderInside, selectBalanceInside, uploadPaymentInfo } from '../api';
 import { openOrder, order, sees, tap } from '../testing';
 
@@ -204,6 +206,18 @@ test.each<Next>([{ code: 50000, message: '查询过于频繁' }, { code: 140099 
     await sees(/请以订单状态为准/);
   },
 );
+
+test('a shop that was left for the checkout no longer offers what the balance has paid', async () => {
+  const { stock_code } = list(1);
+  await renderScreen('ShopDetailPage', { shopId: 102 });
+  await screen.findAllByTestId('goods');
+  const asked = watchRequests();
+  await act(async () => goPage('OrderCreateInsidePage', { stock_code }));
+  await sees(/余额：/);
+  await send('余额支付');
+  await sees('支付成功');
+  await waitFor(() => expect(asked(getShopGoodsList)).toHaveLength(1));
+});
 
 test('an order that lies below takes no payment above for its own', async () => {
   await openOrder('unpaid');

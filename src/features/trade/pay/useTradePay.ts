@@ -6,7 +6,7 @@ import type { Envelope, Reply } from '@/core/request/endpoint';
 import { isOk } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useRecord } from '@/ui/page/useRecord';
-import { type PayBody, type PaymentHandlers, tellOpen } from '@/ui/pay/makePayment';
+import { type PayBody, type PaymentHandlers, tellOpen, tellPaid } from '@/ui/pay/makePayment';
 import { type PayWayRow, walletOf, walletWays } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { colors } from '@/ui/theme';
@@ -94,7 +94,10 @@ export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }:
     run.current.isChecking = false;
     setIsChecking(false);
     const { onPaid, onUnpaid, showOrder, reload } = latest.current;
-    if (state === paid) return onPaid();
+    if (state === paid) {
+      tellPaid();
+      return onPaid();
+    }
     if (state !== undefined) return onUnpaid();
     tellOpen();
     (showOrder ?? reload)();
