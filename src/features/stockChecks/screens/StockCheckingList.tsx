@@ -42,13 +42,13 @@ const titles: Record<string, string> = { [checkStatus.running]: '盘点中', [ch
 export default function StockCheckingList({ route }: ScreenProps<'StockCheckingList'>) {
   const { id, check_type } = route.params ?? {};
   const page = usePage();
-  const [tabs, setTabs] = useSetState({ is_check: 0, status: countedStatus.even as number, category: 0 });
+  const [tabs, setTabs] = useSetState({ is_check: 0, outcome: countedStatus.even as number, category: 0 });
   const [filter, setFilter] = useState<CheckFilter>({});
   const [isFiltering, setIsFiltering] = useState(false);
   const [lossRow, setLossRow] = useState<StockCheckGoods>();
   const [totals, countAll] = useCounts<Counts & { not_check_num: number }>();
   const [counted, countCounted] = useCounts<Counts>();
-  const { is_check, status } = tabs;
+  const { is_check, outcome } = tabs;
 
   const check = useRecord({ ask: id ? () => stockCheckDetail({ id }) : undefined, of: [id] });
   const recount = () => countAll(checkDetailStatistics({ warehouse_check_id: id }));
@@ -60,7 +60,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
       const query = { warehouse_check_id: id, ...filter, category_id, is_check, keyword };
       recount();
       if (is_check) countCounted(checkGoodsListCount(query));
-      return stockCheckGoodsList({ ...paging, ...query, status: is_check ? status : undefined });
+      return stockCheckGoodsList({ ...paging, ...query, status: is_check ? outcome : undefined });
     },
   });
 
@@ -83,7 +83,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
     pager.drop(row.id);
   };
   const open = (row: StockCheckGoods) => {
-    if (is_check) return skipPage(page, 'CheckCompleteGoodsDetail', { id: row.id, status });
+    if (is_check) return skipPage(page, 'CheckCompleteGoodsDetail', { id: row.id, status: outcome });
     skipPage(page, 'CheckGoodsDetail', {
       id: row.id,
       stock_num: row.stock_num,
@@ -111,7 +111,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
       <NumberLine label="编码：" number={item.stock_code} successToast="复制成功！">
         <Tag text={item.warehouse_name} />
         {is_check === 1 &&
-          (status === countedStatus.even ? <Tag text="盘平" tone="success" /> : <Tag text="盘亏" tone="danger" />)}
+          (outcome === countedStatus.even ? <Tag text="盘平" tone="success" /> : <Tag text="盘亏" tone="danger" />)}
       </NumberLine>
       {Boolean(item.remark) && <Caption>备注：{item.remark}</Caption>}
       <GoodsBlock pictures={item.front_pic} title={item.goods_title}>
@@ -168,13 +168,13 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
         <View style={styles.results}>
           <Chip
             text={`盘平 ${counted?.exist_num || ''}`}
-            isChosen={status === countedStatus.even}
-            onPress={() => choose({ status: countedStatus.even })}
+            isChosen={outcome === countedStatus.even}
+            onPress={() => choose({ outcome: countedStatus.even })}
           />
           <Chip
             text={`盘亏${counted?.not_exist_num || ''}`}
-            isChosen={status === countedStatus.loss}
-            onPress={() => choose({ status: countedStatus.loss })}
+            isChosen={outcome === countedStatus.loss}
+            onPress={() => choose({ outcome: countedStatus.loss })}
           />
         </View>
       )}
