@@ -47,7 +47,7 @@ const groups: [tag: string, name: string, ...rows: Row[]][] = [
     ['finance_recover_payment', '回收打款'],
     ['finance_refund', '售后退款', 'finance_recover_payment'],
     ['finance_consign', '寄卖结款', 'finance_recover_payment'],
-    ['finance_bills', '结款单', 'finance_recover_payment'],
+    ['finance_bills', '结款明细', 'finance_recover_payment'],
     ['finance_transfer', '回收转账', 'finance_recover_payment'],
   ],
   [
@@ -55,7 +55,7 @@ const groups: [tag: string, name: string, ...rows: Row[]][] = [
     '销售渠道',
     ['sales_channel_quor_trade', 'Quor贸易'],
     ['plessa_consignment', 'Plessa寄卖', 'goods_edit'],
-    ['send_to_sale', '转寄卖', 'goods_edit'],
+    ['send_to_sale', '寄卖传送', 'goods_edit'],
     ['live', '直播管理'],
     ['xianyu_shops', '闲鱼店铺', 'goods_on_sale_off'],
     ['xianyu_goods', '闲鱼商品', 'goods_on_sale_off'],

@@ -6,6 +6,7 @@ import { moveStock } from '@platform/stock';
 import { temporaries } from '@platform/warehouses/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
+import { type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { goPage } from '@/core/navigation/navigation';
 import { dataOf } from '@/core/request/outcome';
@@ -242,7 +243,10 @@ test('goods that are not in stock: every missing cell says so, and the amounts g
     extra: { title: '调货链条包', images: 'https://cdn/1.jpg,https://cdn/2.jpg' },
   });
   await screen.findByLabelText(/^销售员 (?!请选择)/);
-  await tap('确定开单');
+  await type(/标题/, '调货链条包 黑色');
+  await tap('返回');
+  await sees('开单信息尚未提交，确定离开吗？');
+  await tap('继续填写', '确定开单');
   await sees('请选择类目');
   expect(screen.getAllByText('必填项未填')).toHaveLength(4);
   await tap('箱包', /^品牌 /, '云栖工坊');

@@ -16,7 +16,9 @@ import { FormBar, FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { AiImageUpload, type AiImageUploadRef } from '@/features/inbound/shared/AiImageUpload';
 import { defaultStaff } from '@/features/inbound/shared/defaultStaff';
 import { useFormValue, useGoodsForm } from '@/features/inbound/shared/useGoodsForm';
+import type { StorageData } from '@/features/inbound/types';
 import { Chip, chipRow } from '@/ui/form/Chip';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -65,6 +67,10 @@ const radio = (
   ...{ key, name, value },
 });
 
+/** What takes longest to enter again. */
+const contentsOf = ({ goods_title, goods_pic_list }: StorageData) =>
+  [goods_title, ...(goods_pic_list ?? []).map(({ img }) => img)].join('\n');
+
 /** Sells goods that the shop doesn't hold yet: they are booked in and sold in one step. */
 export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouseOpenOrder'>) {
   const page = usePage();
@@ -79,6 +85,9 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
   const cells = useRef<Record<string, DataCellRef | null>>({});
   const places = useRef<Record<string, ComponentRef<typeof View> | null>>({});
   const send = useSendOnce<{ order_no: string }>();
+
+  const hasInput = contentsOf(goods) !== contentsOf(startOf(route.params?.extra));
+  const goBack = useLeaveQuestion(hasInput, '开单信息尚未提交，确定离开吗？');
 
   const startWithOwnName = useEffectEvent(async () => {
     const own = await defaultStaff();
@@ -182,7 +191,7 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
   }
 
   return (
-    <PageFrame isForm title="不在库开单">
+    <PageFrame isForm title="不在库开单" goBack={goBack}>
       <FormScroll ref={scroller}>
         <View ref={content}>
           <View accessibilityRole="radiogroup" accessibilityLabel="类目" style={styles.categories}>
