@@ -79,6 +79,9 @@ describe('the staff editor', () => {
     await waitFor(() => expect(shownScreen()?.name).toBe('EmpManagerPage'));
     expect([member(11)?.is_chat, member(12)?.is_chat, member(12)?.role_ids]).toEqual([0, 1, [5]]);
     expect(currentWorld().subShops.filter(({ staff_ids }) => staff_ids.includes(12))).toHaveLength(2);
+    resetTapClock();
+    await press('编辑：何家乐');
+    expect((await screen.findByLabelText('指定该员工接待贸易咨询')).props.on).toBe(true);
   });
 
   test('only the owner makes administrators', async () => {

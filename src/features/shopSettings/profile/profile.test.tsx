@@ -7,6 +7,7 @@ import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { VideoPlayer, VideoSource } from 'expo-video';
 import phone from 'expo-video/build/ExpoVideo';
+import { goPage } from '@/core/navigation/navigation';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { editShopDetail, requestShopEvaluateDelete, requestShopSaveNew } from '../api';
 
@@ -49,6 +50,9 @@ test('the profile keeps its edits through a refusal, and what was not touched st
   await screen.findByText('保存成功');
   expect(shop()).toMatchObject({ nickname: '云栖中古旗舰店一二三', category_ids: [1, 161, 157], area: '上城区' });
   expect(settings().image).toBe(`${first},${third}`);
+  await act(() => goPage('ShopEditPage'));
+  await screen.findByDisplayValue('云栖中古旗舰店一二三');
+  expect(screen.getAllByLabelText(/^删除图片/)).toHaveLength(2);
 });
 
 test('a video that is upright or unreadable frees the form; the same file can be tried again', async () => {
