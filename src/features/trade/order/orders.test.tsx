@@ -206,6 +206,14 @@ test('an order whose amount was changed refuses the balance', async () => {
   await sees('订单金额已修改，无法使用余额支付，请使用其他支付方式！');
 });
 
+test('the order and the form that ships to the testing centre name the same place', async () => {
+  await openOrder('toInspect', undefined, { as: 'peer' });
+  await sees(/江汉路 1785 号/);
+  await tap('发货鉴定');
+  await sees('寄往');
+  await sees(/江汉路 1785 号/);
+});
+
 test('inspected goods are shipped with courier, number, proof and code', async () => {
   stockAlbum();
   await openOrder('inspected', 'SendOutPage', { as: 'peer' });

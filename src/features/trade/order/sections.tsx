@@ -17,7 +17,7 @@ import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { queryLogisticInfo, updateCommercialAddress } from '../api';
-import { amountShown, isShipped, receiverText, rowOf } from '../rules';
+import { addressLine, amountShown, isShipped, receiverText, rowOf } from '../rules';
 import { ExpressDialog } from '../shared/ExpressDialog';
 import { deliveryTypes, type TradeOrder, type TradeOrderAddress } from '../types';
 import { ContactLink, CopyLink, GoodsLine, IdentStrip, Receiver, ShopLine } from './blocks';
@@ -53,11 +53,12 @@ export function Delivery({ order, isSale, loads, onChanged }: DeliveryProps) {
   if (isShipped(order)) return <Logistics address={address} isSale={isSale} loads={loads} />;
 
   if (isSale && rowOf(order)?.ident_type_detection) {
-    const { testingCentrePhone: phone, testingCentreAddress: detail } = buildSettings;
+    const { phone, province, city, area: county, address: detail } = buildSettings.inspectionCentre;
+    const centre = { receiver: 'Quor检测', phone, province, city, county, detail };
     return (
       <OrderCard>
-        <Receiver address={{ receiver: 'Quor检测', phone, province: '', city: '', county: '', detail }}>
-          <CopyLink text={detail} />
+        <Receiver address={centre}>
+          <CopyLink text={addressLine(centre)} />
         </Receiver>
       </OrderCard>
     );
