@@ -6,7 +6,7 @@ import {
   imageIdenRefundAction,
 } from '@/features/identifyOrders/api';
 import { photoOrderStatus } from '@/features/identifyOrders/codes';
-import type { AuthenOrder, OrderFilter } from '@/features/identifyOrders/types';
+import type { AuthenOrder, AuthenRow, OrderFilter } from '@/features/identifyOrders/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { now, nowText } from '../clock';
 import { type IdentOrder, termsOf } from '../identify/orders';
@@ -77,6 +77,16 @@ function authenOrder(order: IdentOrder, call: Call): AuthenOrder[] {
   ];
 }
 
+const rowOf = ({ id, order_num, status, appraisal, paid_amount, points, ident_photo }: AuthenOrder): AuthenRow => ({
+  id,
+  order_num,
+  status,
+  appraisal,
+  paid_amount,
+  points,
+  ident_photo,
+});
+
 /** An order on traded goods is open to both sides of the trade. */
 function tradedOrder(call: Call, order_num: string) {
   const order = identOrders(call.world).find((one) => one.order_num === order_num);
@@ -94,6 +104,7 @@ answer(getAuthenOrderListData, (query, call) =>
       .filter((order) => passes(order, query) && (!query.is_franchisee || order.photos?.given.trace_encryption_code))
       .flatMap((order) => authenOrder(order, call))
       .filter(({ status }) => !query.type || status === query.type)
+      .map(rowOf)
       .reverse(),
     query,
   ),

@@ -69,20 +69,8 @@ function pickupText(shipment: Detection['shipment']) {
 }
 
 function shown(world: World, order: Detection): DetectionOrder {
-  const {
-    id,
-    order_no,
-    order_status,
-    brand,
-    category_id,
-    created_at,
-    pay_time,
-    payment_paid,
-    trade_no,
-    shipment,
-    out,
-    back,
-  } = order;
+  const { id, order_no, order_status, brand, category_id, created_at, pay_time, payment_paid, shipment, out, back } =
+    order;
   return {
     id,
     order_no,
@@ -100,7 +88,6 @@ function shown(world: World, order: Detection): DetectionOrder {
     undelivered_cancel_seconds: order_status === inspectionStatus.toHandOver ? secondsLeft(order) : 0,
     created_at,
     pay_time,
-    trade_no,
     delivery_type: shipment?.delivery_type,
     pickup_time_str: pickupText(shipment),
     positive_overall_image: shipment?.positive_overall_image,

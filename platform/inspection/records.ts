@@ -26,8 +26,6 @@ export interface Detection {
   out?: Parcel;
   back?: Parcel;
   verdict?: { result: number; at: string };
-  /** The trade order that it belongs to. */
-  trade_no?: string;
   /** The code that the seller read off the tag of an earlier test. */
   trace_code?: string;
   /** Which sample it is. */

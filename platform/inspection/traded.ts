@@ -20,7 +20,6 @@ export const tradedDetections = (call: Call) =>
       {
         id: test.id,
         order_no: order.detection.order_no_jc,
-        trade_no: order.order_no,
         trace_code: order.serial_string,
         user_id: sellerIdOf(call.world, order),
         order_status: order.status === tradeStatus.closed && !result ? inspectionStatus.closed : test.order_status,

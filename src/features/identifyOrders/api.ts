@@ -2,6 +2,7 @@ import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type {
   AppraisalReport,
   AuthenOrder,
+  AuthenRow,
   Material,
   MaterialSubject,
   OrderFilter,
@@ -12,10 +13,9 @@ import type {
 // By photos
 
 /** `type`: a state, or 0 for all. */
-export const getAuthenOrderListData = get<
-  Paging & OrderFilter & { type: number; is_franchisee?: 1 },
-  Page<AuthenOrder>
->('api/v1/identification/orders');
+export const getAuthenOrderListData = get<Paging & OrderFilter & { type: number; is_franchisee?: 1 }, Page<AuthenRow>>(
+  'api/v1/identification/orders',
+);
 export const getAuthenOrderDetail = get<{ order_num: string }, AuthenOrder>('api/v1/identification/order');
 export const cancelIdentityOrderAction = post<{ order_num: string }>('api/v1/identification/cancel');
 export const imageIdenRefundAction = post<{ order_num: string }, { result: boolean }>('api/v1/identification/refund');

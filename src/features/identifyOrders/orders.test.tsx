@@ -135,6 +135,21 @@ test('a refund is granted after a question; one that is refused says why and lea
   await waitFor(() => expect(screen.queryByText('申请退款')).toBeNull());
 });
 
+test('an unpaid order is paid from the list with the guarantee that was chosen for it', async () => {
+  sample('unpaid').insured_amount = 1_000_000;
+  await renderScreen('CombineListView', { index: 0, orderstatus: 1 });
+  await press('去付款');
+  await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationConfirmView'));
+  expect(shownScreen()?.params).toMatchObject({ is_insured: 1, insured_amount: 1_000_000 });
+});
+
+test('a corrected parcel still returns to the address that was named for it', async () => {
+  const { id, way } = sample('itemSent');
+  if (way) way.sender = { ...way.sender, name: '周晓岚' };
+  await renderScreen('SendCommercialView', { order_id: id, type: 2, senderid: 1 });
+  expect(await screen.findByText(/周晓岚/)).toBeOnTheScreen();
+});
+
 test("nobody reads another user's order", async () => {
   await renderScreen('IdentificationResultView', { order_num: sample('passed').order_num }, { as: 'peer' });
   expect(await screen.findByText('重新加载')).toBeOnTheScreen();

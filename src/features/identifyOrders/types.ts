@@ -63,6 +63,12 @@ export interface AuthenOrder {
   };
 }
 
+/** What the list tells of an order by photos. */
+export type AuthenRow = Pick<
+  AuthenOrder,
+  'id' | 'order_num' | 'status' | 'appraisal' | 'paid_amount' | 'points' | 'ident_photo'
+>;
+
 /** What both lists of orders can be narrowed by. */
 export type OrderFilter = Partial<Record<'category_id' | 'brand_id' | 'erp_brand_id' | 'is_insured', unknown>>;
 

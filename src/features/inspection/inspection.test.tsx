@@ -168,6 +168,24 @@ test("the seller hands over the goods of a trade order, which then has the centr
   expect(await screen.findAllByText('符合')).toHaveLength(2);
 });
 
+test('the test of traded goods ends as their trade does, so its seller only reads of it', async () => {
+  const test = tradeOrders(currentWorld()).find((one) => one.status === 1 && one.physical)?.detection;
+  Object.assign(test?.physical_detection_order ?? {}, { order_status: 80 });
+  const order_id = test?.physical_detection_order?.id;
+  await renderScreen('QORealIdentificationDetailView', { order_id, type: 'merchat' }, { as: 'peer' });
+  await screen.findByText('查看检测报告');
+  expect(screen.queryByText('确认收货')).toBeNull();
+});
+
+test('photos for a hand-over are thrown away only after a question', async () => {
+  await openHandOver();
+  await press('删除正面图');
+  await press('返回');
+  await screen.findByText(/确定离开吗/);
+  await press('离开');
+  await waitFor(() => expect(shownScreen()?.name).not.toBe('QOSendCommercialView'));
+});
+
 testSending([
   {
     name: 'handing an item over',

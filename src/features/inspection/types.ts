@@ -41,8 +41,6 @@ export interface DetectionOrder {
   undelivered_cancel_seconds: number;
   created_at: string;
   pay_time: string;
-  /** Set for the goods of a trade order, which decides what becomes of them. */
-  trade_no?: string;
   /** 1 door pickup, 2 the user's own courier. */
   delivery_type?: 1 | 2;
   pickup_time_str?: string;

@@ -3,12 +3,15 @@ import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
 import { askUser } from '../dialog/askUser';
 
-/** The way back from a form, which asks before photos and entries are lost; for its header, and set for the back key. */
-export function useLeaveQuestion(hasInput: boolean, content: string) {
+/**
+ * The way back from a form, which asks before photos and entries are lost; for its header, and set for the back key.
+ * Without a `leave` of its own the form closes.
+ */
+export function useLeaveQuestion(hasInput: boolean, content: string, leave?: () => unknown) {
   const page = usePage();
-  const leave = () => closePage(page);
+  const goOn = () => (leave ? leave() : closePage(page));
   const goBackAction = () =>
-    hasInput ? askUser({ content, cancelText: '继续填写', confirmText: '离开', handleConfirm: leave }) : leave();
+    hasInput ? askUser({ content, cancelText: '继续填写', confirmText: '离开', handleConfirm: goOn }) : goOn();
   useBackKey(goBackAction);
   return goBackAction;
 }

@@ -98,6 +98,9 @@ test('an expert gets the photos that were left out, and others that the user add
   await press('表冠侧面');
   for (let shots = 0; shots < 3; shots += 1) await shoot();
   await press('完成');
+  await press('返回');
+  expect(await screen.findByText('补充的照片尚未提交，确定离开吗？')).toBeOnTheScreen();
+  await press('继续填写');
   await press('提交补图');
   expect(await screen.findByText('补图成功')).toBeOnTheScreen();
   expect(order?.photos?.added).toMatchObject({ ident_result_id: order?.id, other_pic: expect.stringMatching(/jpeg$/) });

@@ -9,6 +9,7 @@ import { ToastBox } from '@/core/toast';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { addExtraPhotoAction, getAuthenOrderDetail } from '@/features/identifyOrders/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { usePreview } from '@/ui/image/usePreview';
 import { MainButton } from '@/ui/MainButton';
@@ -40,6 +41,9 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
     onLoaded: ({ slots }) => setUserImages(slots),
   });
 
+  const hasPhotos = userImages.some(({ image }, at) => image !== record.data?.slots[at]?.image);
+  const goBack = useLeaveQuestion(hasPhotos || remark !== '', '补充的照片尚未提交，确定离开吗？');
+
   const send = useSendOnce(record.data?.ident_result_id);
   function submit() {
     const ident_result_id = record.data?.ident_result_id;
@@ -55,7 +59,7 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
   }
 
   return (
-    <PageFrame title="补充照片" isForm>
+    <PageFrame title="补充照片" isForm goBack={goBack}>
       <RecordView record={record}>
         {({ item: { category, appraisal_classify_online: series }, asked }) => (
           <>

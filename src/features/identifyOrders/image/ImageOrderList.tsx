@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
-import { skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
@@ -17,7 +17,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { colors, textStyles } from '@/ui/theme';
-import { getAuthenOrderListData, imageIdenRefundAction } from '../api';
+import { getAuthenOrderDetail, getAuthenOrderListData, imageIdenRefundAction } from '../api';
 import { photoOrderStatus } from '../codes';
 import {
   OrderFoot,
@@ -30,7 +30,7 @@ import {
   Yuan,
 } from '../shared/OrderParts';
 import { useReloadOn } from '../shared/useReloadOn';
-import type { AuthenOrder, OrderFilter } from '../types';
+import type { AuthenRow, OrderFilter } from '../types';
 import { authenStates, itemOf, paymentOf, resultImage, verdictTexts } from './rules';
 
 const tabs = [
@@ -119,13 +119,18 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
   );
 }
 
-function ImageOrderCard({ order, onRefund }: { order: AuthenOrder; onRefund: () => void }) {
+function ImageOrderCard({ order, onRefund }: { order: AuthenRow; onRefund: () => void }) {
   const page = usePage();
   const { order_num, status, ident_photo } = order;
   const isUnpaid = status === photoOrderStatus.unpaid || status === photoOrderStatus.unpaidInList;
   const wantsPhotos = status === photoOrderStatus.wantsPhotos;
   const canRefund = wantsPhotos || status === photoOrderStatus.waiting;
   const goDetail = () => skipPage(page, 'IdentificationResultView', { order_num });
+  // Only the whole order tells which guarantee was chosen for it.
+  const payAction = useLockFn(async () => {
+    const reply = await succeed(getAuthenOrderDetail({ order_num, loading: true }));
+    if (reply?.data) openPage(page, 'IdentificationConfirmView', paymentOf(reply.data));
+  });
   const outcome =
     status === photoOrderStatus.finished
       ? (verdictTexts[ident_photo?.result] ?? '无')
@@ -149,13 +154,7 @@ function ImageOrderCard({ order, onRefund }: { order: AuthenOrder; onRefund: () 
           {Boolean(outcome) && <Text style={textStyles.value}>{outcome}</Text>}
           {canRefund && <MainButton isSmall kind="outlined" title="申请退款" onPress={onRefund} />}
           {wantsPhotos && <MainButton isSmall title="去补图" onPress={goDetail} />}
-          {isUnpaid && (
-            <MainButton
-              isSmall
-              title="去付款"
-              onPress={() => skipPage(page, 'IdentificationConfirmView', paymentOf(order))}
-            />
-          )}
+          {isUnpaid && <MainButton isSmall title="去付款" onPress={payAction} />}
         </OrderFoot>
       )}
     </OrderCard>

@@ -25,7 +25,8 @@ const descriptions: Record<number, string> = {
   4: '订单已关闭',
 };
 
-type Judged = Pick<AuthenOrder, 'status' | 'is_insured'> & {
+type Judged = Pick<AuthenOrder, 'status'> & {
+  is_insured?: number;
   ident_photo?: Pick<AuthenOrder['ident_photo'], 'status' | 'result'>;
 };
 
@@ -70,7 +71,7 @@ export const userPicturesOf = ({ ident_photo }: AuthenOrder) => slotsOf(ident_ph
 export const commentsOf = ({ ident_photo }: AuthenOrder) =>
   ident_photo?.ident_result?.flatMap((stage) => stage.ident_result_comphoto ?? []) ?? [];
 
-export function itemOf({ ident_photo }: AuthenOrder) {
+export function itemOf({ ident_photo }: Pick<AuthenOrder, 'ident_photo'>) {
   const series = ident_photo?.appraisal_classify_online;
   return {
     image: series?.image_url,

@@ -20,7 +20,7 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { photoOrderStatus } from '../codes';
-import { NumberRow, OrderItem, orderLayout } from '../shared/OrderParts';
+import { NumberRow, OrderItem, orderLayout, Yuan } from '../shared/OrderParts';
 import type { AuthenOrder } from '../types';
 import { pointPhotos } from './pointPhotos';
 import { commentsOf, itemOf, paymentLine, showresult, slotsOf, userPicturesOf } from './rules';
@@ -59,6 +59,10 @@ export const OrderSection = ({ order }: { order: AuthenOrder }) => (
     {Boolean(order.is_insured) && (
       <FactRow label="兜底金额" value={<Price fen={order.insured_amount} sign="￥" kind="plain" size={28} />} />
     )}
+    {/* With a guarantee the wallet has paid another sum than the fee. */}
+    {order.is_insured && order.payment_at ? (
+      <FactRow label="实付款" value={<Yuan isMain fen={order.paid_amount} />} />
+    ) : null}
   </View>
 );
 

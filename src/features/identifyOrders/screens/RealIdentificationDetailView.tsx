@@ -177,7 +177,9 @@ function Order({ order, loads, status, left, refresh }: OrderProps) {
           {back.number ? <FactRow label="回寄单号" value={back.number} /> : null}
           <FactRow label="鉴定费" value={<Yuan fen={server?.appraisal} />} />
           {discount_deduct > 0 && <FactRow label="会员优惠" value={<Yuan fen={-discount_deduct} />} />}
-          <FactRow label={order.pay_time ? '实付款' : '应付款'} value={<Yuan isMain fen={order.payment_paid} />} />
+          {order.pay_time || status === itemOrderStatus.unpaid ? (
+            <FactRow label={order.pay_time ? '实付款' : '应付款'} value={<Yuan isMain fen={order.payment_paid} />} />
+          ) : null}
         </View>
         {brand_id && category_id ? (
           <RecommandEntryView

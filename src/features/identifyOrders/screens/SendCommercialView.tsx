@@ -11,6 +11,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { useRecord } from '@/ui/page/useRecord';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { getRealOrderDetail, postMyCommodity, updateIdentityLogisticinfo } from '../api';
 import { showOrderInstead } from '../physical/showOrderInstead';
@@ -29,7 +30,9 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
   const [code, setCode] = useState(logisticlist.find((courier) => courier.code === logisticcode)?.code ?? '');
   const [number, setNumber] = useState(logisticOrderNo);
   const { chosen, usual, choose } = useAddresses<'sender'>();
-  const sender = chosen.sender ?? usual.find((address) => address.id === senderid) ?? usual[0];
+  const known = useRecord({ ask: isUpdate ? () => getRealOrderDetail({ id }) : undefined, isQuiet: true }).data;
+  // A corrected parcel returns where the order says, which may be none of the usual addresses.
+  const sender = isUpdate ? known?.send_back : (chosen.sender ?? usual[0]);
   const send = useSendOnce(id);
 
   function submitAction() {
@@ -91,7 +94,9 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
             <TrackingRow value={number} onChange={setNumber} />
           </View>
         )}
-        <ContactCard title="回寄地址" contact={sender} onChoose={isUpdate ? undefined : () => choose('sender')} />
+        {(sender || !isUpdate) && (
+          <ContactCard title="回寄地址" contact={sender} onChoose={isUpdate ? undefined : () => choose('sender')} />
+        )}
       </ScrollView>
       <BottomBar style={orderLayout.buttons}>
         {!isUpdate && (

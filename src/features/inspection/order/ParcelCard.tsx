@@ -22,8 +22,8 @@ interface ParcelCardProps {
   order: DetectionOrder;
   /** How often the order has been loaded. */
   loads: number;
-  /** Sends another number for the parcel on its way in; left out, it can't be changed. */
-  onNumber?: (shipment_number: string) => unknown;
+  /** Sends another number for the parcel on its way in. */
+  onNumber: (shipment_number: string) => unknown;
 }
 
 /** The parcel that is on its way in, or back to the user, with its trace. */
@@ -48,7 +48,7 @@ export function ParcelCard({ order, loads, onNumber }: ParcelCardProps) {
     const number = logisticOrderNo.trim();
     setCodeshow(false);
     if (!number) return ToastBox.show('请扫描或点击输入物流单号');
-    return isTrackingNumber(number) ? onNumber?.(number) : ToastBox.show('请填写正确的物流单号');
+    return isTrackingNumber(number) ? onNumber(number) : ToastBox.show('请填写正确的物流单号');
   }
 
   return (
@@ -60,7 +60,7 @@ export function ParcelCard({ order, loads, onNumber }: ParcelCardProps) {
       />
       <Line>
         <Text style={textStyles.value}>{tracking_code}</Text>
-        {isOwnCourier && onNumber && <TextLink text="修改单号" onPress={() => setCodeshow(true)} />}
+        {isOwnCourier && <TextLink text="修改单号" onPress={() => setCodeshow(true)} />}
       </Line>
       {latest && (
         <Touch style={orderLayout.buttons} onPress={() => setLogisticshow(true)}>

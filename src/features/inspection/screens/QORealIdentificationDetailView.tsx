@@ -74,7 +74,13 @@ export default function QORealIdentificationDetailView({
     <PageFrame title="订单详情" rightIcon="headset" rightAction={() => setShowService(true)}>
       <RecordView record={record}>
         {(order) => (
-          <Order order={order} record={record} isShowPay={params?.isShowPay} {...detectionStateAt(order, now)} />
+          <Order
+            order={order}
+            record={record}
+            isOwn={params?.type !== 'merchat'}
+            isShowPay={params?.isShowPay}
+            {...detectionStateAt(order, now)}
+          />
         )}
       </RecordView>
       <ServiceDialog visible={showService} onClose={() => setShowService(false)} />
@@ -87,10 +93,13 @@ interface OrderProps {
   record: Pick<LoadedRecord<unknown>, 'reload' | 'pull' | 'pulling' | 'loads'>;
   status: number;
   countdown?: string;
+  /** False for the goods of a trade order, which decides what becomes of them. */
+  isOwn: boolean;
   isShowPay?: boolean;
 }
 
-function Order({ order, record: { reload, pull, pulling, loads }, status, countdown, isShowPay = false }: OrderProps) {
+function Order({ order, record, status, countdown, isOwn, isShowPay = false }: OrderProps) {
+  const { reload, pull, pulling, loads } = record;
   const page = usePage();
   const { id, order_no, payment_paid } = order;
   const [look, text] = banners[status] ?? [];
@@ -107,7 +116,6 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
     inspectionStatus.sentBack,
     inspectionStatus.completed,
   ]);
-  const isOwn = !order.trade_no;
   const idenP = compact([order.positive_overall_image, ...(order.other_images ?? [])]);
 
   const paySuccess = () => {
@@ -163,7 +171,7 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
     status === inspectionStatus.toHandOver && {
       title: '去发货',
       isMain: true,
-      onPress: () => replacePage(page, 'QOSendCommercialView', { order_id: id, type: 'mine' }),
+      onPress: () => replacePage(page, 'QOSendCommercialView', { order_id: id, type: isOwn ? 'mine' : 'merchat' }),
     },
     isOwn && status === inspectionStatus.pickupBooked && { title: '取消取件', onPress: cancelAPISend },
     isTested && {
@@ -223,7 +231,9 @@ function Order({ order, record: { reload, pull, pulling, loads }, status, countd
           <FactRow label="下单时间" value={order.created_at} />
           <FactRow label="支付时间" value={order.pay_time} />
           <FactRow label="鉴定费" value={<Yuan sign="¥" fen={order.original_price} />} />
-          <FactRow label={order.pay_time ? '实付款' : '应付款'} value={<Yuan isMain sign="¥" fen={payment_paid} />} />
+          {order.pay_time || status === inspectionStatus.unpaid ? (
+            <FactRow label={order.pay_time ? '实付款' : '应付款'} value={<Yuan isMain sign="¥" fen={payment_paid} />} />
+          ) : null}
         </View>
       </ScrollView>
       {buttons.length > 0 && (

@@ -3,13 +3,13 @@ import { ScrollView, View } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { closePage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
 import { useAddresses } from '@/features/address/shared/useAddresses';
 import { OrderItem, orderLayout } from '@/features/identifyOrders/shared/OrderParts';
 import { ContactCard, CourierRow, postalOf, TrackingRow, WayChoice } from '@/features/identifyOrders/shared/parcel';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -39,18 +39,27 @@ export default function QOSendCommercialView({ route: { params } }: ScreenProps<
     else if (params?.type === 'list') swapPage(page, 'QoCombineListView', testingList);
     else closePage(page);
   }
-  useBackKey(leave);
+  const [hasPhotos, setHasPhotos] = useState(false);
+  const goBack = useLeaveQuestion(hasPhotos, '商品实物图尚未提交，确定离开吗？', leave);
 
   return (
-    <PageFrame isForm title="去发货" goBack={leave}>
-      <RecordView record={record}>{(known) => params && <HandOver known={known} {...params} />}</RecordView>
+    <PageFrame isForm title="去发货" goBack={goBack}>
+      <RecordView record={record}>
+        {(known) => params && <HandOver known={known} {...params} onPhotos={() => setHasPhotos(true)} />}
+      </RecordView>
     </PageFrame>
   );
 }
 
-function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }: Params & { known: ShipmentStart }) {
+interface HandOverProps extends Params {
+  known: ShipmentStart;
+  /** Hears that the photos are no longer those of the order. */
+  onPhotos: () => void;
+}
+
+function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '', onPhotos }: HandOverProps) {
   const page = usePage();
-  const photos = useItemPhotos(known.positive_overall_image, known.other_images);
+  const photos = useItemPhotos(known.positive_overall_image, known.other_images, onPhotos);
   const [delivery_type, setDeliveryType] = useState<1 | 2>(doorPickup);
   const [pickup, setPickup] = useState(() => earliestPickup(new Date().getHours()));
   const [code, setCode] = useState('');
