@@ -184,7 +184,7 @@ test('a newcomer opens a shop and sells a bag to a peer; stock, orders, figures 
   // The line drops at the first try; the second is an impatient double tap.
   await buyer.follow('立即购买', '余额支付');
   await buyer.reads('实付金额: ¥8,800');
-  await buyer.typeCode('提交订单', buyerPhone, undefined, 'bank 9');
+  await buyer.typeCode('提交订单', buyerPhone, undefined, '余额支付');
   await buyer.page.context().setOffline(true);
   await buyer.tap('确认付款');
   await buyer.sees(/网络/);
