@@ -1,3 +1,4 @@
+import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { estimates, sampleEstimate } from '@platform/estimates/records';
 import { currentWorld } from '@platform/server';
@@ -9,6 +10,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { goBack } from '@/core/navigation/navigation';
 import type { AppRoutes } from '@/core/navigation/routes';
 import { resetTapClock } from '@/core/tap';
+import { getStylePrices } from '@/features/recognition/api';
 import { answerHost } from '@/host/hostModule';
 import { priceEstimateListData, submitAddRecord, submitPriceEstimateOrder } from './api';
 import { fprocess } from './form/rules';
@@ -134,6 +136,30 @@ test('the main photo is half of the progress', () => {
   expect([0, 1, 2, 3, 4, 5].map((taken) => fprocess(slots(taken)))).toEqual([0, 0.5, 0.63, 0.76, 0.89, 1]);
 });
 
+async function takeFurtherPhoto() {
+  await renderScreen('AddPhoto', { order_num: sample('asked').order_number });
+  for (const method of ['check', 'request'] as const) answerHost('RNPermissions', method, async () => 'granted');
+  resetTapClock();
+  await press('添加照片');
+  await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationView'));
+  const camera = shownScreen()?.params as AppRoutes['IdentificationView'];
+  await act(async () => camera?.fetchData?.([{ name: '其他', image: 'https://a/1' }], 0, []));
+}
+
+test('further photos are thrown away only after a question', async () => {
+  await takeFurtherPhoto();
+  await press('返回');
+  await screen.findByText('补充的照片尚未提交，确定离开吗？');
+});
+
+test('a grade that the platform has no price for costs "- -", not 0', async () => {
+  next(getStylePrices, { code: 0, data: { detail: { id: 1, title: '链条包' }, level: [{ level: 980 }] } });
+  await renderScreen('PriceEstimateResultView', { orderNum: sample('waiting').id });
+  await press('选择成色');
+  await press('98新/A级');
+  await screen.findByText('- -');
+});
+
 testSending([
   {
     name: 'ordering an estimate',
@@ -150,15 +176,7 @@ testSending([
   },
   {
     name: 'sending further photos',
-    async open() {
-      await renderScreen('AddPhoto', { order_num: sample('asked').order_number });
-      for (const method of ['check', 'request'] as const) answerHost('RNPermissions', method, async () => 'granted');
-      resetTapClock();
-      await press('添加照片');
-      await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationView'));
-      const camera = shownScreen()?.params as AppRoutes['IdentificationView'];
-      await act(async () => camera?.fetchData?.([{ name: '其他', image: 'https://a/1' }], 0, []));
-    },
+    open: takeFurtherPhoto,
     taps: ['提交补图'],
     endpoint: submitAddRecord,
     count: () => ({ records: sample('asked').supplements.length }),

@@ -20,7 +20,11 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 
 const sources: Record<number, IconName> = { 1: 'aperture', 2: 'circle-play', 103: 'recycle', 104: 'recycle' };
-const wholeYuan = (fen = 0) => Math.trunc(fen / 100);
+
+function RetailPrice({ fen = 0 }) {
+  const yuan = Math.trunc(fen / 100);
+  return yuan > 0 ? <Price yuan={yuan} /> : <Text style={textStyles.value}>- -</Text>;
+}
 
 /** What the styles that the main photo may show fetch on the market. */
 export function PriceEstimateAIView({ ai_data }: { ai_data: PlatformItem[] }) {
@@ -77,7 +81,7 @@ export function PriceEstimateAIView({ ai_data }: { ai_data: PlatformItem[] }) {
                 {degree !== undefined && (
                   <FactRow
                     label={`${getLevel(degree)} ${platformRows[0]?.year_code?.name ?? ''}`}
-                    value={<Price yuan={wholeYuan(platformRows[0]?.price)} />}
+                    value={<RetailPrice fen={platformRows[0]?.price} />}
                   />
                 )}
                 <PriceRows title="平台参考" rows={platformRows.slice(0, 5)} />
@@ -132,7 +136,7 @@ function PriceRows({ title, rows }: { title: string; rows: PriceRow[] }) {
           </View>
           <View style={styles.end}>
             <Text style={textStyles.caption}>零售行情价</Text>
-            {wholeYuan(price) > 0 ? <Price yuan={wholeYuan(price)} /> : <Text style={textStyles.value}>- -</Text>}
+            <RetailPrice fen={price} />
             <Text style={textStyles.caption}>{entry_time?.slice(0, 7)}</Text>
           </View>
         </View>

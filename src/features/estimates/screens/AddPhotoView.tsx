@@ -9,6 +9,7 @@ import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
 import type { PhotoSlot } from '@/features/identify/shared/camera';
 import { SlotGrid } from '@/features/itemForm/shared/SlotGrid';
 import { BrandCard, NoteField, SubmitBar } from '@/ui/form/orderParts';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -31,6 +32,7 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
   const records = useRecord({ ask: order_num ? askRecords : undefined, blank: [] });
   const request = records.data?.[0];
   const send = useSendOnce(order_num);
+  const goBack = useLeaveQuestion(userImages.length > 0 || Boolean(remark), '补充的照片尚未提交，确定离开吗？');
 
   function submit() {
     if (userImages.length === 0) return ToastBox.show('请完善图片');
@@ -53,6 +55,7 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
     <PageFrame
       isForm
       title="补充图片"
+      goBack={goBack}
       rightTitle="联系客服"
       rightAction={async () => setProfile(await serviceProfile({ key: 'order no', value: order_num }))}
     >

@@ -8,6 +8,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import type { AttributeOption } from '../types';
 import { type FilterName, filters, labelOf, onTapItem, type PriceFilterSelection, without } from './selection';
 import { useConfirmTitle, useOptions } from './useOptions';
 
@@ -66,6 +67,8 @@ interface DownFilterProps {
 export function DownFilter({ name, selectParams, handleConfirm, handleClose }: DownFilterProps) {
   const [selection, setSelection] = useState(selectParams);
   const options = useOptions(name, selection);
+  const tap = (option: AttributeOption) =>
+    setSelection((current) => onTapItem(current, name, option, { keepsSeries: true }));
   return (
     <DownPanel
       confirmTitle={useConfirmTitle(selection)}
@@ -77,29 +80,43 @@ export function DownFilter({ name, selectParams, handleConfirm, handleClose }: D
         {(list) => (
           <View style={styles.options}>
             {list.length === 0 && <Text style={textStyles.caption}>暂无选项</Text>}
-            {list.map((option) => {
-              const isChosen = Boolean(selection[name]?.some(({ id }) => String(id) === String(option.id)));
-              return (
-                <Touch
-                  key={option.id}
-                  accessibilityRole={filters[name].isMulti ? 'checkbox' : 'radio'}
-                  aria-checked={isChosen}
-                  style={[styles.option, (name === 'brand' || name === 'style') && styles.wide]}
-                  onPress={() => setSelection(onTapItem(selection, name, option, { keepsSeries: true }))}
-                >
-                  {isChosen && <Icon name="check" size={28} color={colors.accent} />}
-                  <Text numberOfLines={1} style={[styles.name, isChosen && { color: colors.accent }]}>
-                    {labelOf(name, option)}
-                  </Text>
-                </Touch>
-              );
-            })}
+            {list.map((option) => (
+              <OptionRow
+                key={option.id}
+                name={name}
+                option={option}
+                isChosen={Boolean(selection[name]?.some(({ id }) => String(id) === String(option.id)))}
+                onTap={tap}
+              />
+            ))}
           </View>
         )}
       </RecordView>
     </DownPanel>
   );
 }
+
+interface OptionRowProps {
+  name: FilterName;
+  option: AttributeOption;
+  isChosen: boolean;
+  /** The same function at each drawing, so that a tap among a thousand brands draws only what it changes. */
+  onTap: (option: AttributeOption) => void;
+}
+
+const OptionRow = ({ name, option, isChosen, onTap }: OptionRowProps) => (
+  <Touch
+    accessibilityRole={filters[name].isMulti ? 'checkbox' : 'radio'}
+    aria-checked={isChosen}
+    style={[styles.option, (name === 'brand' || name === 'style') && styles.wide]}
+    onPress={() => onTap(option)}
+  >
+    {isChosen && <Icon name="check" size={28} color={colors.accent} />}
+    <Text numberOfLines={1} style={[styles.name, isChosen && { color: colors.accent }]}>
+      {labelOf(name, option)}
+    </Text>
+  </Touch>
+);
 
 const styles = StyleSheet.create({
   tab: {

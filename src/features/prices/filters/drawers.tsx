@@ -11,6 +11,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useLatest } from '@/ui/useLatest';
 import type { AttributeOption } from '../types';
 import { drawerChip, RightMask } from './RightMask';
 import {
@@ -136,13 +137,15 @@ interface SelectViewProps {
 }
 
 function SelectView({ name, selection, picked, onTap, onPick }: SelectViewProps) {
-  const { title, isMulti } = filters[name];
+  const { title } = filters[name];
   const [isExpanded, setIsExpanded] = useState(name === 'category');
   const options = useOptions(name, selection, shortList);
   const list = toFront(options.data ?? [], picked, name === 'brand' ? 9 : shortList);
   const chosen = selection[name];
   const canExpand = list.length > shortList || name === 'brand';
   const hasMore = name === 'series' ? options.data?.length === shortList : isExpanded;
+  const latest = useLatest(onTap);
+  const tapOption = (option: AttributeOption) => latest.current(option);
   return (
     <View style={styles.section}>
       <Touch
@@ -161,13 +164,12 @@ function SelectView({ name, selection, picked, onTap, onPick }: SelectViewProps)
       <RecordView isSmall record={options} waiting={<Text style={styles.waiting}>加载中</Text>}>
         <View style={chipRow}>
           {list.slice(0, isExpanded ? undefined : shortList).map((option) => (
-            <Chip
+            <OptionChip
               key={option.id}
-              role={isMulti ? 'checkbox' : 'radio'}
-              text={option.chinese_brand_name || labelOf(name, option)}
-              isChosen={chosen?.some(({ id }) => id === option.id)}
-              style={drawerChip}
-              onPress={() => onTap(option)}
+              name={name}
+              option={option}
+              isChosen={Boolean(chosen?.some(({ id }) => id === option.id))}
+              onTap={tapOption}
             />
           ))}
         </View>
@@ -180,6 +182,24 @@ function SelectView({ name, selection, picked, onTap, onPick }: SelectViewProps)
     </View>
   );
 }
+
+interface OptionChipProps {
+  name: FilterName;
+  option: AttributeOption;
+  isChosen: boolean;
+  /** The same function at each drawing, so that a tap among a thousand brands draws only what it changes. */
+  onTap: (option: AttributeOption) => void;
+}
+
+const OptionChip = ({ name, option, isChosen, onTap }: OptionChipProps) => (
+  <Chip
+    role={filters[name].isMulti ? 'checkbox' : 'radio'}
+    text={option.chinese_brand_name || labelOf(name, option)}
+    isChosen={isChosen}
+    style={drawerChip}
+    onPress={() => onTap(option)}
+  />
+);
 
 const styles = StyleSheet.create({
   section: { gap: scaleSizeW(20) },
