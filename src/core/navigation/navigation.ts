@@ -128,12 +128,13 @@ interface Closing {
   count?: number;
   /** Also the screens directly below, as long as they have one of these names. */
   also?: string[];
-  /** Only the own screen leaves; those above it stay. */
-  keepAbove?: boolean;
 }
 
-/** Closes the calling screen, and those above it, wherever it lies by now. Does nothing once it has closed. */
-export function closePage(page: PageRef, { count = 1, also = [], keepAbove = false }: Closing = {}) {
+/**
+ * Closes the calling screen, wherever it lies by now. Screens above it stay: the user may have opened one while an answer
+ * was on its way. Does nothing once the caller has closed.
+ */
+export function closePage(page: PageRef, { count = 1, also = [] }: Closing = {}) {
   const key = page.props.route?.key;
   keepRoutes((routes) => {
     const own = routes.findIndex((route) => route.key === key);
@@ -141,7 +142,7 @@ export function closePage(page: PageRef, { count = 1, also = [], keepAbove = fal
     let first = own - (count - 1);
     while (first > 1 && also.includes(routes[first - 1]?.name ?? '')) first -= 1;
     first = Math.max(1, first);
-    return [...routes.slice(0, first), ...(keepAbove ? routes.slice(own + 1) : [])];
+    return [...routes.slice(0, first), ...(count > 0 ? routes.slice(own + 1) : [])];
   });
 }
 

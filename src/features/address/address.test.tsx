@@ -72,6 +72,15 @@ test('a refused default leaves the marks; the next try moves them', async () => 
   await waitFor(() => expect(book().filter((row) => row.is_default)).toMatchObject([{ id: 2 }]));
 });
 
+test('an entry that was deleted without an answer is gone, and nobody says otherwise', async () => {
+  await renderScreen('AddressListView');
+  next(addressDel, 'lost');
+  await userEvent.press((await screen.findAllByText('删除'))[1] as never);
+  await press('删除');
+  await waitFor(() => expect(screen.queryByText('林小满')).toBeNull());
+  expect(screen.queryByText('删除失败！')).toBeNull();
+});
+
 test.each([
   ['确定', '沈知远先生'],
   ['取消', '沈知远'],

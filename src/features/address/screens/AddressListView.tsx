@@ -8,6 +8,7 @@ import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
 import { withNulls } from '@/core/request/nulls';
 import { isOk } from '@/core/request/outcome';
+import { isUnanswered } from '@/core/request/request';
 import { scaleSizeW } from '@/core/screen';
 import { isIntercept } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
@@ -44,14 +45,16 @@ export default function AddressListView({ route }: ScreenProps<'AddressListView'
 
   const send = (call: () => Promise<Reply<unknown>>, failure: string) =>
     run(async () => {
-      if (isOk(await call().catch(() => undefined))) await book.reload();
+      const outcome = await call().catch((refusal: unknown) => refusal);
+      // Without an answer only the book tells what became of it.
+      if (isOk(outcome) || isUnanswered(outcome)) await book.reload();
       else ToastBox.show(failure);
     });
 
   const choose = (row: UserAddress) => {
     if (!isIntercept()) return;
     route.params?.fetchAddress?.(row);
-    closePage(page, { keepAbove: true });
+    closePage(page);
   };
   const edit = ({ id, name, phone, province, city, area, address, is_default }: UserAddress) =>
     skipPage(page, 'AddAddressView', {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
 import { isOk } from '@/core/request/outcome';
+import { isUnanswered } from '@/core/request/request';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { cardStyles } from '@/erp/common/list/cardParts';
@@ -35,10 +36,10 @@ export default function ConsignmentAccount() {
     mark(id);
     const outcome = await setDefaultConsignmentAccount({ id }).catch((refusal: unknown) => refusal);
     if (isOk(outcome)) return;
-    ToastBox.show('设置失败');
     mark(before);
     // Without an answer only the server knows where it pays now.
-    if (outcome instanceof Error) pager.refresh();
+    if (isUnanswered(outcome)) pager.refresh();
+    else ToastBox.show('设置失败');
   });
 
   const remove = (id: number) =>

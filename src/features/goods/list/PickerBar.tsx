@@ -15,7 +15,7 @@ export function PickerBar({ list, params }: { list: GoodsList; params?: GoodsPic
       chosen.map(({ id }) => id),
       chosen,
     );
-    closePage(page, { keepAbove: true });
+    closePage(page);
   };
   return (
     <SelectionBar

@@ -182,6 +182,7 @@ test("a series leads back to the trade order that asked for the item's authentic
   await opens('IdentificationActionView', { category_name: '箱包', order_sn: 'T1' });
   const { params } = shownScreen() as { params: { callback: () => void } };
   await act(async () => params.callback());
+  await act(() => goBack());
   expect(callback).toHaveBeenCalledTimes(1);
   expect(shownScreen()?.name).not.toMatch(/^Identif/);
 });

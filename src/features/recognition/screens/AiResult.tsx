@@ -57,7 +57,7 @@ export default function AiResult({ route }: ScreenProps<'AiResult'>) {
     if (isIOS() || !callBack || !tools.fetchAppVersion) return closePage(page);
     tools.fetchAppVersion((version: string) => {
       if (!keepsCamera(version)) callBack();
-      closePage(page, { keepAbove: true });
+      closePage(page);
     });
   }
 

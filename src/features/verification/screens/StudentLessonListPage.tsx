@@ -37,7 +37,7 @@ export default function StudentLessonListPage() {
 
   // After a new application this page would be out of date.
   const openForm = (pageType: 1 | 2, data?: CourseRelation) =>
-    skipPage(page, 'StudentNewIdentityPage', { pageType, data, callback: () => closePage(page, { keepAbove: true }) });
+    skipPage(page, 'StudentNewIdentityPage', { pageType, data, callback: () => closePage(page) });
 
   const pull = () => {
     record.pull();
