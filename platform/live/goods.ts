@@ -15,7 +15,7 @@ import { answer, type Call, page } from '../answer';
 import { writeHistory } from '../history';
 import { listingOf, putOnMarket, tradeGoods } from '../market/records';
 import { found } from '../records';
-import { isOnMarket, ownGoods } from '../stock';
+import { isOnMarket, ownGoods, stockMoved } from '../stock';
 import type { World } from '../world';
 import type { Goods } from '../world/goods';
 import {
@@ -117,6 +117,12 @@ function setStatus(call: Call, room: Room, offer: RoomGoods, status: ListingSwit
   tieListings(call.world, room);
 }
 
+function tellChange(world: World, goods: Goods) {
+  for (const room of rooms(world)) if (room.explained === goods) pushNotice(world, room, 5, currentGoodsOf(goods));
+}
+// A sale on the market or in the shop counts too, and so does a return.
+stockMoved.on(({ goods }, world) => tellChange(world, goods));
+
 type Terms = Omit<AddedGoods, 'status'>;
 
 const checkPrice = ({ peer_price }: Terms) =>
@@ -130,9 +136,7 @@ function setTerms(
   if (peer_price !== goods.peer_price) writeHistory(call, goods, { entry: '直播改价' }, []);
   goods.peer_price = peer_price;
   listingOf(call.world, goods).service = ident_type === 1 ? 1 : ident_type_detection === 1 ? 2 : 0;
-  for (const room of rooms(call.world)) {
-    if (room.explained === goods) pushNotice(call.world, room, 5, currentGoodsOf(goods));
-  }
+  tellChange(call.world, goods);
 }
 
 answer(api.addLiveGoods, ({ live_broadcast_id, goods_stock }, call) => {

@@ -5,13 +5,12 @@ import { answer } from '../answer';
 import { ownerIdOf, userOf } from '../standing';
 import { feeOf } from '../trade/book';
 import { isSeller, orderPaid, ownOrder, tell } from '../trade/records';
-import { currentGoodsOf, findRoom, pushNotice, refuseUnless } from './records';
+import { findRoom, pushNotice, refuseUnless } from './records';
 
 orderPaid.on(({ broadcast_id, buyer_id, goods }, world) => {
   const room = findRoom(world, broadcast_id);
-  if (room?.broad_status !== liveStatus.onAir) return;
-  pushNotice(world, room, 4, { nick_name: userOf(world, buyer_id).nickname, goods_name: goods.goods_title });
-  if (room.explained === goods) pushNotice(world, room, 5, currentGoodsOf(goods));
+  if (room?.broad_status === liveStatus.onAir)
+    pushNotice(world, room, 4, { nick_name: userOf(world, buyer_id).nickname, goods_name: goods.goods_title });
 });
 
 answer(

@@ -6,14 +6,16 @@ import { pushEvent, pushNotice, roomOf, rooms } from '@platform/live/records';
 import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
 import { shopById } from '@platform/standing';
+import { moveStock } from '@platform/stock';
 import { sampleOrder } from '@platform/trade/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
-import { Dimensions } from 'react-native';
+import { AppState, Dimensions } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { beginLiveRoomApi, muteOrForbidUserApi } from '@/core/api';
+import { goBack } from '@/core/navigation/navigation';
 import { joinGroup } from '@/features/chat/api';
 import { getGoodsList } from '@/features/liteStock/api';
 import { closeOrderInside } from '@/features/trade/api';
@@ -41,6 +43,12 @@ const expectScreen = (name: string) => waitFor(() => expect(shownScreen()?.name)
 const pressIn = async (testID: string, name: string | RegExp) =>
   userEvent.press(within(await screen.findByTestId(testID)).getByRole('button', { name }));
 const pressFirst = async (text: string) => userEvent.press((await screen.findAllByText(text))[0] as never);
+
+const appListeners = jest.spyOn(AppState, 'addEventListener');
+const returnToApp = () =>
+  act(async () => {
+    for (const [event, listener] of appListeners.mock.calls) if (event === 'change') listener('active');
+  });
 
 async function watch(id = 1, as: 'owner' | 'buyer' = 'owner') {
   await renderScreen('LivePlayerListView', { selectedRoomID: String(id) }, { as });
@@ -145,6 +153,32 @@ describe('a viewer', () => {
     await act(async () => void happen());
     await screen.findByText(text);
     await waitFor(() => expect(members(1)).toEqual([]));
+  });
+
+  test('who was away learns that the session has ended', async () => {
+    await watch();
+    room(1).broad_status = -1;
+    await returnToApp();
+    await screen.findByText('直播已结束');
+  });
+
+  test.each([
+    ['comes back to the app', returnToApp],
+    ['asks for a reminder', () => press('预约')],
+  ])('who waits for a session is let in when it has begun and they %s', async (_, happen) => {
+    await renderScreen('LivePlayerListView', { selectedRoomID: 2 });
+    await screen.findByText('预约');
+    room(2).broad_status = 2;
+    await happen();
+    await screen.findByLabelText('聊天内容');
+  });
+
+  test('who was muted before they came in is told that nobody hears their wish', async () => {
+    room(1).measures.push({ userId: 1, type: 2 });
+    await watch();
+    await press('直播商品');
+    await pressFirst('求讲解');
+    await screen.findByText('您已被禁止发言');
   });
 
   test('who leaves while joining does not stay in the group', async () => {
@@ -265,6 +299,21 @@ describe('a host', () => {
     await pressIn('explained', /讲解中/);
     await screen.findByText('已经到底了~');
     expect(screen.queryByText('直播中')).toBeNull();
+  });
+
+  test('sees that the explained goods are sold on the market, and that the session was ended elsewhere', async () => {
+    const [offer] = room(13).offered;
+    room(13).explained = offer?.goods;
+    await host();
+    const sold = { goods_id: offer?.goods.id ?? 0, count: 1, from: 'sellable', to: 'sold' } as const;
+    await act(async () => void moveStock({ world: currentWorld() }, { entry: '销售开单' }, [sold]));
+    await within(await screen.findByTestId('explained')).findByText('已售罄');
+    await press('直播商品');
+    await press('商品管理');
+    await expectScreen('LiveGoodsListPage');
+    room(13).broad_status = -1;
+    await act(async () => goBack());
+    await expectScreen('LiveDataPage');
   });
 
   test('lifts one mute, and the others stay in the list', async () => {
@@ -389,17 +438,22 @@ describe('a shop', () => {
     );
   });
 
-  test('sends the goods that it adds back whole, with the fields that hold nothing', async () => {
+  test('sends the goods that it adds back whole, with the fields that hold nothing but without a hidden price', async () => {
     const row = { id: 9, stock_code: 'VQ9', goods_title: '无货号的包', peer_price: 100, cargo_number: null };
-    next(getGoodsList, { code: 0, data: { data: [row], last_page: 1 } });
+    const hidden = { id: 8, stock_code: 'VQ8', goods_title: '看不到价格的包' };
+    next(getGoodsList, { code: 0, data: { data: [row, { ...hidden, peer_price: '-' }], last_page: 1 } });
     await renderScreen('AddLiveGoodsPage', { liveId: 12 });
     await press('批量添加');
     await press(/无货号的包/);
-    await press('确认添加（1）');
+    await press(/看不到价格的包/);
+    await press('确认添加（2）');
     const requests = jest.spyOn(globalThis, 'fetch');
     await press('仅添加');
     const [, init] = requests.mock.calls.at(-1) ?? [];
-    expect(JSON.parse(String(init?.body)).goods_stock).toEqual([{ ...row, sel: true, status: 0 }]);
+    expect(JSON.parse(String(init?.body)).goods_stock).toEqual([
+      { ...row, sel: true, status: 0 },
+      { ...hidden, sel: true, status: 0 },
+    ]);
     requests.mockRestore();
   });
 

@@ -24,7 +24,11 @@ export function LivePreView({ room, reload }: { room: LiveRoom; reload: () => Pr
   const paddingBottom = useBottomGap() + scaleSizeW(24);
   const following = useFollow(room);
   const [open, setOpen] = useState<'shop' | 'share'>();
-  const reserve = async () => (await succeed((is_reserve ? cancelLive : orderLive)({ id }))) && reload();
+  async function reserve() {
+    await succeed((is_reserve ? cancelLive : orderLive)({ id }));
+    // Also after a refusal: the session may have begun.
+    await reload();
+  }
   function share() {
     eventWithUserId('Live.Share', { params: JSON.stringify({ id }) });
     setOpen('share');

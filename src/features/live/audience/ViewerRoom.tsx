@@ -32,7 +32,9 @@ export function ViewerRoom({ id, onPanel, goToNextLiveRoom }: ViewerRoomProps) {
   const entry = useRecord({ ask: () => enterRoom(id), of: [id] });
   const { room, refused } = entry.data ?? {};
   // Somebody who was refused may come back as a member, and an announced room may have begun.
-  useComeBack(() => void ((refused || room?.broad_status === liveStatus.announced) && entry.reload()));
+  const askAgain = () => void ((refused || room?.broad_status === liveStatus.announced) && entry.reload());
+  useComeBack(askAgain);
+  useConnection(askAgain);
   if (!room) return <RoomWait record={entry} />;
   if (room.broad_status === liveStatus.announced) return <LivePreView room={room} reload={entry.reload} />;
   if (refused || room.broad_status !== liveStatus.onAir)
@@ -70,7 +72,10 @@ function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
       onBeenForbiddened: onBlocked,
     },
   });
-  const { netConnected, focus } = useConnection(() => live.hasFailed && live.reconnectIM());
+  const { netConnected, focus } = useConnection(() => {
+    live.catchUp();
+    if (live.hasFailed) live.reconnectIM();
+  });
   return (
     <View style={styles.page}>
       {room.pull_address && !isHosting ? (

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type ListingStart, listingStatus } from '@/core/codes/goods';
+import { isHiddenPrice } from '@/core/format/price';
 import { GoodClass } from '@/core/grades';
 import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
@@ -94,7 +95,14 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
       },
     ]);
   const addMarked = (status: ListingStart) =>
-    addGoods(marked.map((row) => ({ ...withNulls(row), peer_price: Number(row.peer_price), sel: true, status })));
+    addGoods(
+      marked.map((row) => ({
+        ...withNulls(row),
+        peer_price: isHiddenPrice(row.peer_price) ? undefined : Number(row.peer_price),
+        sel: true,
+        status,
+      })),
+    );
 
   const isMarked = ({ stock_code }: TradeGoodsItem) => marked.some((one) => one.stock_code === stock_code);
   function tap(row: TradeGoodsItem) {

@@ -42,7 +42,7 @@ const askDevices = async () => ({
 });
 
 /** The server's answer to a takeover may lack the push address; starting gives one, also for a running session. */
-async function takeOver(room: { id: number }) {
+async function takeOver(room: { id: number; loading: true }) {
   const reply = await continueLiveRoomApi(room);
   return isOk(reply) && !reply.data?.push_address ? beginLiveRoomApi(room) : reply;
 }
@@ -89,6 +89,7 @@ export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
     },
   });
   const { netConnected } = useConnection(() => {
+    live.catchUp();
     if (!isPushing) return;
     pusher.current?.reconnect();
     announce();
@@ -100,7 +101,7 @@ export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
     if (!allowed.hasCamera) return ToastBox.show('无相机权限，请打开后重试');
     if (!allowed.hasMicrophone) return ToastBox.show('无麦克风权限，请打开后重试');
     if (!canPush()) return ToastBox.show('当前版本暂不支持开播');
-    const reply = await succeed(start({ id }));
+    const reply = await succeed(start({ id, loading: true }));
     if (!reply) return;
     const address = reply.data?.push_address;
     if (!address) return ToastBox.show('未获取到推流地址，请重试');
@@ -115,7 +116,7 @@ export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
   useEffect(() => void start(), []);
 
   async function closeLiveRoom() {
-    const reply = await succeed(closeLiveRoomApi({ id }));
+    const reply = await succeed(closeLiveRoomApi({ id, loading: true }));
     if (reply?.data?.result) leaveBy(() => swapPage(page, 'LiveDataPage', { id }));
     else if (reply) callback?.();
     setOpen(undefined);

@@ -9,13 +9,12 @@ import { ToastBox } from '@/core/toast';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { layout } from '@/ui/page/layout';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
-import { ExplainingMark } from '../goods/marks';
+import { ExplainingMark, GoodsPicture } from '../goods/marks';
 import { AnimatedText } from './AnimatedText';
 import { RoundButton } from './buttons';
 import { ChatList } from './ChatList';
@@ -103,8 +102,9 @@ const CurrentGoods = ({
 }) => (
   <View testID="explained" style={styles.goods}>
     <Touch onPress={() => actions.goDetail(goods.stock_code)}>
-      <ImagePre key={goods.image_url} url={goods.image_url} style={styles.picture} />
-      <ExplainingMark />
+      <GoodsPicture url={goods.image_url} isSoldOut={!canBuy && !goods.available_stock_num}>
+        <ExplainingMark />
+      </GoodsPicture>
       <Text numberOfLines={2} style={styles.title}>
         {goods.title}
       </Text>
@@ -199,7 +199,6 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(20),
     backgroundColor: colors.card,
   },
-  picture: { width: scaleSizeW(200), height: scaleSizeW(200), borderRadius: scaleSizeW(12) },
   title: { ...textStyles.value, marginTop: scaleSizeW(8), fontSize: scaleSizeW(24), lineHeight: scaleSizeW(32) },
   buy: { alignSelf: 'stretch', backgroundColor: colors.price },
   field: {

@@ -116,13 +116,16 @@ export function listenToRoom(group: string, events: () => RoomEvents) {
   };
 }
 
-/** Nobody waits for a room message or hears of its failure. */
-export function sendToRoom(
+/** Gives the service's answer, which hardly anybody waits for; none when it can't be reached. */
+export async function sendToRoom(
   group: string | undefined,
   body: string,
   priority: number = MessagePriorityEnum.V2TIM_PRIORITY_DEFAULT,
 ) {
-  if (group) groupService().sendGroupCustomMessage(group, body, priority).catch(LogUtil.e);
+  if (!group) return undefined;
+  return groupService()
+    .sendGroupCustomMessage(group, body, priority)
+    .catch((error) => void LogUtil.e(error));
 }
 
 /** The user, as the room's group knows them. */

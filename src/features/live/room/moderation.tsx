@@ -37,7 +37,9 @@ const measures = {
 
 /** Blocks or mutes a user, or lifts that; true once the server has done it. */
 async function setMeasure(id: number, userid: string, type: Measure, isOn: boolean) {
-  const reply = await succeed((isOn ? muteOrForbidUserApi : cancelMuteOrForbidUserApi)({ id, userid, type }));
+  const reply = await succeed(
+    (isOn ? muteOrForbidUserApi : cancelMuteOrForbidUserApi)({ id, userid, type, loading: true }),
+  );
   if (reply) ToastBox.show(reply.data?.result ? measures[type][isOn ? 'taken' : 'lifted'] : '操作失败，请重试');
   return Boolean(reply?.data?.result);
 }

@@ -37,7 +37,9 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
   /** Begins or ends an explanation; the room is told once the server has agreed. */
   async function setExplained(row: LiveGoodsInfo, playing: boolean) {
     const { stock_code, pic_url, degree, goods_name, price, available_stock_num } = row;
-    const reply = await succeed(explainGoodsApi({ live_broadcast_id, stock_code, is_explain: playing ? 1 : 0 }));
+    const reply = await succeed(
+      explainGoodsApi({ live_broadcast_id, stock_code, is_explain: playing ? 1 : 0, loading: true }),
+    );
     if (!reply) return ToastBox.showTop('商品状态错误');
     if (!reply.data?.result) return;
     if (playing)
@@ -51,7 +53,7 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
   /** Puts goods on or off sale; true unless the request has failed. */
   async function setOnSale(stock_code: string, isOnSale: boolean) {
     const status = isOnSale ? listingStatus.onSale : listingStatus.takenOff;
-    const reply = await succeed(upOrDownLiveGoodsApi({ live_broadcast_id, stock_code, status }));
+    const reply = await succeed(upOrDownLiveGoodsApi({ live_broadcast_id, stock_code, status, loading: true }));
     if (!reply) ToastBox.showTop(isOnSale ? '上架失败' : '下架失败');
     if (reply?.data?.result) {
       if (!isOnSale) live.dropGoods(stock_code);
@@ -86,7 +88,8 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
   function savePrice(peer_price: number, option: number) {
     const stock_code = priced?.stock_code ?? '';
     return sendPrice({
-      call: () => updateLiveGoodsPrice({ stock_code, peer_price, live_broadcast_id, ...serviceFields(option) }),
+      call: () =>
+        updateLiveGoodsPrice({ stock_code, peer_price, live_broadcast_id, ...serviceFields(option), loading: true }),
       lookIn: '直播商品',
       isEdit: true,
       form: [peer_price, option],

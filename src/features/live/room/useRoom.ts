@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getLiveRoomDetailApi, type LiveCurrentGoods, type LiveRoom } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
+import { useComeBack } from '@/core/navigation/useComeBack';
 import { dataOf } from '@/core/request/outcome';
 import { useSetState } from '@/core/useSetState';
 import { roomAdmin } from '../types';
@@ -38,7 +40,7 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
     goodsVersion: 0,
   });
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** Counts the changes of the explained goods, so that a slow answer doesn't undo a newer one. */
+  /** Counts the changes of the explained goods and the end of the page, after which a slow answer does nothing. */
   const changes = useRef(0);
 
   function setCurrentGoods(currentGoods?: LiveCurrentGoods) {
@@ -47,18 +49,21 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
   }
   const refreshGoods = () => merge(({ goodsVersion }) => ({ goodsVersion: goodsVersion + 1 }));
 
-  async function readCurrentGoods() {
+  /** Asks the server how the room stands: what the group tells while the phone is away is lost. */
+  async function catchUp() {
     const before = changes.current;
     const fresh = await dataOf(getLiveRoomDetailApi({ id }));
-    if (fresh && before === changes.current)
-      merge({ currentGoods: fresh.explain_goods?.stock_code ? fresh.explain_goods : undefined });
+    if (!fresh || before !== changes.current) return;
+    if (fresh.broad_status === liveStatus.ended) events.onDismissed?.();
+    else merge({ currentGoods: fresh.explain_goods?.stock_code ? fresh.explain_goods : undefined });
   }
+  useComeBack(catchUp);
 
   function pauseGoodsUpdates() {
     clearTimeout(pause.current);
     pause.current = setTimeout(() => {
       pause.current = undefined;
-      readCurrentGoods();
+      catchUp();
     }, goodsPause);
   }
 
@@ -78,6 +83,7 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
     start();
     return () => {
       clearTimeout(pause.current);
+      changes.current += 1;
       chat.stop();
     };
   }, [chat]);
@@ -97,7 +103,7 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
     onGoodsUp: refreshGoods,
     onGoodsReset() {
       refreshGoods();
-      readCurrentGoods();
+      catchUp();
     },
     onViewers: (viewers) => merge({ viewers }),
     onPurchase(purchase) {
@@ -128,6 +134,7 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
     dropGoods,
     refreshGoods,
     pauseGoodsUpdates,
+    catchUp,
   };
 }
 

@@ -15,6 +15,7 @@ import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';
 import type { LiveGoodsInfo } from '../types';
+import { sendCodes } from './groupService';
 import { askText, bidText, constructBargainCustomMsg, constructQiuJiangJieCustomMsg } from './messages';
 import type { RoomState } from './useRoom';
 import type { RoomControls } from './useRoomActions';
@@ -70,15 +71,21 @@ export function useViewerActions(live: RoomState, { run, closePanel }: RoomContr
       else if (reply) ToastBox.show(reply.data?.message || reply.message);
     });
 
-  function addOwnCard(type: 1 | 4, title: string, goods_info: LiveGoodsInfo) {
-    const message = { title, url: goods_info.pic_url, goods_info };
-    live.chat.add({ type, role, uid: member?.userid ?? '', username: member?.nickname, message });
-  }
+  const tellMuted = () => ToastBox.show('您已被禁止发言');
 
   /** A muted viewer's card would show only on the own phone. */
   function maySpeak() {
-    if (live.isMuted) ToastBox.show('您已被禁止发言');
+    if (live.isMuted) tellMuted();
     return !live.isMuted;
+  }
+
+  /** Sends a wish or a bid, and shows it in the own chat at once. */
+  async function sendCard(type: 1 | 4, title: string, goods_info: LiveGoodsInfo, body: string) {
+    const message = { title, url: goods_info.pic_url, goods_info };
+    live.chat.add({ type, role, uid: member?.userid ?? '', username: member?.nickname, message });
+    const answer = await send(body);
+    // Whoever was muted before they came in learns it only now.
+    if (answer?.code === sendCodes.muted) tellMuted();
   }
 
   const askToExplain = (row: LiveGoodsInfo) =>
@@ -86,8 +93,7 @@ export function useViewerActions(live: RoomState, { run, closePanel }: RoomContr
       if (row.playing) return ToastBox.show('正在讲解该商品');
       closePanel();
       if (!maySpeak() || !(await passVerification())) return;
-      send(constructQiuJiangJieCustomMsg(askText(row), row.pic_url, role, row));
-      addOwnCard(1, askText(row), row);
+      sendCard(1, askText(row), row, constructQiuJiangJieCustomMsg(askText(row), row.pic_url, role, row));
     });
 
   const bargain = (row: LiveGoodsInfo) =>
@@ -104,8 +110,7 @@ export function useViewerActions(live: RoomState, { run, closePanel }: RoomContr
 
   function sendBargain(amount: string) {
     if (!bidOn) return;
-    send(constructBargainCustomMsg(amount, bidOn, role));
-    addOwnCard(4, bidText(bidOn, amount), bidOn);
+    sendCard(4, bidText(bidOn, amount), bidOn, constructBargainCustomMsg(amount, bidOn, role));
     setBidOn(undefined);
   }
 

@@ -54,7 +54,7 @@ export default function MyLiveListPage() {
   const callback = () => sessions.refresh();
 
   async function hasStatus(id: number, allowed: number[]) {
-    const fresh = await succeed(getLiveDetail({ id }));
+    const fresh = await succeed(getLiveDetail({ id, loading: true }));
     if (!fresh) return false;
     const isAllowed = allowed.includes(fresh.data?.broad_status);
     if (!isAllowed) ToastBox.show('直播间状态异常请刷新列表重试');
@@ -86,7 +86,7 @@ export default function MyLiveListPage() {
           (await hasAndroidCamera()) &&
           (await hasAndroidAudio()) &&
           (await hasStatus(id, [liveStatus.announced, liveStatus.onAir]));
-        if (mayStart && (await succeed(checkLive({ id })))) openRoom(id, false);
+        if (mayStart && (await succeed(checkLive({ id, loading: true })))) openRoom(id, false);
       },
       继续直播: async () =>
         (await hasStatus(id, [liveStatus.onAir])) &&
