@@ -187,6 +187,14 @@ testSending([
   },
 ]);
 
+test('all orders that want more photos stand under their tab', async () => {
+  Object.assign(sample('asked'), { status: 7 });
+  await renderScreen('PriceEstimateListView');
+  await userEvent.press(await screen.findByRole('tab', { name: '待补图' }));
+  await waitFor(() => expect(screen.getAllByText('再次估价')).toHaveLength(1));
+  expect(screen.getByText('去补图')).toBeOnTheScreen();
+});
+
 test('a time chip of the list can be taken off, and "重置" counts at once', async () => {
   const asked = watchRequests();
   await renderScreen('PriceEstimateListView');

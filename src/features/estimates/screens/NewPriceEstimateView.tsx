@@ -120,7 +120,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
       call: () =>
         submitPriceEstimateOrder({
           category_id,
-          category_configure_id: configuration.data?.[0].id,
+          category_configure_id: configuration.data?.[0].id ?? -1,
           degree: String(degree),
           brand_id,
           year_code_id: year?.id,

@@ -60,14 +60,17 @@ export default function PriceEstimateListView({ route }: ScreenProps<'PriceEstim
 
 function EstimateList() {
   const [status, setStatus] = useState<number>();
+  // Two codes want more photos, and the server looks for one only.
+  const isForPhotos = status === estimateStatus.wantsPhotos;
   const { pager, search, drawer } = useSearchedList<PriceEstimateOrder>({
     end: 'named',
     failed: 'again',
     focus: 'quiet',
+    keep: (order) => !isForPhotos || wantsPhotos(order.status),
     ask: (paging, { start, end, category_id, brand_id }, keyword) =>
       priceEstimateListData({
         ...paging,
-        status,
+        status: isForPhotos ? undefined : status,
         search: keyword,
         start_time: start ? `${start} 00:00:00` : undefined,
         end_time: end ? `${end} 23:59:59` : undefined,

@@ -49,6 +49,7 @@ export function MarketCards({ style, markId = 0 }: { style: StyleDetail; markId?
   });
   const grades = summary.data?.recycle_price_each_degree;
   const levelData = grades?.[degree];
+  const range = [levelData?.min_recycle_price, levelData?.max_recycle_price];
 
   const confirmFeedBack = useLockFn(async (result: number) => {
     if (!levelData) return;
@@ -100,10 +101,8 @@ export function MarketCards({ style, markId = 0 }: { style: StyleDetail; markId?
                 <View style={styles.recycle}>
                   <Text style={textStyles.label}>回收参考价</Text>
                   <Text style={textStyles.title}>
-                    {levelData
-                      ? [levelData.min_recycle_price, levelData.max_recycle_price]
-                          .map((fen) => `¥${formatPrice(fenToYuan(fen))}`)
-                          .join(' - ')
+                    {range.every(Boolean)
+                      ? range.map((fen = 0) => `¥${formatPrice(fenToYuan(fen))}`).join(' - ')
                       : '--'}
                   </Text>
                 </View>

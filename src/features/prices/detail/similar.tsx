@@ -42,18 +42,24 @@ export function SimilarStrips({ sizes, series, spuId, confirmSelect, onMore }: S
             onPress={() => confirmSelect(style.id)}
           >
             <ImagePre key={style.id} url={frontOf(style)} style={square(88, 8)} />
-            <View>
-              <Text style={styles.size}>{sizeLine(style)}</Text>
-              {/* Only bags have a bottom to measure. */}
-              <Text style={smallText}>
-                {style.category_id === categoryIds.bags ? lengthLine(style) : (style.color_classification?.name ?? '-')}
-              </Text>
-            </View>
+            <SizeLines of={style} />
           </Touch>
         ))}
       </Strip>
     </View>
   ));
+}
+
+/** Only bags have a bottom to measure; what has no size is told by its colour. */
+function SizeLines({ of: style }: { of: PlatformItem }) {
+  const isBag = style.category_id === categoryIds.bags;
+  const size = sizeLine(style);
+  return (
+    <View>
+      {(isBag || size !== '-') && <Text style={styles.size}>{size}</Text>}
+      <Text style={smallText}>{isBag ? lengthLine(style) : (style.color_classification?.name ?? '-')}</Text>
+    </View>
+  );
 }
 
 interface SimilarContentViewProps extends SimilarProps {
