@@ -282,7 +282,7 @@ answer(updateDetectionTracking, ({ order_no, shipment_number }, call) => {
 
 answer(updateDetectionAddress, ({ order_no, ...address }, call) => {
   const { shipment } = inState(
-    ownDetection(call, { order_no }),
+    seenDetection(call, { order_no }),
     [
       inspectionStatus.pickupBooked,
       inspectionStatus.onItsWay,

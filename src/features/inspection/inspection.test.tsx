@@ -168,13 +168,17 @@ test("the seller hands over the goods of a trade order, which then has the centr
   expect(await screen.findAllByText('符合')).toHaveLength(2);
 });
 
-test('the test of traded goods ends as their trade does, so its seller only reads of it', async () => {
+test.each([
+  [20, '去发货', '取消订单'],
+  [30, '取消取件', '取消订单'],
+  [80, '查看检测报告', '确认收货'],
+])('in state %i the seller of traded goods is offered "%s", not "%s"', async (order_status, offered, own) => {
   const test = tradeOrders(currentWorld()).find((one) => one.status === 1 && one.physical)?.detection;
-  Object.assign(test?.physical_detection_order ?? {}, { order_status: 80 });
+  Object.assign(test?.physical_detection_order ?? {}, { order_status });
   const order_id = test?.physical_detection_order?.id;
   await renderScreen('QORealIdentificationDetailView', { order_id, type: 'merchat' }, { as: 'peer' });
-  await screen.findByText('查看检测报告');
-  expect(screen.queryByText('确认收货')).toBeNull();
+  await screen.findByText(offered);
+  expect(screen.queryByText(own)).toBeNull();
 });
 
 test('photos for a hand-over are thrown away only after a question', async () => {

@@ -93,7 +93,7 @@ interface OrderProps {
   record: Pick<LoadedRecord<unknown>, 'reload' | 'pull' | 'pulling' | 'loads'>;
   status: number;
   countdown?: string;
-  /** False for the goods of a trade order, which decides what becomes of them. */
+  /** False for the goods of a trade order, which decides about its end; the way to the centre is still the seller's. */
   isOwn: boolean;
   isShowPay?: boolean;
 }
@@ -173,7 +173,7 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
       isMain: true,
       onPress: () => replacePage(page, 'QOSendCommercialView', { order_id: id, type: isOwn ? 'mine' : 'merchat' }),
     },
-    isOwn && status === inspectionStatus.pickupBooked && { title: '取消取件', onPress: cancelAPISend },
+    status === inspectionStatus.pickupBooked && { title: '取消取件', onPress: cancelAPISend },
     isTested && {
       title: '查看检测报告',
       isMain: !(isOwn && status === inspectionStatus.sentBack),
@@ -220,9 +220,7 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
             title="回寄地址"
             contact={order.return}
             onChoose={
-              isOwn && status > inspectionStatus.toHandOver && status < inspectionStatus.sentBack
-                ? chooseReturn
-                : undefined
+              status > inspectionStatus.toHandOver && status < inspectionStatus.sentBack ? chooseReturn : undefined
             }
           />
         )}
