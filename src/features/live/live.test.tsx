@@ -258,6 +258,8 @@ describe('a host', () => {
     await screen.findByText('未获取到推流地址，请重试');
     await press('开始直播');
     await screen.findByLabelText('聊天内容');
+    // Viewers connect again when they hear of the host: at the join, and now that there is a stream.
+    await waitFor(() => expect(sent(13)).toMatchObject([{ type: 9 }, { type: 9 }]));
   });
 
   test('starts an announced session, which reminds those who asked for it', async () => {

@@ -106,6 +106,8 @@ export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
     const address = reply.data?.push_address;
     if (!address) return ToastBox.show('未获取到推流地址，请重试');
     setPushURL(address);
+    // At the join there was no stream yet to which the viewers could connect.
+    announce();
     callback?.();
   }
 
