@@ -20,7 +20,7 @@ import { joinGroup } from '@/features/chat/api';
 import { getGoodsList } from '@/features/liteStock/api';
 import { closeOrderInside } from '@/features/trade/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
-import { addLiveGoods, getLiveDetail, getLiveGoodsList, updateLiveRoomInfo } from './api';
+import { addLiveGoods, getCommercialDetailV2, getLiveDetail, getLiveGoodsList, updateLiveRoomInfo } from './api';
 import { groupService } from './room/groupService';
 import { constructPlayerOnlineMsg } from './room/messages';
 
@@ -316,6 +316,15 @@ describe('a host', () => {
     room(13).broad_status = -1;
     await act(async () => goBack());
     await expectScreen('LiveDataPage');
+  });
+
+  test('stops explaining goods that cannot be had any more', async () => {
+    room(13).explained = room(13).offered[0]?.goods;
+    await host();
+    await screen.findByTestId('explained');
+    next(getCommercialDetailV2, { code: 140001, message: '商品已失效' });
+    await waitFor(() => expect(screen.queryByTestId('explained')).toBeNull(), { timeout: 8000 });
+    expect(sent(13).at(-1)).toMatchObject({ type: 5 });
   });
 
   test('lifts one mute, and the others stay in the list', async () => {

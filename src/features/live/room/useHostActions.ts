@@ -3,6 +3,7 @@ import { explainGoodsApi, upOrDownLiveGoodsApi } from '@/core/api';
 import { listingStatus } from '@/core/codes/goods';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { nonePSAGoodsDetail } from '@/features/market/api';
@@ -114,8 +115,11 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
   });
   useEffect(() => {
     if (!watched) return;
-    const check = () => getCommercialDetailV2({ stock_code: watched }).catch(() => stopExplaining(watched));
-    const timer = setInterval(check, goodsCheckInterval);
+    async function check(stock_code: string) {
+      const outcome = await getCommercialDetailV2({ stock_code }).catch(() => undefined);
+      if (!isOk(outcome)) stopExplaining(stock_code);
+    }
+    const timer = setInterval(check, goodsCheckInterval, watched);
     return () => clearInterval(timer);
   }, [watched]);
 
