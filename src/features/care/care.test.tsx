@@ -223,6 +223,20 @@ describe('only an order of the lines and the amount shown is paid', () => {
   });
 });
 
+test('booked care is left only after a question, and a copied parcel number loses its blanks', async () => {
+  await renderScreen('AppointmentMaintenance');
+  await addPhoto('添加图片');
+  await screen.findByLabelText('删除图片1');
+  await tap('返回');
+  await screen.findByText('预约信息尚未提交，确定离开吗？');
+  await tap('继续填写');
+  await chooseReturnAddress();
+  await tap('自行发货', /^快递公司/, '京东快递');
+  await type(/^扫描或/, 'JD 0099 8877 66');
+  await tap('确认发货');
+  await waitFor(() => expect(orders()[0]?.express_no).toBe('JD0099887766'));
+});
+
 test('the sheet refuses a short balance, and does not open for an order that has moved on', async () => {
   await openOrder(2);
   await screen.findByText('去支付');

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { emit } from '@/core/emitter';
 import { uploadImag } from '@/core/media/picker';
-import { closePage, skipPage } from '@/core/navigation/navigation';
+import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
@@ -12,14 +12,16 @@ import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
 import { fullAddress } from '@/features/address/shared/fullAddress';
 import { useAddresses } from '@/features/address/shared/useAddresses';
+import { TrackingRow } from '@/features/identifyOrders/shared/parcel';
 import { PickupRow } from '@/features/inspection/shared/PickupRow';
 import { earliestPickup, pickupLeft } from '@/features/inspection/shared/pickup';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
-import { ChoiceRow, FormLine, TextRow } from '@/ui/form/FormRow';
+import { ChoiceRow, FormLine } from '@/ui/form/FormRow';
 import { Stepper } from '@/ui/form/Stepper';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon, type IconName } from '@/ui/Icon';
 import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { MainButton } from '@/ui/MainButton';
@@ -61,6 +63,10 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
     fullText: '最多只能上传30张图片',
     pick: (source, onPicked) => uploadImag(source, true, onPicked),
   });
+  const goBack = useLeaveQuestion(
+    photos.urls.length > 0 || booking.nurse_remark !== '',
+    '预约信息尚未提交，确定离开吗？',
+  );
   const send = useSendOnce(order_no ?? 'appointment');
 
   const ship = (handOver: HandOver, number: string) =>
@@ -111,7 +117,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
     copyText([department.name, department.phone, fullAddress(department)].join('\n'), '收货信息已复制');
 
   return (
-    <PageFrame isForm title={order_no ? '寄送商品' : '预约养护'}>
+    <PageFrame isForm title={order_no ? '寄送商品' : '预约养护'} goBack={goBack}>
       <View>
         <TopTabs tabs={tabs} tabClick={(tab) => change({ delivery_type: tab.id })} />
         <Tag text="推荐" tone="danger" style={styles.advice} />
@@ -126,26 +132,13 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
           <FormCard title="请寄往">
             <AddressLine address={department} icon="copy" onPress={copyDepartment} />
             <ChoiceRow
+              isRequired
               label="快递公司"
               value={courierNames[form.courier ?? -1] ?? ''}
               placeholder="请选择"
               onPress={() => setChoosingCourier(true)}
             />
-            <TextRow
-              label="快递单号"
-              placeholder="扫描或输入单号"
-              autoCapitalize="characters"
-              value={form.express_no}
-              onChangeText={(express_no) => change({ express_no })}
-            >
-              <Touch
-                label="扫描快递单号"
-                hitSlop={scaleSizeW(20)}
-                onPress={() => skipPage(page, 'ScanQRCode', { callBack: ({ code }) => change({ express_no: code }) })}
-              >
-                <Icon name="scan-line" size={40} color={colors.accent} />
-              </Touch>
-            </TextRow>
+            <TrackingRow value={form.express_no} onChange={(express_no) => change({ express_no })} />
           </FormCard>
         )}
         <FormCard title="回寄地址">

@@ -14,6 +14,7 @@ import { cardStyles } from '@/erp/common/list/cardParts';
 import { getMerchantDetail } from '@/features/membership/api';
 import { askUser } from '@/ui/dialog/askUser';
 import { Chip, chipRow } from '@/ui/form/Chip';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
@@ -45,6 +46,9 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
   const member = useRecord({ ask: () => getMerchantDetail(), focus: true, isQuiet: true }).data;
   const [entries, setEntries] = useState([{ ...newEntry(1), category_id, selected: defaultSelectedIds }]);
   const [position, setPosition] = useState(0);
+
+  const hasPhotos = entries.some(({ imageUrl }) => imageUrl);
+  const goBack = useLeaveQuestion(hasPhotos, '养护商品尚未下单，确定离开吗？');
 
   const groups = catalogue.data ?? [];
   const entry = entries[position] ?? newEntry(1);
@@ -94,7 +98,7 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
   }
 
   return (
-    <PageFrame title="选择养护项目">
+    <PageFrame title="选择养护项目" goBack={goBack}>
       <RecordView record={catalogue} empty={<EmptyUi3 msg="暂无养护项目" />}>
         <ScrollView ref={scroller} contentContainerStyle={cardStyles.page}>
           <View style={cardStyles.card}>
