@@ -1,3 +1,4 @@
+import { sumBy } from 'es-toolkit';
 import { inspectionStatus } from '@/core/codes/inspection';
 import { payTypes, type TradeOrderStatus, type TradePayType, tradeStatus } from '@/core/codes/trade';
 import { identFee, type identServices } from '@/features/identify/shared/identFee';
@@ -76,11 +77,12 @@ const feesOf = ({ image, physical, image_fee, physical_fee }: Terms, payer: numb
 
 export const amountOf = (terms: Terms) => terms.unit_price * terms.num + feesOf(terms, identPayers.buyer);
 
-export const takeHomeOf = (terms: Terms) =>
-  Math.max(
-    0,
-    Math.round(((terms.unit_price * terms.num - feesOf(terms, identPayers.seller)) * (100 - serviceRate)) / 100),
-  );
+/** What the seller gets: nothing of a closed order, and less by what has gone back to the buyer. */
+export function takeHomeOf(order: Order) {
+  if (order.status === tradeStatus.closed) return 0;
+  const price = order.unit_price * order.num - feesOf(order, identPayers.seller);
+  return Math.max(0, Math.round((price * (100 - serviceRate)) / 100) - sumBy(order.refunds, (one) => one.refund_price));
+}
 
 export const sellerIdOf = (world: World, { goods }: Pick<Terms, 'goods'>) => shopById(world, goods.shop_id).user_id;
 
@@ -167,7 +169,7 @@ export function markShipped(
 export function markReceived(world: World, order: Order, at = nowText()) {
   const from = escrow(order.order_no);
   const held = amountIn(world, from);
-  const share = Math.max(0, takeHomeOf(order) - (amountOf(order) - held));
+  const share = takeHomeOf(order);
   const transfers = [
     { to: balance(sellerIdOf(world, order)), amount: share, title: '货款收入' },
     { amount: held - share, title: '平台服务费' },

@@ -140,6 +140,8 @@ test('proofs of a transfer are handed in in their order, and the order opens', a
   const order = sampleOrder(currentWorld(), 'inReview');
   await renderScreen('CompanyPayView', { orderNo: order.order_no, files: 'http://a/1,http://a/2,http://a/3' });
   await press('删除凭证2');
+  await press('返回');
+  await press('继续填写');
   await press('提交凭证');
   await waitFor(() => expect(shownScreen()?.name).toBe('OrderDetailInsidePage'));
   expect(sampleOrder(currentWorld(), 'inReview').transfer?.payment_doc).toBe('http://a/1,http://a/3');

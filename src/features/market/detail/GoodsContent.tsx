@@ -86,7 +86,7 @@ export function GoodsContent({ goods, actions, onTimeEnd, scrollTo }: GoodsConte
             <Text style={styles.gradeText}>{getLevel(goods.degree)}</Text>
             <Icon name="chevron-right" size={26} color={colors.accent} />
           </Touch>
-          {pieces > 0 && <Text style={textStyles.caption}>库存 {pieces} 件</Text>}
+          {!gone && <Text style={textStyles.caption}>库存 {pieces} 件</Text>}
         </View>
         <GoodsIdentView goods={goods} isOwn={actions.isOwn} />
         {goods.ident_type === 1 && (

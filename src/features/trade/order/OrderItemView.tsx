@@ -69,6 +69,6 @@ export function OrderItemView({ item, isSale, actions, goDetail, onExpired }: Or
 }
 
 const styles = StyleSheet.create({
-  state: { fontSize: scaleSizeW(26), fontWeight: '600' },
+  state: { flexShrink: 0, fontSize: scaleSizeW(26), fontWeight: '600' },
   amount: { flexDirection: 'row-reverse' },
 });

@@ -3,7 +3,7 @@ import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { identOrders } from '@platform/identify/records';
 import type { SampleAccount } from '@platform/login';
-import { amountIn, balance, escrow } from '@platform/money';
+import { amountIn, balance, escrow, movementsOf } from '@platform/money';
 import { currentWorld } from '@platform/server';
 import { sendToInspection, takeHomeOf } from '@platform/trade/records';
 import type { SampleName } from '@platform/trade/samples';
@@ -11,6 +11,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { toThousands } from '@/core/format/price';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { submitAuthenticationData } from '@/features/identify/api';
 import { answerHost } from '@/host/hostModule';
@@ -132,8 +133,16 @@ test('a seller who cancels gives back pieces and money', async () => {
   await sees('订单已关闭');
   expect(order('toShip').goods.available_stock_num).toBe(2);
   expect(amountIn(currentWorld(), escrow(order('toShip').order_no))).toBe(0);
+  await sees('¥0');
   await tap('已售后');
   await sees('卖家取消订单');
+});
+
+test('a seller who has refunded a part reads what has reached the balance', async () => {
+  const { order_no } = order('settled');
+  const income = movementsOf(currentWorld(), balance(6)).find((one) => one.order_no === order_no);
+  await openOrder('settled', undefined, { as: 'peer' });
+  await sees(`¥${toThousands(Number(income?.amount) / 100)}`);
 });
 
 test('an appeal needs a reason, and holds back the shipping by the platform', async () => {
@@ -242,6 +251,15 @@ test('inspected goods are shipped with courier, number, proof and code', async (
   await tap('验货报告');
   await sees('0123456789');
   expect(shownScreen()?.name).toBe('IdenReport');
+});
+
+test('photos of a parcel are left only after a question', async () => {
+  stockAlbum();
+  await openOrder('soldToShip', 'SendOutPage');
+  await tap('上传图片', '相册');
+  await screen.findByLabelText('删除凭证1');
+  await tap('返回', '继续填写');
+  expect(shownScreen()?.name).toBe('SendOutPage');
 });
 
 test('a proof is photographed only with the right to the camera', async () => {

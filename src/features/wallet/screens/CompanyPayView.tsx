@@ -1,14 +1,15 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { commaList } from '@/core/format/text';
 import { uploadCropImags } from '@/core/media/picker';
-import { closePage, swapPage } from '@/core/navigation/navigation';
+import { swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
 import { asRefusal, isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { getTradeConfig, orderDetailInside, uploadPaymentInfo } from '@/features/trade/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { PreviewImg } from '@/ui/image/PreviewImg';
@@ -42,8 +43,9 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
   const account = useRecord({ ask: () => getTradeConfig() });
   const order = useRecord({ ask: order_no ? () => orderDetailInside({ order_no }) : undefined });
   const [shown, setShown] = useState<number>();
+  const handedIn = commaList(files);
   const photos = usePictures({
-    start: files?.split(',').filter(Boolean),
+    start: handedIn,
     max: 9,
     fullText: '最多传9张',
     isSize: true,
@@ -51,11 +53,14 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
   });
 
   const showOrder = () => swapPage(page, 'OrderDetailInsidePage', { order_no });
-  const leave = () => (shouldNotGoBack ? showOrder() : closePage(page));
-  useBackKey(leave);
 
   const send = useSendOnce(order_no);
   const payment_doc = photos.urls.join(',');
+  const goBack = useLeaveQuestion(
+    payment_doc !== handedIn.join(','),
+    '转账凭证尚未提交，确定离开吗？',
+    shouldNotGoBack ? showOrder : undefined,
+  );
   async function handIn() {
     const reply = await uploadPaymentInfo({ order_no, payment_doc, loading: true });
     if (!isOk(reply) || reply.data?.result) return reply;
@@ -64,7 +69,7 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
   const submit = () => send({ call: handIn, lookIn: '订单详情', isEdit: true, form: payment_doc, onDone: showOrder });
 
   return (
-    <PageFrame title="对公转账" goBack={leave}>
+    <PageFrame title="对公转账" goBack={goBack}>
       {Boolean(failureReason) && <WarningBar text={`审核未通过：${failureReason}`} />}
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.card, styles.sum]}>
