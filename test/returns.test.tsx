@@ -5,6 +5,7 @@ import { getCustomerList } from '@/erp/common/api';
 import { getBidOrderList, getBidPriceList } from '@/features/bids/api';
 import { salesGoodsListApi } from '@/features/consignment/api';
 import { getShopGoodsList, getTradeGoodsList } from '@/features/market/api';
+import { getStyleDetail } from '@/features/prices/api';
 import { saleOrderDetail } from '@/features/sales/api';
 import { getBrowseProgress } from '@/features/school/api';
 import { erpStockWarningList } from '@/features/stockChecks/api';
@@ -27,6 +28,7 @@ async function visit(meanwhile?: () => void) {
 const returns: [place: Place, endpoint: { path: string }, requests: number, meanwhile?: () => void][] = [
   ['MerchantBidList', getBidPriceList, 1],
   ['PriceEstimateListView:bids', getBidOrderList, 1],
+  ['CheckPriceDetail', getStyleDetail, 1],
   ['ErpTab:mine', getShopGoodsList, 1],
   ['StudyProgressList', getBrowseProgress, 1],
   ['SaleOrderDetailPage', saleOrderDetail, 1],

@@ -60,6 +60,7 @@ export function RecordList({ style, openingTab, onPreview, children }: RecordLis
       <PagedList
         pager={pager}
         footer={{ loading: '加载中', end: ' ' }}
+        contentContainerStyle={styles.list}
         empty={<EmptyUi3 msg="暂无记录" top={24} />}
         onScroll={({ nativeEvent }) => setShowFeed(nativeEvent.contentOffset.y > 1800)}
         ListHeaderComponent={
@@ -164,6 +165,8 @@ function DegreeSelectMask({ visible, handleConfirm, handleClose }: DegreeSelectM
 }
 
 const styles = StyleSheet.create({
+  // The last price can be scrolled out from under the question about the prices.
+  list: { paddingBottom: scaleSizeW(80) },
   tabs: {
     ...row,
     gap: scaleSizeW(32),

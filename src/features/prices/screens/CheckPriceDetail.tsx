@@ -39,7 +39,8 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
   const [id, setId] = useState(route.params?.id);
   const [preImg, setPreImg] = useState('');
   const [showSimilar, setShowSimilar] = useState(false);
-  const detail = useRecord({ ask: id ? () => getStyleDetail({ id }) : undefined, of: [id] });
+  // The style may have been followed on another copy of this screen, and the call that follows it only toggles.
+  const detail = useRecord({ ask: id ? () => getStyleDetail({ id }) : undefined, of: [id], focus: true });
   const count = useRecord({
     ask: id ? () => getPriceDataCount({ sort_type: 3, spu_id: id }) : undefined,
     of: [id],

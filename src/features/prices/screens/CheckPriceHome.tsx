@@ -114,6 +114,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
           recycles
           pager={pager}
           footer={cheerfulFooter}
+          contentContainerStyle={styles.list}
           empty={<EmptyUi3 msg="暂无上榜款式" top={24} />}
           scrollEventThrottle={16}
           onScroll={({ nativeEvent: { contentOffset } }) => {
@@ -203,6 +204,8 @@ const HeadButton = ({ icon, text, onPress }: { icon: 'clock' | 'share-2'; text: 
 );
 
 const styles = StyleSheet.create({
+  // The last rows can be scrolled out from under the way to the top.
+  list: { paddingBottom: scaleSizeW(200) },
   stuck: { position: 'absolute', top: 0, right: 0, left: 0 },
   away: { opacity: 0, pointerEvents: 'none' },
   top: {
