@@ -155,6 +155,14 @@ describe('a viewer', () => {
     await waitFor(() => expect(members(1)).toEqual([]));
   });
 
+  test('swipes to no other room under a panel', async () => {
+    await renderScreen('LivePlayerListView', { selectedRoomID: 2 });
+    await press('南巷奢品');
+    expect(screen.getByTestId('rooms').props.scrollEnabled).toBe(false);
+    await press('关闭');
+    expect(screen.getByTestId('rooms').props.scrollEnabled).toBe(true);
+  });
+
   test('who was away learns that the session has ended', async () => {
     await watch();
     room(1).broad_status = -1;

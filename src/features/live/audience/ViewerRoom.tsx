@@ -21,14 +21,12 @@ import { LivePreView } from './LivePreView';
 
 interface ViewerRoomProps {
   id: number;
-  /** Told whether a panel is up: the pager must not be swiped under it. */
-  onPanel?: (isUp: boolean) => void;
   /** Offered where there is nothing to watch. */
   goToNextLiveRoom?: () => void;
 }
 
 /** One room as a viewer meets it: announced, on air, closed to them, or over. */
-export function ViewerRoom({ id, onPanel, goToNextLiveRoom }: ViewerRoomProps) {
+export function ViewerRoom({ id, goToNextLiveRoom }: ViewerRoomProps) {
   const entry = useRecord({ ask: () => enterRoom(id), of: [id] });
   const { room, refused } = entry.data ?? {};
   // Somebody who was refused may come back as a member, and an announced room may have begun.
@@ -42,7 +40,6 @@ export function ViewerRoom({ id, onPanel, goToNextLiveRoom }: ViewerRoomProps) {
   return (
     <Watching
       room={room}
-      onPanel={onPanel}
       onVerified={entry.reload}
       onBlocked={() => entry.change({ refused: blocked })}
       onEnded={() => entry.change({ room: { ...room, broad_status: liveStatus.ended } })}
@@ -50,7 +47,7 @@ export function ViewerRoom({ id, onPanel, goToNextLiveRoom }: ViewerRoomProps) {
   );
 }
 
-interface WatchingProps extends Pick<ViewerRoomProps, 'onPanel'> {
+interface WatchingProps {
   room: LiveRoom;
   onVerified: () => void;
   onBlocked: () => void;

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { MainButton } from '@/ui/MainButton';
@@ -25,14 +25,12 @@ interface RoomLayerProps {
   netConnected: boolean;
   /** The pushing host's camera. */
   camera?: Camera;
-  /** Told whether a panel is up. */
-  onPanel?: (isUp: boolean) => void;
   onVerified?: () => void;
   onClose: () => void;
 }
 
 /** Everything above the picture of a running room: the overlay, its panels and its dialogs. */
-export function RoomLayer({ live, netConnected, camera, onPanel, onVerified, onClose }: RoomLayerProps) {
+export function RoomLayer({ live, netConnected, camera, onVerified, onClose }: RoomLayerProps) {
   const { room, member } = live;
   const [panel, setPanel] = useState<Panel>();
   const actions = useRoomActions(live, setPanel, onVerified);
@@ -42,13 +40,6 @@ export function RoomLayer({ live, netConnected, camera, onPanel, onVerified, onC
     live.chat.add({ type, user: member?.nickname, userID: member?.userid ?? '' });
   }
   const following = useFollow(room, () => announce(2, constructConcernCustomMsg()));
-
-  const isUp = Boolean(panel);
-  const tell = useEffectEvent((value: boolean) => onPanel?.(value));
-  useEffect(() => {
-    tell(isUp);
-    return () => tell(false);
-  }, [isUp]);
 
   if (!member) {
     return (

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, use, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Overlay } from '@/ui/dialog/Overlay';
@@ -8,6 +8,9 @@ import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { dark, darkText } from './dark';
+
+/** Hears whether a panel is up: the pager must not be swiped under it. */
+export const PanelWatch = createContext<(isUp: boolean) => void>(() => undefined);
 
 interface RoomPanelProps {
   title?: string;
@@ -23,6 +26,11 @@ interface RoomPanelProps {
 /** A panel at the bottom of the room; it lies in the page, so screens open above it. */
 export function RoomPanel({ title, height, isDark, avatar, onClose, children }: RoomPanelProps) {
   const { bottom } = useInsets();
+  const tell = use(PanelWatch);
+  useEffect(() => {
+    tell(true);
+    return () => tell(false);
+  }, [tell]);
   const look = {
     height: scaleSizeW(height) + bottom,
     paddingBottom: bottom,

@@ -8,6 +8,7 @@ import { settledPage } from '../audience/paging';
 import { useInvitation } from '../audience/useInvitation';
 import { ViewerRoom } from '../audience/ViewerRoom';
 import { dark } from '../room/dark';
+import { PanelWatch } from '../room/RoomPanel';
 import { RoomWait } from '../room/RoomWait';
 import { useAwake } from '../room/useAwake';
 
@@ -69,36 +70,36 @@ function Pages({ rooms, first }: { rooms: LiveRoom[]; first: number }) {
       // Pages keep their size under the keyboard, and while another screen hides them.
       onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && !Keyboard.isVisible() && setHeight(layout.height)}
     >
-      <FlatList
-        ref={list}
-        testID="rooms"
-        data={rooms}
-        extraData={`${current} ${height}`}
-        pagingEnabled
-        nestedScrollEnabled
-        scrollEnabled={!isPanelUp}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        initialScrollIndex={first}
-        windowSize={3}
-        scrollEventThrottle={50}
-        getItemLayout={(_, index) => ({ index, length: height, offset: height * index })}
-        keyExtractor={({ id }) => String(id)}
-        onMomentumScrollEnd={({ nativeEvent }) => settle(nativeEvent.contentOffset.y)}
-        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
-          const { y } = contentOffset;
-          clearTimeout(resting.current);
-          const isOnPage = Math.abs(y - Math.round(y / height) * height) < 2;
-          if (isOnPage && layoutMeasurement.height > 0) resting.current = setTimeout(() => settle(y), rest);
-        }}
-        renderItem={({ item, index }) => (
-          <View style={{ height }}>
-            {index === current && (
-              <ViewerRoom id={item.id} onPanel={setIsPanelUp} goToNextLiveRoom={goToNextLiveRoom} />
-            )}
-          </View>
-        )}
-      />
+      <PanelWatch value={setIsPanelUp}>
+        <FlatList
+          ref={list}
+          testID="rooms"
+          data={rooms}
+          extraData={`${current} ${height}`}
+          pagingEnabled
+          nestedScrollEnabled
+          scrollEnabled={!isPanelUp}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          initialScrollIndex={first}
+          windowSize={3}
+          scrollEventThrottle={50}
+          getItemLayout={(_, index) => ({ index, length: height, offset: height * index })}
+          keyExtractor={({ id }) => String(id)}
+          onMomentumScrollEnd={({ nativeEvent }) => settle(nativeEvent.contentOffset.y)}
+          onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
+            const { y } = contentOffset;
+            clearTimeout(resting.current);
+            const isOnPage = Math.abs(y - Math.round(y / height) * height) < 2;
+            if (isOnPage && layoutMeasurement.height > 0) resting.current = setTimeout(() => settle(y), rest);
+          }}
+          renderItem={({ item, index }) => (
+            <View style={{ height }}>
+              {index === current && <ViewerRoom id={item.id} goToNextLiveRoom={goToNextLiveRoom} />}
+            </View>
+          )}
+        />
+      </PanelWatch>
     </View>
   );
 }
