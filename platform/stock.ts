@@ -2,8 +2,9 @@ import { shelfStatus } from '@/core/codes/goods';
 import { type Call, Refusal } from './answer';
 import { nowText } from './clock';
 import { event } from './events';
+import { recycleBin } from './goods/records';
 import { type Actor, type Reason, writeHistory } from './history';
-import { found, nextId } from './records';
+import { found, nextId, records } from './records';
 import type { World } from './world';
 import { blankGoods, codesOf, countStock, emptyRow, type Goods, type Stock } from './world/goods';
 
@@ -44,9 +45,10 @@ export const stockMoved = event<{ goods: Goods; moved: Moved; reason: Reason }>(
 /** An area adds here how many pieces of an item may be locked or sold at most, whatever its own stock says. */
 export const saleLimits: ((world: World, goods: Goods) => number)[] = [];
 
+/** Also a deleted item: what was sold of it may still come back. */
 const goodsById = (world: World, goodsId: number) =>
   found(
-    world.goods.find(({ id }) => id === goodsId),
+    world.goods.find(({ id }) => id === goodsId) ?? recycleBin(world).find(({ id }) => id === goodsId),
     '商品不存在',
   );
 
@@ -180,8 +182,8 @@ export const reversed = (moves: Moved[]): Moved[] =>
     }))
     .reverse();
 
-/** Above the ids of all samples. */
-const firstNewGoods = 50_001;
+/** The highest id given, from above those of all samples: orders and history still name an item that was deleted. */
+const lastGoods = records(() => ({ id: 50_000 }));
 
 /** Books a new goods item in. It gets its own id, codes, counts and times, so `fields` may be another item. */
 export function addGoods(
@@ -197,11 +199,12 @@ export function addGoods(
 ) {
   const { world } = actor;
   const time = reason.at ?? nowText();
+  if (!goods_id) lastGoods(world).id += 1;
   const goods: Goods = countStock({
     ...blankGoods(),
     in_stock_time: time,
     ...structuredClone(fields),
-    ...codesOf(goods_id ?? nextId(world.goods, firstNewGoods)),
+    ...codesOf(goods_id ?? lastGoods(world).id),
     goods_warehouse_stocks: [],
     created_at: time,
     updated_at: time,

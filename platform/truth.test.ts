@@ -1,5 +1,6 @@
 import { charge } from './bills';
 import { later, now, passTime } from './clock';
+import { recycleBin, takeOut } from './goods/records';
 import { historyOf } from './history';
 import { platform } from './index';
 import { amountIn, bail, balance, escrow, moveMoney, movementsOf } from './money';
@@ -99,6 +100,16 @@ describe('stock', () => {
     moveStock(call, { entry: '移库' }, [sale(4, { goods_id: goods.id, to: 'sellable', to_warehouse_id: 3 })]);
     expect([goods.warehouse.name, rowsOf(goods)]).toEqual(['城西仓', ['2: 0 0 0 0', '3: 4 0 0 0']]);
     expect(rowsOf(model)).toEqual(start);
+  });
+
+  test('what was sold of a deleted item still comes back, and its number is not given again', () => {
+    const { world } = callOf(1);
+    const goods = addGoods({ world }, { shop_id: 101, goods_title: '旧包' });
+    const sold = moveStock({ world }, { entry: '销售开单' }, [sale(1, { goods_id: goods.id })]);
+    recycleBin(world).push(takeOut(world, goods));
+    expect(addGoods({ world }, { shop_id: 101, goods_title: '新包' }).id).not.toBe(goods.id);
+    moveStock({ world }, { entry: '订单关闭' }, reversed(sold));
+    expect(rowsOf(goods)).toEqual(['1: 1 0 0 0']);
   });
 });
 
