@@ -5,17 +5,21 @@ import { getShopInfoByHXID } from '@/features/chat/api';
 import { getCouponListCon } from '@/features/courses/api';
 import { editKDRecordAction, recordGoodsDetail } from '@/features/liteSales/api';
 import { publishGoodsv3 } from '@/features/liteStock/api';
-import { getShopDetail } from '@/features/market/api';
+import { getShopDetail, getShopGoodsList } from '@/features/market/api';
 import { hasGaps } from '@/features/mine/settings/rules';
 import { requestShopDetailNew, requestShopEvaluateList, requestShopSaveNew } from '@/features/shopSettings/api';
 import { getPurchaseFindList } from '@/features/sources/api';
 import { saveRole } from '@/features/staff/api';
+import { createOrderInside, orderDetailInside, uploadPaymentInfo } from '@/features/trade/api';
 import { workStatistics } from '@/features/workbench/api';
-import { daysAgo } from './clock';
+import { daysAgo, passTime } from './clock';
+import { takeOut } from './goods/records';
 import { h5 } from './h5';
 import type { SampleAccount } from './login';
+import { amountIn, escrow } from './money';
 import { sampleSale } from './sales/records';
 import { openSession } from './sessions';
+import type { Goods } from './world';
 
 const playing = (as: SampleAccount, steps: (stage: Stage) => Promise<void>) =>
   paramsOf({ as, params: (stage) => steps(stage).then(() => undefined) });
@@ -37,6 +41,18 @@ test("a peer's question reaches the receptionist, whose chat leads to the shop",
     expect((await ask(getShopInfoByHXID, receptionist)).shop_id).toBe(101);
     for (const one of world.staff) one.is_chat = 0;
     expect(await ask(getUserIMInfo, { user_id: 1 })).toEqual({ username: 'velquor_1' });
+  }));
+
+test('a transfer for goods that their seller has deleted meanwhile goes back', () =>
+  playing('owner', async ({ ask, world }) => {
+    const [item] = (await ask(getShopGoodsList, { shop_id: 102 })).data;
+    const wish = { stock_code: [{ stock_code: item?.stock_code ?? '', num: 1 }], address_id: 1 };
+    const { order_no } = await ask(createOrderInside, wish);
+    await ask(uploadPaymentInfo, { order_no, payment_doc: 'a.jpg' });
+    takeOut(world, world.goods.find(({ id }) => id === item?.id) as Goods);
+    passTime();
+    const order = await ask(orderDetailInside, { order_no });
+    expect([order.status, amountIn(world, escrow(order_no))]).toEqual([5, 0]);
   }));
 
 test('a wanted style leads to the goods that were counted', () =>

@@ -25,6 +25,7 @@ import { nextId } from '../records';
 import { ownerIdOf, shopById, userOf } from '../standing';
 import { isOnMarket } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
+import type { World } from '../world';
 import { amountOf, feeOf, type Order, receiverOf, refuseUnless, type Terms } from './book';
 import { closeOrder, confirmPayment, daySeconds, isBuyer, ownOrder, tradeOrders } from './records';
 
@@ -100,14 +101,18 @@ answer(createOrderInside, (wish, call) => {
   return { order_no: order.order_no };
 });
 
-function checkPayable(order: Order, amount = amountOf(order)) {
+/** Whether the seller still has the pieces; a deleted item can't be sold, whatever it holds. */
+const isInStock = (world: World, { goods, num }: Order) =>
+  world.goods.includes(goods) && goods.available_stock_num >= num;
+
+function checkPayable(world: World, order: Order, amount = amountOf(order)) {
   const refuse = (message: string) => {
     throw new Refusal(changedOrderCode, message);
   };
   if (order.status !== tradeStatus.unpaid)
     refuse(order.status === tradeStatus.closed ? '订单已关闭' : '订单已支付，请勿重复支付');
   if (amount !== amountOf(order)) refuse('订单金额已变化，请查看订单后重新支付');
-  if (order.goods.available_stock_num < order.num) refuse('商品库存不足，请联系卖家');
+  if (!isInStock(world, order)) refuse('商品库存不足，请联系卖家');
 }
 
 const bankPhone = (call: Call) => userOf(call.world, ownerIdOf(call)).phone;
@@ -124,7 +129,7 @@ answer(payOrderInside, ({ order_no, pay_type, final_amount_sum, captcha = '' }, 
   const { world } = call;
   const order = ownOrder(call, { order_no }, isBuyer);
   const check = () => {
-    checkPayable(order, final_amount_sum);
+    checkPayable(world, order, final_amount_sum);
     refuseUnless(!order.transfer, '转账凭证正在审核，请勿重复支付');
     refuseWhileCounted(world, order.goods.id);
   };
@@ -161,7 +166,7 @@ answer(selectBalanceInside, ({ order_no }, call) => ({
 answer(uploadPaymentInfo, ({ order_no, payment_doc }, call) => {
   const { world } = call;
   const order = ownOrder(call, { order_no }, isBuyer);
-  checkPayable(order);
+  checkPayable(world, order);
   refuseUnless(payment_doc, '请上传转账凭证');
   refuseWhileCounted(world, order.goods.id);
   const transfer: NonNullable<typeof order.transfer> = {
@@ -172,7 +177,7 @@ answer(uploadPaymentInfo, ({ order_no, payment_doc }, call) => {
   Object.assign(order, { pay_type: payTypes.transfer, transfer });
   later(aMoment, () => {
     if (order.transfer !== transfer || order.status !== tradeStatus.unpaid) return;
-    if (order.goods.available_stock_num < order.num) {
+    if (!isInStock(world, order)) {
       Object.assign(transfer, { audit_status: transferStatus.rejected, audit_reason: '商品库存不足，款项将原路退回' });
       return closeOrder(world, order, '转账未通过审核');
     }
