@@ -1,7 +1,7 @@
 import { sumBy } from 'es-toolkit';
 import { goodsTypes, stockStatus } from '@/core/codes/goods';
 import * as api from '@/features/consignment/api';
-import { transferStatus } from '@/features/consignment/types';
+import { transferLineStatus, transferStatus } from '@/features/consignment/types';
 import { answer, type Call, page } from '../answer';
 import { nowText } from '../clock';
 import { goodsFor, goodsPage } from '../erp/goods';
@@ -64,10 +64,15 @@ function stateOf(world: World, line: TransferLine) {
   return goods.stock_num === 0 && goods.sold_num > 0 ? 2 : 1;
 }
 
-function transferRow(world: World, { lines, receiver, ...transfer }: Transfer) {
-  const kept = lines.filter(({ deletedBy }) => !deletedBy);
+/** A transfer that its sender has deleted is empty. */
+const linesOf = ({ lines, send_is_del }: Transfer) => (send_is_del ? [] : lines);
+
+function transferRow(world: World, transfer: Transfer) {
+  const { lines: _, receiver, ...fields } = transfer;
+  // Deleted goods that the receiver had locked count again once they are sold.
+  const kept = linesOf(transfer).filter((line) => stateOf(world, line) < transferLineStatus.senderDeleted);
   return {
-    ...transfer,
+    ...fields,
     stock_num: sumBy(kept, ({ count }) => count),
     total_price: sumBy(kept, ({ count, settle_price }) => count * settle_price),
     send_shop_name: shopById(world, transfer.shop_id).shop_name,
@@ -191,8 +196,7 @@ answer(api.sendToSaleSelectGoods, (query, call) =>
 );
 
 answer(api.sendToSaleGoods, ({ transfer_id, category_id, keyword, transfer_status, ...paging }, call) => {
-  const { lines, send_is_del } = transferOf(call, transfer_id, 'sender', 'receiver');
-  const rows = (send_is_del ? [] : lines)
+  const rows = linesOf(transferOf(call, transfer_id, 'sender', 'receiver'))
     .map((line) => lineRow(call, line))
     .filter(
       (row) =>

@@ -238,6 +238,15 @@ describe('the platform', () => {
     expect([goods(1626)?.available_stock_num, goods(1776)?.available_stock_num]).toEqual([0, 0]);
   });
 
+  test('a transfer counts the pieces that its list shows, also those sold after their deletion', async () => {
+    const counted = async () => (await askAs('owner', api.sentTosaleDetail, { id: 1 })).stock_num;
+    move(1776, 'sellable', 'locked');
+    await askAs('owner', api.delSendGoods, { transfer_id: 1, goods_ids: '1726' });
+    expect(await counted()).toBe(1);
+    move(1776, 'locked', 'sold');
+    expect(await counted()).toBe(2);
+  });
+
   test('a piece that two shops offer cannot go to the chain as well', async () => {
     const added = askAs('owner', api.addConsignmentGoods, {
       consignment_id: 5,
