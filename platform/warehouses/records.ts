@@ -212,6 +212,10 @@ export const temporaryNamesOf = (world: World, goods: Goods) =>
 export const piecesIn = ({ lines }: Temporary, goods: Pick<Goods, 'id' | 'stock_num'>) =>
   Math.min(lines.get(goods.id)?.count ?? 0, goods.stock_num);
 
+/** As its list shows them: what has left the shop's stock altogether still stands there, as out of stock. */
+export const unitsIn = (temporary: Temporary, goods: Pick<Goods, 'id' | 'stock_num'>) =>
+  piecesIn(temporary, goods) || (temporary.lines.get(goods.id)?.count ?? 0);
+
 type Shown = Pick<Goods, 'id' | 'stock_num' | 'goods_title'> & Record<SettlePriceField, number | string>;
 
 /** A goods item as a temporary warehouse holds it; as it is when none was asked for. */
@@ -225,7 +229,7 @@ export function heldIn<G extends Shown>(call: Call, temporaryId: number | undefi
     goods_title: line?.title ?? goods.goods_title,
     settle_price: goods[temporary.settlement_field],
     ...(line && {
-      temp_warehouse_stock_num: count || line.count,
+      temp_warehouse_stock_num: unitsIn(temporary, goods),
       temp_sale_out_text: count ? '' : line.count ? '仓库无库存' : '本仓售罄',
     }),
   };

@@ -19,7 +19,7 @@ import { saleOpened } from '../sales/records';
 import { shopGoods, staffOf } from '../standing';
 import { ownGoods, stockMoved } from '../stock';
 import type { Goods, World } from '../world';
-import { ownTemporary, piecesIn, type Temporary, temporaries, temporaryCode, totalsOf } from './records';
+import { ownTemporary, piecesIn, type Temporary, temporaries, temporaryCode, totalsOf, unitsIn } from './records';
 
 const liesIn = (goods: Goods, temporaryId: unknown, world: World) =>
   temporaries(world).some(({ id, lines }) => id === temporaryId && lines.has(goods.id));
@@ -57,7 +57,7 @@ const lineOf = ({ lines }: Temporary, { id }: Goods) => found(lines.get(id), 'è¯
 const totalsIn = (call: Call, temporary: Temporary) =>
   totalsOf(
     call,
-    shopGoods(call).map((goods) => [goods, piecesIn(temporary, goods)]),
+    shopGoods(call).map((goods) => [goods, unitsIn(temporary, goods)]),
   );
 
 function shown(call: Call, temporary: Temporary) {
