@@ -2,6 +2,7 @@ import { lockStatus } from '@/core/codes/sales';
 import type { GoodsLock } from '@/features/locks/types';
 import type { Call } from '../answer';
 import { daysAgo } from '../clock';
+import { historyOf } from '../history';
 import { found, records } from '../records';
 import { seesOrder } from '../warehouses/records';
 
@@ -13,12 +14,15 @@ export interface Lock extends Omit<GoodsLock, Named> {
   staff_id: number;
 }
 
-/** Every piece that the sample world starts with as locked has its lock. */
+/** Every piece that the sample world starts with as locked has its lock, unless another order has locked it. */
 export const locks = records(
   (world): Lock[] =>
     world.goods
       .flatMap((goods) => goods.goods_warehouse_stocks.map((row) => ({ goods, row })))
-      .filter(({ row }) => row.locked_stock_num > 0)
+      .filter(
+        ({ goods, row }) =>
+          row.locked_stock_num > 0 && !historyOf(world, goods).some(({ moved }) => moved?.to === 'locked'),
+      )
       .map(({ goods, row }, index) => {
         const customers = world.customers.filter(({ shop_id }) => shop_id === goods.shop_id);
         const reality_price = goods.retail_price * row.locked_stock_num;
