@@ -6,7 +6,7 @@ import { settings } from './settings';
 const baseOf = (context: Context) => `${new URL(context.req.url).origin}/`;
 
 const rewritten = <T>(value: T, from: string, to: string): T =>
-  JSON.parse(JSON.stringify(value).replaceAll(from, () => to));
+  from === to ? value : JSON.parse(JSON.stringify(value).replaceAll(from, () => to));
 
 /** What goes out, with the addresses that the asker can reach. */
 export const forAsker = <T>(context: Context, value: T) => rewritten(value, settings.baseUrl, baseOf(context));
