@@ -6,6 +6,7 @@ import { type RenderOptions, renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { idenVerifyBrand } from '@/core/api';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
@@ -76,6 +77,18 @@ describe('the live camera', () => {
     expect(searches()).toBe(1);
     await press('关闭');
     expect(await later(/请将要识别的物体放在框内/)).toBeOnTheScreen();
+  });
+
+  test('looks anew when the user comes back from another app', async () => {
+    const listen = jest.spyOn(AppState, 'addEventListener');
+    answerHost('LiveCameraModule', 'detectObjects', async () => []);
+    await openLive();
+    await pass(12000);
+    expect(screen.getByText(/AI未识别到物体/)).toBeOnTheScreen();
+    await act(async () => {
+      for (const [, changed] of listen.mock.calls) changed('active');
+    });
+    expect(screen.getByText(/请将要识别的物体放在框内/)).toBeOnTheScreen();
   });
 
   test('without a detector asks for a photo, and then for its category', async () => {

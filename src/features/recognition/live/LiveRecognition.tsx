@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { AppState, StyleSheet, Text, View } from 'react-native';
 import { useBusy } from '@/core/lock';
 import { openAlbum } from '@/core/media/imageHelper';
 import { hasAndroidGallery } from '@/core/media/permission';
@@ -77,10 +77,6 @@ export function LiveRecognition({
     setStep({ name: 'looking' });
     if (cameraPermission) initRecognize();
   }
-  const start = useEffectEvent(() => step.name === 'looking' && initRecognize());
-  useEffect(() => {
-    if (cameraPermission) start();
-  }, [cameraPermission]);
 
   async function searchWith(metaData: DetectionEntry[], path: string, type: PhotoType): Promise<Step | undefined> {
     const [first, ...others] = metaData;
@@ -108,6 +104,15 @@ export function LiveRecognition({
       else startOver();
     });
   const isFree = useLatest(step.name === 'looking' && !isRunning);
+
+  const start = useEffectEvent(() => isFree.current && initRecognize());
+  useEffect(() => {
+    if (!cameraPermission) return;
+    start();
+    // While the user was in another app the search may have given up.
+    const returns = AppState.addEventListener('change', (state) => state === 'active' && start());
+    return () => returns.remove();
+  }, [cameraPermission]);
 
   const capture = (entry: DetectionEntry) =>
     run(async () => {
