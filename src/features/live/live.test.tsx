@@ -436,6 +436,10 @@ describe('a shop', () => {
   test('sorts and filters its stock, and adds several at once', async () => {
     room(12).offered = [];
     await renderScreen('AddLiveGoodsPage', { liveId: 12 });
+    await press('批量添加');
+    await userEvent.press((await screen.findAllByTestId('stock')).at(-1) as never);
+    await press('取消');
+    // A new list ends the marks of the old one, whose prices may be old too.
     await press('默认排序');
     await press('按同行价');
     await press('筛选');

@@ -25,6 +25,7 @@ import { FilterButton } from '@/ui/form/FilterButton';
 import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
+import { useMarks } from '@/ui/list/useMarks';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -58,7 +59,6 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
   const [filter, setFilter] = useState<GoodsFilter>({});
   const [open, setOpen] = useState<'sort' | 'filter' | 'confirm'>();
   const [isEdit, setIsEdit] = useState(false);
-  const [marked, setMarked] = useState<TradeGoodsItem[]>([]);
   const [priced, setPriced] = useState<PricedGoods>();
   const panel = useFilterPanel();
   const query = {
@@ -69,6 +69,7 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
     ...filter,
   };
   const pager = usePager<TradeGoodsItem>({ ask: (paging) => getGoodsList({ ...paging, ...query }) });
+  const marks = useMarks(pager);
 
   function added() {
     callback?.();
@@ -80,7 +81,7 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
     setPriced(undefined);
     setOpen(undefined);
     setIsEdit(false);
-    setMarked([]);
+    marks.clearSet();
     added();
     ToastBox.show('添加成功！');
   });
@@ -96,18 +97,19 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
     ]);
   const addMarked = (status: ListingStart) =>
     addGoods(
-      marked.map((row) => ({
-        ...withNulls(row),
-        peer_price: isHiddenPrice(row.peer_price) ? undefined : Number(row.peer_price),
-        sel: true,
-        status,
-      })),
+      pager.rows
+        .filter(({ id }) => marks.has(id))
+        .map((row) => ({
+          ...withNulls(row),
+          peer_price: isHiddenPrice(row.peer_price) ? undefined : Number(row.peer_price),
+          sel: true,
+          status,
+        })),
     );
 
-  const isMarked = ({ stock_code }: TradeGoodsItem) => marked.some((one) => one.stock_code === stock_code);
   function tap(row: TradeGoodsItem) {
     if (!isEdit) return setPriced({ ...row, category_id: row.category_id ?? 0, peer_price: Number(row.peer_price) });
-    setMarked(isMarked(row) ? marked.filter((one) => one.stock_code !== row.stock_code) : [...marked, row]);
+    marks.toggleItem(row.id);
   }
 
   function narrow(record: GoodsFilter) {
@@ -153,7 +155,7 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
           pager={pager}
           empty={<EmptyUi3 msg="暂无商品" />}
           renderItem={({ item }) => (
-            <GoodsItem item={item} isMarked={isEdit ? isMarked(item) : undefined} onPress={() => tap(item)} />
+            <GoodsItem item={item} isMarked={isEdit ? marks.has(item.id) : undefined} onPress={() => tap(item)} />
           )}
         />
         <SortMask
@@ -171,8 +173,8 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
       {isEdit && (
         <BottomBar>
           <MainButton
-            title={marked.length > 0 ? `确认添加（${marked.length}）` : '确认添加'}
-            disabled={marked.length === 0}
+            title={marks.size > 0 ? `确认添加（${marks.size}）` : '确认添加'}
+            disabled={marks.size === 0}
             onPress={() => setOpen('confirm')}
           />
         </BottomBar>
@@ -189,7 +191,7 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
       />
       <Dialog
         visible={open === 'confirm'}
-        title={`添加${marked.length}件商品`}
+        title={`添加${marks.size}件商品`}
         cancelText="仅添加"
         confirmText="添加并上架"
         confirmStyle={dialogForm.confirm}
