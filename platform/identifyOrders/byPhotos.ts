@@ -66,7 +66,12 @@ function authenOrder(order: IdentOrder, call: Call): AuthenOrder[] {
         is_complementary_image: Number(exchanges?.some(({ ask }) => ask === 1) ?? false),
         category,
         category_id: category.id,
-        appraisal_classify_online: { id, name, image_url, brand: { ...brand, english_brand_name, chinese_brand_name } },
+        appraisal_classify_online: {
+          id,
+          name,
+          image_url,
+          brand: { id: brand.id, name: brand.name, logo: brand.logo, english_brand_name, chinese_brand_name },
+        },
         appraisal_classify_online_data: JSON.stringify({ id, name, image_url }),
         photos: photos.given.photos,
         other_pic: photos.given.other_pic ?? '',

@@ -143,6 +143,15 @@ test('an unpaid order is paid from the list with the guarantee that was chosen f
   expect(shownScreen()?.params).toMatchObject({ is_insured: 1, insured_amount: 1_000_000 });
 });
 
+test('a category without a guarantee offers none to whoever pays later, either', async () => {
+  const order = sample('unpaid');
+  order.category = { id: 158, name: '服装' };
+  await renderScreen('IdentificationResultView', { order_num: order.order_num });
+  await press('去付款');
+  await screen.findByText('支付方式');
+  expect(screen.queryByText('兜底服务')).toBeNull();
+});
+
 test('a corrected parcel still returns to the address that was named for it', async () => {
   const { id, way } = sample('itemSent');
   if (way) way.sender = { ...way.sender, name: '周晓岚' };

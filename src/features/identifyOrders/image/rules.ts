@@ -86,7 +86,12 @@ export function paymentOf(order: AuthenOrder) {
   const { order_num, order_source, insurance_pay_type, insured_amount, is_insured } = order;
   const { image = '', category, note } = itemOf(order);
   return {
-    data: { order_jd: { order_num }, appraisal_classify_online: { image_url: image } },
+    // The category decides whether a guarantee is offered.
+    data: {
+      order_jd: { order_num },
+      appraisal_classify_online: { image_url: image },
+      category: { id: order.ident_photo?.category_id },
+    },
     from: 'identificationresult',
     sname: note,
     category_name: category,
