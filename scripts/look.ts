@@ -111,7 +111,8 @@ type App = Awaited<ReturnType<typeof openApp>>;
 /** What a user would take for it: the topmost thing with this text or label. */
 async function tap(page: Page, text: string) {
   for (const exact of [true, false]) {
-    const found = page.getByText(text, { exact }).or(page.getByLabel(text, { exact })).locator('visible=true');
+    const shown = page.locator(':not([aria-hidden=true] *)').locator('visible=true');
+    const found = page.getByText(text, { exact }).or(page.getByLabel(text, { exact })).and(shown);
     if (await found.count()) return found.last().click({ timeout: 3000 });
   }
   throw new Error(`There is no "${text}" on the screen.`);

@@ -5,7 +5,7 @@ import { getCustomerList } from '@/erp/common/api';
 import { getBidOrderList, getBidPriceList } from '@/features/bids/api';
 import { salesGoodsListApi } from '@/features/consignment/api';
 import { getShopGoodsList, getTradeGoodsList } from '@/features/market/api';
-import { getStyleDetail } from '@/features/prices/api';
+import { getPriceData, getStyleDetail } from '@/features/prices/api';
 import { saleOrderDetail } from '@/features/sales/api';
 import { getBrowseProgress } from '@/features/school/api';
 import { erpStockWarningList } from '@/features/stockChecks/api';
@@ -29,6 +29,7 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['MerchantBidList', getBidPriceList, 1],
   ['PriceEstimateListView:bids', getBidOrderList, 1],
   ['CheckPriceDetail', getStyleDetail, 1],
+  ['CheckPriceDetail', getPriceData, 1, paid],
   ['ErpTab:mine', getShopGoodsList, 1],
   ['StudyProgressList', getBrowseProgress, 1],
   ['SaleOrderDetailPage', saleOrderDetail, 1],

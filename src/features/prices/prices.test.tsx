@@ -72,6 +72,16 @@ test('a follow whose answer is lost shows as it is on the server', async () => {
   expect(follows(currentWorld()).filter(({ item_id }) => item_id === 5001)).toHaveLength(1);
 });
 
+test('a style that was followed on another phone meanwhile shows as the tap has left it', async () => {
+  await renderScreen('CheckPriceDetail', { id: 5001 });
+  await screen.findByText('关注');
+  follows(currentWorld()).push({ id: 999, user_id: 1, item_id: 5001, created_at: '' });
+  await press('关注');
+  await waitFor(() => expect(follows(currentWorld()).some(({ item_id }) => item_id === 5001)).toBe(false));
+  await waitFor(() => expect(screen.queryByText('已关注')).toBeNull());
+  expect(screen.getByText('关注')).toBeOnTheScreen();
+});
+
 test('the count of the side panel is that of its search, also without diamonds', async () => {
   const asked = watchRequests();
   await renderScreen('CheckPriceNewSearch', { category: { id: 159, name: '首饰' } });

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { isSpecialAccount } from '@/core/gates';
 import { isOk } from '@/core/request/outcome';
 import { getRecommandMaterialList } from '@/features/identifyOrders/api';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import { getPriceData, getSameData, type RecordQuery } from '../api';
 import type { StyleDetail } from '../types';
 import { useChoiceList } from '../useChoiceList';
@@ -13,7 +14,7 @@ export type RecordChoice = Omit<RecordQuery, 'spu_id'>;
 export function useRecords(style: StyleDetail, transaction_status: 1 | 2) {
   const hasArticle = useRef<boolean>(undefined);
 
-  return useChoiceList<RecordRow, RecordChoice>(
+  const list = useChoiceList<RecordRow, RecordChoice>(
     { transaction_status, sort_type: 3 },
     {
       end: 'first',
@@ -44,4 +45,6 @@ export function useRecords(style: StyleDetail, transaction_status: 1 | 2) {
       },
     },
   );
+  useOthersPaid(() => void list.pager.refresh());
+  return list;
 }

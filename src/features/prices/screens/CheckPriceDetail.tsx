@@ -39,7 +39,6 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
   const [id, setId] = useState(route.params?.id);
   const [preImg, setPreImg] = useState('');
   const [showSimilar, setShowSimilar] = useState(false);
-  // The style may have been followed on another copy of this screen, and the call that follows it only toggles.
   const detail = useRecord({ ask: id ? () => getStyleDetail({ id }) : undefined, of: [id], focus: true });
   const count = useRecord({
     ask: id ? () => getPriceDataCount({ sort_type: 3, spu_id: id }) : undefined,
@@ -62,6 +61,12 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
     picture,
   );
   const isDoubtful = (imgs?.find((one) => one.id === id)?.ai_score ?? 1) < doubtfulScore;
+
+  /** The call only toggles, and the style may have been followed elsewhere meanwhile: the server says how it ended. */
+  function showFollow(is_follow: boolean) {
+    detail.change({ is_follow });
+    detail.reload();
+  }
 
   function searchAlike(style: StyleDetail) {
     const {
@@ -120,7 +125,7 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
           </View>
           <SimilarStrips {...similar} onMore={() => setShowSimilar(true)} />
         </RecordList>
-        <Shortcuts style={style} front_pic={front_pic} onFollowed={(is_follow) => detail.change({ is_follow })} />
+        <Shortcuts style={style} front_pic={front_pic} onFollowed={showFollow} />
         <SimilarContentView
           {...similar}
           show={showSimilar}
