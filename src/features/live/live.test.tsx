@@ -403,6 +403,8 @@ describe('a shop', () => {
   test('keeps a refused edit, and has the saved one reviewed', async () => {
     await renderScreen('LiveApplyPage', { id: 11 });
     await fireEvent.changeText(await screen.findByLabelText('直播介绍'), '春季专场');
+    await press('返回');
+    await press('继续填写');
     next(updateLiveRoomInfo, { code: 140001, message: '排期已满' });
     await press('保存');
     await screen.findByText('排期已满');

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getMyShopDetail } from '@/core/api';
@@ -12,6 +13,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip } from '@/ui/form/Chip';
 import { FormLine } from '@/ui/form/FormRow';
 import { Input } from '@/ui/form/Input';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -51,6 +53,9 @@ export default function LiveApplyPage({ route }: ScreenProps<'LiveApplyPage'>) {
   const cover = usePictureField('cover', form.cover, (url) => merge({ cover: url }));
   const poster = usePictureField('poster', form.poster, (url) => merge({ poster: url }));
   const fault = commitAlert(form);
+  const first = stored.data ? formOf(stored.data) : newForm;
+  // The cover doesn't count, as a new form takes the shop's picture for it by itself.
+  const goBack = useLeaveQuestion(!isEqual({ ...form, cover: first.cover }, first), '直播信息尚未提交，确定离开吗？');
 
   function takeTime(planTime: string) {
     const text = timeFault(planTime);
@@ -87,7 +92,7 @@ export default function LiveApplyPage({ route }: ScreenProps<'LiveApplyPage'>) {
     ));
 
   return (
-    <PageFrame isForm title={id ? '修改直播间信息' : '申请直播排期'}>
+    <PageFrame isForm title={id ? '修改直播间信息' : '申请直播排期'} goBack={goBack}>
       <RecordView record={stored}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
           <View style={styles.pictures}>
