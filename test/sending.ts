@@ -5,8 +5,9 @@ import { isSpinning } from '@/core/request/spinner';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { keptMarks } from '@/host/marks';
-
+import { expectNews } from './anew';
 import { leaveApp } from './render';
+import { pause } from './user';
 
 type Name = string | RegExp;
 type Counts = Record<string, number>;
@@ -35,6 +36,8 @@ interface SendingAction {
   paid?: () => number;
   /** Changes what is filled in; for every form that stays on screen after its tap. */
   edit?: () => Promise<unknown>;
+  /** Ends where a new opening shows something else: on a question, or on the tab or the search that the user has chosen. */
+  isOwnView?: boolean;
   /** How a colleague's request differs from this one, in as little as the app can tell. Without it: in nothing. */
   like?: object | ((sent: never) => object);
   /** Why a new try after a lost answer can't be told from a new wish; that try is then left out. */
@@ -44,13 +47,6 @@ interface SendingAction {
 const find = (name: Name) => [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)].at(-1);
 const notice = /本次提交可能已经生效/;
 const question = /\d 的提交可能已生效|不包含之后的修改/;
-
-/** Lets whatever is under way go on, with real timers or fake ones. */
-const pause = () =>
-  act(async () => {
-    if ('clock' in setTimeout) await jest.advanceTimersByTimeAsync(50);
-    else await new Promise((resolve) => setTimeout(resolve, 50));
-  });
 
 type Detour = (deliver: () => Promise<Response>, body: string) => Promise<Response>;
 
@@ -181,10 +177,11 @@ const failing =
   };
 
 const trials: Record<string, Trial> = {
-  async 'a double tap sends once'(run) {
+  async 'a double tap sends once, and what is open shows it'(run, { isOwnView }) {
     await run.send(2);
     await run.expectSuccess();
     expect({ requests: run.line.sent }).toEqual({ requests: 1 });
+    if (!isOwnView) await expectNews();
   },
   async 'a late answer is waited for, whatever is tapped meanwhile'(run) {
     run.line.hold();

@@ -1,4 +1,4 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 
 /** Taps what a user would take for it: of all things with this text or label, the one that came last. */
 export async function press(name: string | RegExp) {
@@ -12,3 +12,10 @@ export async function press(name: string | RegExp) {
 /** Fills a field, found by its placeholder, behind what it holds. */
 export const type = async (placeholder: string | RegExp, text: string) =>
   userEvent.type(await screen.findByPlaceholderText(placeholder), text);
+
+/** Lets whatever is under way go on, with real timers or fake ones. */
+export const pause = () =>
+  act(async () => {
+    if ('clock' in setTimeout) await jest.advanceTimersByTimeAsync(50);
+    else await new Promise((resolve) => setTimeout(resolve, 50));
+  });

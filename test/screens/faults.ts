@@ -1,8 +1,10 @@
 import { format } from 'node:util';
 import { holdClock } from '@platform/clock';
 import { resetPlatform } from '@platform/index';
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
+import { endSession } from '@/core/account/account';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
 import { loginScreens, padScreens } from '@/shell/routes';
@@ -10,6 +12,7 @@ import { dispatch } from '@/store/store';
 import { Boundary } from '@/ui/page/Boundary';
 import { renderApp, startAs } from '../render';
 import { paramsOf, type Sample } from '../samples';
+import { watchLists } from './lists';
 import { Nulls } from './nulls';
 
 jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
@@ -49,11 +52,19 @@ function watchRequests(faults: Set<string>, odd?: Oddity) {
   });
 }
 
+/** Whatever a screen has stored or stores when it closes, the next user of the phone finds nothing but guides seen. */
+async function leftBehind() {
+  await act(async () => void endSession('settings'));
+  await pass(300);
+  const entries = await AsyncStorage.multiGet((await AsyncStorage.getAllKeys()).filter((key) => key !== 'root'));
+  return entries.filter(([, text]) => text !== 'true').map(([key, text]) => `A logout leaves "${key}": ${text}`);
+}
+
 /**
  * Opens a screen in the real app and tells what is wrong with it. A rejection that nobody handles isn't in the list:
  * Jest fails the running test for it.
  */
-export async function faultsOf(name: string, sample: Sample, odd?: Oddity) {
+export async function faultsOf(name: string, sample: Sample, odd?: Oddity, logsOut = false) {
   const faults = new Set<string>();
   const { as = name in loginScreens ? 'nobody' : 'owner', tap = [] } = sample;
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
@@ -61,7 +72,9 @@ export async function faultsOf(name: string, sample: Sample, odd?: Oddity) {
   await startAs(as);
   for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   if (name in padScreens) dispatch({ type: 'SET_PAD_LOGIN', isPadLogin: true });
+  const lists = watchLists();
   const spies = [
+    lists.spy,
     watchRequests(faults, odd),
     jest.spyOn(console, 'error').mockImplementation((...given) => {
       faults.add(
@@ -97,6 +110,8 @@ export async function faultsOf(name: string, sample: Sample, odd?: Oddity) {
     for (const { children } of screen.queryAllByText(slips)) {
       faults.add(`It shows "${children.filter((child) => typeof child === 'string').join('')}".`);
     }
+    if (!odd) for (const fault of await lists.faults()) faults.add(fault);
+    if (logsOut && as !== 'nobody') for (const fault of await leftBehind()) faults.add(fault);
     await unmount();
     // On iOS the next screen's windows would wait for those that are still leaving here.
     await pass(Platform.OS === 'ios' ? 2000 : 0);

@@ -29,14 +29,15 @@ export function tryScreens(routesFile: string) {
 
   for (const name of names.filter((one) => registered.includes(one))) {
     const states = Object.entries(samples[name] ?? {}).filter(([, { androidOnly }]) => !(isIOS && androidOnly));
-    const tryIt = (title: string, ...how: [Parameters<typeof faultsOf>[1], { data: unknown }?]) =>
+    const tryIt = (title: string, ...how: [Parameters<typeof faultsOf>[1], { data: unknown }?, boolean?]) =>
       test(title, async () => expect(await faultsOf(name, ...how)).toEqual([]));
 
     describe(name, () => {
       if (!isIOS || states.length === 0) {
         tryIt('without parameters', { as: states[0]?.[1].as, waits: states[0]?.[1].waits });
       }
-      for (const [state, sample] of states) tryIt(state, sample);
+      // A logout takes a moment, so one for each screen has to do.
+      for (const [state, sample] of states) tryIt(state, sample, undefined, sample === states[0]?.[1]);
       if (isIOS) return;
       const [first = ['without parameters', {}] as const, ...others] = states;
       for (const [state, sample] of [first, ...others.filter(([, { hollow }]) => hollow)]) {

@@ -45,6 +45,7 @@ export const sessionMark = () => mark;
 export async function beginSession(userId: number) {
   mark += 1;
   isEnding = false;
+  dispatch({ type: 'UnReadCommunity', unReadCommunity: 0 });
   const last = await SessionStore.getUserID();
   // Rights, drafts and searches of one account are none of the next one's business.
   if (last !== null && last !== userId) await clearExcept(['root', 'firstGoTrade', 'appProperties', ...keptKeys]);

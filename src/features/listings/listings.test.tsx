@@ -92,6 +92,7 @@ test('picked goods go to the market once the seller is verified', async () => {
 testSending([
   {
     name: 'bumping a listing',
+    isOwnView: true,
     open: () => openListed(),
     taps: ['擦亮'],
     endpoint: blingGoods,
@@ -104,6 +105,7 @@ testSending([
   },
   {
     name: 'giving an authentication',
+    isOwnView: true,
     async open() {
       await openListed();
       await press('鉴定服务');

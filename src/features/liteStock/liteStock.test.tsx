@@ -240,6 +240,7 @@ test.each([
 testSending([
   {
     name: 'a re-shine',
+    isOwnView: true,
     open: () => renderScreen('MyStockGoodsListView', undefined, seller),
     taps: ['擦亮'],
     endpoint: blingGoods,

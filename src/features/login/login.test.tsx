@@ -212,7 +212,10 @@ describe('the server ends the session', () => {
 
     endAllSessions();
     await askAnything();
+    expect(getState().unReadCommunity).toBeGreaterThan(0);
     await logIn('13800000004');
+    await screen.findByText('云栖中古');
+    expect(getState().unReadCommunity).toBe(0);
     await press('云栖中古');
     await seeTabs();
     expect(await StorageUtil.get('goodsDraft')).toBeNull();

@@ -214,6 +214,7 @@ const batchOf = (name: string, is_sync: number) => ({
     await tap('全选');
   },
   count: () => ({ tasks: tasks(currentWorld()).length }),
+  isOwnView: true,
   change: { tasks: 1 },
   done: /任务已创建成功/,
 });
@@ -234,6 +235,7 @@ test.each([
 testSending([
   {
     name: 'a renewal by wallet',
+    isOwnView: true,
     open: () => openRenewal(/合计￥99$/),
     taps: ['确认支付'],
     endpoint: requestXianYuCreateOrder,

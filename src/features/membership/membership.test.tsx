@@ -50,6 +50,7 @@ testSending([
   },
   {
     name: 'buying one card',
+    isOwnView: true,
     open: () => renderScreen('AddCardView', { type: 0 }).then(() => tap('微信支付')),
     taps: ['确认支付'],
     isCheckout: true,

@@ -79,6 +79,7 @@ testSending([
   },
   {
     name: "asking the buyer's bail back",
+    isOwnView: true,
     async open() {
       const world = currentWorld();
       const amount = 1999 - amountIn(world, buyerBail(1));

@@ -125,9 +125,12 @@ export function ExerciseList({ search }: { search?: string }) {
 }
 
 /** The orders of courses, or those of offline classes. */
-export function XetOrderListPage({ isOffline }: { isOffline: boolean }) {
+export function XetOrderListPage({ isOffline, onChanged }: { isOffline: boolean; onChanged: () => void }) {
   const orders = usePager({ ask: isOffline ? getOfflineCourseOrderList : xetOrderList, focus: 'quiet' });
-  const reload = () => orders.refresh({ spinner: true });
+  const reload = () => {
+    onChanged();
+    orders.refresh({ spinner: true });
+  };
   const actions = useOrderActions(isOffline, reload);
   const unpaid = orders.rows.filter(({ order_state }) => order_state === courseOrderStates.unpaid);
   useDeadlines(

@@ -34,7 +34,8 @@ export default function MyLesson({ route }: ScreenProps<'MyLesson'>) {
   const [typed, setTyped] = useState('');
   const [search, setSearch] = useState<string>();
   const [categoryId, setCategoryId] = useState<number>();
-  const exp = useRecord({ ask: () => getStudyExperience(), focus: true, isQuiet: true }).data?.exp;
+  const experience = useRecord({ ask: () => getStudyExperience(), focus: true, isQuiet: true });
+  const exp = experience.data?.exp;
   const standing = exp === undefined ? undefined : calculateLevelAndDisplay(exp);
 
   const openSubscriptions = () =>
@@ -78,7 +79,7 @@ export default function MyLesson({ route }: ScreenProps<'MyLesson'>) {
         {tab === 0 && <CourseList search={search} chosenId={categoryId} choose={setCategoryId} />}
         {tab === 1 && <NoteList key={search} search={search} />}
         {tab === 2 && <ExerciseList key={search} search={search} />}
-        {tab > 2 && <XetOrderListPage isOffline={tab === 4} />}
+        {tab > 2 && <XetOrderListPage isOffline={tab === 4} onChanged={experience.reload} />}
       </Fragment>
     </PageFrame>
   );

@@ -262,6 +262,7 @@ testSending([
   },
   {
     name: 'giving old goods a type',
+    isOwnView: true,
     open: async () => {
       await renderScreen('BatchUpdate');
       await tap('我已知晓', row(600));
