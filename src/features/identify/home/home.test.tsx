@@ -103,6 +103,14 @@ test('the testing service is for shop owners only', async () => {
   await opens('QOIdentifyChooseBrandView', { category_id: 160, category_name: '鞋靴' });
 });
 
+test('the new-user rights open the testing categories for the shop owner, staff are told why not', async () => {
+  await renderScreen('QORealIdentityADView', { show: 1 }, { as: 'staff' });
+  expect(await screen.findByText('员工账号暂无此功能权限')).toBeOnTheScreen();
+  await screen.unmount();
+  await renderScreen('QORealIdentityADView', { show: 1 });
+  expect(await screen.findByRole('button', { name: '鞋靴' })).toBeOnTheScreen();
+});
+
 test.each([
   ['  ', '暂未开放，敬请期待'],
   ['https://a.example/pages/x', { name: 'WebView', params: { url: 'https://a.example/pages/x' } }],
