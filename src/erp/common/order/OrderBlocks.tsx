@@ -7,7 +7,7 @@ import { layout } from '@/ui/page/layout';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { ErpUtil } from '../codes/ErpUtil';
-import { Caption, CopyMark, cardStyles, OpeningCard, GoodsBlock as PictureBlock } from '../list/cardParts';
+import { CopyMark, cardStyles, OpeningCard, GoodsBlock as PictureBlock } from '../list/cardParts';
 import type { ReceiverAddress, SoldGoods } from './types';
 
 /** The white card that the blocks below stand in; with `onPress` all of it but its buttons is one target. */
@@ -77,7 +77,7 @@ export function GoodsBlock({ goods, count, banner, aside, children }: GoodsBlock
       badge={Boolean(banner) && <Text style={styles.banner}>{banner}</Text>}
     >
       <Line>
-        <Caption>编码: {goods.goods_stock_code}</Caption>
+        <Text style={styles.code}>编码: {goods.goods_stock_code}</Text>
         {aside}
       </Line>
       {children}
@@ -125,6 +125,8 @@ const styles = StyleSheet.create({
   group: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
   shrinks: { flexShrink: 1 },
   note: { ...textStyles.caption, flexShrink: 1 },
+  // Where the line is full, the warehouse gives way.
+  code: { ...textStyles.caption, flexShrink: 0 },
   state: { color: colors.warning, fontSize: scaleSizeW(26), fontWeight: '600' },
   banner: {
     position: 'absolute',

@@ -2,6 +2,7 @@ import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { erpGoodsDetail, getCustomerList, getStaffList } from '@/erp/common/api';
 import { askForOrders } from '@/features/warehouses/shared/stock';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { useRecord } from '@/ui/page/useRecord';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { createSaleOrder } from '../api';
@@ -16,8 +17,10 @@ export function NewSale({ id, stocks, temporary_warehouse_id, callback }: OpenOr
   const page = usePage();
   const send = useSendOnce();
   const sale = useSale();
-  const { setTerms, goods } = sale;
+  const { terms, setTerms, goods } = sale;
   const { rows } = goods;
+  const hasInput = terms.pictures.length > 0 || rows.some((row) => row.isTyped || row.id !== id);
+  const goBack = useLeaveQuestion(hasInput, '开单信息尚未提交，确定离开吗？');
 
   const record = useRecord({
     ask: id ? () => erpGoodsDetail({ id, temporary_warehouse_id }) : undefined,
@@ -75,6 +78,7 @@ export function NewSale({ id, stocks, temporary_warehouse_id, callback }: OpenOr
       kind="new"
       record={record}
       sale={sale}
+      goBack={goBack}
       onChooseCustomer={chooseCustomer}
       onSubmit={() => sale.submit(fault, openOrders)}
     />

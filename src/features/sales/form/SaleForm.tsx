@@ -33,13 +33,14 @@ interface SaleFormProps<T> {
   kind: keyof typeof texts;
   record: LoadedRecord<T>;
   sale: ReturnType<typeof useSale>;
+  goBack?: () => void;
   /** Left out: the customer stays. */
   onChooseCustomer?: () => void;
   onSubmit: () => unknown;
 }
 
 /** Draws a sale from stock: a new one, which takes more goods, an edited one, or that of a lock. */
-export function SaleForm<T>({ kind, record, sale, onChooseCustomer, onSubmit }: SaleFormProps<T>) {
+export function SaleForm<T>({ kind, record, sale, goBack, onChooseCustomer, onSubmit }: SaleFormProps<T>) {
   const { terms, setTerms, goods } = sale;
   const xianYuShops = useRecord({ ask: () => requestXianYuShopList(), isQuiet: true }).data;
   const [isChoosingShop, setIsChoosingShop] = useState(false);
@@ -52,7 +53,7 @@ export function SaleForm<T>({ kind, record, sale, onChooseCustomer, onSubmit }: 
   );
 
   return (
-    <PageFrame isForm title={texts[kind].title}>
+    <PageFrame isForm title={texts[kind].title} goBack={goBack}>
       <RecordView record={record}>
         <FormScroll ref={goods.scroller}>
           <RowCard>{choice('开单客户', terms.customer?.name, onChooseCustomer, true)}</RowCard>

@@ -10,6 +10,8 @@ import { type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { goPage } from '@/core/navigation/navigation';
 import { dataOf } from '@/core/request/outcome';
+import { getStaffList } from '@/erp/common/api';
+import { requestShopAppList } from '@/erp/common/filter/api';
 import { answerHost } from '@/host/hostModule';
 import {
   createSaleOrder,
@@ -47,7 +49,9 @@ test('a sale from an empty form: its checks, a scanned goods item, the price, th
   expect(sent).toEqual([]);
   await fill('成交价', '1280.10');
   await fill('单件成本价', '4.35');
-  await tap('无需发货', '确定开单');
+  await tap('返回');
+  await sees('开单信息尚未提交，确定离开吗？');
+  await tap('继续填写', '无需发货', '确定开单');
   await sees('开单成功');
   expect(sent).toEqual([
     {
@@ -138,6 +142,21 @@ test('a franchisee names a sub-shop, and another salesperson keeps the one they 
   await tap(/^销售员 /, owner.staff_name, /^渠道店铺 /, '春熙路店', '确定', /^销售员 /, '阿青', '确定开单');
   await sees('开单成功');
   expect(sent).toMatchObject([{ sub_shop_id: 4, sale_staff_id: 99 }]);
+});
+
+test("an only sub-shop isn't chosen for a seller who may not sell for it, however late the staff come", async () => {
+  const { subShops } = currentWorld();
+  const [only, other] = subShops.filter(({ shop_id }) => shop_id === 103);
+  Object.assign(only ?? {}, { staff_ids: [] });
+  Object.assign(other ?? {}, { shop_id: 0 });
+  const late = Promise.withResolvers<void>();
+  next(getStaffList, { after: late.promise });
+  const asked = watchRequests(requestShopAppList);
+  await renderScreen('NoWearhouseOpenOrder', undefined, { as: 'franchisee' });
+  await screen.findByLabelText(/^渠道店铺/);
+  late.resolve();
+  await waitFor(() => expect(asked.at(-1)).toEqual({ staff_id: '3' }));
+  expect(screen.getByLabelText(/^渠道店铺/)).toHaveAccessibleName('渠道店铺 请选择');
 });
 
 test('an edit keeps the sub-shop 0 as chosen', async () => {

@@ -65,7 +65,7 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
   // An order or a lock keeps its sub-shop until another salesperson is chosen, whatever the first may sell for now.
   const isOtherSeller = useRef(false);
   const shops = useRecord({
-    ask: isFranchisee ? () => requestShopAppList({ staff_id }) : undefined,
+    ask: isFranchisee && staff_id ? () => requestShopAppList({ staff_id }) : undefined,
     of: [staff_id],
     isQuiet: true,
     onLoaded(loaded) {
