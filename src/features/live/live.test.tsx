@@ -163,11 +163,14 @@ describe('a viewer', () => {
     expect(screen.getByTestId('rooms').props.scrollEnabled).toBe(true);
   });
 
-  test('who was away learns that the session has ended', async () => {
+  test.each([
+    ['直播已结束', () => Object.assign(room(1), { broad_status: -1 })],
+    ['您已经被该店铺拉黑无法观看', () => room(1).measures.push({ userId: 1, type: 1 })],
+  ])('who was away when it happened still reads "%s"', async (text, happen) => {
     await watch();
-    room(1).broad_status = -1;
+    happen();
     await returnToApp();
-    await screen.findByText('直播已结束');
+    await screen.findByText(text);
   });
 
   test.each([

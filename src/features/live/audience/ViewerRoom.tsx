@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { liveStatus } from '@/core/codes/live';
 import { closePage } from '@/core/navigation/navigation';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
+import { isANDROID } from '@/core/screen';
 import type { LiveViewHandle } from '@/host/liveViews';
 import { useRecord } from '@/ui/page/useRecord';
 import { dark } from '../room/dark';
@@ -29,10 +30,9 @@ interface ViewerRoomProps {
 export function ViewerRoom({ id, goToNextLiveRoom }: ViewerRoomProps) {
   const entry = useRecord({ ask: () => enterRoom(id), of: [id] });
   const { room, refused } = entry.data ?? {};
-  // Somebody who was refused may come back as a member, and an announced room may have begun.
-  const askAgain = () => void ((refused || room?.broad_status === liveStatus.announced) && entry.reload());
-  useComeBack(askAgain);
-  useConnection(askAgain);
+  // Meanwhile the viewer may have become a member or been blocked, and the session may have begun or ended.
+  useComeBack(entry.reload);
+  useConnection(entry.reload);
   if (!room) return <RoomWait record={entry} />;
   if (room.broad_status === liveStatus.announced) return <LivePreView room={room} reload={entry.reload} />;
   if (refused || room.broad_status !== liveStatus.onAir)
@@ -59,6 +59,9 @@ function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
   const isInFront = useIsFocused();
   const isHosting = useIsHosting(room.id);
   const player = useRef<LiveViewHandle>(null);
+  const [firstAddress] = useState(room.pull_address);
+  // Each entry may name another address, for which Android's player would break off.
+  const url = (isANDROID() && firstAddress) || room.pull_address;
   const live = useRoom({
     room,
     isPusher: false,
@@ -75,14 +78,8 @@ function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
   });
   return (
     <View style={styles.page}>
-      {room.pull_address && !isHosting ? (
-        <LivePlayerView
-          ref={player}
-          isCurrent
-          url={room.pull_address}
-          focus={focus}
-          isPlaying={isInFront && Boolean(live.member)}
-        />
+      {url && !isHosting ? (
+        <LivePlayerView ref={player} isCurrent url={url} focus={focus} isPlaying={isInFront && Boolean(live.member)} />
       ) : null}
       <RoomLayer {...layer} live={live} netConnected={netConnected} onClose={() => closePage(page)} />
     </View>
