@@ -313,6 +313,7 @@ export function inCharge(): Line[] {
       orders_sale_money: money,
       profit,
     }),
+    figures(answerOf(getCustomerListCount), { buy_num: num }),
     figures(answerOf(workbench.produceInAnaly, range), {
       '0.num': sum(workbench.productInTrendAnaly, range, ({ value }) => value),
       '0.peer_price': sum(workbench.productInMoneyTrendAnaly, range, ({ value }) => value),

@@ -4,12 +4,14 @@ import * as finance from '@/features/finance/api';
 import { batchUpdateGoodsStatus, erpDelGoods, requestGoodsRedeem, requestPledgeGoodsList } from '@/features/goods/api';
 import { erpAddGoods } from '@/features/inbound/api';
 import { tradeBatchDelete, tradeBatchSync, tradeGoodsList } from '@/features/listings/api';
+import { preGoodsList } from '@/features/locks/api';
 import { saleOrderDetail, salesOrderList } from '@/features/sales/api';
 import { getInOutList, inOutBatchCreate, inOutCancelQuit, inOutQuitMoney } from '@/features/sellerReturns/api';
 import * as checks from '@/features/stockChecks/api';
 import * as warehouses from '@/features/warehouses/api';
 import { nowText } from '../clock';
 import { type People, picture, type Work } from './people';
+import { rowsOf } from './phone';
 
 /** Goods on their way through the shop's stock, and the money that goes with them. */
 export function keepingOf({ owner, desk, pick, any, anyOf, someone, inStock }: People): Work {
@@ -104,8 +106,14 @@ export function keepingOf({ owner, desk, pick, any, anyOf, someone, inStock }: P
     },
     'delete goods': async () => owner(erpDelGoods, { id: (await anyOf(owner, erpGoodsList, {})).id }),
     move: async () => {
-      const from_w_id = 1 + pick(3);
-      const { id, stock_code, stock_num } = await anyOf(owner, erpGoodsList, { w_id: from_w_id, goods_status: 4 });
+      // Half of the goods are locked, as their locks have to follow them.
+      const lock = pick(2) ? await anyOf(owner, preGoodsList, { order_status: 0 }) : undefined;
+      const from_w_id = lock?.w_id ?? 1 + pick(3);
+      const { id, stock_code, stock_num } = await anyOf(owner, erpGoodsList, {
+        w_id: from_w_id,
+        goods_status: 4,
+        keyword: lock?.goods?.goods_stock_code,
+      });
       await owner(warehouses.transferStockBuild, {
         from_w_id,
         to_w_id: 1 + (from_w_id % 3),
@@ -140,7 +148,10 @@ export function keepingOf({ owner, desk, pick, any, anyOf, someone, inStock }: P
     },
     'fill a temporary warehouse': async () => {
       const { id: temporary_warehouse_id } = await anyOf(owner, warehouses.temporaryStockList, {});
-      const { id } = await anyOf(owner, erpGoodsList, { filter_temporary_warehouse_id: temporary_warehouse_id });
+      const { id } = await anyOf(owner, erpGoodsList, {
+        filter_temporary_warehouse_id: temporary_warehouse_id,
+        in_stock_type: any([1, 2]),
+      });
       await owner(warehouses.addTemporaryGoods, { temporary_warehouse_id, goods_ids: String(id) });
     },
     'give back': async () => {
@@ -167,11 +178,12 @@ export function keepingOf({ owner, desk, pick, any, anyOf, someone, inStock }: P
         check_type: 1,
         check_staff_ids: '1,11',
         warehouse_ids: String(1 + pick(3)),
-        category_ids: '158',
+        category_ids: any(['1', '158']),
       }),
     'count a piece': async () => {
       const { id: warehouse_check_id } = await anyOf(owner, checks.stockCheckList, { status: 0 });
-      const { id, stock_num } = await anyOf(owner, checks.stockCheckGoodsList, { warehouse_check_id, is_check: 0 });
+      const rows = await rowsOf(owner, checks.stockCheckGoodsList, { warehouse_check_id, is_check: 0 });
+      const { id, stock_num } = any(pick(2) ? rows : rows.filter((one) => one.stock_num > 1));
       const missing = pick(stock_num + 1);
       const found = { warehouse_check_detail_id: id, exist_num: stock_num - missing };
       const counter = someone();
