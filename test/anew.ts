@@ -6,6 +6,8 @@ import { leaveApp, renderApp, startAs } from './render';
 import { pause } from './user';
 
 const underWay = /加载中|中 \(disabled\)/;
+/** A countdown, which goes on between two readings. */
+const clock = /\d\d：\d\d：\d\d/g;
 
 /** What can be read on the screen in front once it has come to rest; lists may hold their rows in another order. */
 async function read() {
@@ -13,7 +15,7 @@ async function read() {
   for (let turn = 0; turn < 60; turn += 1) {
     await pause();
     await act(async () => ToastBox.hide());
-    const lines = (screen.toJSON()?.children ?? []).map(String).sort().join('\n');
+    const lines = (screen.toJSON()?.children ?? []).map(String).sort().join('\n').replace(clock, '');
     if (lines === last && !underWay.test(lines)) break;
     last = lines;
   }

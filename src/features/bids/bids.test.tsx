@@ -78,6 +78,11 @@ test('staff are refused, whichever way they came', async () => {
   await screen.findByText('员工账号暂不支持使用');
 });
 
+test('who may not put items up hears so before the photos', async () => {
+  await renderScreen('AddBid', { category: { category_configure_id: 1, id: 1 } }, { as: 'buyer' });
+  await screen.findByText(/开通会员后，即可发起竞价/);
+});
+
 test('a form that was begun is left only after a question', async () => {
   await fillIn();
   await press('返回');

@@ -8,12 +8,12 @@ import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
 
 /** Only verified accounts and members put items up for bids, and no staff; all others are told why not. */
-export async function mayOfferItem(page: PageRef) {
+export async function mayOfferItem(page: PageRef, loading = true) {
   if (!(await SessionStore.isBoss())) {
     ToastBox.show('员工账号暂不支持使用');
     return false;
   }
-  const reply = await succeed(together(getUserCertification({ loading: true }), mineInfoAction()));
+  const reply = await succeed(together(getUserCertification({ loading }), mineInfoAction()));
   if (!reply) return false;
   const [standing, mine] = reply.data;
   if ([standing?.is_merchant, standing?.is_student, standing?.is_franchisee, mine?.is_member].includes(1)) return true;

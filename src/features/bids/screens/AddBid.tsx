@@ -1,6 +1,6 @@
 import { xor } from 'es-toolkit/array/xor';
 import { isEqual } from 'es-toolkit/predicate/isEqual';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { type CatalogueEntry, getColorList, getMaterialListTrade } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
@@ -100,6 +100,10 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
     color: colours.data?.data,
     year: years.list.map(({ id, name, year }) => ({ id, name: isOfficial ? name : String(year ?? name) })),
   };
+
+  // Whoever may not put items up hears so before the photos, not only after them.
+  const tellEarly = useEffectEvent(() => void mayOfferItem(page, false));
+  useEffect(() => tellEarly(), []);
 
   function choose(which: Choice) {
     for (const record of [materials, colours]) if (record.failure) record.reload();
