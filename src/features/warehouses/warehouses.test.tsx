@@ -161,6 +161,14 @@ test('a cost that the list masks shows in the detail only after a tap', async ()
   expect(screen.getByText(cost)).toBeOnTheScreen();
 });
 
+test('a pledge that lies in a temporary warehouse is not sold from there', async () => {
+  temporaries(currentWorld())[0]?.lines.set(500, { count: 1 });
+  await renderScreen('TemporaryGoodsDetail', { id: 500, temporary_warehouse_id: 1 });
+  await tap('临时仓开单');
+  await screen.findByText('质押商品不可开单！');
+  expect(shownScreen()?.name).toBe('TemporaryGoodsDetail');
+});
+
 test('a count in a temporary warehouse is capped, and its name holds only there', async () => {
   await renderScreen('TemporaryGoodsDetail', { id: 200, temporary_warehouse_id: 1 });
   await tap('编辑');

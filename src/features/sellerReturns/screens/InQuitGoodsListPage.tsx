@@ -98,7 +98,7 @@ export default function InQuitGoodsListPage({ route }: ScreenProps<'InQuitGoodsL
           <Sum fen={refundOf(order)} size={28} />
         </Caption>
       </View>
-      {order.status < sellerReturnStatus.cancelled && (
+      {(order.status === sellerReturnStatus.awaitsRefund || order.status === sellerReturnStatus.completed) && (
         <View style={cardStyles.foot}>
           <View style={cardStyles.end}>
             {order.status === sellerReturnStatus.awaitsRefund ? (

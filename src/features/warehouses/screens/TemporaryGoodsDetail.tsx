@@ -83,6 +83,7 @@ export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGo
   const sell = async (goods: ErpGoodsRecord) => {
     if (!canSell) return noPermissionToast();
     if (goods.goods_type === goodsTypes.notSet) return ToastBox.show('该商品无商品类型，请去仓库商品补充信息');
+    if (goods.goods_type === goodsTypes.pledged) return ToastBox.show('质押商品不可开单！');
     if (!goods.available_stock_num) return ToastBox.show('可售库存不足');
     if (!(await succeed(checkGoodsIsChecking({ goods_ids: id, loading: true })))) return;
     eventWithUserId('Erp.App.order_sale_create');
