@@ -40,18 +40,19 @@ interface ShopLineProps {
   children: ReactNode;
 }
 
-/** The other party; a tap opens its shop. */
+/** The other party; a tap opens its shop, if it has one. */
 export function ShopLine({ shop, onPress, children }: ShopLineProps) {
   const page = usePage();
-  const open = onPress ?? (() => shop?.id && skipPage(page, 'ShopDetailPage', { shopId: shop.id }));
+  const shopId = shop?.id;
+  const open = onPress ?? (shopId ? () => skipPage(page, 'ShopDetailPage', { shopId }) : undefined);
   return (
     <Line>
-      <Touch hitSlop={scaleSizeW(16)} style={[styles.group, styles.shrinks]} onPress={open}>
+      <Touch disabled={!open} hitSlop={scaleSizeW(16)} style={[styles.group, styles.shrinks]} onPress={open}>
         <Avatar url={shop?.avatar} size={48} />
         <Text numberOfLines={1} style={[styles.strong, styles.shrinks]}>
           {shop?.name}
         </Text>
-        <Icon name="chevron-right" size={28} color={colors.hint} />
+        {open && <Icon name="chevron-right" size={28} color={colors.hint} />}
       </Touch>
       {children}
     </Line>

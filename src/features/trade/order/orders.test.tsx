@@ -98,6 +98,13 @@ test.each([
   await sees('去付款');
 });
 
+test('a buyer without a shop is named to the seller, but leads nowhere', async () => {
+  const data = { order_no: 'MY1', status: 1, buy_user_shop: { id: 0, name: '陆思齐' }, buy_user: { id: 5 } };
+  next(orderDetailInside, { code: 0, data });
+  await renderScreen('OrderDetailInsidePage', { order_no: 'MY1' }, { as: 'peer' });
+  expect(await screen.findByRole('button', { name: '陆思齐' })).toBeDisabled();
+});
+
 test('what each order offers its buyer and its seller', async () => {
   const offers: [order: SampleName, buyer: string, seller: string][] = [
     ['unpaid', '取消订单 去付款', '取消订单'],
