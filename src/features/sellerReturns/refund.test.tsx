@@ -2,6 +2,7 @@ import { renderScreen } from '@test/render';
 import { press } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
+import { addPicture, tap } from '@/features/sales/testing';
 
 test.each([
   ['InQuitGoodsListPage', '确认已退款', false],
@@ -16,4 +17,12 @@ test.each([
   await press(button);
   await screen.findByLabelText('退款金额');
   expect(screen.queryByDisplayValue('12.5') !== null).toBe(isKept);
+});
+
+test('a return with its vouchers is left only after a question', async () => {
+  await renderScreen('BuildInQuitePage', { id: 700 });
+  await tap('已退款');
+  await addPicture();
+  await tap('返回');
+  expect(await screen.findByText('退货信息尚未提交，确定离开吗？')).toBeOnTheScreen();
 });

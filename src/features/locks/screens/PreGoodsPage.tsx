@@ -15,6 +15,7 @@ import { useGoodsRows } from '@/erp/common/useGoodsRows';
 import { PriceText } from '@/features/warehouses/shared/cards';
 import { AmountRow, GoodsSection, InputBox, TotalsBar } from '@/features/warehouses/shared/formParts';
 import { askForOrders, stepped } from '@/features/warehouses/shared/stock';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -39,6 +40,8 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
   const goods = useGoodsRows<LockGoodsRow>({ top: 520, step: 516 });
   const { rows, setRows, scroller } = goods;
   const send = useSendOnce(lock?.order_no);
+  const hasInput = !lock && rows.some((row) => row.id !== id || row.isTyped || row.pre_money !== '0');
+  const goBack = useLeaveQuestion(hasInput, '锁单信息尚未提交，确定离开吗？');
 
   const owner = useRecord({
     ask: lock ? undefined : () => getStaffList({ page: 1, per_page: 100 }),
@@ -141,7 +144,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
   );
 
   return (
-    <PageFrame isForm title={lock ? '编辑锁单' : '商品锁单'}>
+    <PageFrame isForm title={lock ? '编辑锁单' : '商品锁单'} goBack={goBack}>
       <RecordView record={record}>
         <FormScroll ref={scroller}>
           <RowCard>

@@ -20,6 +20,7 @@ import { PriceText } from '@/features/warehouses/shared/cards';
 import { AmountRow, GoodsSection, InputBox, TotalsBar } from '@/features/warehouses/shared/formParts';
 import { askForOrders, type PickedRow, pickedRows, stepped } from '@/features/warehouses/shared/stock';
 import { askUser } from '@/ui/dialog/askUser';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -58,6 +59,8 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   const goods = useGoodsRows<Row>({ top: 440, step: 428 });
   const { rows, setRows, scroller } = goods;
   const send = useSendOnce<ReturnOutcome>();
+  const hasInput = vouchers.length > 0 || rows.some((row) => row.id !== id);
+  const goBack = useLeaveQuestion(hasInput, '退货信息尚未提交，确定离开吗？');
 
   const follow = (source: ErpGoodsRecord) => setFields({ customer: source.customer, goods_type: source.goods_type });
   const record = useRecord({
@@ -161,7 +164,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   );
 
   return (
-    <PageFrame isForm title="新建入库退货">
+    <PageFrame isForm title="新建入库退货" goBack={goBack}>
       <RecordView record={record}>
         <FormScroll ref={scroller}>
           <RowCard>
