@@ -1,7 +1,7 @@
 import { locks } from '@platform/locks/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen } from '@test/render';
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { fill, tap } from '@/features/sales/testing';
 import { formatDeadline } from './deadline';
@@ -61,6 +61,20 @@ test('an edit keeps the quantity and the agreed price', async () => {
     reality_price: before.reality_price,
     reserve_date: 15,
   });
+});
+
+test('an agreed price can be emptied and typed anew; below its deposit it is refused', async () => {
+  await renderScreen('PreDetailPage', { order_no: 'SD100002' });
+  await tap('编辑');
+  await fill('成交总价', '');
+  const field = screen.getByLabelText('成交总价');
+  expect(field).toHaveProp('value', '');
+  await fireEvent(field, 'blur');
+  await screen.findByText('成交总价金额不能小于总定金金额');
+  await fill('成交总价', '59800');
+  await tap('确定提交');
+  await screen.findByText('编辑成功');
+  expect(locks(currentWorld())[1]).toMatchObject({ reality_price: 5_980_000, before_money: 610_000 });
 });
 
 test('a lock that was released elsewhere opens no sale', async () => {

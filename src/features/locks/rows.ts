@@ -1,4 +1,4 @@
-import { fenToSend, fenToYuan, startYuan, typedFen } from '@/core/format/price';
+import { fenToYuan, startYuan, typedFen } from '@/core/format/price';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import { type PickedRow, pickedRows } from '@/features/warehouses/shared/stock';
@@ -24,10 +24,6 @@ export function priced(row: LockGoodsRow, customerType?: number): LockGoodsRow {
   if (row.isTyped && !Number(fenToYuan(price))) return row;
   return { ...row, isTyped: false, total_money: startYuan(price, row.goods_num) };
 }
-
-/** Whether the total is still to be entered: it starts empty where the price isn't for this viewer. */
-export const lacksTotal = (row: LockGoodsRow, customerType?: number) =>
-  fenToSend(row.total_money, unitPriceOf(row, customerType)) === undefined;
 
 export const newLockRows = (
   goods: ErpGoodsRecord,

@@ -21,7 +21,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { preEditGoods, preGoods } from '../api';
-import { amountsOf, type LockGoodsRow, lacksTotal, newLockRows, priced, rowsOfLock, unitPriceOf } from '../rows';
+import { amountsOf, type LockGoodsRow, newLockRows, priced, rowsOfLock, unitPriceOf } from '../rows';
 import type { LockTerms } from '../types';
 
 const durations = [1, 3, 5, 10, 15];
@@ -75,14 +75,12 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
         ),
     });
   };
-  const typeAmount =
-    (row: LockGoodsRow, index: number, field: 'total_money' | 'pre_money', refusal: string) => (text: string) => {
-      const typed = { ...row, [field]: cleanYuan(text), isTyped: row.isTyped || field === 'total_money', error: '' };
-      const { after_money } = amountsOf(typed);
-      // A row that a new price has left with too high a deposit may be corrected digit by digit.
-      if (after_money < Math.min(0, amountsOf(row).after_money)) ToastBox.show(refusal);
-      else goods.change(index, typed);
-    };
+  const typeDeposit = (row: LockGoodsRow, index: number) => (text: string) => {
+    const typed = { ...row, pre_money: cleanYuan(text), error: '' };
+    // A row that a new price has left with too high a deposit may be corrected digit by digit.
+    if (amountsOf(typed).after_money < Math.min(0, amountsOf(row).after_money)) ToastBox.show(depositTooHigh);
+    else goods.change(index, typed);
+  };
 
   const save = (terms: LockTerms, first: LockGoodsRow) => {
     const goods_data = rows.map((row) => ({
@@ -113,7 +111,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
     if (!staff) return ToastBox.show('请选择员工！');
     if (!customer) return ToastBox.show('请选择客户！');
     if (!first) return ToastBox.show('请选择添加商品！');
-    if (goods.mark((row) => (lacksTotal(row, customer.type) ? noTotal : undefined))) return ToastBox.show(noTotal);
+    if (goods.mark((row) => (row.total_money === '' ? noTotal : undefined))) return ToastBox.show(noTotal);
     if (goods.mark((row) => (amountsOf(row).after_money < 0 ? depositTooHigh : undefined)))
       return ToastBox.show(depositTooHigh);
     const terms = { reserve_staff_id: staff.id, c_id: customer.id, reserve_date: days, remark };
@@ -133,13 +131,11 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
       <InputBox
         label="成交总价"
         value={row.total_money}
-        onChangeText={typeAmount(row, index, 'total_money', '成交总价金额不能小于总定金金额')}
+        onChangeText={(text) => goods.change(index, { total_money: cleanYuan(text), isTyped: true, error: '' })}
+        // Not while it is typed: the first digits of a new total are always less than the deposit.
+        onBlur={() => amountsOf(row).after_money < 0 && ToastBox.show('成交总价金额不能小于总定金金额')}
       />
-      <InputBox
-        label="总定金"
-        value={row.pre_money}
-        onChangeText={typeAmount(row, index, 'pre_money', depositTooHigh)}
-      />
+      <InputBox label="总定金" value={row.pre_money} onChangeText={typeDeposit(row, index)} />
     </AmountRow>
   );
 

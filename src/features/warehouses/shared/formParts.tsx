@@ -22,6 +22,7 @@ interface InputBoxProps {
   name?: string;
   value: string;
   onChangeText: (text: string) => void;
+  onBlur?: () => void;
 }
 
 /** A field for an amount on a goods row; its form decides what of the typed text stays. */
