@@ -172,6 +172,17 @@ test('several lines of one customer are settled in one note', async () => {
   expect(await screen.findByText('VQ100723')).toBeOnTheScreen();
 });
 
+test('a settlement with a voucher is left only after a question', async () => {
+  await renderScreen('ConsignMoneyListPage');
+  await tap('去结款');
+  await addVoucher();
+  await press('返回');
+  await press('继续填写');
+  await press('返回');
+  await press('离开');
+  expect(await screen.findAllByText('去结款')).not.toHaveLength(0);
+});
+
 test.each([
   ['1234.56', '1234.5', '1234'],
   ['1234567', '12345678', '1234567'],

@@ -16,6 +16,7 @@ import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { useKeyboardShown } from '@/erp/common/useKeyboardShown';
 import { GoodsItemView3 } from '@/features/warehouses/shared/GoodsItemView3';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -53,6 +54,8 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
   const staff = pickedStaff ?? owner;
   const send = useSendOnce<SettlementOutcome>();
   const totals = totalsOf(lines);
+  const hasInput = vouchers.joined !== '' || memo !== '' || lines.length > 1;
+  const goBack = useLeaveQuestion(hasInput, '结款信息尚未提交，确定离开吗？');
 
   const add = () => {
     if (lines.length >= mostLines) return tooMany();
@@ -112,7 +115,7 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
     );
 
   return (
-    <PageFrame isForm title="寄卖结款">
+    <PageFrame isForm title="寄卖结款" goBack={goBack}>
       <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" contentContainerStyle={cardStyles.page}>
         <View style={styles.rows}>
           <InputView
