@@ -7,6 +7,7 @@ import type { PageRef, RouteName } from '@/core/navigation/routes';
 import type { Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
+import { erpGoodsDetail } from '@/erp/common/api';
 import { StockUtil } from '@/erp/common/codes/StockUtil';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import { tradeBatchSync } from '@/features/listings/api';
@@ -15,6 +16,7 @@ import { addGoodsPosition } from '@/features/warehouses/api';
 import { askUser } from '@/ui/dialog/askUser';
 import { batchUpdateGoodsStatus, erpDelGoods, requestPermanentDelete } from '../api';
 import type { GoodsDetail, GoodsDetailParams } from '../types';
+import { inYuan } from './record';
 
 /** The detail screen, as its actions need it. */
 export interface Detail {
@@ -126,14 +128,18 @@ export const edit = action(
   verifyCheckStatus,
   right('goods_edit'),
   needs(({ is_inner_stock_sync }) => !is_inner_stock_sync, '内部同步商品，不支持编辑'),
-  ({ page, params, goods }) =>
+  // The form sends the whole item: begun with what the screen has shown for a while, it would undo newer changes.
+  async ({ page, params }) => {
+    const goods = (await succeed(erpGoodsDetail({ id: params.id, loading: true })))?.data;
+    if (!goods) return;
     openPage(page, 'Inbound', {
       type: 'edit',
       id: params.id,
       category_id: goods.category_id,
-      detail: goods,
+      detail: inYuan(goods),
       renderList: () => params.renderList?.(),
-    }),
+    });
+  },
 );
 
 export const copy = action(right('goods_in'), ({ page, params, goods }) =>

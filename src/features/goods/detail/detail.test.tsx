@@ -112,6 +112,13 @@ test('an edit shows in the detail and in its log', async () => {
   expect(await screen.findByText('操作：编辑商品')).toBeOnTheScreen();
 });
 
+test('an edit begins with what the server holds, whatever the detail still shows', async () => {
+  await open(100);
+  goodsWith(100).retail_price = 1999;
+  await tap('编辑');
+  expect(await screen.findByLabelText('零售价')).toHaveProp('value', '19.99');
+});
+
 test('a copy out of the bin begins with one piece', async () => {
   next(erpGoodsDetail, { code: 0, data: { ...goodsWith(400), cost_price: 1999 } });
   await renderScreen('ErpGoodsDetail', { id: 400, delete_status: 1 });

@@ -184,6 +184,14 @@ test('an unsent form comes back to its writer, and to nobody else', async () => 
   expect(await getErpGoodsInfo()).toEqual({});
 });
 
+test('a form that no draft keeps is left only after a question', async () => {
+  await renderScreen('Inbound', { type: 'trade' });
+  await type('请输入商品标题（必填）', '旧包');
+  await press('返回');
+  await press('继续填写');
+  expect(screen.getByDisplayValue('旧包')).toBeOnTheScreen();
+});
+
 test('a half-written form outlasts the copy of another goods item', async () => {
   await open({ type: 'in', goods_type: 1 });
   await type('请输入商品标题（必填）', '半个');

@@ -12,6 +12,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { EmptyUi } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -47,6 +48,10 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
   const hideSync = () => setSyncing((held) => held && { ...held, visible: false });
   // Once the goods are booked in: the screen takes a moment to close, and its buttons can still be tapped.
   const isSent = useRef(false);
+  const [start] = useState(form.storageData);
+  // A new form stays behind as a draft.
+  const hasInput = () => type !== 'in' && form.storageData() !== start;
+  const goBack = useLeaveQuestion(hasInput, '商品信息尚未提交，确定离开吗？');
 
   const canSend = () => {
     Keyboard.dismiss();
@@ -122,7 +127,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
     );
   }
   return (
-    <PageFrame isForm title={titles[type]}>
+    <PageFrame isForm title={titles[type]} goBack={goBack}>
       <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
         <View ref={content} style={styles.content}>
           <CategoryCard form={form} />
