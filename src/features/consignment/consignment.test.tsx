@@ -185,6 +185,16 @@ test('the desk keeps eight vouchers at most, and cannot sign without any', async
   expect(screen.getAllByLabelText(/^图片\d$/)).toHaveLength(8);
 });
 
+test.each([
+  ['SalesGoodsInDetail', 4],
+  ['SalesReturnDetail', 2],
+] as const)('photos on %s are left only after a question', async (name, id) => {
+  await renderScreen(name, { id }, { as: 'desk' });
+  await addVoucher();
+  await tap('返回');
+  expect(await screen.findByText(/凭证尚未提交，确定离开吗？$/)).toBeOnTheScreen();
+});
+
 test('the desk searches only for what was submitted, and counts without the tab', async () => {
   const asked = watchRequests();
   await renderScreen('SalesGoods', undefined, { as: 'desk' });

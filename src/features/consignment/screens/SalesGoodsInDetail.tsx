@@ -14,6 +14,7 @@ import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { Caption, cardStyles } from '@/erp/common/list/cardParts';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -57,6 +58,9 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
     ask: (query) => salesStockListApi({ status: query.status, consignment_id: id, source, loading: query.loading }),
     count: () => salesStockCountApi({ consignment_id: id, source }),
   });
+
+  const hasPhotos = status === orderStatus.toSign && vouchers.urls.length > 0;
+  const goBack = useLeaveQuestion(hasPhotos, '签收凭证尚未提交，确定离开吗？');
 
   const setDeleting = (isOn: boolean) => {
     setWantsDelete(isOn);
@@ -137,6 +141,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
   return (
     <PageFrame
       title={params?.navBarTitle ?? record.data?.name}
+      goBack={goBack}
       rightTitle={status === orderStatus.toCheck ? (isDeleting ? '取消' : '删除商品') : undefined}
       rightAction={() => setDeleting(!isDeleting)}
     >
