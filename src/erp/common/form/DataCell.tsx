@@ -63,7 +63,7 @@ function check(cell: DataCellProps) {
 
 /** A cell of a workbench form that can check itself. */
 export function DataCell({ ref, ...cell }: DataCellProps & { ref?: Ref<DataCellRef> }) {
-  const { name, required, value, containerStyle } = cell;
+  const { name, placeholder = '', required, value, containerStyle } = cell;
   const [outcome, setOutcome] = useState({ isValid: true, message: '', value });
   useImperativeHandle(ref, () => ({
     verify: () => {
@@ -73,15 +73,20 @@ export function DataCell({ ref, ...cell }: DataCellProps & { ref?: Ref<DataCellR
     },
   }));
   if (cell.isShow?.() === false) return null;
+  const isOpener = cell.type === 'select' && cell.editable !== false;
+  const Row = isOpener ? Touch : View;
   return (
     <View style={[styles.cell, containerStyle]}>
-      <View style={styles.row}>
+      <Row
+        style={styles.row}
+        {...(isOpener && { label: `${name} ${String(value ?? '') || placeholder}`, onPress: () => cell.callback?.() })}
+      >
         <Text style={styles.name}>
           {name}
           {required && <Text style={styles.star}>*</Text>}
         </Text>
         <Value {...cell} />
-      </View>
+      </Row>
       {cell.renderBottom?.()}
       {/* A value that has changed since is judged by the next check. */}
       {!outcome.isValid && outcome.value === value && <Text style={styles.message}>{outcome.message}</Text>}
@@ -114,26 +119,20 @@ function Value(cell: DataCellProps) {
     );
   }
   const text = type === 'radio' ? cell.options[place]?.label : String(value ?? '');
-  const isOpener = type === 'select' && editable;
   return (
-    <Touch
-      label={isOpener ? `${name} ${text || placeholder}` : undefined}
-      disabled={!isOpener}
-      style={styles.area}
-      onPress={() => type === 'select' && cell.callback?.()}
-    >
+    <View style={styles.area}>
       {cell.renderValue?.() ?? (
         <Text numberOfLines={1} style={[styles.value, !text && styles.empty]}>
           {text || placeholder}
         </Text>
       )}
       {cell.suffix?.()}
-      {isOpener && (
+      {type === 'select' && editable && (
         <View style={styles.arrow}>
           <Icon name="chevron-right" size={28} color={colors.hint} />
         </View>
       )}
-    </Touch>
+    </View>
   );
 }
 

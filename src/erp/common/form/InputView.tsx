@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
@@ -23,10 +23,10 @@ interface InputViewProps
 /** A row of a workbench form with one value. */
 export function InputView(props: InputViewProps) {
   const { label, mode, value, placeholder = '', onTapMore, editable = true, moreImage = 'scan-line' } = props;
-  const isTyped = mode === 3 || mode === 4;
-  return (
+  const isTyped = (mode === 3 || mode === 4) && editable;
+  const row = (
     <InputRow label={label} required={props.required} showLine={props.showLine}>
-      {isTyped && editable && (
+      {isTyped && (
         <Input
           value={String(value ?? '')}
           placeholder={placeholder}
@@ -38,13 +38,13 @@ export function InputView(props: InputViewProps) {
           onChangeText={props.onChangeText}
         />
       )}
-      {mode && !(isTyped && editable) && (
-        <Touch label={`${label} ${value || placeholder}`} disabled={!onTapMore} style={styles.area} onPress={onTapMore}>
+      {mode && !isTyped && (
+        <View style={styles.area}>
           <Text numberOfLines={1} style={[styles.value, !value && styles.empty]}>
             {value || placeholder}
           </Text>
           {mode === 2 && <Icon name="chevron-right" size={28} color={colors.hint} />}
-        </Touch>
+        </View>
       )}
       {mode === 4 && (
         <Touch label={`扫码填写${label}`} style={styles.more} onPress={onTapMore}>
@@ -52,6 +52,12 @@ export function InputView(props: InputViewProps) {
         </Touch>
       )}
     </InputRow>
+  );
+  if (!mode || isTyped) return row;
+  return (
+    <Touch label={`${label} ${value || placeholder}`} disabled={!onTapMore} onPress={onTapMore}>
+      {row}
+    </Touch>
   );
 }
 

@@ -34,6 +34,16 @@ test('a form row shows its placeholder for 0, and is a button only when somethin
   expect(screen.getByRole('button', { name: '客户 苏婉清' })).toBeDisabled();
 });
 
+test.each([
+  ['DataCell', (open: () => void) => <DataCell {...cell} callback={open} />],
+  ['InputView', (open: () => void) => <InputView label="收货人" mode={2} onTapMore={open} />],
+])('a choice in a %s opens by a tap on its name too', async (_, draw) => {
+  const open = jest.fn();
+  await render(draw(open));
+  await fireEvent.press(screen.getByText('收货人'));
+  expect(open).toHaveBeenCalledTimes(1);
+});
+
 test('a choice row marks what its screen says, and reports every press', async () => {
   const choose = jest.fn();
   await render(<InputView3 label="类型" tabs={['回收', '寄卖']} tabSel="1" onTapSel={choose} />);
