@@ -77,7 +77,7 @@ function CustomItemView({ item, onTapDetail }: { item: Customer; onTapDetail: ()
       <View style={styles.head}>
         <GenderAvatar gender={item.gender} />
         <View style={styles.texts}>
-          <View style={cardStyles.line}>
+          <View style={styles.first}>
             <Text numberOfLines={1} style={styles.name}>
               {item.name}
             </Text>
@@ -107,5 +107,7 @@ function CustomItemView({ item, onTapDetail }: { item: Customer; onTapDetail: ()
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
   texts: { flex: 1, gap: scaleSizeW(8) },
+  // Beside a long name not all tags have room.
+  first: { ...cardStyles.line, flexWrap: 'wrap' },
   name: { ...textStyles.title, flexShrink: 1 },
 });
