@@ -38,6 +38,17 @@ async function choose(field: RegExp, option: string | RegExp) {
   await press(option);
 }
 
+async function chooseCustomer() {
+  resetTapClock();
+  await press(/^客户 /);
+  expect(shownScreen()).toMatchObject({ name: 'InBoundSelectView', params: { with_account: true } });
+  await act(async () => {
+    const { callback } = (shownScreen()?.params ?? {}) as { callback: (...chosen: unknown[]) => void };
+    callback(currentWorld().customers[1], { type: 1, account_name: '苏', account_number: 'wx_su' });
+    goBack();
+  });
+}
+
 async function pick(count: number) {
   const files = Array.from({ length: count }, (_, index) => ({
     path: `file:///${index}`,
@@ -79,14 +90,7 @@ test('a photographed bag is recognised, completed, booked in unpaid and offered 
   await press('散客');
   await choose(/^入库仓库 /, '城西仓');
   await choose(/^回收人员 /, '唐可');
-  resetTapClock();
-  await press(/^客户 /);
-  expect(shownScreen()).toMatchObject({ name: 'InBoundSelectView', params: { with_account: true } });
-  await act(async () => {
-    const { callback } = (shownScreen()?.params ?? {}) as { callback: (...chosen: unknown[]) => void };
-    callback(currentWorld().customers[1], { type: 1, account_name: '苏', account_number: 'wx_su' });
-    goBack();
-  });
+  await chooseCustomer();
 
   await press('同步至贸易售卖');
   await fill('同行价', '0.5');
@@ -184,12 +188,24 @@ test('an unsent form comes back to its writer, and to nobody else', async () => 
   expect(await getErpGoodsInfo()).toEqual({});
 });
 
-test('a form that no draft keeps is left only after a question', async () => {
-  await renderScreen('Inbound', { type: 'trade' });
+test('a form that no draft keeps is left only after a question, or booked in with a word', async () => {
+  await renderScreen('Inbound', { type: 'trade', goods_type: 1 });
   await type('请输入商品标题（必填）', '旧包');
   await press('返回');
   await press('继续填写');
   expect(screen.getByDisplayValue('旧包')).toBeOnTheScreen();
+
+  await pick(1);
+  await screen.findByLabelText('商品图片1');
+  await choose(/^品牌 /, 'CORVELLE/珂薇尔');
+  await choose(/^入库仓库 /, '默认仓库');
+  await choose(/^回收人员 /, '唐可');
+  await press('散客');
+  await chooseCustomer();
+  await press('仅入库');
+  expect(await screen.findByText('入库成功')).toBeOnTheScreen();
+  expect(newest()?.goods_title).toBe('旧包');
+  expect(shownScreen()?.name).not.toBe('GoodsOk');
 });
 
 test('a half-written form outlasts the copy of another goods item', async () => {

@@ -65,6 +65,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
     return send({
       call: () => erpAddGoods({ ...getSubmitValue(data, type), ...offer, loading: true }),
       lookIn: bookedIn,
+      successToast: type === 'trade' ? '入库成功' : undefined,
       async onDone(booked) {
         isSent.current = true;
         await dropDraft();
