@@ -1,3 +1,4 @@
+import { omit } from 'es-toolkit';
 import { categoryIds } from '@/core/codes/categories';
 import {
   getAuthenSerialListData,
@@ -8,6 +9,7 @@ import {
 import { getRealIdentityBrandList, getRealIdentityCategory } from '@/features/identify/order/api';
 import type { AuthenSerial } from '@/features/identify/types';
 import { answer, page } from '../answer';
+import { found } from '../records';
 import { ownerIdOf, standingOf } from '../standing';
 import type { World } from '../world';
 
@@ -75,7 +77,15 @@ export const servicePrices = Object.entries(prices).map(([id, [appraisal, member
 
 answer(getVipServicePrice, ({ service_id }, call) => {
   const member_grade = standingOf(call.world, ownerIdOf(call)).is_member;
-  return servicePrices.filter(({ id }) => !service_id || id === service_id).map((row) => ({ ...row, member_grade }));
+  const rows = servicePrices.map((row) => ({ ...row, member_grade }));
+  if (!service_id) return rows;
+  return omit(
+    found(
+      rows.find(({ id }) => id === service_id),
+      '服务不存在',
+    ),
+    ['id'],
+  );
 });
 
 answer(getIdentityCategory, (_, { world }) => categories(world));

@@ -24,10 +24,11 @@ export interface ServicePrice {
   member_grade?: number;
 }
 
-/** `service_id` 0: of all services. */
-export const getVipServicePrice = get<{ service_id: number; category_id?: number }, ServicePrice[]>(
-  'api/v1/member/service-price',
-);
+/** `service_id` 0 lists all services; any other gives the record of that one, without its id. */
+export const getVipServicePrice = get<
+  { service_id: number; category_id?: number },
+  ServicePrice[] | (Omit<ServicePrice, 'id'> & { id?: undefined })
+>('api/v1/member/service-price');
 
 /** Whether goods of a brand can be authenticated by photos (`result`) and in hand (`result_detection`). */
 export const getIfBrandSupportIdentify = get<

@@ -99,7 +99,7 @@ export function useTerms(params: IdentificationConfirmParams) {
     useRecord({
       ask: type === 0 ? undefined : () => getVipServicePrice({ service_id: 0 }),
       read(prices) {
-        const row = prices.find(({ id }) => id === serviceIds[type]);
+        const row = [prices].flat().find(({ id }) => id === serviceIds[type]);
         return row && row.appraisal - row.member_price;
       },
       isQuiet: true,

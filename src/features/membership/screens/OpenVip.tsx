@@ -137,7 +137,7 @@ const OptionTile = ({ option, isChosen, onPress }: { option: MemberSku; isChosen
 function Rights() {
   const page = usePage();
   const prices = useRecord({ ask: () => getVipServicePrice({ service_id: 0 }), isQuiet: true }).data;
-  const [photos, inHand] = [1, 7].map((id) => prices?.find((price) => price.id === id));
+  const [photos, inHand] = [1, 7].map((id) => [prices].flat().find((price) => price?.id === id));
   return (
     <View style={styles.card}>
       <SectionTitle title="会员权益" />

@@ -260,6 +260,11 @@ test('inspected goods are shipped with courier, number, proof and code', async (
   expect(shownScreen()?.name).toBe('IdenReport');
 });
 
+test('a seller who ships reads what the given authentication costs', async () => {
+  await openOrder('shipped', 'SendOutPage', { as: 'peer' });
+  await sees('-¥19.90');
+});
+
 test('photos of a parcel are left only after a question', async () => {
   stockAlbum();
   await openOrder('soldToShip', 'SendOutPage');
