@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { hasPermisson } from '@/core/account/permission';
+import { hasPermisson, usePermission } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
 import { getToday } from '@/core/format/date';
 import { useLockFn } from '@/core/lock';
@@ -12,6 +12,7 @@ import { ToastBox } from '@/core/toast';
 import { useSignal } from '@/core/useSignal';
 import { getShopType } from '@/erp/common/api';
 import { consignmentSales } from '@/erp/common/codes/erpCommonConstants';
+import { getFinanceRecycleCount } from '@/features/finance/api';
 import { Icon } from '@/ui/Icon';
 import { tileGrid, tileHeight } from '@/ui/IconTile';
 import { glide, useMotion } from '@/ui/motion';
@@ -30,7 +31,7 @@ import { useFigures } from '../figures/useFigures';
 import { consignmentShop } from '../functions/ConsignmentTypeModal';
 import { FunctionTile } from '../functions/FunctionTile';
 import { useFunctions } from '../functions/useFunctions';
-import type { FunctionEntry, TodoKey } from '../types';
+import type { FunctionEntry } from '../types';
 
 const mostCommon = 12;
 
@@ -39,13 +40,6 @@ const shareGoods = {
   permission_name: '分享商品',
   description: '批量分享在售商品',
   front_end_tag: 'sale_goods_share',
-};
-
-/** Which count of the to-dos a tile carries. */
-const badges: Record<string, TodoKey> = {
-  order_sale_delivery: 'orders_count',
-  order_sale_return: 'refund_gooods_count',
-  finance_recover_payment: 'recovery_count',
 };
 
 /** The server's groups, with those that the app adds. */
@@ -71,6 +65,19 @@ export function AllFeatures() {
   const groups = useRecord({ ask: loadGroups, focus: true });
   const saved = useRecord({ ask: () => commonFun(), blank: [], focus: true });
   const todo = useFigures(workTodo, {}, [getToday(), getToday()]).data;
+  const [canPay] = usePermission('finance_recover_payment');
+  // The to-dos of staff are only what they have booked in themselves, and who pays pays for all.
+  const payments = useRecord({
+    ask: canPay ? () => getFinanceRecycleCount({}) : undefined,
+    of: [canPay],
+    focus: true,
+    isQuiet: true,
+  }).data;
+  const badges: Record<string, number | undefined> = {
+    order_sale_delivery: todo?.orders_count,
+    order_sale_return: todo?.refund_gooods_count,
+    finance_recover_payment: payments?.status_0,
+  };
   /** Only while the common functions are edited. */
   const [edited, setEdited] = useState<FunctionEntry[]>();
   const { open, overlay } = useFunctions();
@@ -112,8 +119,7 @@ export function AllFeatures() {
         : (['circle-plus', colors.accent] as const);
       return <Icon name={name} size={38} color={colors.inverse} fill={fill} />;
     }
-    const key = badges[entry.front_end_tag];
-    const count = key && countText(todo?.[key], 'plain', 99);
+    const count = countText(badges[entry.front_end_tag], 'plain', 99);
     return count ? <Text style={styles.badge}>{count}</Text> : null;
   }
 
