@@ -161,17 +161,6 @@ test('all that waits is listed at once; a lack of bail is no success', async () 
   expect(isOnMarket(goods(1855))).toBe(true);
 });
 
-test('all that wait are listed at once only while all are shown', async () => {
-  await renderScreen('MyStockGoodsListView', undefined, seller);
-  await press(/^待上架\([1-9]/);
-  await press('筛选');
-  await press('腕表');
-  await press('确定');
-  await press('全部上架');
-  expect(await screen.findByText('全部上架也会上架筛选之外的商品，请先重置筛选')).toBeOnTheScreen();
-  expect(screen.queryByText(/^全部上架后商品将/)).toBeNull();
-});
-
 test('while the counts are unknown the tabs name none', async () => {
   next(getGoodsListCount, 'unreachable');
   await renderScreen('MyStockGoodsListView', undefined, seller);

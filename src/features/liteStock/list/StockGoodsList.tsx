@@ -16,7 +16,6 @@ import { coverOf } from '@/features/market/shared/goods';
 import type { TradeGoodsItem } from '@/features/market/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
-import { hasFilter } from '@/ui/form/hasFilter';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
@@ -95,12 +94,6 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
     skipPage(page, 'CreateStockOrderView', { stock_code });
   };
 
-  // The server heeds the search word alone, and would list what the filter hides too.
-  const uploadAll = () =>
-    hasFilter(filter)
-      ? ToastBox.show('全部上架也会上架筛选之外的商品，请先重置筛选')
-      : listing.allUploaded(chosen.goods_title);
-
   const renderItem = ({ item }: { item: TradeGoodsItem }) => (
     <OrderCard onPress={() => tap(item)}>
       <GoodsSummary picture={coverOf(item)} title={item.goods_title} note={noteOf(item)}>
@@ -163,7 +156,11 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
       {isBrowsing && (
         <BottomBar>
           {chosen.status === waitingTab ? (
-            <MainButton title="全部上架" disabled={pager.rows.length === 0} onPress={uploadAll} />
+            <MainButton
+              title="全部上架"
+              disabled={pager.rows.length === 0}
+              onPress={() => listing.allUploaded(chosen.goods_title)}
+            />
           ) : (
             <MainButton title="商品入库" onPress={listing.recordAction} />
           )}
