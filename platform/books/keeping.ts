@@ -1,7 +1,13 @@
 import { erpGoodsList, goodsLocationList } from '@/erp/common/api';
 import { saveCustomer } from '@/features/customers/api';
 import * as finance from '@/features/finance/api';
-import { batchUpdateGoodsStatus, erpDelGoods, requestGoodsRedeem, requestPledgeGoodsList } from '@/features/goods/api';
+import {
+  batchUpdateGoodsStatus,
+  erpDelGoods,
+  erpUpdateGoods,
+  requestGoodsRedeem,
+  requestPledgeGoodsList,
+} from '@/features/goods/api';
 import { erpAddGoods } from '@/features/inbound/api';
 import { tradeBatchDelete, tradeBatchSync, tradeGoodsList } from '@/features/listings/api';
 import { preGoodsList } from '@/features/locks/api';
@@ -83,6 +89,14 @@ export function keepingOf({ owner, desk, pick, any, anyOf, someone, inStock }: P
     redeem: async () => {
       const { id } = await anyOf(owner, requestPledgeGoodsList, { pledge_filter: 1 });
       await owner(requestGoodsRedeem, { id, redeem_price: '90000' });
+    },
+    'say what goods are': async () => {
+      const { id } = await anyOf(owner, erpGoodsList, { is_to_be_updated: 1, update_type: 1 });
+      await owner(erpUpdateGoods, { type: 2, goods_type: 1, ids: String(id) });
+    },
+    'say where goods are from': async () => {
+      const { id } = await anyOf(owner, erpGoodsList, { is_to_be_updated: 1, update_type: 2 });
+      await owner(erpUpdateGoods, { type: 1, source: 2, ids: String(id) });
     },
     shelve: async () => {
       const { id } = await anyOf(owner, erpGoodsList, {});
@@ -180,15 +194,18 @@ export function keepingOf({ owner, desk, pick, any, anyOf, someone, inStock }: P
         warehouse_ids: String(1 + pick(3)),
         category_ids: any(['1', '158']),
       }),
-    'count a piece': async () => {
+    'count some goods': async () => {
       const { id: warehouse_check_id } = await anyOf(owner, checks.stockCheckList, { status: 0 });
       const rows = await rowsOf(owner, checks.stockCheckGoodsList, { warehouse_check_id, is_check: 0 });
-      const { id, stock_num } = any(pick(2) ? rows : rows.filter((one) => one.stock_num > 1));
-      const missing = pick(stock_num + 1);
-      const found = { warehouse_check_detail_id: id, exist_num: stock_num - missing };
-      const counter = someone();
-      if (missing === 0) await counter(checks.checkStockGoods, found);
-      else await counter(checks.checkStockGoodsLoss, { ...found, not_exist_num: missing, remark: '' });
+      const several = rows.filter(({ stock_num }) => stock_num > 1);
+      for (let turn = 0; turn < 6; turn += 1) {
+        const { id, stock_num } = any(turn % 2 && several.length > 0 ? several : rows);
+        const missing = pick(stock_num + 1);
+        const found = { warehouse_check_detail_id: id, exist_num: stock_num - missing };
+        const counter = someone();
+        if (missing === 0) await counter(checks.checkStockGoods, found);
+        else await counter(checks.checkStockGoodsLoss, { ...found, not_exist_num: missing, remark: '' });
+      }
     },
     'end a count': async () =>
       owner(checks.completeStockCheck, { id: (await anyOf(owner, checks.stockCheckList, { status: 0 })).id }),
