@@ -45,12 +45,11 @@ export const stockMoved = event<{ goods: Goods; moved: Moved; reason: Reason }>(
 /** An area adds here how many pieces of an item may be locked or sold at most, whatever its own stock says. */
 export const saleLimits: ((world: World, goods: Goods) => number)[] = [];
 
-/** Also a deleted item: what was sold of it may still come back. */
-const goodsById = (world: World, goodsId: number) =>
-  found(
-    world.goods.find(({ id }) => id === goodsId) ?? recycleBin(world).find(({ id }) => id === goodsId),
-    '商品不存在',
-  );
+/** Also a deleted item, until it is deleted for good: what was sold of it may still come back. */
+export const findGoods = (world: World, goodsId: number): Goods | undefined =>
+  world.goods.find(({ id }) => id === goodsId) ?? recycleBin(world).find(({ id }) => id === goodsId);
+
+const goodsById = (world: World, goodsId: number) => found(findGoods(world, goodsId), '商品不存在');
 
 /** A goods item of the session's own shop, by one of its keys. */
 export function ownGoods({ world, session }: Call, key: { id?: number; stock_code?: string; goods_code?: string }) {

@@ -7,6 +7,7 @@ import { editKDRecordAction, recordGoodsDetail } from '@/features/liteSales/api'
 import { publishGoodsv3 } from '@/features/liteStock/api';
 import { getShopDetail, getShopGoodsList } from '@/features/market/api';
 import { hasGaps } from '@/features/mine/settings/rules';
+import { closeSaleOrder } from '@/features/sales/api';
 import { requestShopDetailNew, requestShopEvaluateList, requestShopSaveNew } from '@/features/shopSettings/api';
 import { getPurchaseFindList } from '@/features/sources/api';
 import { saveRole } from '@/features/staff/api';
@@ -53,6 +54,14 @@ test('a transfer for goods that their seller has deleted meanwhile goes back', (
     passTime();
     const order = await ask(orderDetailInside, { order_no });
     expect([order.status, amountIn(world, escrow(order_no))]).toEqual([5, 0]);
+  }));
+
+test('an order can be closed after its goods were deleted for good', () =>
+  playing('owner', async ({ ask, world }) => {
+    const { order_no, goods } = sampleSale(world, 'toShip');
+    takeOut(world, goods);
+    await ask(closeSaleOrder, { order_no });
+    expect(sampleSale(world, 'toShip').order_status).toBe(4);
   }));
 
 test('a wanted style leads to the goods that were counted', () =>

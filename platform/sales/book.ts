@@ -12,7 +12,7 @@ import { Refusal } from '../answer';
 import { nowText } from '../clock';
 import type { Actor } from '../history';
 import { settingsOf } from '../shopSettings/records';
-import { moveStock, type Place } from '../stock';
+import { findGoods, moveStock, type Place } from '../stock';
 import type { Goods } from '../world';
 
 /** A sale order; amounts are fen. */
@@ -161,9 +161,9 @@ export function writeSale(book: Book, actor: Actor, { from = 'sellable', ...give
 export function giveBack(actor: Actor, sale: Sale, count: number, entry: string, at?: string) {
   if (count === 0) return;
   const [from, to] = count > 0 ? (['sold', 'sellable'] as const) : (['sellable', 'sold'] as const);
-  moveStock(actor, { entry, order_no: sale.order_no, at }, [
-    { goods_id: sale.goods.id, warehouse_id: sale.w_id, count: Math.abs(count), from, to },
-  ]);
+  const move = { goods_id: sale.goods.id, warehouse_id: sale.w_id, count: Math.abs(count), from, to };
+  // The order of an item that was deleted for good goes on without it.
+  if (findGoods(actor.world, sale.goods.id)) moveStock(actor, { entry, order_no: sale.order_no, at }, [move]);
   sale.returned_num += count;
 }
 
