@@ -6,7 +6,9 @@ import {
   erpDelGoods,
   erpUpdateGoods,
   requestGoodsRedeem,
+  requestPermanentDelete,
   requestPledgeGoodsList,
+  requestRecycleGoodsList,
 } from '@/features/goods/api';
 import { erpAddGoods } from '@/features/inbound/api';
 import { tradeBatchDelete, tradeBatchSync, tradeGoodsList } from '@/features/listings/api';
@@ -119,6 +121,8 @@ export function keepingOf({ owner, desk, pick, any, anyOf, someone, inStock }: P
       await owner(erpDelGoods, { id: (await owner(saleOrderDetail, { order_no })).goods_id });
     },
     'delete goods': async () => owner(erpDelGoods, { id: (await anyOf(owner, erpGoodsList, {})).id }),
+    'delete goods for good': async () =>
+      owner(requestPermanentDelete, { ids: [(await anyOf(owner, requestRecycleGoodsList, {})).id] }),
     move: async () => {
       // Half of the goods are locked, as their locks have to follow them.
       const lock = pick(2) ? await anyOf(owner, preGoodsList, { order_status: 0 }) : undefined;
