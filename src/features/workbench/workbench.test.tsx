@@ -182,12 +182,14 @@ test('a consignment shop has its desk first, is refused the chain, also after a 
   expect(await screen.findByText('店铺信息不完整，无法分享，请先前往设置店铺信息')).toBeOnTheScreen();
 });
 
-test('who pays sellers sees how many payments are due, whoever booked the goods in', async () => {
-  const payer = currentWorld().staff.find(({ id }) => id === 12) as Staff;
-  payer.role_ids = [4];
+test.each([
+  ['客户与财务', 4, '41'],
+  ['销售管理', 2, '4'],
+])('the badges of staff under %s count what the lists behind them hold', async (group, role, count) => {
+  const member = currentWorld().staff.find(({ id }) => id === 12) as Staff;
+  member.role_ids = [role];
   await renderScreen('ErpTab', { screen: '全部功能' }, { as: 'trainee' });
-  const finance = within(await screen.findByTestId('客户与财务'));
-  expect(await finance.findByText('41')).toBeOnTheScreen();
+  expect(await within(await screen.findByTestId(group)).findByText(count)).toBeOnTheScreen();
 });
 
 test('common functions: at most twelve, at least one, and a refused save keeps the edit', async () => {

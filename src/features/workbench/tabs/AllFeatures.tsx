@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { hasPermisson, usePermission } from '@/core/account/permission';
+import { hasPermisson } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
-import { getToday } from '@/core/format/date';
 import { useLockFn } from '@/core/lock';
 import { goBack } from '@/core/navigation/navigation';
-import { isOk } from '@/core/request/outcome';
+import { dataOf, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -13,6 +12,7 @@ import { useSignal } from '@/core/useSignal';
 import { getShopType } from '@/erp/common/api';
 import { consignmentSales } from '@/erp/common/codes/erpCommonConstants';
 import { getFinanceRecycleCount } from '@/features/finance/api';
+import { refundOrderCount, salesOrderCount } from '@/features/sales/api';
 import { Icon } from '@/ui/Icon';
 import { tileGrid, tileHeight } from '@/ui/IconTile';
 import { glide, useMotion } from '@/ui/motion';
@@ -26,8 +26,7 @@ import { countText } from '@/ui/tabs/countText';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { RemoveMark } from '@/ui/upload/RemoveMark';
-import { allPermissionFun, commonFun, setCommonFun, workTodo } from '../api';
-import { useFigures } from '../figures/useFigures';
+import { allPermissionFun, commonFun, setCommonFun } from '../api';
 import { consignmentShop } from '../functions/ConsignmentTypeModal';
 import { FunctionTile } from '../functions/FunctionTile';
 import { useFunctions } from '../functions/useFunctions';
@@ -41,6 +40,22 @@ const shareGoods = {
   description: '批量分享在售商品',
   front_end_tag: 'sale_goods_share',
 };
+
+/** What waits in the lists behind the tiles. The workbench's to-dos won't do: those of staff are only their own. */
+async function loadBadges() {
+  const may = await hasPermisson(['order_sale_delivery', 'order_sale_return', 'finance_recover_payment']);
+  const [orders, afterSales, payments] = await Promise.all([
+    may.order_sale_delivery ? dataOf(salesOrderCount()) : undefined,
+    may.order_sale_return ? dataOf(refundOrderCount()) : undefined,
+    may.finance_recover_payment ? dataOf(getFinanceRecycleCount({})) : undefined,
+  ]);
+  const data = {
+    order_sale_delivery: orders?.send,
+    order_sale_return: afterSales?.return_goods,
+    finance_recover_payment: payments?.status_0,
+  };
+  return { code: 0, data };
+}
 
 /** The server's groups, with those that the app adds. */
 async function loadGroups() {
@@ -64,20 +79,12 @@ async function loadGroups() {
 export function AllFeatures() {
   const groups = useRecord({ ask: loadGroups, focus: true });
   const saved = useRecord({ ask: () => commonFun(), blank: [], focus: true });
-  const todo = useFigures(workTodo, {}, [getToday(), getToday()]).data;
-  const [canPay] = usePermission('finance_recover_payment');
-  // The to-dos of staff are only what they have booked in themselves, and who pays pays for all.
-  const payments = useRecord({
-    ask: canPay ? () => getFinanceRecycleCount({}) : undefined,
-    of: [canPay],
+  const badges = useRecord<Record<string, number | undefined>>({
+    ask: loadBadges,
+    blank: {},
     focus: true,
     isQuiet: true,
   }).data;
-  const badges: Record<string, number | undefined> = {
-    order_sale_delivery: todo?.orders_count,
-    order_sale_return: todo?.refund_gooods_count,
-    finance_recover_payment: payments?.status_0,
-  };
   /** Only while the common functions are edited. */
   const [edited, setEdited] = useState<FunctionEntry[]>();
   const { open, overlay } = useFunctions();
@@ -119,7 +126,7 @@ export function AllFeatures() {
         : (['circle-plus', colors.accent] as const);
       return <Icon name={name} size={38} color={colors.inverse} fill={fill} />;
     }
-    const count = countText(badges[entry.front_end_tag], 'plain', 99);
+    const count = countText(badges?.[entry.front_end_tag], 'plain', 99);
     return count ? <Text style={styles.badge}>{count}</Text> : null;
   }
 
