@@ -89,14 +89,21 @@ test('a check that is sent again is not started twice', async () => {
 
 test('rows are counted by hand, even or as a loss, and leave the list', async () => {
   await renderScreen('StockCheckingList', { id: 2, check_type: 0 });
-  const [first, second] = uncounted(2);
+  const [first, second, third] = uncounted(2);
   await pressFirst('盘平');
   await press('确定');
   expect(await screen.findByText('已盘点 4')).toBeOnTheScreen();
   await pressFirst('盘亏');
+  await press('未找到');
   await press('借出未还');
   await press('确定');
   expect(await screen.findByText('已盘点 5')).toBeOnTheScreen();
+  await pressFirst('盘亏');
+  await type('请输入盘亏原因', '王姐处');
+  await press('借出未还');
+  await press('确定');
+  expect(await screen.findByText('已盘点 6')).toBeOnTheScreen();
+  expect(third?.counted?.remark).toBe('王姐处，借出未还');
   expect(first?.counted).toMatchObject({ exist_num: first?.stock_num, not_exist_num: 0 });
   expect(second?.counted).toMatchObject({ not_exist_num: 1, remark: '借出未还' });
   expect(screen.queryByText(second?.goods.stock_code ?? '')).toBeNull();

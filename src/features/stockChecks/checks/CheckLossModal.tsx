@@ -28,6 +28,12 @@ export function CheckLossModal({ type, data, handleCancel, handleConfirm }: Chec
   const total = data.stock_num;
   const least = isEdit ? 0 : 1;
 
+  /** A reason takes the place of another one, and follows what was typed. */
+  const addReason = (reason: string) => {
+    if (reasons.includes(remark) || !remark.trim()) setRemark(reason);
+    else if (!remark.endsWith(reason)) setRemark(`${remark.trim()}，${reason}`);
+  };
+
   const send = useSendOnce(data.id);
   const confirm = () => {
     const form = { exist_num: total - missing, not_exist_num: missing, remark: remark.trim() };
@@ -77,7 +83,7 @@ export function CheckLossModal({ type, data, handleCancel, handleConfirm }: Chec
         />
         <View style={chipRow}>
           {reasons.map((reason) => (
-            <Chip key={reason} text={reason} isChosen={remark === reason} onPress={() => setRemark(reason)} />
+            <Chip key={reason} text={reason} isChosen={remark.endsWith(reason)} onPress={() => addReason(reason)} />
           ))}
         </View>
       </View>
