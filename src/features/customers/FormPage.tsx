@@ -9,14 +9,15 @@ import { card } from '@/ui/styles';
 interface FormPageProps {
   title: string;
   button: string;
+  goBack?: () => unknown;
   onSubmit: () => unknown;
   children: ReactNode;
 }
 
-export function FormPage({ title, button, onSubmit, children }: FormPageProps) {
+export function FormPage({ title, button, goBack, onSubmit, children }: FormPageProps) {
   const isTyping = useKeyboardShown();
   return (
-    <PageFrame isForm title={title}>
+    <PageFrame isForm title={title} goBack={goBack}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={cardStyles.page}>
         {children}
       </ScrollView>

@@ -68,6 +68,16 @@ test('an edit empties the remark, adds an account once and shows on the detail',
   expect(customer(2)).toMatchObject({ memo: '', year: '1990', birthday: '05-20', account: [{ id: 2 }, { type: 2 }] });
 });
 
+test.each([
+  ['BuildCustomPage', '请输入名字'],
+  ['AddStockCheck', '请输入盘点名称'],
+] as const)('what was entered on %s is left only after a question', async (name, field) => {
+  await renderScreen(name);
+  await type(field, '周');
+  await press('返回');
+  expect(await screen.findByText(/尚未提交，确定离开吗？$/)).toBeOnTheScreen();
+});
+
 test('a birthday without a year is cut to the length of its month', async () => {
   await renderScreen('BuildCustomPage', { data: { id: 2, name: '苏', phone: '', type: 2, birthday: '02-31' } });
   await press('02-31');

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { checkInputNumber, withoutBlanks } from '@/core/format/input';
@@ -15,6 +16,7 @@ import { Caption, cardStyles } from '@/erp/common/list/cardParts';
 import { PlusButton } from '@/erp/common/pick/AddButton';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { askUser } from '@/ui/dialog/askUser';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -32,9 +34,11 @@ export default function BuildCustomPage({ route }: ScreenProps<'BuildCustomPage'
   const { data, callback } = route.params ?? {};
   const page = usePage();
   const handBack = useHandBack(callback);
-  const [form, setForm] = useSetState(formOf(data));
+  const [first] = useState(() => formOf(data));
+  const [form, setForm] = useSetState(first);
   const [isChoosingBirthday, setIsChoosingBirthday] = useState(false);
   const send = useSendOnce(data?.id);
+  const goBack = useLeaveQuestion(!isEqual(form, first), '客户信息尚未提交，确定离开吗？');
 
   const submit = () => {
     const fault = faultOf(form);
@@ -68,7 +72,7 @@ export default function BuildCustomPage({ route }: ScreenProps<'BuildCustomPage'
     });
 
   return (
-    <FormPage title={data ? '编辑客户' : '新增客户'} button="确认提交" onSubmit={submit}>
+    <FormPage title={data ? '编辑客户' : '新增客户'} button="确认提交" goBack={goBack} onSubmit={submit}>
       <Block>
         <InputView
           required

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { xor } from 'es-toolkit/array/xor';
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
@@ -14,6 +15,7 @@ import { InputView3 } from '@/erp/common/form/InputView3';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -28,21 +30,23 @@ import type { Named } from '../types';
 
 const note = '不选则默认全部';
 
+const first = {
+  check_name: '',
+  check_type: 0,
+  end_time: '',
+  warehouse_ids: [] as number[],
+  goods_types: [] as number[],
+  category_ids: [] as number[],
+  brands: [] as string[],
+  checkers: [] as StaffRecord[],
+};
+
 /** Starts a stock check: what is counted, how, and by whom. */
 export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
   const page = usePage();
   const handBack = useHandBack<void>(route.params?.callback);
   const [isChoosingTime, setIsChoosingTime] = useState(false);
-  const [form, setForm] = useSetState({
-    check_name: '',
-    check_type: 0,
-    end_time: '',
-    warehouse_ids: [] as number[],
-    goods_types: [] as number[],
-    category_ids: [] as number[],
-    brands: [] as string[],
-    checkers: [] as StaffRecord[],
-  });
+  const [form, setForm] = useSetState(first);
   const { brands, checkers, end_time } = form;
   const warehouses = useRecord({
     ask: () => getWarehouseList({ page: 1, per_page: 100, is_all: 1 }),
@@ -51,6 +55,7 @@ export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
   });
 
   const send = useSendOnce();
+  const goBack = useLeaveQuestion(!isEqual(form, first), '盘点信息尚未提交，确定离开吗？');
   const submit = () => {
     if (checkers.length === 0) return ToastBox.show('请添加盘点人');
     if (end_time && dayjs(end_time).isBefore()) return ToastBox.show('盘点结束时间不能小于当前时间');
@@ -95,7 +100,7 @@ export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
   );
 
   return (
-    <PageFrame isForm title="创建盘点">
+    <PageFrame isForm title="创建盘点" goBack={goBack}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={cardStyles.page}>
         <View style={styles.rows}>
           <InputView
