@@ -71,11 +71,11 @@ answer(
     if (same && !hasFailed(same)) throw new Refusal(41821, '该课程已认证，无需重复申报');
 
     const earlier = same ?? own.find((row) => row.id === id && hasFailed(row));
-    const stu_status = certifications.is_student ? underReview : newUnderReview;
-    const row: Enrolment = { ...proof, id: earlier?.id ?? nextId(all), user_id: userId, run_id, stu_status };
+    const [waits, refused] = certifications.is_student ? [underReview, failed] : [newUnderReview, newFailed];
+    const row: Enrolment = { ...proof, id: earlier?.id ?? nextId(all), user_id: userId, run_id, stu_status: waits };
     all[earlier ? all.indexOf(earlier) : all.length] = row;
     reviewStudent(world, userId, proof.student_number, (desc) => {
-      row.stu_status = desc ? failed : type === 2 ? graduated : studying;
+      row.stu_status = desc ? refused : type === 2 ? graduated : studying;
       row.users_audit_student_log_only = { desc };
     });
     return null;

@@ -158,6 +158,28 @@ describe('a student', () => {
   });
 });
 
+test('a new student who was refused reads why from the hub, and applies again with the same picture', async () => {
+  const student_img = 'https://cdn/badge.png,https://cdn/more.png';
+  userOf(currentWorld(), 13).certifications.is_real_people = 1;
+  enrolments(currentWorld()).push({
+    id: 99,
+    user_id: 13,
+    run_id: 136,
+    stu_status: 2,
+    student_img,
+    users_audit_student_log_only: { desc: '胸牌不清晰' },
+  });
+  await renderScreen('CreditIdentifyListPage', undefined, newcomer);
+  await sees('新学员审核失败');
+  await tap('学员认证');
+  await sees('胸牌不清晰');
+  await tap('重新认证');
+  expect((await screen.findByLabelText('图片1')).props.source).toMatchObject([{ uri: 'https://cdn/badge.png' }]);
+  await tap('提交审核');
+  await sees('申请成功');
+  expect(enrolments(currentWorld()).at(-1)).toMatchObject({ id: 99, stu_status: 1, student_img });
+});
+
 testSending([
   {
     name: 'applying as a peer',

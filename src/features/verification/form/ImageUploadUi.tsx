@@ -28,7 +28,11 @@ function Grid({ imgList = [], isEdit, isProof, handleUpload, handleDelete }: Ima
     <View style={styles.grid}>
       {imgList.map((url, position) => (
         <View key={url}>
-          {isProof ? <ImageCustom url={url} style={styles.tile} /> : <ImageCer url={url} />}
+          {isProof ? (
+            <ImageCustom url={usableImage(url)} label={`图片${position + 1}`} style={styles.tile} />
+          ) : (
+            <ImageCer url={url} />
+          )}
           {(isEdit || isProof) && <RemoveMark label="删除图片" onPress={() => handleDelete?.(position)} />}
         </View>
       ))}
@@ -45,7 +49,7 @@ function Grid({ imgList = [], isEdit, isProof, handleUpload, handleDelete }: Ima
 /** The photos of a certificate; their owner holds the list. */
 export const ImageUploadUi = (props: ImageUploadUiProps) => <Grid {...props} />;
 
-/** The same with pictures in full size, which can always be deleted. */
+/** The same in full size and always deletable; what was sent before is one entry, of which the first picture shows. */
 export const StudentImageUploadUi = (props: ImageUploadUiProps) => <Grid {...props} isProof />;
 
 /** Proof pictures of a form; spread `grid` into one of the grids, and draw `overlay`. */

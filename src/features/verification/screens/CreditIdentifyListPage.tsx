@@ -49,8 +49,7 @@ const marks: Record<number, { text: string; tone: Tone }> = {
   [locked]: { text: '未解锁', tone: 'grey' },
 };
 
-const opensCourses = (course: number) =>
-  studentStatuses[course] !== undefined && course !== studentStatus.newFailed && course !== studentStatus.left;
+const opensCourses = (course: number) => studentStatuses[course] !== undefined && course !== studentStatus.left;
 
 function getItemStatue(state: number) {
   const mark = marks[state] ?? studentStatuses[state - student];
