@@ -52,6 +52,8 @@ test('totals that never came are unknown, not 0, until another try brings them',
 
 test('an edit empties the remark, adds an account once and shows on the detail', async () => {
   await renderScreen('CustomDetailPage', { id: 2 });
+  await screen.findByText('编辑');
+  Object.assign(customer(2) ?? {}, { name: '苏婉' });
   await press('编辑');
   await fireEvent.changeText(await screen.findByPlaceholderText('请输入客户备注'), '');
   for (const _ of ['new', 'again']) {
@@ -65,7 +67,13 @@ test('an edit empties the remark, adds an account once and shows on the detail',
   await press('确认提交');
   await waitFor(() => expect(shownScreen()?.name).toBe('CustomDetailPage'));
   expect(await screen.findByText('su@pay')).toBeOnTheScreen();
-  expect(customer(2)).toMatchObject({ memo: '', year: '1990', birthday: '05-20', account: [{ id: 2 }, { type: 2 }] });
+  expect(customer(2)).toMatchObject({
+    name: '苏婉',
+    memo: '',
+    year: '1990',
+    birthday: '05-20',
+    account: [{ id: 2 }, { type: 2 }],
+  });
 });
 
 test.each([

@@ -49,8 +49,10 @@ test('a deposit never goes out above the total, and amounts go as whole fen', as
   });
 });
 
-test('an edit keeps the quantity and the agreed price', async () => {
+test('an edit keeps the quantity and the agreed price, also one agreed since the lock was opened', async () => {
   await renderScreen('PreDetailPage', { order_no: 'SD100002' });
+  await screen.findByText('编辑');
+  Object.assign(locks(currentWorld())[1] ?? {}, { reality_price: 7_000_000 });
   const before = { ...locks(currentWorld())[1] };
   await tap('编辑', /^锁单客户 /, '苏婉清', '15天');
   expect(screen.queryByLabelText('增加数量')).toBeNull();

@@ -2,9 +2,11 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { phoneHide } from '@/core/format/input';
 import { formatPrice } from '@/core/format/price';
+import { useLockFn } from '@/core/lock';
 import { closePage, openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { BgPageTop } from '@/erp/common/header/BgPageTop';
@@ -48,10 +50,13 @@ export default function CustomDetailPage({ route }: ScreenProps<'CustomDetailPag
   const id = route.params?.id;
   const customer = useRecord({ ask: id ? () => erpCustomerDetail({ id }) : undefined, of: [id] });
 
-  const edit = async (data: CustomerDetail) => {
-    if (await hasPermisson('customer_manage')) openPage(page, 'BuildCustomPage', { data, callback: customer.reload });
-    else noPermissionToast();
-  };
+  // The form sends the whole customer, accounts included: begun with what has been shown for a while, it would undo
+  // newer changes.
+  const edit = useLockFn(async () => {
+    if (!(await hasPermisson('customer_manage'))) return noPermissionToast();
+    const data = id && (await succeed(erpCustomerDetail({ id, loading: true })))?.data;
+    if (data) openPage(page, 'BuildCustomPage', { data, callback: customer.reload });
+  });
 
   return (
     <View style={CommonStyles.container_f7f8fa}>
@@ -59,7 +64,7 @@ export default function CustomDetailPage({ route }: ScreenProps<'CustomDetailPag
       <RecordView record={customer}>
         {(data) => (
           <ScrollView contentContainerStyle={cardStyles.page}>
-            <Person data={data} onEdit={() => edit(data)} />
+            <Person data={data} onEdit={edit} />
             {histories.map(
               ({ field, screen, labels, ...heading }) =>
                 data[field] && (

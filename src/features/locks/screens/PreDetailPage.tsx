@@ -1,9 +1,11 @@
 import { ScrollView } from 'react-native';
 import { usePermission } from '@/core/account/permission';
 import { lockStatus } from '@/core/codes/sales';
-import { skipPage } from '@/core/navigation/navigation';
+import { useLockFn } from '@/core/lock';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { Sum } from '@/erp/common/list/cardParts';
 import { FactCard, StateBlock, scrolledCards } from '@/erp/common/order/DetailFrame';
@@ -34,14 +36,18 @@ export default function PreDetailPage({ route }: ScreenProps<'PreDetailPage'>) {
     callback?.();
   });
 
-  const edit = (lock: GoodsLock) =>
-    skipPage(page, 'PreGoodsPage', {
+  // The form sends all amounts: begun with what has been shown for a while, it would undo newer changes.
+  const edit = useLockFn(async () => {
+    const lock = (await succeed(preGoodsDetail({ order_no, loading: true })))?.data;
+    if (!lock) return;
+    openPage(page, 'PreGoodsPage', {
       type: 'edit',
       order_info: lock,
       order_no,
       id: lock.goods_id,
       callback: record.reload,
     });
+  });
   const showSale = ({ sale_order_no = '' }: GoodsLock) =>
     canSeeSales
       ? skipPage(page, 'SaleOrderDetailPage', { order_no: sale_order_no })
@@ -81,7 +87,7 @@ export default function PreDetailPage({ route }: ScreenProps<'PreDetailPage'>) {
             {status === lockStatus.inForce && (
               <ButtonBar
                 buttons={[
-                  { title: '编辑', onPress: () => edit(lock) },
+                  { title: '编辑', onPress: edit },
                   { title: '解锁', onPress: () => askToRelease('确定') },
                   { title: '去开单', onPress: () => sell('detail') },
                 ]}
