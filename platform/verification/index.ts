@@ -30,7 +30,7 @@ import { coursesOf } from './students';
 function basicUser(_: object, { world, session }: Call): IdentifyBasicUser {
   const { id, certifications, phone } = userOf(world, session.userId);
   const application = peerApplications(world).get(id);
-  const code = application?.type === 2 || certifications.is_merchant ? checkCodeOf(id) : '';
+  const code = application?.type === 2 ? checkCodeOf(id) : '';
   return {
     is_real_people: 0,
     is_student: 0,

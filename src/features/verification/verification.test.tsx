@@ -53,6 +53,18 @@ describe('the hub', () => {
     await sees(told);
   });
 
+  test('a peer who passed by phone, and so without a code, sees the success', async () => {
+    await renderScreen('CreditIdentifyListPage', undefined, newcomer);
+    await tap('同行认证');
+    await tap('我已满足条件，提交申请');
+    await sees('微信号手机号：13800000013');
+    passTime();
+    await tap('关闭');
+    await sees('已认证');
+    await tap('同行认证');
+    await sees('认证成功');
+  });
+
   test('a peer is refused, applies again and passes, although the WeChat query fails', async () => {
     next(wxIdentifySelect, 'unreachable');
     await renderScreen('CreditIdentifyListPage', undefined, { as: 'buyer' });

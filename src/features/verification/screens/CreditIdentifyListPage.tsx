@@ -90,10 +90,11 @@ export default function CreditIdentifyListPage({ route }: ScreenProps<'CreditIde
     7(state) {
       const { type, code } = user.data?.peerCertification ?? {};
       if (state === open) skipPage(page, 'TradeIdentityPage');
-      else if (state === passed && !code) ToastBox.show('认证数据异常！');
       else if (state === unknown) return;
-      else if (state === passed || type === 2) skipPage(page, 'TradeWxIdentityPage', { code });
+      else if (state === passed ? code : type === 2) skipPage(page, 'TradeWxIdentityPage', { code });
+      // The check by phone has no code.
       else if (type === 1) skipPage(page, 'TradeIdentifyStatuePage');
+      else if (state === passed) ToastBox.show('认证数据异常！');
     },
     1(state) {
       if (state === unknown) return wechat.reload();
