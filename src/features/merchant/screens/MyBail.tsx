@@ -25,7 +25,7 @@ import {
   ReceivingCardRow,
   TintedFrame,
 } from '@/features/wallet/shared/money';
-import { isMain, keepAmount } from '@/features/wallet/shared/rules';
+import { isMain, keepAmount, staffText } from '@/features/wallet/shared/rules';
 import { useCodeForm } from '@/features/wallet/shared/useCodeForm';
 import { CodeRow } from '@/features/wallet/shared/WalletVerifyCode';
 import type { BankCard } from '@/features/wallet/types';
@@ -42,7 +42,6 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { applyReturnBail, checkReturn, getAccountInfo, getBailRecord } from '../api';
 import { bailChange, bailChannels, returnStatus } from '../codes';
-import { staffCantPay } from '../rules';
 import type { BailChannel, BailRecord } from '../types';
 
 const changeNames: Record<number, string> = {
@@ -118,7 +117,7 @@ function Bail({ channel }: { channel: BailChannel }) {
   }
 
   async function askBack() {
-    if (!(await ownerOnly(staffCantPay))) return;
+    if (!(await ownerOnly(staffText))) return;
     if (bond <= 0) return ToastBox.show('当前无可退回保证金');
     if (!(await succeed(checkReturn({ ...(isBuyers && { channel }), loading: true })))) return;
     if (isBuyers) return openPage(page, 'BuyerRefund', { price: bond });

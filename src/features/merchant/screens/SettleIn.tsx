@@ -6,6 +6,7 @@ import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { staffText } from '@/features/wallet/shared/rules';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -32,7 +33,7 @@ export default function SettleIn() {
   });
   const isBound = Boolean(info.data?.is_open_account);
 
-  const bind = async () => (await ownerOnly(staffCantPay)) && openPage(page, 'BindAccount');
+  const bind = async () => (await ownerOnly(staffText)) && openPage(page, 'BindAccount');
   async function payBail() {
     if (!isBound) ToastBox.show('请先绑定收款账户');
     else if (await ownerOnly(staffCantPay)) openPage(page, 'Recharge', { type: 'open' });
