@@ -13,7 +13,14 @@ import { resetTapClock } from '@/core/tap';
 import { payEveryBill, tap } from '@/features/wallet/testing';
 import * as device from '@/host/device';
 import { answerHost } from '@/host/hostModule';
-import { createSaleIdenCardOrder, createVipOrderV2, getVipPriceList, payForAddCard, payMemberOrder } from './api';
+import {
+  createSaleIdenCardOrder,
+  createVipOrderV2,
+  getMyCardWithExpiredate,
+  getVipPriceList,
+  payForAddCard,
+  payMemberOrder,
+} from './api';
 import { validityOf } from './shared/coupons';
 
 jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
@@ -168,4 +175,17 @@ test('a right of a new user is taken, told to the opener and used', async () => 
   await tap('立即使用');
   await waitFor(() => expect(shownScreen()?.name).toBe('OpenVip'));
   expect([callBack.mock.calls, standingOf(currentWorld(), 13).is_member]).toEqual([[[true]], 1]);
+});
+
+test('two rows of like cards are still two after more have been bought', async () => {
+  const row = (count: number, type = 1) => ({ type, count, is_use: 0, time_type: 2 });
+  next(getMyCardWithExpiredate, { code: 0, data: [row(5), row(7)] });
+  await renderScreen('EvaluationCard');
+  await screen.findByText('剩余x7张');
+  next(getMyCardWithExpiredate, { code: 0, data: [row(1, 4), row(5), row(7)] });
+  await tap('单张充值');
+  resetTapClock();
+  await press('返回');
+  await screen.findByText('剩余x1张');
+  expect(screen.getAllByText(/^剩余x/)).toHaveLength(3);
 });

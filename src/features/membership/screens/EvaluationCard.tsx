@@ -40,7 +40,7 @@ export default function EvaluationCard() {
     <PageFrame title="鉴定卡">
       <ScrollView contentContainerStyle={styles.content}>
         <RecordView record={cards} empty={EmptyUrlUi('ticket')}>
-          {(rows) => rows.map((row) => <CardFace key={`${row.type} ${row.is_use} ${row.end_at}`} {...row} />)}
+          {(rows) => rows.map((row, index) => <CardFace key={index} {...row} />)}
         </RecordView>
       </ScrollView>
       <BottomBar style={styles.bar}>
