@@ -23,8 +23,10 @@ export function openTab(name: string) {
   return screen !== undefined;
 }
 
-export function openBrowser(url: string) {
-  if (isWebAddress(url)) Linking.openURL(url).catch(() => undefined);
+export async function openBrowser(url: string) {
+  try {
+    if (isWebAddress(url)) await Linking.openURL(url);
+  } catch {}
 }
 
 interface LinkOptions {
