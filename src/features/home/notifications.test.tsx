@@ -33,11 +33,11 @@ test.each<[string, readonly [event: string, given: unknown], string, object | un
   ['an advert', push({ type: 'ad', adId: 3, address_url: 'CommunityDetail' }), 'CommunityDetail', { userId: 1 }],
   [
     'a page',
-    page('https://a.example/x*a=1', { from: 'push' }),
+    page(`${AppConfig.htmlUrl}/x*a=1`, { from: 'push' }),
     'WebView',
-    { url: 'https://a.example/x?a=1&from=push' },
+    { url: `${AppConfig.htmlUrl}/x?a=1&from=push` },
   ],
-  ['a page without a query', page('https://a.example/x'), 'WebView', { url: 'https://a.example/x?' }],
+  ['a page without a query', page(`${AppConfig.htmlUrl}/x`), 'WebView', { url: `${AppConfig.htmlUrl}/x?` }],
   ['a chat', ['pushIM', { id: 'velquor_6' }], 'ChatView', { convId: 'velquor_6', chatType: 0 }],
   [
     'a course',
