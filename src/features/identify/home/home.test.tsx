@@ -113,7 +113,7 @@ test('the new-user rights open the testing categories for the shop owner, staff 
 
 test.each([
   ['  ', '暂未开放，敬请期待'],
-  ['https://a.example/pages/x', { name: 'WebView', params: { url: 'https://a.example/pages/x' } }],
+  [`${AppConfig.htmlUrl}/pages/x`, { name: 'WebView', params: { url: `${AppConfig.htmlUrl}/pages/x` } }],
   ['QuorIntroduce', { name: 'QuorIntroduce' }],
   ['/pages/x', { userName: buildSettings.wechatMiniProgram, path: '/pages/x', miniProgramType: 2 }],
 ])("the merchants' link %j", async (android_link, end) => {
