@@ -31,9 +31,10 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   await open('进入工作台');
   await seesNoCost('待办事项');
   await tap('全部功能');
-  await button('销售售后').waitFor();
+  // The tile's name also tells what waits behind it.
+  await button(/销售售后/).waitFor();
   for (const door of ['售后退款', '回收打款', '仓库列表', '仓库商品', '回收站', '库存盘点']) {
-    assert.equal(await button(door).count(), 0, door);
+    assert.equal(await button(new RegExp(door)).count(), 0, door);
   }
 
   await open('在售商品');
