@@ -1,3 +1,5 @@
+import { mineInfoAction } from '../api';
+import { dataOf } from '../request/outcome';
 import { StorageUtil } from '../storage';
 import { ToastBox } from '../toast';
 
@@ -195,8 +197,19 @@ export const SessionStore = {
   },
 };
 
-/** The shop the account works in: the employer's for staff, else the own one. */
-export async function currentShopId(): Promise<number | undefined> {
+/** The shop the account works in, as this phone knows it: the employer's for staff, else the own one. */
+export async function knownShopId(): Promise<number | undefined> {
   const staff = await getStaffInfo();
   return staff ? staff.boss_shop_id : (await shopInfo.read())?.id;
+}
+
+/** The same, but the server is asked while there is none: a user without a shop gets one with the first goods. */
+export async function currentShopId(): Promise<number | undefined> {
+  const [known, user] = await Promise.all([knownShopId(), userId.read()]);
+  if (known) return known;
+  const shop = (await dataOf(mineInfoAction()))?.shop;
+  // Somebody else may have logged in while the answer was on its way.
+  if (!shop?.id || user !== (await userId.read())) return known;
+  await shopInfo.save(shop);
+  return shop.id;
 }

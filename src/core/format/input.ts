@@ -6,6 +6,10 @@ export const checkInputNumber = (text: string) => text.replace(/\D/g, '');
 /** Also without the invisible marks that a phone's address book copies along with a number. */
 export const withoutBlanks = (text: string) => text.replace(/[\s\p{Cf}]/gu, '');
 
+/** The digits of a phone number, without the calling code that an address book or the phone itself writes before it. */
+export const withoutCallingCode = (text: string, code = '86') =>
+  checkInputNumber(withoutBlanks(text).replace(new RegExp(`^\\(?(\\+|00)${code}`), ''));
+
 /** For whole numbers: 2000 of "2000.00", where the digits alone would be 200000. */
 export function wholeNumber(text: string) {
   const [whole = '', ...rest] = digitsAndPoints(text).split('.');

@@ -1,13 +1,14 @@
 import { next } from '@platform/answer';
 import { notify } from '@platform/chat/records';
 import { currentWorld } from '@platform/server';
+import { openShop } from '@platform/shops';
+import { userOf } from '@platform/standing';
 import { purseOf } from '@platform/world/purses';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { pullDown } from '@test/scroll';
 import { press } from '@test/user';
 import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { SessionStore } from '@/core/account/session';
 import { getHomePopupAD, getVajraList } from '@/core/api';
 import { AppConfig, buildSettings } from '@/core/config';
 import { isWebAddress } from '@/core/links';
@@ -84,14 +85,12 @@ test('coming back refreshes the month, but not after a look at a price', async (
 
 test('coming back drops a room that has ended, and shows a shop that the account has got since', async () => {
   next(liveList, ok([{ id: 1, broad_status: 2, desc: '今晚开箱' }]), ok([]));
-  await startAs('owner');
-  await SessionStore.saveShopInfo(null);
-  await renderApp('Tabbar');
+  await renderScreen('Tabbar', undefined, { as: 'buyer' });
   await screen.findAllByText('今晚开箱');
   expect(screen.queryByText('本月经营')).toBeNull();
   await press('消息');
   await opens('ConversationListView');
-  await SessionStore.saveShopInfo({ id: 101 });
+  openShop(currentWorld(), userOf(currentWorld(), 3));
   await back();
   expect(await screen.findByText('本月经营')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryAllByText('今晚开箱')).toHaveLength(0));

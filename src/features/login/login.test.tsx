@@ -3,7 +3,7 @@ import { lastSmsCode } from '@platform/login';
 import { bindSession, endAllSessions, openSession } from '@platform/sessions';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { renderScreen } from '@test/render';
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { hasPermisson } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
 import { getMyCommunityMsgData, getSms, handleLogin, reportUserOnline, selectIdentityLogin } from '@/core/api';
@@ -70,6 +70,17 @@ test.each`
   expect(await hasPermisson('goods_cost_price')).toBe(seesCost);
   expect(await SessionStore.getToken()).not.toBe(first);
   expect(screen.queryByText('登录成功！')).toBeNull();
+});
+
+test.each([
+  ['+86 138 0000 0001', undefined],
+  ['0085291234567', '852'],
+])('a number that the phone fills in with its calling code, %s, gets its SMS', async (number, region) => {
+  if (region) await press('境外手机号登录');
+  fireEvent.changeText(screen.getByPlaceholderText('请输入手机号'), number);
+  await press('获取验证码');
+  await screen.findByText('短信验证码已发送，请注意查收');
+  expect(lastSmsCode(region ? '91234567' : '13800000001', region)).not.toBe('');
 });
 
 test('a wrong code keeps the form, and the right one then opens the tabs', async () => {

@@ -5,6 +5,7 @@ import { nextId } from '@platform/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { handleLogin, reportUserOnline } from '@/core/api';
 import { answerHost } from '@/host/hostModule';
 
@@ -136,6 +137,22 @@ test('a picture that doesn’t go up leaves the form as it was; while one goes u
   await send();
   await seeTradeTab();
   expect(accounts()).toMatchObject([{ nickname: '林晚', avatar: expect.stringContaining('/app/image/') }]);
+});
+
+test('a registration that is begun asks before it is left, by arrow and back key alike', async () => {
+  await openForm('我是买家');
+  await fillIn('林晚');
+  for (const goBack of [
+    () => user.press(screen.getByLabelText('返回')),
+    () => act(() => DeviceEventEmitter.emit('hardwareBackPress')),
+  ]) {
+    await goBack();
+    await press('继续填写');
+    expect(screen.getByDisplayValue('林晚')).toBeOnTheScreen();
+  }
+  await user.press(screen.getByLabelText('返回'));
+  await press('离开');
+  expect(await screen.findByText('请问你是？')).toBeOnTheScreen();
 });
 
 test('a new account that a shop has hired already chooses where to enter', async () => {

@@ -1,5 +1,7 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { withoutCallingCode } from '@/core/format/input';
 import { type Picked, type Source, uploadCropImagP } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { loading } from '@/core/request/spinner';
@@ -9,6 +11,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { NoticeDialog } from '@/ui/dialog/NoticeDialog';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { textStyles } from '@/ui/theme';
@@ -38,7 +41,8 @@ const pickOne = (source: Source, onPicked: (picked: Picked) => void) => uploadCr
 export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'>) {
   const { type, phone = '', i_code } = route.params ?? {};
   const isSeller = type === 1;
-  const [typed, change] = useSetState({ ...emptyForm, phone, isAbroad: Boolean(i_code) });
+  const first = { ...emptyForm, phone, isAbroad: Boolean(i_code) };
+  const [typed, change] = useSetState(first);
   const [reason, setReason] = useState<string>();
   const avatar = usePictures({ pick: pickOne, keep: 'replace', noLogin: true });
   const pictures = usePictures({ pick: pickOne, max: maxPictures, noLogin: true });
@@ -46,9 +50,11 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
 
   const form = { ...typed, isSeller, avatar: avatar.urls[0], imgList: pictures.urls };
   const isUploading = avatar.busy || pictures.busy;
+  const hasPictures = isUploading || avatar.urls.length > 0 || pictures.urls.length > 0;
+  const goBack = useLeaveQuestion(hasPictures || !isEqual(typed, first), '注册信息尚未提交，确定离开吗？');
 
   return (
-    <PageFrame title={isSeller ? '注册店铺' : '注册账号'} isForm>
+    <PageFrame title={isSeller ? '注册店铺' : '注册账号'} isForm goBack={goBack}>
       <ScrollView keyboardShouldPersistTaps="handled">
         <View style={styles.avatar}>
           <AvatarUploadUi
@@ -71,6 +77,7 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
             placeholder="请输入手机号"
             keyboardType="number-pad"
             autoComplete="tel"
+            clean={(text) => withoutCallingCode(text, i_code)}
             value={form.phone}
             onChangeText={(text) => change({ phone: text })}
           />

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { currentShopId, SessionStore } from '@/core/account/session';
+import { currentShopId, knownShopId, SessionStore } from '@/core/account/session';
 import { getUserIMInfo } from '@/core/api';
 import type { Reply } from '@/core/request/endpoint';
 import { isOk } from '@/core/request/outcome';
@@ -21,7 +21,8 @@ interface Host {
 }
 
 async function findHost(params: ShopDetailParams): Promise<Reply<Host | undefined>> {
-  const [ownShop = 0, viewer] = await Promise.all([currentShopId(), SessionStore.getUserID()]);
+  const findOwn = params.isSelf ? currentShopId : knownShopId;
+  const [ownShop = 0, viewer] = await Promise.all([findOwn(), SessionStore.getUserID()]);
   let shopId = Number(params.shopId) || (params.isSelf ? Number(ownShop) : 0);
   const userId = Number(params.userId) || (params.isSelf ? Number(viewer) : 0);
   if (!shopId && !userId) return { code: 0, data: undefined };

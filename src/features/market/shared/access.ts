@@ -1,4 +1,4 @@
-import { currentShopId } from '@/core/account/session';
+import { knownShopId } from '@/core/account/session';
 import { getUserCertification } from '@/core/api';
 import { passTradeGate } from '@/core/gates';
 import { openPage } from '@/core/navigation/navigation';
@@ -10,7 +10,7 @@ import { mayVerify } from '@/features/verification/shared/realName';
 export const mayOpenGoods = () => passTradeGate().catch(() => false);
 
 export const isOwnShop = async (shopId?: number | string) =>
-  Boolean(shopId) && Number(shopId) === Number(await currentShopId());
+  Boolean(shopId) && Number(shopId) === Number(await knownShopId());
 
 /** True: the main account has shown its real name. Otherwise its owner is led to do so, and staff are told. */
 export async function passRealName(page: PageRef) {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { currentShopId, SessionStore } from '@/core/account/session';
+import { knownShopId, SessionStore } from '@/core/account/session';
 import { awaitedBy, payTypes, tradeStatus } from '@/core/codes/trade';
 import { openPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -62,7 +62,7 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
 
   async function getOrderDetail() {
     const userId = (await SessionStore.isBoss()) && (await SessionStore.getUserID());
-    setViewer({ shopId: await currentShopId(), userId });
+    setViewer({ shopId: await knownShopId(), userId });
     return orderDetailInside({ order_no });
   }
   const record = useRecord({
