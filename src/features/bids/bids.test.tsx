@@ -7,7 +7,8 @@ import { press, type } from '@test/user';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
 import { getAiSummary } from '@/features/prices/api';
-import { createBidOrder } from './api';
+import { cancelBidOrder, createBidOrder } from './api';
+import { bidStatus } from './codes';
 import { bidInputText, readBid } from './order/rules';
 
 test.each([
@@ -44,6 +45,26 @@ test('the seller contacts merchants only after ending the bidding', async () => 
   await press('结束竞价');
   await press('确定');
   expect(await screen.findAllByText('联系')).toHaveLength(2);
+});
+
+test('a cancelled bidding shows as closed, though its answer was lost', async () => {
+  await renderScreen('BidOrderDetail', { order_no: sampleBid(currentWorld(), 'bidding').order_no });
+  next(cancelBidOrder, 'lost');
+  await press('取消竞价');
+  await press('确定');
+  expect(await screen.findByText('已关闭')).toBeOnTheScreen();
+});
+
+test.each([
+  ['seller', 'BidOrderDetail', 'bidding', ['取消竞价', '确定'], /可联系前三名商家/],
+  ['merchant', 'MerchantBidQuote', 'toQuote', ['提交出价'], '已完成'],
+] as const)('a %s who is refused sees that the bidding has ended meanwhile', async (_, name, sample, taps, shown) => {
+  const order = sampleBid(currentWorld(), sample);
+  await renderScreen(name, { order_no: order.order_no });
+  if (name === 'MerchantBidQuote') await type('最低价', '1000');
+  order.status = bidStatus.completed;
+  for (const tapped of taps) await press(tapped);
+  expect(await screen.findByText(shown)).toBeOnTheScreen();
 });
 
 test('a recognised style is named also while nobody has priced it', async () => {

@@ -3,12 +3,13 @@ import { passTime } from '@platform/clock';
 import { amountIn, balance } from '@platform/money';
 import { currentWorld } from '@platform/server';
 import { sampleOrder } from '@platform/trade/records';
-import { cardsOf, withdrawals } from '@platform/wallet/records';
+import { bankCards, cardsOf, withdrawals } from '@platform/wallet/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { typedFen } from '@/core/format/price';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { addBank, balanceWithdraw, getAccountSms } from './api';
 import { keepAmount } from './shared/rules';
@@ -93,6 +94,17 @@ test('a wrong code frees its button; a withdrawal that the bank sends back is in
   await renderScreen('MyBalance');
   await tap('提现记录');
   expect(await screen.findAllByText('提现失败')).toHaveLength(2);
+});
+
+test('the main card stands in for a chosen one that was unbound meanwhile', async () => {
+  await renderScreen('Withdraw');
+  await tap('到账银行');
+  await tap('**** **** **** 0000');
+  await screen.findByText(/工商银行/);
+  await act(() => goPage('AboutPage'));
+  bankCards(currentWorld()).splice(0, 1);
+  await act(() => goBack());
+  expect(await screen.findByText(/招商银行/)).toBeOnTheScreen();
 });
 
 test('staff see the balance and may not withdraw', async () => {

@@ -1,13 +1,12 @@
 import { xor } from 'es-toolkit/array/xor';
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { isOneOf } from '@/core/codes/isOneOf';
 import { isMobile } from '@/core/format/validator';
-import { useLockFn } from '@/core/lock';
 import { replacePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { isOk } from '@/core/request/outcome';
-import { succeed } from '@/core/request/succeed';
+import { dataOf, isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
@@ -16,6 +15,7 @@ import { estimatePicture } from '@/features/itemForm/shared/rules';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { TextRow } from '@/ui/form/FormRow';
 import { SubmitBar } from '@/ui/form/orderParts';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { MainButton } from '@/ui/MainButton';
@@ -27,6 +27,7 @@ import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { bidJoinDetail, bidMerchantJoin } from '../api';
 import { admission } from '../codes';
 import { StepFlow } from '../order/StepFlow';
@@ -39,22 +40,35 @@ async function askApplication() {
   return reply;
 }
 
+const mayApply = (detail?: BidApplication) =>
+  detail !== undefined && isOneOf(detail.audit_status, [admission.notAsked, admission.refused]);
+
+const fieldsOf = (detail?: BidApplication) => ({
+  category_ids: detail?.shop_category_list?.map(({ id }) => id) ?? [],
+  shop_phone: detail?.shop_phone ?? '',
+  shop_wechat_code: detail?.shop_wechat_code ?? '',
+});
+
 /** A shop applies to bid on sellers' items, and follows its application. */
 export default function BidMerchantJoin() {
   const page = usePage();
+  const [fields, set] = useSetState(fieldsOf());
   const application = useRecord({
     ask: askApplication,
-    onLoaded: ({ audit_status }) => audit_status === admission.admitted && ToastBox.show('您已是加盟商，请返回后查看'),
+    onLoaded(detail) {
+      set(fieldsOf(detail));
+      if (detail.audit_status === admission.admitted) ToastBox.show('您已是加盟商，请返回后查看');
+    },
   });
+  const hasInput = mayApply(application.data) && !isEqual(fields, fieldsOf(application.data));
+  const goBack = useLeaveQuestion(hasInput, '入驻申请尚未提交，确定离开吗？');
   return (
-    <PageFrame isForm title="商家入驻">
+    <PageFrame isForm title="商家入驻" goBack={goBack}>
       <RecordView record={application}>
         {(detail) => (
           <>
             {detail.audit_status === admission.underReview && <MerchantShow detail={detail} />}
-            {isOneOf(detail.audit_status, [admission.notAsked, admission.refused]) && (
-              <JoinSubmit detail={detail} onSubmitSuccess={application.reload} />
-            )}
+            {mayApply(detail) && <JoinSubmit fields={fields} set={set} onSubmitSuccess={application.reload} />}
             {detail.audit_status === admission.admitted && (
               <View style={[layout.card, layout.spread]}>
                 <Text style={textStyles.title}>已入驻</Text>
@@ -101,22 +115,29 @@ const MerchantShow = ({ detail }: { detail: BidApplication }) => (
   </ScrollView>
 );
 
-function JoinSubmit({ detail, onSubmitSuccess }: { detail: BidApplication; onSubmitSuccess: () => Promise<void> }) {
+interface JoinSubmitProps {
+  fields: ReturnType<typeof fieldsOf>;
+  set: (fields: Partial<JoinSubmitProps['fields']>) => void;
+  onSubmitSuccess: () => void;
+}
+
+function JoinSubmit({ fields, set, onSubmitSuccess }: JoinSubmitProps) {
   const categories = useRecord({
     ask: () => getEstimateTypeList({ is_show: 1, page: 1, per_page: 100 }),
     read: ({ data }) => data,
   });
-  const [fields, set] = useSetState({
-    category_ids: detail.shop_category_list?.map(({ id }) => id) ?? [],
-    shop_phone: detail.shop_phone ?? '',
-    shop_wechat_code: detail.shop_wechat_code ?? '',
-  });
-  const submit = useLockFn(async () => {
+  const send = useSendOnce();
+  function submit() {
     if (fields.category_ids.length === 0) return ToastBox.show('请选择入驻类目');
     if (!isMobile(fields.shop_phone)) return ToastBox.show('请填写正确的联系电话');
     if (!fields.shop_wechat_code.trim()) return ToastBox.show('请填写联系微信号');
-    if (await succeed(bidMerchantJoin({ ...fields, loading: true }))) await onSubmitSuccess();
-  });
+    return send({
+      call: () => bidMerchantJoin({ ...fields, loading: true }),
+      isHarmless: true,
+      find: async () => (await dataOf(bidJoinDetail()))?.audit_status === admission.underReview,
+      onDone: onSubmitSuccess,
+    });
+  }
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>

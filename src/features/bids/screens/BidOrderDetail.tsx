@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { VxFeedbackModal } from '@/ui/dialog/VxFeedbackModal';
@@ -20,6 +18,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { cancelBidOrder, completeBidOrder, getBidOrderDetail } from '../api';
 import { bidStatus } from '../codes';
 import { AiComponents } from '../order/AiComponents';
@@ -35,13 +34,23 @@ export default function BidOrderDetail({ route }: ScreenProps<'BidOrderDetail'>)
   const [showsFeedback, setShowsFeedback] = useState(false);
   const order = useRecord({ ask: order_no ? () => getBidOrderDetail({ order_no }) : undefined, of: [order_no] });
 
-  const send = useLockFn(async (endpoint: typeof cancelBidOrder) => {
-    if (!(await succeed(endpoint({ order_no, loading: true })))) return;
-    if (typeof callback === 'function') callback();
-    await order.reload();
-  });
+  const send = useSendOnce(order_no);
+  const end = (endpoint: typeof cancelBidOrder) =>
+    send({
+      call: () => endpoint({ order_no, loading: true }),
+      isHarmless: true,
+      onDone() {
+        if (typeof callback === 'function') callback();
+        order.reload();
+      },
+      // Its time may have run out meanwhile.
+      onRefused() {
+        order.reload();
+        return false;
+      },
+    });
   const confirm = (content: string, endpoint: typeof cancelBidOrder) =>
-    askUser({ title: '提示', content, confirmText: '确定', handleConfirm: () => send(endpoint) });
+    askUser({ title: '提示', content, confirmText: '确定', handleConfirm: () => end(endpoint) });
 
   return (
     <PageFrame title="竞价详情" rightTitle="客服" rightAction={() => setShowsFeedback(true)}>

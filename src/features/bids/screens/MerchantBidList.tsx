@@ -3,8 +3,6 @@ import { Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf, isOk } from '@/core/request/outcome';
-import { succeed } from '@/core/request/succeed';
-import { ToastBox } from '@/core/toast';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
 import { FilterButton } from '@/ui/form/FilterButton';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
@@ -16,6 +14,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { bidJoinDetail, bidPrice, getBidPriceList } from '../api';
 import { admission, bidStatus, quoteLists } from '../codes';
 import { BidPrice } from '../order/BidRankList';
@@ -48,11 +47,19 @@ export default function MerchantBidList() {
     if (!removed.current.has(id)) setWaiting((count) => Math.max(0, count - 1));
     removed.current.add(id);
   }
-  async function pass(order: BidOrder) {
-    if (!(await succeed(bidPrice({ order_no: order.order_no, loading: true })))) return;
-    ToastBox.show('操作成功');
-    remove(order);
-  }
+  const send = useSendOnce();
+  const pass = (order: BidOrder) =>
+    send({
+      call: () => bidPrice({ order_no: order.order_no, loading: true }),
+      isHarmless: true,
+      successToast: '操作成功',
+      onDone: () => remove(order),
+      // The seller may have ended the bidding meanwhile.
+      onRefused() {
+        pager.refresh();
+        return false;
+      },
+    });
   async function onQuoted(order: BidOrder) {
     if (bid_status === quoteLists.toQuote) return remove(order);
     const fresh = (

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
@@ -10,6 +11,7 @@ import { useSetState } from '@/core/useSetState';
 import { getAiImgV2 } from '@/features/recognition/api';
 import { Input } from '@/ui/form/Input';
 import { NoteField, SubmitBar } from '@/ui/form/orderParts';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -27,14 +29,20 @@ import { Countdown } from '../order/Countdown';
 import { GoodsCard } from '../order/orderCards';
 import { bannersOf, bidInputText, readBid, STATUS } from '../order/rules';
 
+const empty = { low: '', high: '', remark: '' };
+
 /** A merchant looks at an item and at the other bids, and names a price or a range. */
 export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuote'>) {
   const { order_no = '', callback } = route.params ?? {};
-  const [{ low, high, remark }, set] = useSetState({ low: '', high: '', remark: '' });
+  const [fields, set] = useSetState(empty);
+  const [submitted, setSubmitted] = useState(empty);
+  const { low, high, remark } = fields;
   const [similar, setSimilar] = useState<PlatformItem[]>([]);
   const [isComparing, setIsComparing] = useState(false);
   const [picked, setPicked] = useState<PlatformItem>();
   const order = useRecord({ ask: order_no ? () => getBidPriceDetail({ order_no }) : undefined, of: [order_no] });
+  const isOpen = order.data?.status === bidStatus.open;
+  const goBack = useLeaveQuestion(isOpen && !isEqual(fields, submitted), '出价尚未提交，确定离开吗？');
   const bids = order.data?.bidding_records ?? [];
   const place = bids.findLastIndex((bid) => bid.is_current_user) + 1;
   const photo = order.data && bannersOf(order.data)[0];
@@ -50,8 +58,14 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
       isEdit: true,
       form: [bid, remark],
       onDone() {
+        setSubmitted(fields);
         if (order.data && typeof callback === 'function') callback(order.data, true);
         order.reload();
+      },
+      // The seller may have ended the bidding meanwhile.
+      onRefused() {
+        order.reload();
+        return false;
       },
     });
   };
@@ -68,7 +82,7 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
   });
 
   return (
-    <PageFrame isForm title="商家出价">
+    <PageFrame isForm title="商家出价" goBack={goBack}>
       <RecordView record={order}>
         {(data) => (
           <>
@@ -76,13 +90,13 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
               <GoodsCard isCounted order={data} />
               <View style={layout.card}>
                 <SectionTitle title="我的出价" note={place ? `当前第 ${place} 名` : '尚未出价'}>
-                  {data.status === bidStatus.open ? (
+                  {isOpen ? (
                     <Countdown endTime={data.end_time} onTimeEnd={order.reload} />
                   ) : (
                     <Tag tone="grey" text={STATUS[data.status]} />
                   )}
                 </SectionTitle>
-                {data.status === bidStatus.open && (
+                {isOpen && (
                   <>
                     <View style={layout.row}>
                       <BidInput placeholder="最低价" value={low} onChangeText={(text) => set({ low: text })} />
@@ -101,7 +115,7 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
               </View>
               <AiComponents style={style} degree={data.degree} onSearch={photo ? searchStyles : undefined} />
             </ScrollView>
-            {data.status === bidStatus.open && <SubmitBar title={place ? '修改出价' : '提交出价'} onPress={submit} />}
+            {isOpen && <SubmitBar title={place ? '修改出价' : '提交出价'} onPress={submit} />}
           </>
         )}
       </RecordView>

@@ -33,8 +33,8 @@ import { dateList, largePhoto, priceInput } from './rules';
 
 const mostPhotos = 5;
 
-/** The fields that requests and quotes share, with the values that they start from. */
-export function useTerms(start: Partial<Terms> = {}, fen?: number) {
+/** The fields that requests and quotes share, with the values that they start from. `hasMore`: the form's other fields hold something. */
+export function useTerms(start: Partial<Terms> = {}, fen?: number, hasMore = false) {
   const first = {
     price: fen ? yuanText(fen) : '',
     photos: commaList(start.image),
@@ -43,7 +43,7 @@ export function useTerms(start: Partial<Terms> = {}, fen?: number) {
     days: start.expected_delivery_day,
   };
   const [fields, set] = useSetState(first);
-  const goBack = useLeaveQuestion(!isEqual(fields, first), '填写的信息尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(hasMore || !isEqual(fields, first), '填写的信息尚未提交，确定离开吗？');
   const pictures = usePictures({
     value: fields.photos,
     onChange: (urls) => set({ photos: urls }),

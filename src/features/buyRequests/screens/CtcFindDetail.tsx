@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { succeed } from '@/core/request/succeed';
 import { askUser } from '@/ui/dialog/askUser';
 import { Chip } from '@/ui/form/Chip';
 import { SubmitBar } from '@/ui/form/orderParts';
@@ -15,6 +13,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import type { LoadedRecord } from '@/ui/page/useRecord';
 import { useRecord } from '@/ui/page/useRecord';
 import { textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { closeFind, getFindDetail, getFindDetailList, type Order } from '../api';
 import { requestStatus } from '../codes';
 import { RequestCard, StateTag } from '../request/cards';
@@ -39,9 +38,13 @@ function Quotes({ request, record }: { request: BuyRequest; record: LoadedRecord
   const quotes = usePager<BuyRequestQuote>({ ask: (paging) => getFindDetailList({ ...paging, w_t_b_id, quote_sort }) });
   const reload = () => Promise.all([record.reload(), quotes.reload()]);
 
-  const close = useLockFn(async () => {
-    if (await succeed(closeFind({ id: w_t_b_id, status: requestStatus.ended, loading: true }))) await reload();
-  });
+  const send = useSendOnce(w_t_b_id);
+  const close = () =>
+    send({
+      call: () => closeFind({ id: w_t_b_id, status: requestStatus.ended, loading: true }),
+      isHarmless: true,
+      onDone: reload,
+    });
   function onLookedUp(id: number, user_phone: string) {
     quotes.change(id, { user_phone, is_see: 1 });
     record.change((held) => ({ ...held, status: requestStatus.ended, query_num: (held.query_num ?? 0) + 1 }));

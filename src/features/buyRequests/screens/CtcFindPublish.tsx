@@ -25,9 +25,9 @@ const labels = { size: '尺寸', color: '颜色', material: '材质', memo: '备
 export default function CtcFindPublish({ route }: ScreenProps<'CtcFindPublish'>) {
   const page = usePage();
   const { brand_id, series_id, logo, brand_name = '', series_name = '' } = route.params ?? {};
-  const terms = useTerms();
   const [texts, setTexts] = useSetState({ size: '', color: '', material: '', memo: '' });
   const [validity, setValidity] = useState<number>();
+  const terms = useTerms({}, undefined, Boolean(validity) || Object.values(texts).some(Boolean));
   const send = useSendOnce();
   useFocus(() => {
     beginLogPageView('求购发布页');

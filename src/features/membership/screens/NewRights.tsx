@@ -2,12 +2,10 @@ import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { isDebug } from '@/core/config';
 import { urlIdentify } from '@/core/links/addresses';
-import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import { hasScreen } from '@/core/navigation/registry';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { CategoryModal, type CategoryModalRef } from '@/features/itemForm/shared/CategoryModal';
@@ -21,6 +19,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { launchMini } from '@/ui/share/wechat';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { getNewUserRights, takeNewUserRight } from '../api';
 import { Poster, PosterRow } from '../Poster';
 import { GoldIcon } from '../shared/gold';
@@ -49,8 +48,7 @@ export default function NewRights({ route, navigation }: ScreenProps<'NewRights'
     else skipPage(page, router, ['IdentifyADView', 'QORealIdentityADView'].includes(router) ? { show: 1 } : null);
   }
 
-  const take = useLockFn(async (right: NewUserRight) => {
-    if (!(await succeed(takeNewUserRight({ id: right.id, loading: true })))) return;
+  function onTaken(right: NewUserRight) {
     rights.change((all) => all.map((one) => (one.id === right.id ? { ...one, user_receive_status: 1 } : one)));
     if (typeof route.params?.callBack === 'function') route.params.callBack(true);
     askUser({
@@ -60,7 +58,14 @@ export default function NewRights({ route, navigation }: ScreenProps<'NewRights'
       confirmText: '立即使用',
       handleConfirm: () => spend(right),
     });
-  });
+  }
+  const send = useSendOnce();
+  const take = (right: NewUserRight) =>
+    send({
+      call: () => takeNewUserRight({ id: right.id, loading: true }),
+      isHarmless: true,
+      onDone: () => onTaken(right),
+    });
 
   return (
     <PageFrame title="新人权益" rightTitle="规则" rightAction={() => skipPage(page, 'VipRulesPage')}>

@@ -14,6 +14,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { FormLine, TextRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -31,6 +32,7 @@ export default function BuyerRefund({ route }: ScreenProps<'BuyerRefund'>) {
   const card = useBankCard(photo);
   const { code, send, row } = useCodeForm();
   const [contact, setContact] = useState('');
+  const goBack = useLeaveQuestion(Boolean(card.no || contact), '退回申请尚未提交，确定离开吗？');
 
   const submit = () =>
     send({
@@ -51,7 +53,7 @@ export default function BuyerRefund({ route }: ScreenProps<'BuyerRefund'>) {
     });
 
   return (
-    <PageFrame title="退回保证金" isForm>
+    <PageFrame title="退回保证金" isForm goBack={goBack}>
       <WarningBar text="为了确保资金安全，请添加当前收款人所属的银行卡。" />
       <FormBody>
         <FormCard>

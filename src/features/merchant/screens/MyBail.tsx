@@ -13,7 +13,6 @@ import { ToastBox } from '@/core/toast';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { getMineAllInformation } from '@/features/mine/api';
 import { specialPageRead } from '@/features/trade/api';
-import { getBankList } from '@/features/wallet/api';
 import { CodeSheet } from '@/features/wallet/shared/CodeSheet';
 import {
   AllLine,
@@ -22,13 +21,12 @@ import {
   MoneyRow,
   moneyFooter,
   moneyList,
-  ReceivingCardRow,
   TintedFrame,
 } from '@/features/wallet/shared/money';
-import { isMain, keepAmount, staffText } from '@/features/wallet/shared/rules';
+import { keepAmount, staffText } from '@/features/wallet/shared/rules';
 import { useCodeForm } from '@/features/wallet/shared/useCodeForm';
+import { useReceivingCard } from '@/features/wallet/shared/useReceivingCard';
 import { CodeRow } from '@/features/wallet/shared/WalletVerifyCode';
-import type { BankCard } from '@/features/wallet/types';
 import { useStore } from '@/store/store';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
@@ -36,7 +34,7 @@ import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { card } from '@/ui/styles';
+import { card as whiteCard } from '@/ui/styles';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
@@ -179,18 +177,15 @@ interface BailReturnSheetProps {
 }
 
 function BailReturnSheet({ visible, bond, handleClose }: BailReturnSheetProps) {
-  const page = usePage();
   const phone = useStore((state) => state.phone);
-  const cards = useRecord({ ask: () => getBankList(), isQuiet: true });
-  const [picked, setPicked] = useState<BankCard>();
+  const { card, cardRow } = useReceivingCard();
   const [price, setPrice] = useState('');
   const { code, send, row } = useCodeForm();
-  const bank = picked ?? cards.data?.detailList?.find(isMain);
   const amount = typedFen(price);
 
   function confirm() {
-    if (!bank) return ToastBox.show('请选择到账银行卡');
-    const to = { bank_card: bank.primaryAccount, bank_name: bank.bankName };
+    if (!card) return ToastBox.show('请选择到账银行卡');
+    const to = { bank_card: card.primaryAccount, bank_name: card.bankName };
     return send({
       call: () => applyReturnBail({ amount, verifyCode: code, ...to, loading: true }),
       lookIn: '保证金变更记录',
@@ -213,7 +208,7 @@ function BailReturnSheet({ visible, bond, handleClose }: BailReturnSheetProps) {
       <AmountField value={price} placeholder="请输入退回金额" onChange={(text) => setPrice(keepAmount(text, bond))} />
       <AllLine text={`可退回金额：${bond / 100}元`} button="全部退回" onPress={() => setPrice(String(bond / 100))} />
       <View style={styles.rows}>
-        <ReceivingCardRow card={bank} onPress={() => skipPage(page, 'MyBank', { callBack: setPicked })} />
+        {cardRow}
         <CodeRow {...row} type="bail" phone={phone} />
       </View>
       <Text style={textStyles.caption}>验证码将发送至登录手机号 {phoneHide(phone)}</Text>
@@ -223,7 +218,7 @@ function BailReturnSheet({ visible, bond, handleClose }: BailReturnSheetProps) {
 
 const styles = StyleSheet.create({
   tabs: { marginBottom: scaleSizeW(16) },
-  head: { ...card, alignItems: 'center', gap: scaleSizeW(12), marginTop: scaleSizeW(8), padding: scaleSizeW(32) },
+  head: { ...whiteCard, alignItems: 'center', gap: scaleSizeW(12), marginTop: scaleSizeW(8), padding: scaleSizeW(32) },
   bond: { ...textStyles.title, fontSize: scaleSizeW(64) },
   buttons: { flexDirection: 'row', alignSelf: 'stretch', gap: scaleSizeW(24), marginTop: scaleSizeW(16) },
   grow: { flex: 1 },

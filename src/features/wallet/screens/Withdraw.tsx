@@ -11,6 +11,7 @@ import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -19,22 +20,22 @@ import { disabledLook, card as whiteCard } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
-import { balanceWithdraw, getAccountSet, getBalanceDetail, getBankList } from '../api';
+import { balanceWithdraw, getAccountSet, getBalanceDetail } from '../api';
 import { CodeSheet } from '../shared/CodeSheet';
-import { AllLine, AmountField, cardText, ReceivingCardRow } from '../shared/money';
-import { higherFeeFrom, isMain, keepAmount, settingOf, staffText } from '../shared/rules';
+import { AllLine, AmountField } from '../shared/money';
+import { higherFeeFrom, keepAmount, settingOf, staffText } from '../shared/rules';
 import { useCodeForm } from '../shared/useCodeForm';
+import { useReceivingCard } from '../shared/useReceivingCard';
 import { CodeRow } from '../shared/WalletVerifyCode';
-import type { BankCard } from '../types';
 
 /** Sends some or all of the balance to one of the user's bank cards. */
 export default function Withdraw() {
   const page = usePage();
-  const [picked, setPicked] = useState<BankCard>();
+  const { card, cardText, cardRow } = useReceivingCard();
   const [price, setPrice] = useState('');
   const [isConfirming, setConfirming] = useState(false);
   const { code, send, row } = useCodeForm();
-  const cards = useRecord({ ask: () => getBankList(), isQuiet: true });
+  const goBack = useLeaveQuestion(price !== '', '提现申请尚未提交，确定离开吗？');
   const limits = useRecord({
     ask: () => together(getAccountSet(), getBalanceDetail()),
     read: ([settings, detail]) => ({
@@ -47,7 +48,6 @@ export default function Withdraw() {
     }),
   });
   const { balance = 0, left = 0, least = 0, allowed = 0, feeMin = 0, feeMax = 0 } = limits.data ?? {};
-  const card = picked ?? cards.data?.detailList?.find(isMain);
   const amount = typedFen(price);
   const isReady = amount > 0 && amount >= least && left > 0;
 
@@ -75,11 +75,11 @@ export default function Withdraw() {
   }
 
   return (
-    <PageFrame title="提现" isForm isBank goBank={() => skipPage(page, 'MyBank')}>
+    <PageFrame title="提现" isForm goBack={goBack} isBank goBank={() => skipPage(page, 'MyBank')}>
       <RecordView record={limits}>
         <FormBody>
           <FormCard>
-            <ReceivingCardRow card={card} onPress={() => skipPage(page, 'MyBank', { callBack: setPicked })} />
+            {cardRow}
             <Text style={styles.note}>提交提现申请后，通常会在3个工作日内到账</Text>
           </FormCard>
           <View style={styles.amount}>
@@ -114,7 +114,7 @@ export default function Withdraw() {
       >
         <Price fen={amount} size={72} kind="plain" style={styles.sum} />
         <View style={styles.facts}>
-          <FactRow label="到账银行" value={cardText(card) || '未选择'} />
+          <FactRow label="到账银行" value={cardText ?? '未选择'} />
           <FactRow label="手续费" value={`${(amount < higherFeeFrom ? feeMin : feeMax) / 100}元`} />
         </View>
         <Text style={styles.note}>验证码将发送至银行预留手机号 {phoneHide(card?.mobile)}</Text>

@@ -1,19 +1,16 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { filterBankName, filterBankNo } from '@/core/format/text';
 import { goBack } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { askUser } from '@/ui/dialog/askUser';
 import { CustomInput } from '@/ui/form/CustomInput';
-import { ChoiceRow } from '@/ui/form/FormRow';
 import { Icon } from '@/ui/Icon';
 import { cheerfulFooter } from '@/ui/list/PagedList';
 import { PageTop, type PageTopProps } from '@/ui/page/PageTop';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import type { BankCard } from '../types';
 
 interface TintedFrameProps extends PageTopProps {
   /** Behind the header, fading into the page. */
@@ -81,13 +78,6 @@ export const AllLine = ({ text, button, onPress }: { text: string; button: strin
       <Text style={styles.link}>{button}</Text>
     </Touch>
   </View>
-);
-
-export const cardText = (card?: BankCard) =>
-  card ? `${filterBankName(card.bankName)} ${filterBankNo(card.primaryAccount)}` : '';
-
-export const ReceivingCardRow = ({ card, onPress }: { card?: BankCard; onPress: () => void }) => (
-  <ChoiceRow label="到账银行" value={cardText(card)} placeholder="请选择银行卡" onPress={onPress} />
 );
 
 export interface MoneyMark {
