@@ -19,6 +19,7 @@ import { libraryPages } from './school/site';
 import { currentWorld } from './server';
 import { findSession } from './sessions';
 import { settings } from './settings';
+import { introductionOf } from './standing';
 
 const pages: Pages = {
   ...schoolPages,
@@ -94,7 +95,9 @@ h5.get('/poster.jpg', (context) => {
 });
 h5.get('/shop-poster.jpg', (context) => {
   const { id, name = '' } = context.req.query();
-  const shop = currentWorld().shops.find((one) => String(one.id) === id);
+  const world = currentWorld();
+  const shop = world.shops.find((one) => String(one.id) === id);
   if (!shop) return context.notFound();
-  return sendBitmap(context, drawShopPoster(shop, name, `${settings.htmlUrl}/pages/shop/index?shop_id=${id}`));
+  const shown = { shop_name: shop.shop_name, introduction: introductionOf(world, shop) };
+  return sendBitmap(context, drawShopPoster(shown, name, `${settings.htmlUrl}/pages/shop/index?shop_id=${id}`));
 });

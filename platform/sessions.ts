@@ -37,6 +37,15 @@ export function enterShop(userId: number, shopId: number) {
   for (const session of sessions.values()) if (session.userId === userId && !session.staff) session.shopId = shopId;
 }
 
+/** Who is taken on again works on, in the sessions that are still open, as the new member. */
+export function rejoin(member: StaffInfo) {
+  for (const session of sessions.values()) {
+    if (session.staff && session.userId === member.staff_user_id && session.shopId === member.boss_shop_id) {
+      session.staff = member;
+    }
+  }
+}
+
 export const findSession = (token: string) => sessions.get(token);
 export const endSession = (token: string) => sessions.delete(token);
 

@@ -22,7 +22,6 @@ export function openShop(
     new_avatar: avatar,
     shop_phone: phone,
     shop_wechat_code: '',
-    introduction: '',
     province,
     city,
     area: '',

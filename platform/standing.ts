@@ -3,6 +3,7 @@ import type { Call } from './answer';
 import { now } from './clock';
 import { found, records } from './records';
 import { permissionsOf, timeText, type World } from './world';
+import type { Shop } from './world/shops';
 import { day } from './world/time';
 
 type Asker = Pick<Call, 'world' | 'session'>;
@@ -27,6 +28,10 @@ export const shopById = (world: World, shopId: number) =>
     world.shops.find(({ id }) => id === Number(shopId)),
     '店铺不存在',
   );
+
+/** A shop presents itself with its owner's own words. */
+export const introductionOf = (world: World, shop?: Shop) =>
+  world.users.find(({ id }) => id === shop?.user_id)?.introduction ?? '';
 
 /** All goods and all staff of the shop that the session works in. */
 export const shopGoods = ({ world, session }: Asker) => world.goods.filter(({ shop_id }) => shop_id === session.shopId);

@@ -1,5 +1,6 @@
 import { html } from 'hono/html';
 import { pictureUrl } from '../pictures';
+import { introductionOf } from '../standing';
 import { goodsGrid, onSale, type Pages, priceOf, rows } from './parts';
 
 const signature = (name = '', avatar = '') =>
@@ -44,7 +45,7 @@ export const offerPages: Pages = {
     const shop = world.shops.find(({ id }) => String(id) === shop_id) ?? world.shops[0];
     return {
       title: shop?.shop_name ?? '',
-      body: html`${signature(username, avatar)}<section><h1>${shop?.shop_name}</h1><p>${shop?.introduction}</p></section>
+      body: html`${signature(username, avatar)}<section><h1>${shop?.shop_name}</h1><p>${introductionOf(world, shop)}</p></section>
         <section>${goodsGrid(
           onSale(world)
             .filter((goods) => goods.shop_id === shop?.id)

@@ -3,7 +3,6 @@ import { frontOf } from '../pictures/goods';
 import { group } from '../pictures/paint';
 import { words } from '../pictures/signs';
 import { svg } from '../pictures/studio';
-import type { Shop } from '../world/shops';
 import { courseOf } from './courses';
 
 /** A code to scan, as squares of one unit. */
@@ -53,7 +52,7 @@ const plain = (text: string, length: number) =>
 
 /** The poster of a shop, with the name of the one who shares it. */
 export function drawShopPoster(
-  { shop_name, introduction }: Pick<Shop, 'shop_name' | 'introduction'>,
+  { shop_name, introduction }: { shop_name: string; introduction: string },
   sharer: string,
   address: string,
   place = '店铺',

@@ -3,7 +3,7 @@ import type { Page } from '@/core/request/endpoint';
 import type { TradeGoodsQuery } from '@/features/market/api';
 import type { ShopCard, TradeGoodsItem } from '@/features/market/types';
 import { type Call, page } from '../answer';
-import { shopById, tradeInfoOf } from '../standing';
+import { introductionOf, shopById, tradeInfoOf } from '../standing';
 import { isOnMarket } from '../stock';
 import type { Goods, World } from '../world';
 import type { Shop } from '../world/shops';
@@ -172,7 +172,7 @@ export function shopCardOf(call: Asker, shop: Shop, category_id?: number): ShopC
     id: shop.id,
     name: shop.nickname,
     new_avatar: shop.new_avatar,
-    introduction: shop.introduction,
+    introduction: introductionOf(world, shop),
     province: shop.province,
     city: shop.city,
     goods_num: goods.length,

@@ -9,7 +9,7 @@ import {
 import { answer, page, Refusal } from '../answer';
 import { found } from '../records';
 import { settings } from '../settings';
-import { shopOf } from '../standing';
+import { introductionOf, shopOf, userOf } from '../standing';
 import type { Shop } from '../world/shops';
 import { settingsOf } from './records';
 import { takeOver } from './takeOver';
@@ -31,8 +31,9 @@ answer(getShopCategory, (paging, { world }) =>
 answer(requestShopDetailNew, ({ shop_id }, call) => {
   const { world } = call;
   const shop = shop_id ? world.shops.find(({ id }) => id === Number(shop_id)) : shopOf(call);
-  const { id, category_ids, ...known } = found(shop, '店铺不存在');
-  const { new_avatar, nickname, shop_phone, shop_wechat_code, introduction, province, city, area, address } = known;
+  const stored = found(shop, '店铺不存在');
+  const { id, category_ids, ...known } = stored;
+  const { new_avatar, nickname, shop_phone, shop_wechat_code, province, city, area, address } = known;
   const { shop_wechat_qrcode, physical_name, image, video_url } = settingsOf(world, id);
   // The app counts an empty field as missing from the profile; a shop can do without these two, so they are left out.
   const extras = { ...(physical_name && { physical_name }), ...(video_url && { video_url }) };
@@ -46,7 +47,7 @@ answer(requestShopDetailNew, ({ shop_id }, call) => {
       .flatMap((chosen) => world.categories.find((one) => one.id === chosen) ?? [])
       .map(({ id, name }) => ({ id, name })),
     physical_store: { province, city, area, address, image, ...extras },
-    user: { introduction },
+    user: { introduction: introductionOf(world, stored) },
   };
 });
 
@@ -57,7 +58,8 @@ answer(
     if (sent.nickname !== undefined) rename(shop, sent.nickname);
     if (sent.is_register_erp) shop.erp_shop_created = true;
     if (sent.category) shop.category_ids = Object.values(sent.category).map(Number);
-    takeOver(shop, sent, ['new_avatar', 'shop_phone', 'shop_wechat_code', 'introduction', ...place]);
+    takeOver(shop, sent, ['new_avatar', 'shop_phone', 'shop_wechat_code', ...place]);
+    takeOver(userOf(call.world, shop.user_id), sent, ['introduction']);
     takeOver(settingsOf(call.world, shop.id), sent, ['shop_wechat_qrcode', 'image', 'video_url']);
   },
   { ownerOnly: true },

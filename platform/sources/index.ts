@@ -16,7 +16,7 @@ import { isRecent, marketGoods, tradeGoods } from '../market/records';
 import { cursorPage, fitting, goodsOfShop, numberedPage, sorted, tradeItemOf } from '../market/rows';
 import { pictureUrl } from '../pictures';
 import { nextId } from '../records';
-import { shopOf } from '../standing';
+import { introductionOf, shopOf } from '../standing';
 import './procurement';
 import { chainGoods, isTakenBy, miniShopGoods, ownSettings, syncSettings } from './records';
 
@@ -30,7 +30,7 @@ answer(getFranchisee, (paging, { world }) =>
         phone: shop.shop_phone,
         address: `${shop.city}${shop.area}${shop.address}`,
         services: '回收 · 寄卖 · 鉴定 · 养护',
-        description: shop.introduction,
+        description: introductionOf(world, shop),
       })),
     paging,
   ),

@@ -14,6 +14,7 @@ import { locks } from '../locks/records';
 import { checkCode, findUser, isPhone, numberOf, register, sendCode } from '../login';
 import { found, nextId } from '../records';
 import { salesOf } from '../sales/records';
+import { rejoin } from '../sessions';
 import { isInCharge, shopOf, shopStaffOf, userOf } from '../standing';
 import { ownerRow, type Staff } from '../world/staff';
 import { awayFromMainShop } from './records';
@@ -125,6 +126,7 @@ answer(
     const member = { ...row, is_default: 0, is_admin: 0, is_complete: 0 };
     write(call, member, sent);
     world.staff.push(member);
+    rejoin(member);
   },
   managing,
 );

@@ -10,7 +10,6 @@ export interface Shop {
   new_avatar: string;
   shop_phone: string;
   shop_wechat_code: string;
-  introduction: string;
   province: string;
   city: string;
   area: string;
@@ -42,7 +41,6 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     user_id: 1,
     shop_name: '云栖中古',
     shop_phone: '13800000001',
-    introduction: '中古箱包专门店，支持 7 天鉴定无忧退',
     province: '浙江省',
     city: '杭州市',
     area: '上城区',
@@ -54,7 +52,6 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     user_id: 6,
     shop_name: '拾光名品',
     shop_phone: '13800000006',
-    introduction: '腕表珠宝回收寄卖，静安实体店',
     province: '上海市',
     city: '上海市',
     area: '静安区',
@@ -67,7 +64,6 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     shop_type: 3,
     shop_name: '南巷奢品',
     shop_phone: '13800000007',
-    introduction: '加盟店，箱包鞋履每周上新',
     province: '四川省',
     city: '成都市',
     area: '锦江区',
@@ -79,7 +75,6 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     user_id: 8,
     shop_name: '半糖二奢',
     shop_phone: '13800000008',
-    introduction: '小而美的二奢工作室，线上同步发货',
     province: '广东省',
     city: '广州市',
     area: '天河区',
@@ -91,7 +86,6 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     user_id: 12,
     shop_name: '阿禾的衣橱',
     shop_phone: '13800000012',
-    introduction: '一个人的小店，件件亲手挑',
     province: '福建省',
     city: '厦门市',
     area: '思明区',
@@ -104,7 +98,6 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     user_id: 13,
     shop_name: '初见小铺',
     shop_phone: '13800000013',
-    introduction: '',
     province: '',
     city: '',
     area: '',
@@ -119,7 +112,6 @@ const rows: (Omit<Shop, Usual> & Partial<Shop>)[] = [
     shop_type: 3,
     shop_name: '连锁寄卖中心',
     shop_phone: '13800000016',
-    introduction: '接收各门店的寄卖商品，统一陈列销售',
     province: '北京市',
     city: '北京市',
     area: '朝阳区',

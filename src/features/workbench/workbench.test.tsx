@@ -1,10 +1,13 @@
 import { next } from '@platform/answer';
+import { lastSmsCode } from '@platform/login';
 import { openSale } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
 import { commonFunctions, workingTimes } from '@platform/workbench/records';
 import type { Goods } from '@platform/world/goods';
 import type { Staff } from '@platform/world/staff';
 import { renderScreen, shownScreen, startAs } from '@test/render';
+import { watchRequests } from '@test/requests';
+import { paramsOf, type Stage } from '@test/samples';
 import { press } from '@test/user';
 import { act, renderHook, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { hasPermisson } from '@/core/account/permission';
@@ -19,6 +22,7 @@ import { StorageUtil } from '@/core/storage';
 import { ToastBox } from '@/core/toast';
 import { getShopType } from '@/erp/common/api';
 import { permissionRoute } from '@/erp/common/codes/erpCommonConstants';
+import { addStaff, staffAuthsendSms } from '@/features/staff/api';
 import { answerHost } from '@/host/hostModule';
 import { SignedIn } from '@/shell/signedInPart';
 import { getState } from '@/store/store';
@@ -150,6 +154,44 @@ test("a changed role takes hold at the member's next look; a lost answer changes
   await may({ goods_reserve: false, order_sale: false });
   await waitFor(() => expect(screen.queryByText(/视角/)).toBeNull());
   expect(getState().perspective).toBe(1);
+});
+
+test('a member who was let go and taken on again works on, and finds the own lists by the new record', async () => {
+  await renderScreen('ErpTab', undefined, { as: 'admin' });
+  await screen.findAllByText('店铺视角');
+  const phone = { staff_phone: '13800000002', phone_region: '86' };
+  const fields = { staff_name: '林小满', avatar: '', is_admin: 0, is_chat: 0, is_knowledge_base: 0, sub_shop_ids: '0' };
+  const takeOn = async ({ ask, world }: Stage) => {
+    const [gone] = world.staff.splice(
+      world.staff.findIndex(({ id }) => id === 16),
+      1,
+    );
+    Object.assign(gone as Staff, { is_enable: 0 });
+    await ask(staffAuthsendSms, { region: '86', phone: phone.staff_phone });
+    const captcha = lastSmsCode(phone.staff_phone, '86', '员工验证');
+    await ask(addStaff, { ...phone, ...fields, role_id: [6], captcha });
+    return undefined;
+  };
+  await paramsOf({ as: 'peer', params: takeOn });
+  await press('数据');
+  await waitFor(() => expect(screen.queryByText(/视角/)).toBeNull());
+  await press('工作台');
+  await press('订单待发货');
+  const { id, staff_name: name } = currentWorld().staff.at(-1) as Staff;
+  await opens('SaleOrderListPage', { staffInfo: { id, name } });
+});
+
+test("a new day's figures are those of that day, unless the user has chosen others", async () => {
+  const { now } = Date;
+  const asked = watchRequests();
+  await renderScreen('ErpTab');
+  await press('选择日期区间');
+  await press('本日');
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 24 * 3600 * 1000);
+  const day = getToday();
+  await screen.findByText(`${day} ~ ${day}`.replaceAll('-', '/'));
+  await waitFor(() => expect(asked(workStatistics).at(-1)).toMatchObject({ start_time: day, end_time: day }));
+  clock.mockRestore();
 });
 
 test.each([

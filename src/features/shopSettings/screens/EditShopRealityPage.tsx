@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { commaList } from '@/core/format/text';
 import { uploadCutPhoto } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -7,6 +8,7 @@ import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { usePictures } from '@/ui/upload/usePictures';
@@ -28,6 +30,8 @@ export default function EditShopRealityPage({ route }: ScreenProps<'EditShopReal
   const video = useShopVideo(given.video_url);
   const handBack = useHandBack(route.params?.callBack);
   const isBusy = photos.busy || video.busy;
+  const hasInput = !isEqual([info, photos.urls, video.url], [given, commaList(image), given.video_url ?? '']);
+  const goBack = useLeaveQuestion(hasInput, '实体店信息尚未保存，确定离开吗？');
 
   const onTapFinish = () => {
     if (isBusy) return;
@@ -38,7 +42,7 @@ export default function EditShopRealityPage({ route }: ScreenProps<'EditShopReal
   };
 
   return (
-    <PageFrame isForm isEditShop isCanFinish title="编辑实体店" onTapFinish={onTapFinish}>
+    <PageFrame isForm isEditShop isCanFinish title="编辑实体店" goBack={goBack} onTapFinish={onTapFinish}>
       <FormBody>
         <FormCard>
           <TextRow

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { commaList } from '@/core/format/text';
@@ -11,6 +12,7 @@ import { Chip, chipRow } from '@/ui/form/Chip';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, SwitchRow, TextRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { useSave } from '@/ui/form/useSave';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
@@ -49,6 +51,9 @@ export default function SetShop({ route }: ScreenProps<'SetShop'>) {
   const [isChoosing, setChoosing] = useState(false);
   const categories = useCategories();
   const save = useSave({ lookIn: '店铺信息' });
+  const form = [phone, chosen, hasStore, store, photos.urls];
+  const [first] = useState(form);
+  const goBack = useLeaveQuestion(!isEqual(form, first), '店铺信息尚未保存，确定离开吗？');
 
   const toggle = (category: ShopCategory) =>
     setChosen(chosen.some(isSame(category)) ? chosen.filter((one) => !isSame(category)(one)) : [...chosen, category]);
@@ -61,7 +66,7 @@ export default function SetShop({ route }: ScreenProps<'SetShop'>) {
   };
 
   return (
-    <PageFrame isForm title="店铺信息">
+    <PageFrame isForm title="店铺信息" goBack={goBack}>
       <FormBody>
         <FormCard>
           <TextRow

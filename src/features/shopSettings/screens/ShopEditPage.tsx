@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { SessionStore } from '@/core/account/session';
 import { commaList } from '@/core/format/text';
@@ -10,6 +11,7 @@ import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { PictureLine } from '@/ui/form/PictureLine';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { useSave } from '@/ui/form/useSave';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
@@ -31,6 +33,8 @@ const reason =
 const pickCut = (height: number) => (source: Source, onPicked: (picked: Picked) => void) =>
   uploadCutPhoto(source, { crop: { width: 750, height }, reason }, onPicked);
 
+const title = '编辑店铺资料';
+
 /** The owner edits what the market shows of the shop. */
 export default function ShopEditPage({ route }: ScreenProps<'ShopEditPage'>) {
   const shopId = route.params?.shopId;
@@ -38,9 +42,10 @@ export default function ShopEditPage({ route }: ScreenProps<'ShopEditPage'>) {
     ask: async () => requestShopDetailNew({ shop_id: shopId || (await SessionStore.getShopInfo())?.id }),
     of: [shopId],
   });
+  if (profile.data) return <ProfileForm stored={profile.data} />;
   return (
-    <PageFrame isForm title="编辑店铺资料">
-      <RecordView record={profile}>{(stored) => <ProfileForm stored={stored} />}</RecordView>
+    <PageFrame title={title}>
+      <RecordView record={profile}>{null}</RecordView>
     </PageFrame>
   );
 }
@@ -69,6 +74,9 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
   const code = usePictures({ ...square, onChange: ([url = '']) => setForm({ shop_wechat_qrcode: url }) });
   const photos = usePictures({ start: commaList(store?.image), max: mostPhotos, pick: pickCut(562) });
   const video = useShopVideo(store?.video_url);
+  const entries = [form, categories, photos.urls, video.url];
+  const [firstEntries] = useState(entries);
+  const goBack = useLeaveQuestion(!isEqual(entries, firstEntries), '店铺资料尚未保存，确定离开吗？');
 
   const openCategories = () => {
     if (offered.failure) offered.reload();
@@ -94,7 +102,7 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
   });
 
   return (
-    <>
+    <PageFrame isForm title={title} goBack={goBack}>
       <FormBody>
         <FormCard>
           <PictureLine isRound label="头像" url={form.new_avatar} onPress={avatar.add} />
@@ -110,7 +118,13 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
             value={categories.map(({ name }) => name).join('/')}
             onPress={openCategories}
           />
-          <TextRow multiline label="简介" placeholder="介绍一下你的店铺" maxLength={200} {...field('introduction')} />
+          <TextRow
+            multiline
+            label="个人简介"
+            placeholder="请填写个人信息，让同行更了解您"
+            maxLength={80}
+            {...field('introduction')}
+          />
         </FormCard>
         <FormCard title="联系方式">
           <TextRow
@@ -153,6 +167,6 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
       {avatar.overlay}
       {code.overlay}
       {[avatar, code, photos, video].some(({ busy }) => busy) && <Load />}
-    </>
+    </PageFrame>
   );
 }

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { type Picked, type Source, uploadImg } from '@/core/media/picker';
@@ -10,6 +11,7 @@ import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
 import { PictureLine } from '@/ui/form/PictureLine';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { useSave } from '@/ui/form/useSave';
 import { Icon } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/image/ImageCustom';
@@ -28,21 +30,26 @@ import type { ShopContact } from '../types';
 const pickWhole = (source: Source, onPicked: (picked: Picked) => void) =>
   uploadImg(source, false, 1, onPicked, { maxSize: -1 });
 
+const title = '店铺设置';
+
 /** How customers reach the shop from its mini-program, and the cover of its shared card. */
 export default function ShopInfoSettingPage({ route }: ScreenProps<'ShopInfoSettingPage'>) {
   const info = useRecord({ ask: () => erpShopInfo() });
   const leave = useEffectEvent(() => route.params?.callback?.());
   useEffect(() => () => leave(), []);
+  if (info.data) return <ContactForm stored={info.data} />;
   return (
-    <PageFrame isForm title="店铺设置">
-      <RecordView record={info}>{(stored) => <ContactForm stored={stored} />}</RecordView>
+    <PageFrame title={title}>
+      <RecordView record={info}>{null}</RecordView>
     </PageFrame>
   );
 }
 
 function ContactForm({ stored }: { stored: Partial<ShopContact> }) {
   const { shop_phone = '', shop_wechat_code = '', shop_wechat_qrcode = '', shop_xcx_cover_img = '' } = stored;
-  const [form, setForm] = useSetState({ shop_phone, shop_wechat_code, shop_wechat_qrcode, shop_xcx_cover_img });
+  const [first] = useState({ shop_phone, shop_wechat_code, shop_wechat_qrcode, shop_xcx_cover_img });
+  const [form, setForm] = useSetState(first);
+  const goBack = useLeaveQuestion(!isEqual(form, first), '店铺设置尚未保存，确定离开吗？');
   const [isCutting, setCutting] = useState(false);
   const pickedSize = useRef({ width: 0, height: 0 });
   const save = useSave({ lookIn: '店铺设置', successToast: '保存成功！' });
@@ -75,7 +82,7 @@ function ContactForm({ stored }: { stored: Partial<ShopContact> }) {
   };
 
   return (
-    <>
+    <PageFrame isForm title={title} goBack={goBack}>
       <FormBody>
         <FormCard title="联系方式" note="客户在小程序里看到">
           <TextRow
@@ -119,7 +126,7 @@ function ContactForm({ stored }: { stored: Partial<ShopContact> }) {
       {code.overlay}
       {cover.overlay}
       {(code.busy || cover.busy || isCutting) && <Load />}
-    </>
+    </PageFrame>
   );
 }
 

@@ -11,6 +11,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { SwitchRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { useSave } from '@/ui/form/useSave';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -48,7 +49,10 @@ export default function ShopPrintSettingPage() {
   const { delivery_timeout_days, shop_type } = shop.data ?? {};
   const isConsigning = shop_type === 3;
   const stored = readPayload(shop.data?.printable_fields);
-  const flags: PrintableFields = { shop_name: Number(isConsigning), ...stored, ...changed };
+  const first: PrintableFields = { shop_name: Number(isConsigning), ...stored };
+  const flags = { ...first, ...changed };
+  const hasInput = lines.some(([flag]) => Boolean(flags[flag]) !== Boolean(first[flag]));
+  const goBack = useLeaveQuestion(hasInput, '打印设置尚未保存，确定离开吗？');
   const printable_fields = JSON.stringify(flags);
 
   const submit = () =>
@@ -59,7 +63,7 @@ export default function ShopPrintSettingPage() {
     });
 
   return (
-    <PageFrame title="打印设置">
+    <PageFrame title="打印设置" goBack={goBack}>
       <RecordView record={shop}>
         <FormBody>
           <FormCard title="标签预览">

@@ -6,6 +6,7 @@ import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { FormLine } from '@/ui/form/FormRow';
 import { Stepper } from '@/ui/form/Stepper';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { useSave } from '@/ui/form/useSave';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -20,14 +21,16 @@ export default function ShopSendSettingPage() {
   const shop = useRecord({ ask: () => getMyShopDetail() });
   const save = useSave({ lookIn: '发货设置', successToast: '保存成功！' });
   const [chosen, setChosen] = useState<number>();
-  const days = chosen ?? (Number(shop.data?.delivery_timeout_days) || 0);
+  const stored = Number(shop.data?.delivery_timeout_days) || 0;
+  const days = chosen ?? stored;
+  const goBack = useLeaveQuestion(days !== stored, '发货设置尚未保存，确定离开吗？');
   const printable_fields = shop.data?.printable_fields;
 
   const submit = () =>
     save(shopSetting, { delivery_timeout_days: days, ...(printable_fields && { printable_fields }), loading: true });
 
   return (
-    <PageFrame title="发货设置">
+    <PageFrame title="发货设置" goBack={goBack}>
       <RecordView record={shop}>
         <FormBody>
           <FormCard>

@@ -58,6 +58,7 @@ export function PhoneRows({ staff, isRegionLocked }: { staff: StaffForm; isRegio
         placeholder="请输入短信验证码"
         keyboardType="numeric"
         maxLength={6}
+        clean={checkInputNumber}
         value={staff.captcha}
         onChangeText={staff.setCaptcha}
       >

@@ -1,5 +1,6 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
-import { shopList } from '@/core/api';
+import { type StaffShopChoice, shopList } from '@/core/api';
 import { buildSettings } from '@/core/config';
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -7,6 +8,7 @@ import { isOk, refusalText, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { useSetState } from '@/core/useSetState';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { useRecord } from '@/ui/page/useRecord';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { addStaff, editStaff, getSaasRoleList, staffAuthsendSms } from '../api';
@@ -21,7 +23,7 @@ const isStaffRefusal = (outcome: unknown) => {
 /** What the staff editor holds, and the two requests that it sends. */
 export function useStaffForm({ emp, type, callback }: NonNullable<StaffRoutes['EmpAddPage']> = {}) {
   const page = usePage();
-  const [form, setForm] = useSetState({
+  const [first] = useState({
     avatar: emp?.avatar ?? '',
     staff_name: emp?.staff_name ?? '',
     staff_phone: emp?.staff_phone ?? '',
@@ -30,21 +32,27 @@ export function useStaffForm({ emp, type, callback }: NonNullable<StaffRoutes['E
     is_chat: Number(emp?.is_chat ?? 0),
     is_knowledge_base: Number(emp?.is_knowledge_base ?? 0),
   });
+  const [form, setForm] = useSetState(first);
   /** The phone is open for typing, and must be proven by a code. */
   const [editPhone, setEditPhone] = useState(type !== 'edit' || !emp?.is_complete);
   const [captcha, setCaptcha] = useState('');
   const [notice, setNotice] = useSetState({ visible: false, title: '', text: '' });
-  const roleIds = useSelectionSet(emp?.role_list?.map(({ id }) => id));
+  const firstRoles = emp?.role_list?.map(({ id }) => id) ?? [];
+  const roleIds = useSelectionSet(firstRoles);
   const shopIds = useSelectionSet();
 
   const roles = useRecord({ ask: () => getSaasRoleList(), focus: true });
   const shops = useRecord({
     ask: () => shopList(emp && { staff_id: emp.id }),
-    onLoaded: (list) =>
-      shopIds.setValue(
-        list.filter(({ id, has_permission }) => (emp ? Number(has_permission) : id === 0)).map(({ id }) => id),
-      ),
+    onLoaded: (list) => shopIds.setValue(firstShops(list)),
   });
+  const firstShops = (list: StaffShopChoice[]) =>
+    list.filter(({ id, has_permission }) => (emp ? Number(has_permission) : id === 0)).map(({ id }) => id);
+  const isAsItWas =
+    isEqual([form, captcha], [first, '']) &&
+    isEqual(new Set(roleIds), new Set(firstRoles)) &&
+    isEqual(new Set(shopIds), new Set(firstShops(shops.data ?? [])));
+  const goBack = useLeaveQuestion(!isAsItWas, '员工信息尚未保存，确定离开吗？');
 
   const tell = (text: string, title = '提示') => setNotice({ visible: true, title, text });
 
@@ -102,6 +110,7 @@ export function useStaffForm({ emp, type, callback }: NonNullable<StaffRoutes['E
   };
 
   return {
+    goBack,
     form,
     setForm,
     editPhone,

@@ -42,7 +42,7 @@ export default function EmpAddPage({ route }: ScreenProps<'EmpAddPage'>) {
   });
 
   return (
-    <PageFrame isForm title={isEdit ? '修改员工' : '新增员工'}>
+    <PageFrame isForm title={isEdit ? '修改员工' : '新增员工'} goBack={staff.goBack}>
       <FormBody>
         <FormCard>
           <PictureLine isRound label="员工头像" url={form.avatar || buildSettings.staffAvatar} onPress={avatar.add} />

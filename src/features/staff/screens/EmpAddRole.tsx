@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -7,6 +8,7 @@ import { askUser } from '@/ui/dialog/askUser';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { useSave } from '@/ui/form/useSave';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -21,7 +23,10 @@ export default function EmpAddRole({ route }: ScreenProps<'EmpAddRole'>) {
   const [name, setName] = useState(role_name ?? '');
   const [ticked, setTicked] = useState(permission_ids ?? []);
   const tree = useRecord({ ask: () => permissionList() });
-  const chosen = new Set([...ticked, ...(tree.data ?? []).filter(isAlwaysGranted).flatMap(idsOf)]);
+  const withGranted = (ids: number[]) => new Set([...ids, ...(tree.data ?? []).filter(isAlwaysGranted).flatMap(idsOf)]);
+  const chosen = withGranted(ticked);
+  const hasInput = name !== (role_name ?? '') || !isEqual(chosen, withGranted(permission_ids ?? []));
+  const goBack = useLeaveQuestion(hasInput, '角色信息尚未保存，确定离开吗？');
   const role = { lookIn: '角色管理', id };
   const save = useSave({ ...role, isNew: !id, successToast: '保存成功' });
   const remove = useSave({ ...role, successToast: '删除成功' });
@@ -42,7 +47,7 @@ export default function EmpAddRole({ route }: ScreenProps<'EmpAddRole'>) {
     type === 'edit' ? { title: '编辑角色', rightTitle: '删除', rightAction: askToRemove } : { title: '新增角色' };
 
   return (
-    <PageFrame isForm {...header}>
+    <PageFrame isForm goBack={goBack} {...header}>
       <FormBody>
         <FormCard>
           <TextRow

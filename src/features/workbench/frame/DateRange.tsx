@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { formatDate, getLastDay, getToday } from '@/core/format/date';
+import { useEverySecond } from '@/core/navigation/useInFront';
 import { scaleSizeW } from '@/core/screen';
 import { Chip } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
@@ -24,7 +25,14 @@ const ends = [
   { id: 1, title: '结束日期' },
 ];
 
-export const usePeriod = () => useState<Period>(() => [getToday(), getToday()]);
+/** The period of the figures: today, also once a new day has begun, until the user chooses another. */
+export function usePeriod() {
+  const [today, setToday] = useState(getToday);
+  const [chosen, setChosen] = useState<Period>();
+  useEverySecond(() => setToday(getToday()));
+  const choose = (period: Period) => setChosen(period.every((day) => day === getToday()) ? undefined : period);
+  return [chosen ?? ([today, today] satisfies Period), choose] as const;
+}
 
 /** The period of the figures, in white on the header's blue; a tap changes it. */
 export function DateRange({ period, onChange }: { period: Period; onChange: (period: Period) => void }) {

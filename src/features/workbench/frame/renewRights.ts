@@ -1,4 +1,5 @@
 import { isEqual } from 'es-toolkit/predicate/isEqual';
+import { sessionMark } from '@/core/account/account';
 import { SessionStore } from '@/core/account/session';
 import { getMyShopDetail } from '@/core/api';
 import { emit } from '@/core/emitter';
@@ -6,13 +7,17 @@ import { dataOf } from '@/core/request/outcome';
 import { dispatch } from '@/store/store';
 import { perspectives } from '../codes';
 
-/** Takes over what the owner has changed of a member's roles since the login. Without an answer all stays as it is. */
+/**
+ * Takes over what the owner has changed of a member's roles since the login. Without an answer all stays as it is. Who
+ * was deleted and taken on again has a new record, by which the lists know their own work.
+ */
 export async function renewRights() {
   if (await SessionStore.isBoss()) return;
+  const mark = sessionMark();
   const { staff, staff_permission } = (await dataOf(getMyShopDetail())) ?? {};
   const [known, rights] = await Promise.all([SessionStore.getStaffInfo(), SessionStore.getStaffPermission()]);
   // Somebody else may have logged in while the answer was on its way.
-  if (!known || staff?.id !== known.id || !Array.isArray(staff_permission)) return;
+  if (mark !== sessionMark() || !known || !staff || !Array.isArray(staff_permission)) return;
   if (isEqual([staff, staff_permission], [known, rights])) return;
   await Promise.all([SessionStore.saveStaffInfo(staff), SessionStore.saveStaffPermission(staff_permission)]);
   if (!staff.is_admin !== !known.is_admin)

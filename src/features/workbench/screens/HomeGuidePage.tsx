@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { currentShopId } from '@/core/account/session';
@@ -15,6 +16,7 @@ import type { ShopCategory } from '@/features/shopSettings/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
@@ -38,11 +40,14 @@ export default function HomeGuidePage({ route }: ScreenProps<'HomeGuidePage'>) {
   const categories = useRecord({ ask: () => getShopCategory({ page: 1, per_page: 100 }), read: ({ data }) => data });
   const shop = useRecord({
     ask: async () => getShopDetail({ shop_id: (await currentShopId()) ?? 0 }),
-    onLoaded(stored) {
-      setFields({ name: stored.name ?? '', phone: stored.phone ?? '', category: stored.category ?? [] });
-      logo.reset(stored.avatar ? [stored.avatar] : []);
+    read: ({ name = '', phone = '', category = [], avatar }) => ({ name, phone, category, avatar }),
+    onLoaded({ avatar, ...stored }) {
+      setFields(stored);
+      logo.reset(avatar ? [avatar] : []);
     },
   });
+  const hasInput = Boolean(shop.data) && !isEqual({ name, phone, category, avatar }, shop.data);
+  const goBack = useLeaveQuestion(hasInput, '店铺信息尚未提交，确定离开吗？');
 
   const chooseCategories = () => {
     if (!categories.hasLoaded) categories.reload();
@@ -70,7 +75,7 @@ export default function HomeGuidePage({ route }: ScreenProps<'HomeGuidePage'>) {
   });
 
   return (
-    <PageFrame isForm title="完善店铺信息">
+    <PageFrame isForm title="完善店铺信息" goBack={goBack}>
       <RecordView record={shop}>
         <ScrollView keyboardShouldPersistTaps="handled">
           <View style={styles.head}>
