@@ -1,11 +1,12 @@
-import { useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppState, StyleSheet } from 'react-native';
 import { useLockFn } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
+import { isSpinning } from '@/core/request/spinner';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -22,10 +23,10 @@ import { colors, textStyles } from '@/ui/theme';
 import { saveNote } from '../api';
 import { ClassNotes } from '../notes/ClassNotes';
 import type { Command } from '../notes/EditorPage';
-import { findDraft, keepDraft } from '../notes/homeworkDraft';
 import { cleanNote, isEmptyBody } from '../notes/html';
 import { NoteBody } from '../notes/NoteBody';
 import { NoteTools } from '../notes/NoteTools';
+import { findDraft, keepDraft } from '../notes/noteDraft';
 import { ShareActionNote } from '../notes/ShareActionNote';
 import type { CourseNote, NoteKeys } from '../types';
 
@@ -38,7 +39,7 @@ const tabs = [
 export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
   const { goods_id, user_course_id, task_id } = route.params ?? {};
   // The note of a task is a homework: leaving the page doesn't send it in, while the note of a lesson is saved.
-  const homework = goods_id ? undefined : { user_course_id, task_id };
+  const isHomework = !goods_id;
   const keys: NoteKeys = goods_id ? { goods_id } : { user_course_id, task_id };
   const page = usePage();
   const [tab, setTab] = useState(0);
@@ -50,7 +51,7 @@ export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
   const stored = useRecord<CourseNote | null, CourseNote>({
     async ask() {
       const reply = await saveNote(keys);
-      draft.current = homework && (await findDraft(homework, reply?.data));
+      draft.current = await findDraft(keys, reply?.data);
       return reply;
     },
     read: (note) => note ?? undefined,
@@ -68,8 +69,10 @@ export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
 
   const store = useLockFn(async () => {
     const reply = await succeed(saveNote({ ...keys, title, content: cleanNote(content), loading: true }));
-    if (reply) stored.change({ title, content });
-    return Boolean(reply);
+    if (!reply) return false;
+    stored.change({ title, content });
+    await keepDraft(keys);
+    return true;
   });
 
   async function save() {
@@ -87,18 +90,31 @@ export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
     setSharing(true);
   }
 
+  const keep = async () => {
+    if (stored.hasLoaded) await keepDraft(keys, stored.data, isUnsaved ? { title, content } : undefined);
+  };
+  const onBackground = useEffectEvent(keep);
+  useEffect(() => {
+    // The phone may end an app that isn't in front.
+    const leaving = AppState.addEventListener('change', (state) => state !== 'active' && onBackground());
+    return () => leaving.remove();
+  }, []);
+
   async function leave() {
-    if (homework) {
-      if (stored.hasLoaded) keepDraft(homework, stored.data, isUnsaved ? { title, content } : undefined);
+    // The spinner of a save or an upload covers the header's arrow, but not the back key.
+    if (isSpinning()) return;
+    if (isHomework || !isUnsaved) {
+      keep();
       if (isUnsaved) ToastBox.show('内容尚未提交，已为您保留');
       return closePage(page);
     }
-    const isSafe = !isUnsaved || (await store());
-    if (isSafe) closePage(page);
-    // `store` gives undefined while another save is under way, which then decides.
-    if (isSafe !== false) return;
+    const isSaved = await store();
+    if (isSaved) return closePage(page);
+    // Another save is under way, which then decides.
+    if (isSaved === undefined) return;
+    keep();
     askUser({
-      content: '笔记未能保存，现在离开将丢失修改',
+      content: '笔记未能保存，离开后会保留在本机',
       cancelText: '继续编辑',
       confirmText: '离开',
       handleConfirm: () => closePage(page),
