@@ -4,6 +4,7 @@ import { goBack, goPage } from '@/core/navigation/navigation';
 import { getCustomerList } from '@/erp/common/api';
 import { getBidOrderList, getBidPriceList } from '@/features/bids/api';
 import { salesGoodsListApi } from '@/features/consignment/api';
+import { canSelectCourse } from '@/features/courses/api';
 import { getShopGoodsList, getTradeGoodsList } from '@/features/market/api';
 import { getPriceData, getStyleDetail } from '@/features/prices/api';
 import { saleOrderDetail } from '@/features/sales/api';
@@ -32,6 +33,7 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['CheckPriceDetail', getPriceData, 1, paid],
   ['ErpTab:mine', getShopGoodsList, 1],
   ['StudyProgressList', getBrowseProgress, 1],
+  ['PayResultPage:offline', canSelectCourse, 1],
   ['SaleOrderDetailPage', saleOrderDetail, 1],
   ['Tabbar:market', getTradeGoodsList, 0],
   ['Tabbar:market', getTradeGoodsList, 1, goodsIn],

@@ -1,14 +1,17 @@
 import { next } from '@platform/answer';
 import { notes } from '@platform/courses/notes';
+import { periods } from '@platform/courses/records';
 import { currentWorld } from '@platform/server';
 import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { press } from '@test/user';
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { AppState, DeviceEventEmitter } from 'react-native';
 import { AppConfig } from '@/core/config';
+import { resetTapClock } from '@/core/tap';
 import { fill } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
-import { saveNote } from './api';
+import { saveNote, selectCourseV2 } from './api';
 import { readTasks, safeDecodeURIComponent } from './classes/rules';
 import { cleanNote, shareHtml, summaryOf } from './notes/html';
 import { calculateLevelAndDisplay, minutesLeft } from './orders/rules';
@@ -71,6 +74,33 @@ test('a homework is handed in only by its buttons, and what was left unsaved is 
   expect(ownNote()?.content).toBe('<div>看&quot;走线&quot;</div>');
 });
 
+test('the back key waits for the end of a save, and then finds the homework handed in', async () => {
+  await renderScreen('OfflineTraining', { users_course_id: 1 });
+  await press('写作业');
+  await fill('笔记正文', '<div>先看五金</div>');
+  const late = Promise.withResolvers<void>();
+  next(saveNote, { after: late.promise });
+  await press('保存');
+  await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(shownScreen()?.name).toBe('NoteEditPage');
+  late.resolve();
+  await screen.findByText('保存成功');
+  await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(await screen.findByText('已完成 67%')).toBeOnTheScreen();
+});
+
+test('what was typed is there again after the phone has ended the app', async () => {
+  const listeners = jest.spyOn(AppState, 'addEventListener');
+  await renderScreen('NoteEditPage', { goods_id: 3 });
+  await fill('笔记正文', '<div>写了一半</div>');
+  await act(async () => {
+    for (const [, hear] of listeners.mock.calls) hear('background');
+  });
+  await leaveApp('restart');
+  await renderScreen('NoteEditPage', { goods_id: 3 });
+  expect(await screen.findByDisplayValue('<div>写了一半</div>')).toBeOnTheScreen();
+});
+
 test('a note survives a failed save, also on leaving', async () => {
   await renderScreen('NoteEditPage', { goods_id: 3 });
   await fill('笔记正文', '<div>新的心得</div>');
@@ -113,6 +143,26 @@ test('a tail that is due leads to its checkout', async () => {
   await renderScreen('ChooseLesson');
   await press('立即缴费');
   await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'ExpoOrderConfirmOffline', params: { id: 102 } }));
+});
+
+test('a class that has filled up meanwhile refuses the student, and its list knows it', async () => {
+  await renderScreen('ChooseLesson');
+  await press('选课');
+  await press('立即报名');
+  for (const period of periods(currentWorld())) period.already_count = period.people_count;
+  await press('确定');
+  await screen.findByText('该班期名额已满');
+  await waitFor(() => expect(screen.queryByText('立即报名')).toBeNull());
+});
+
+test('a student who may not take a class is told so', async () => {
+  await renderScreen('ChooseLesson');
+  await press('选课');
+  next(selectCourseV2, { code: 0, data: { result: false } });
+  const [, withForm] = await screen.findAllByText('立即报名');
+  resetTapClock();
+  await userEvent.press(withForm as never);
+  expect(await screen.findByText('暂时不能报名该班期')).toBeOnTheScreen();
 });
 
 test('tasks without chapters are numbered through', () => {

@@ -43,14 +43,21 @@ export default function ChooseLesson() {
     onLoaded: (rows) => setTab((shown) => shown ?? (rows.length > 0 ? 2 : 1)),
   });
   const shownTab = tab ?? (selected.hasLoaded ? 1 : 2);
-  const open = useRecord({ ask: shownTab === 1 ? () => getOpenCourseList() : undefined, of: [shownTab], blank: [] });
+  const open = useRecord({
+    ask: shownTab === 1 ? () => getOpenCourseList() : undefined,
+    of: [shownTab],
+    blank: [],
+    focus: true,
+  });
   const list = shownTab === 1 ? open : selected;
 
   const begin = useLockFn(async (period: ClassPeriod) => {
     const hasForm = Boolean(period.form_num) && period.is_post_form === 0;
-    const mayTake =
-      !hasForm || (await succeed(selectCourseV2({ users_course_id: period.id, is_check_choose: 1 })))?.data?.result;
-    if (mayTake) setSignUp({ period, hasForm });
+    if (!hasForm) return setSignUp({ period, hasForm });
+    const check = await succeed(selectCourseV2({ users_course_id: period.id, is_check_choose: 1 }));
+    if (check?.data?.result) return setSignUp({ period, hasForm });
+    if (check) ToastBox.show('暂时不能报名该班期');
+    open.reload();
   });
 
   const confirm = useLockFn(async () => {
@@ -58,10 +65,9 @@ export default function ChooseLesson() {
     const { period, hasForm } = signUp;
     if (hasForm && !form.name.trim()) return ToastBox.show('请输入姓名');
     if (hasForm && !/^1\d{10}$/.test(form.phone)) return ToastBox.show('请输入正确的手机号');
-    if (
-      !(await succeed(signUpForClass({ users_course_id: period.id, form: hasForm ? form : undefined, loading: true })))
-    )
-      return;
+    const fields = { users_course_id: period.id, form: hasForm ? form : undefined };
+    // Refused, as the last place may have gone meanwhile.
+    if (!(await succeed(signUpForClass({ ...fields, loading: true })))) return open.reload();
     ToastBox.show('报名成功');
     setSignUp(undefined);
     setTab(2);

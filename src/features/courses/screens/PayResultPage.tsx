@@ -32,8 +32,11 @@ export default function PayResultPage({ route }: ScreenProps<'PayResultPage'>) {
     isQuiet: true,
   }).data;
   // A study tour counts as an offline class too, but has no periods to choose from.
-  const canChoose = useRecord({ ask: is_offline_class ? () => canSelectCourse() : undefined, isQuiet: true }).data
-    ?.result;
+  const canChoose = useRecord({
+    ask: is_offline_class ? () => canSelectCourse() : undefined,
+    focus: true,
+    isQuiet: true,
+  }).data?.result;
   const offlineText = canChoose ? '报名成功，请选择上课的班期' : '报名成功，请添加班主任微信';
   const code = getImage(course_type);
 
