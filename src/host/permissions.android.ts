@@ -21,5 +21,9 @@ standIn('RNPermissions', {
     blocked.add(name);
     return 'blocked';
   },
-  openSettings: () => Linking.openSettings(),
+  openSettings() {
+    // There the user may let the app ask again.
+    blocked.clear();
+    return Linking.openSettings();
+  },
 });

@@ -5,6 +5,7 @@ import { act, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { endSession } from '@/core/account/account';
 import { getMyShopDetail } from '@/core/api';
+import { emit } from '@/core/emitter';
 import { lazy } from '@/core/navigation/lazy';
 import { frontPage, goPage, openPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
@@ -46,10 +47,12 @@ test('a logout closes what was asked, and what a late answer would open stays cl
   await act(() => askUser({ content: '删除商品？', handleConfirm: jest.fn() }));
   await act(() => dispatch({ type: 'UnReadBidMessage', bidMessage: [{ id: 1 }] }));
   await screen.findByText('您收到了 1 条新的出价');
+  await act(() => emit('showTip', true, '您的账号已在其他设备登录'));
   await act(() => endSession('settings'));
   await act(() => goPage('IdentifyADView'));
   expect(shownScreen()?.name).toBe('Login');
   expect(screen.queryByText('删除商品？')).toBeNull();
+  expect(screen.queryByText('您的账号已在其他设备登录')).toBeNull();
   expect(screen.queryByText('您收到了 1 条新的出价')).toBeNull();
 });
 

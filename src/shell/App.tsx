@@ -64,8 +64,11 @@ export function App({ opened }: { opened?: Opened }) {
   useEffect(() => {
     if (!isLogin) return;
     countCommunityMessages();
-    // Nobody is left to answer the question of a session that has ended.
-    return () => setQuestion(undefined);
+    // What was asked or told in a session ends with it: closing the server's message would log out the next user.
+    return () => {
+      setQuestion(undefined);
+      setTip(undefined);
+    };
   }, [isLogin]);
   useEffect(() => on('showTip', (_: boolean, message: string) => setTip((current) => current ?? message)), []);
   useEffect(() => on('showDialog', (next: Question) => setQuestion(next)), []);

@@ -21,6 +21,7 @@ beforeEach(() => {
 });
 
 type Done = (picked: unknown) => void;
+const settled = () => new Promise((resolve) => setTimeout(resolve));
 /** What a picker hands over. */
 const picked = (open: (done: Done) => unknown) => new Promise((resolve) => open(resolve));
 
@@ -60,6 +61,10 @@ describe.each(['android', 'ios'] as const)('on %s', (system) => {
     for (const source of [1, 2]) {
       await new Promise<void>((resolve) => pickers.uploadCropImagP(source, false, 1, fail, resolve));
     }
+    answerHost('RnImageHelper', 'pickVideo', androidAnswer(undefined));
+    answerHost('ImagePicker', 'openPicker', async () => []);
+    await pickers.uploadCropVideo(2, false, 1, fail);
+    await settled();
   });
 });
 

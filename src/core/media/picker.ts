@@ -1,4 +1,4 @@
-import { listIn } from '../format/text';
+import { listIn, readJson } from '../format/text';
 import '@/host/permissions';
 import '@/host/pickers';
 import { hostModule } from '@/host/hostModule';
@@ -248,7 +248,11 @@ export async function uploadCropVideo(
     if (await hasAndroidCamera()) handOver(openCamera(video), first, { onPicked });
   } else if (source === 2) {
     warnOnIOS('PHOTO_LIBRARY');
-    if (isANDROID()) ImageHelper.pickVideo((text) => onPicked(JSON.parse(text)));
+    const take = (text: string) => {
+      const chosen = readJson(text);
+      if (chosen) onPicked(chosen as PickedMedia);
+    };
+    if (isANDROID()) ImageHelper.pickVideo(take);
     else handOver(openAlbum(video), first, { onPicked });
   }
 }

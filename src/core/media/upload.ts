@@ -4,9 +4,10 @@ import { hostModule } from '@/host/hostModule';
 import type { PickedMedia } from '@/host/pickers';
 import { getStsNoToken, getStsToken } from '../api';
 import { AppConfig } from '../config';
-import { isOk } from '../request/outcome';
+import { dataOf } from '../request/outcome';
 import { randomText } from '../request/signature';
 import { holdSpinner } from '../request/spinner';
+import { LogUtil } from '../storage';
 import { ToastBox } from '../toast';
 import { type CompressConfig, imageCompress } from './compress';
 import { type OpenFile, partsWithoutPosition } from './position';
@@ -46,11 +47,12 @@ const storage = () => hostModule('AliyunOSS');
 const patience = { maxRetryCount: 3, timeoutIntervalForRequest: 30, timeoutIntervalForResource: 86400 };
 
 const openStorage = (endpoint: typeof getStsToken) => async (loading?: boolean) => {
-  const reply = await endpoint({ loading }).catch(() => undefined);
-  if (!isOk(reply) || !reply.data?.credentials) return;
-  const { credentials, aliyun_oss_endpoint } = reply.data;
+  const { credentials, aliyun_oss_endpoint } = (await dataOf(endpoint({ loading }))) ?? {};
+  if (!credentials) return;
   const { SecurityToken, AccessKeyId, AccessKeySecret } = credentials;
-  await storage().initWithSecurityToken?.(SecurityToken, AccessKeyId, AccessKeySecret, aliyun_oss_endpoint, patience);
+  const keys = [SecurityToken, AccessKeyId, AccessKeySecret];
+  // If the storage refuses them, the upload that follows tells.
+  await Promise.resolve(storage().initWithSecurityToken?.(...keys, aliyun_oss_endpoint, patience)).catch(LogUtil.e);
 };
 
 /** Opens the object storage to this phone for a while; screens that upload call it when they open. */
