@@ -8,19 +8,27 @@ interface Emitter {
   off(name: string, listener?: Listener): void;
 }
 
-function makeEmitter(): Emitter {
+/** An event of a `patient` name that nobody hears waits for the next listener; only the last one does. */
+function makeEmitter(patient: string[] = []): Emitter {
   const listeners = new Map<string, Set<Listener>>();
+  const waiting = new Map<string, unknown[]>();
   const off: Emitter['off'] = (name, listener) => {
     if (listener) listeners.get(name)?.delete(listener);
     else listeners.delete(name);
   };
   return {
     emit: (name, ...args) => {
-      for (const listener of [...(listeners.get(name) ?? [])]) listener(...(args as never[]));
+      const own = [...(listeners.get(name) ?? [])];
+      if (own.length === 0 && patient.includes(name)) waiting.set(name, args);
+      for (const listener of own) listener(...(args as never[]));
     },
     on: (name, listener) => {
       const own = listeners.get(name) ?? new Set();
       listeners.set(name, own.add(listener));
+      const missed = waiting.get(name);
+      waiting.delete(name);
+      // Not at once: the screen that listens is still being set up.
+      if (missed) setTimeout(() => own.has(listener) && listener(...(missed as never[])));
       return () => off(name, listener);
     },
     off,
@@ -48,5 +56,8 @@ interface SignalEmitter {
 const emitter = makeEmitter() as SignalEmitter;
 export const { emit, on, off } = emitter;
 
+/** What the user has tapped outside of the app. The tabs open it, once the app has started and somebody is logged in. */
+const taps = ['synchronizePush', 'pushIM', 'loadUrl', 'toIdentifyDetail', 'NotificationComes'];
+
 /** Events of the phone's side of the app (`tokenExpired`, notifications, payments), in the same form. */
-export const nativeEmitter = makeEmitter();
+export const nativeEmitter = makeEmitter(taps);

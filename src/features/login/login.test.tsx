@@ -2,8 +2,9 @@ import { type Next, next } from '@platform/answer';
 import { lastSmsCode } from '@platform/login';
 import { bindSession, endAllSessions, openSession } from '@platform/sessions';
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { renderScreen } from '@test/render';
+import { renderScreen, shownScreen } from '@test/render';
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { endSession } from '@/core/account/account';
 import { hasPermisson } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
 import { getMyCommunityMsgData, getSms, handleLogin, reportUserOnline, selectIdentityLogin } from '@/core/api';
@@ -81,6 +82,16 @@ test.each([
   await press('获取验证码');
   await screen.findByText('短信验证码已发送，请注意查收');
   expect(lastSmsCode(region ? '91234567' : '13800000001', region)).not.toBe('');
+});
+
+test('a notification that was tapped before the login opens after it, once', async () => {
+  nativeEmitter.emit('synchronizePush', JSON.stringify({ address_url: 'AboutPage' }));
+  await logIn('13800000001');
+  await waitFor(() => expect(shownScreen()?.name).toBe('AboutPage'));
+  await act(() => endSession('settings'));
+  await logIn('13800000001');
+  await seeTabs();
+  expect(shownScreen()?.name).toBe('Velquor');
 });
 
 test('a wrong code keeps the form, and the right one then opens the tabs', async () => {
