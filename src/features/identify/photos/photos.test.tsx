@@ -7,7 +7,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { signInSample } from '@/features/login/signInSample';
-import { answerHost } from '@/host/hostModule';
+import { answerHost, resetHost } from '@/host/hostModule';
 import { submitAuthenticationData } from '../api';
 import { submitAuthenOrder } from '../order/api';
 import { getAuthenticationPointAction } from './api';
@@ -141,6 +141,8 @@ test('pictures that did not go up are sent again, and none that did is lost', as
   await press('从相册批量上传');
   expect(await screen.findByText('6张照片没有上传成功')).toBeOnTheScreen();
   expect(screen.getByText(/已传3张/)).toBeOnTheScreen();
+  await press('提交鉴定');
+  await screen.findByText('还有6张照片没有上传，请重新上传或放弃');
 
   // A new photo takes the place of the one that waits for its slot.
   await press('表冠侧面');
@@ -155,6 +157,25 @@ test('pictures that did not go up are sent again, and none that did is lost', as
   expect(photos[0]?.image).toBe('https://code');
   expect(other_pic?.split(',')).toHaveLength(2);
   expect(trace_encryption_code).toBe('ZS1');
+});
+
+test('the camera is left without a photo that did not go up only after a question', async () => {
+  await renderScreen('IdentificationActionView', watch);
+  await press('表背');
+  await screen.findByTestId('camera');
+  answerHost('AliyunOSS', 'upload', async () => false);
+  await press('拍照');
+  await screen.findByText('1张照片没有上传成功');
+  for (const way of ['完成', '返回']) {
+    await press(way);
+    await screen.findByText('1张照片没有上传成功，离开后需要重拍');
+    await press('继续上传');
+  }
+  resetHost();
+  await press('重新上传');
+  await waitFor(() => expect(screen.queryByText('1张照片没有上传成功')).toBeNull());
+  await press('完成');
+  await waitFor(() => expect(photoOf('表背')).toBeOnTheScreen());
 });
 
 test('nothing is ordered before the points are there; goods of a trade order go back to it', async () => {

@@ -59,8 +59,11 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
     onStored: (url, at) => setSlots((current) => placePhoto(current, url, at)),
   });
 
+  const unsent = sending.unsent.length;
   const hasInput =
-    slots.some((slot) => isFilled(slot) && !slot.isCode && slot.image !== given.front_pic) || remark !== '';
+    slots.some((slot) => isFilled(slot) && !slot.isCode && slot.image !== given.front_pic) ||
+    unsent > 0 ||
+    remark !== '';
   const goBack = useLeaveQuestion(hasInput, '鉴定照片尚未提交，确定离开吗？');
 
   const take = (taken: PhotoSlot[]) => {
@@ -81,6 +84,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
 
   async function submit() {
     if (!points.hasLoaded) return points.reload();
+    if (unsent > 0) return ToastBox.show(`还有${unsent}张照片没有上传，请重新上传或放弃`);
     if (slots.some((slot) => slot.is_must && !isFilled(slot))) return ToastBox.show('请完善鉴定图片');
     if (!agreeProtocol) return ToastBox.show('请阅读并同意《Velquor鉴定服务》协议');
     if (sending.isSending) return;
@@ -121,7 +125,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <ItemCard image={given.image} brand={given.name} series={sname} category={category_name} service="图片鉴定" />
         <Section title="鉴定照片" note={points.hasLoaded ? progress(slots) : undefined}>
-          <RetryBar count={sending.unsent.length} onRetry={sending.retry} onDrop={() => sending.drop()} />
+          <RetryBar count={unsent} onRetry={sending.retry} onDrop={() => sending.drop()} />
           <RecordView isSmall record={points} failureText="拍摄要求没有加载出来">
             <PhotoSlots
               slots={slots}

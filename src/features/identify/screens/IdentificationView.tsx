@@ -3,12 +3,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { beginLogPageView, endLogPageView } from '@/core/analytics';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { CameraPage } from '@/ui/camera/CameraPage';
 import { hasLamp } from '@/ui/camera/Lens';
+import { askUser } from '@/ui/dialog/askUser';
 import { Icon, type IconName } from '@/ui/Icon';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { RemoteImage } from '@/ui/image/RemoteImage';
@@ -50,6 +52,20 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
     return () => endLogPageView(watched);
   });
 
+  /** Photos that didn't go up end with the camera. */
+  const leaveBy = (leave: () => unknown) => {
+    const { length } = sending.unsent;
+    if (length === 0) return leave();
+    askUser({
+      content: `${length}张照片没有上传成功，离开后需要重拍`,
+      cancelText: '继续上传',
+      confirmText: '离开',
+      handleConfirm: leave,
+    });
+  };
+  const goBack = () => leaveBy(() => closePage(page));
+  useBackKey(goBack);
+
   const slot = slots[at];
   const waiting = sending.waitingAt(at);
   const photo = waiting?.path ?? slot?.image;
@@ -60,13 +76,17 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
   return (
     <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
       <View style={styles.top}>
-        <Touch label="返回" style={styles.corner} onPress={() => closePage(page)}>
+        <Touch label="返回" style={styles.corner} onPress={goBack}>
           <Icon name="chevron-left" size={52} color={colors.inverse} />
         </Touch>
         <Text numberOfLines={1} style={styles.title}>
           {slot?.name || '拍照'}
         </Text>
-        <Touch disabled={isBusy} style={[styles.done, isBusy && disabledLook]} onPress={guided.onDoneAction}>
+        <Touch
+          disabled={isBusy}
+          style={[styles.done, isBusy && disabledLook]}
+          onPress={() => leaveBy(guided.onDoneAction)}
+        >
           <Text style={styles.doneText}>完成</Text>
         </Touch>
       </View>
