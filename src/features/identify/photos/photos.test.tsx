@@ -144,18 +144,20 @@ test('pictures that did not go up are sent again, and none that did is lost', as
   await press('提交鉴定');
   await screen.findByText('还有6张照片没有上传，请重新上传或放弃');
 
-  // A new photo takes the place of the one that waits for its slot.
+  // A new photo takes the place of the one that waits for its slot, but not of further ones.
   await press('表冠侧面');
+  await shoot();
+  await press('其他');
   await shoot();
   await press('完成');
   await screen.findByText('5张照片没有上传成功');
   await press('重新上传');
-  expect(await screen.findByText(/已传9张/)).toBeOnTheScreen();
+  expect(await screen.findByText(/已传10张/)).toBeOnTheScreen();
   await press('提交鉴定');
   await screen.findByText('确认订单');
   const { photos, other_pic, trace_encryption_code } = sentPhotos();
   expect(photos[0]?.image).toBe('https://code');
-  expect(other_pic?.split(',')).toHaveLength(2);
+  expect(other_pic?.split(',')).toHaveLength(3);
   expect(trace_encryption_code).toBe('ZS1');
 });
 

@@ -79,7 +79,9 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
     // The photo of the code keeps its place.
     const start = slots[0]?.isCode ? 1 : 0;
     const files = await openPlainAlbum(mostAtOnce, -1);
-    if (files.length > 0) await sending.send(files.map((file, index) => ({ file, at: start + index })));
+    // Those beyond the last slot come after it, whatever has been added by then.
+    const placeOf = (index: number) => (start + index in slots ? start + index : -1);
+    if (files.length > 0) await sending.send(files.map((file, index) => ({ file, at: placeOf(index) })));
   }
 
   async function submit() {
