@@ -1,11 +1,15 @@
 import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { identOrders } from '@platform/identify/records';
+import { requestFor } from '@platform/identifyOrders/expert';
 import { currentWorld } from '@platform/server';
 import { sampleOrder } from '@platform/trade/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
+import { goPage } from '@/core/navigation/navigation';
+import { addExtraPhotoAction } from '@/features/identifyOrders/api';
+import { photoOrderStatus } from '@/features/identifyOrders/codes';
 import { signInSample } from '@/features/login/signInSample';
 import { answerHost, resetHost } from '@/host/hostModule';
 import { submitAuthenticationData } from '../api';
@@ -81,7 +85,8 @@ test('an item is photographed point by point and ordered', async () => {
   expect(other_pic).toBeUndefined();
 });
 
-test('an expert gets the photos that were left out, and others that the user adds', async () => {
+/** A paid order whose expert misses two photos. */
+async function askedOrder() {
   await signInSample('owner');
   const given = { appraisal_classify_id: watch.sid, service_id: 1, form_token: 'form-1' } as const;
   const points = (await getAuthenticationPointAction({ appraisal_classify_id: watch.sid, is_show: 1 }))?.data.data;
@@ -90,8 +95,12 @@ test('an expert gets the photos that were left out, and others that the user add
   const [order] = identOrders(currentWorld());
   await submitAuthenOrder({ order_num: order?.order_num ?? '', pay_type: 3 });
   passTime();
+  return order as NonNullable<typeof order>;
+}
 
-  await renderScreen('IdentificationAddPhotoView', { order_num: order?.order_num ?? '' });
+test('an expert gets the photos that were left out, and others that the user adds', async () => {
+  const order = await askedOrder();
+  await renderScreen('IdentificationAddPhotoView', order);
   expect(await screen.findByText(/请补拍表冠侧面、保卡/)).toBeOnTheScreen();
   await press('提交补图');
   expect(await screen.findByText('请完善鉴定图片')).toBeOnTheScreen();
@@ -103,7 +112,30 @@ test('an expert gets the photos that were left out, and others that the user add
   await press('继续填写');
   await press('提交补图');
   expect(await screen.findByText('补图成功')).toBeOnTheScreen();
-  expect(order?.photos?.added).toMatchObject({ ident_result_id: order?.id, other_pic: expect.stringMatching(/jpeg$/) });
+  expect(order.photos?.added).toMatchObject({ ident_result_id: order.id, other_pic: expect.stringMatching(/jpeg$/) });
+});
+
+test('who is asked for photos again is not asked about the earlier ones, whose answer got lost', async () => {
+  const order = await askedOrder();
+  const addPhotos = async (slot: string, shots: number) => {
+    await press(slot);
+    for (let taken = 0; taken < shots; taken += 1) await shoot();
+    await press('完成');
+    await press('提交补图');
+  };
+  await renderScreen('IdentificationAddPhotoView', order);
+  next(addExtraPhotoAction, 'lost');
+  await addPhotos('表冠侧面', 2);
+  await press('我知道了');
+  await press('返回');
+  await press('离开');
+
+  const [point] = JSON.parse(order.photos?.given.photos ?? '[]') as PhotoSlot[];
+  order.exchanges?.push(requestFor(order.id, [{ name: '', ...point, image: '' }]));
+  order.status = photoOrderStatus.wantsPhotos;
+  await act(async () => goPage('IdentificationAddPhotoView', order));
+  await addPhotos('表盘正面', 1);
+  await screen.findByText('补图成功');
 });
 
 test('a photo lands in the slot it was taken for, also when it is up only after the camera is closed', async () => {
@@ -142,7 +174,7 @@ test('pictures that did not go up are sent again, and none that did is lost', as
   expect(await screen.findByText('6张照片没有上传成功')).toBeOnTheScreen();
   expect(screen.getByText(/已传3张/)).toBeOnTheScreen();
   await press('提交鉴定');
-  await screen.findByText('还有6张照片没有上传，请重新上传或放弃');
+  await screen.findByText('还有6张照片没有上传，请重新上传，或点“×”放弃');
 
   // A new photo takes the place of the one that waits for its slot, but not of further ones.
   await press('表冠侧面');

@@ -19,9 +19,12 @@ export function readRequest({ ident_photo }: AuthenOrder) {
   const turns = ident_photo?.ident_result?.map(({ ident_result_comphoto = [] }) => ident_result_comphoto) ?? [];
   const current = turns.at(-1)?.at(-1);
   if (!current) throw new Error('No expert has judged it yet.');
-  const asked = turns.flat().findLast(({ ask }) => ask === 2);
+  const all = turns.flat();
+  const asked = all.findLast(({ ask }) => ask === 2);
   return {
     ident_result_id: current.ident_result_id,
+    /** Names this turn: an expert who asks again keeps the id above. */
+    turn: `${current.ident_result_id}-${all.length}`,
     slots: readList(current.photos),
     asked: asked && { remark: asked.remark, photos: shownPhotos(asked) },
   };

@@ -86,7 +86,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
 
   async function submit() {
     if (!points.hasLoaded) return points.reload();
-    if (unsent > 0) return ToastBox.show(`还有${unsent}张照片没有上传，请重新上传或放弃`);
+    if (unsent > 0) return ToastBox.show(`还有${unsent}张照片没有上传，请重新上传，或点“×”放弃`);
     if (slots.some((slot) => slot.is_must && !isFilled(slot))) return ToastBox.show('请完善鉴定图片');
     if (!agreeProtocol) return ToastBox.show('请阅读并同意《Velquor鉴定服务》协议');
     if (sending.isSending) return;

@@ -44,7 +44,7 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
   const hasPhotos = userImages.some(({ image }, at) => image !== record.data?.slots[at]?.image);
   const goBack = useLeaveQuestion(hasPhotos || remark !== '', '补充的照片尚未提交，确定离开吗？');
 
-  const send = useSendOnce(record.data?.ident_result_id);
+  const send = useSendOnce(record.data?.turn);
   function submit() {
     const ident_result_id = record.data?.ident_result_id;
     if (!ident_result_id) return;
