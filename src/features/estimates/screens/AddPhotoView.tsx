@@ -31,7 +31,9 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
   const askRecords = () => getAddRecordList({ order_number: order_num });
   const records = useRecord({ ask: order_num ? askRecords : undefined, blank: [] });
   const request = records.data?.[0];
-  const send = useSendOnce(order_num);
+  // The estimator may ask again, and the answer to that is another one.
+  const askedAt = records.data?.find(({ staff }) => staff)?.created_at ?? '';
+  const send = useSendOnce(`${order_num} ${askedAt}`);
   const goBack = useLeaveQuestion(userImages.length > 0 || Boolean(remark), '补充的照片尚未提交，确定离开吗？');
 
   function submit() {
