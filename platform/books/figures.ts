@@ -1,4 +1,5 @@
 import { sumBy } from 'es-toolkit';
+import { mineInfoAction } from '@/core/api';
 import { erpGoodsList, getCustomerList, getStockList, goodsLocationList, salesCustomerListApi } from '@/erp/common/api';
 import * as consignment from '@/features/consignment/api';
 import { getCustomerListCount } from '@/features/customers/api';
@@ -8,6 +9,7 @@ import { syncGoodsCount, tradeGoodsList, tradeGoodsListCount } from '@/features/
 import { getGoodsList, getGoodsListCount } from '@/features/liteStock/api';
 import { lockGoodsCount, preGoodsList } from '@/features/locks/api';
 import { getShopDetail, getShopGoodsList, getShopList } from '@/features/market/api';
+import { getMyCardWithExpiredate } from '@/features/membership/api';
 import { getMineAllInformation } from '@/features/mine/api';
 import * as sales from '@/features/sales/api';
 import { getInOutCount, getInOutList } from '@/features/sellerReturns/api';
@@ -75,6 +77,9 @@ const trade: Line[] = [
       const { detailList } = await ask(getBalanceList, all);
       return sumBy(detailList, ({ transAmount }) => Math.round(Number(transAmount) * 100));
     },
+  }),
+  figures(answerOf(mineInfoAction), {
+    coupon_ident: sum(getMyCardWithExpiredate, { cards_type: 1 }, ({ is_use, count }) => (is_use ? 0 : count)),
   }),
   figures(answerOf(getMineAllInformation), {
     sell_order_count: together([0, 1, 2, 6].map((status) => length(orderListInside, { type: 2, status }))),

@@ -14,7 +14,7 @@ import { daysAgo } from '../clock';
 import { pictureUrl } from '../pictures';
 import { found } from '../records';
 import { extendMembership, standingOf, userOf } from '../standing';
-import { purseOf } from '../world/purses';
+import { identCardsIn, purseOf } from '../world/purses';
 import { payOrder, placeOrder } from './orders';
 
 const owner = { ownerOnly: 'strictly' } as const;
@@ -85,8 +85,8 @@ answer(
 );
 
 answer(getCardsNumber, (_, { world, session }) => {
-  const { ident_card_num, all_card_num, valuation_card_num } = purseOf(world.purses, session.userId);
-  return { ident_cards: ident_card_num + all_card_num, valuation_cards: valuation_card_num };
+  const purse = purseOf(world.purses, session.userId);
+  return { ident_cards: identCardsIn(purse), valuation_cards: purse.valuation_card_num };
 });
 
 answer(getMyCardWithExpiredate, (_, { world, session }) => {

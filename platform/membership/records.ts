@@ -91,7 +91,7 @@ export function usableCoupon({ world, session }: Call, kind: CouponKind, id: num
     couponsOf(world, session.userId, kind).find((one) => one.id === id),
     '优惠券不存在',
   );
-  if (stateOf(coupon) !== 1) throw new Refusal(41920, '优惠券已使用或已失效');
+  if (stateOf(coupon) !== couponState.usable) throw new Refusal(41920, '优惠券已使用或已失效');
   if (coupon.from > nowText() || price < coupon.threshold) throw new Refusal(41921, '未满足优惠券的使用条件');
   return coupon;
 }

@@ -1,5 +1,6 @@
 import { omitBy } from 'es-toolkit';
 import { mineInfoAction } from '@/core/api';
+import { couponState } from '@/features/membership/types';
 import {
   editNickNameAction,
   getActivityDetail,
@@ -19,9 +20,9 @@ import { tradeRows } from '../market/rows';
 import { coupons, referralCodeOf, stateOf } from '../membership/records';
 import { amountIn, bail, buyerBail } from '../money';
 import { found } from '../records';
-import { findShop, shopOf, standingOf, userOf } from '../standing';
+import { findShop, ownerIdOf, shopOf, standingOf, userOf } from '../standing';
 import { isBuyer, isSeller, tradeOrders } from '../trade/records';
-import { purseOf } from '../world/purses';
+import { identCardsIn, purseOf } from '../world/purses';
 import { deskShopId } from '../world/shops';
 import { activities, pointLogOf } from './records';
 
@@ -42,7 +43,7 @@ answer(mineInfoAction, (_, call) => {
     area: shop?.area,
     is_member: standingOf(world, id).is_member,
     point: { avail_point: purse.points },
-    coupon_ident: purse.ident_card_num + purse.all_card_num,
+    coupon_ident: identCardsIn(purse),
     valuation_card_num: purse.valuation_card_num,
     shop: shop ? { id: shop.id, name: shop.shop_name, user_id: shop.user_id } : null,
     staff_info: staff && {
@@ -70,13 +71,14 @@ answer(getMineAllInformation, (_, call) => {
   return {
     sell_order_count: orders.filter((order) => isSeller(call, order)).length,
     buy_order_count: orders.filter((order) => isBuyer(call, order)).length,
-    coupon_count: coupons(world).filter((coupon) => coupon.user_id === userId && stateOf(coupon) === 1).length,
+    coupon_count: coupons(world).filter((coupon) => coupon.user_id === userId && stateOf(coupon) === couponState.usable)
+      .length,
     collect_count: collections(world).filter(({ user_id }) => user_id === userId).length,
     exhibition_order_count: openOrdersOf(world, userId).length,
     is_self_shop: shop?.user_id === userId,
     erp_shop_created: Boolean(shop?.erp_shop_created),
     member_end_time: standingOf(world, userId).member_end_at,
-    shop_bond: amountIn(world, bail(userId)),
+    shop_bond: amountIn(world, bail(ownerIdOf(call))),
     user_bond: amountIn(world, buyerBail(userId)),
     is_distribution: Number(distribution_code !== ''),
     distribution_code,

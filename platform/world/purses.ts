@@ -36,6 +36,10 @@ export const makePurses = (): Purse[] => [
   { ...nothing, user_id: 12, valuation_card_num: 1 },
 ];
 
+/** The authentication cards of every kind, as the card list has them. */
+export const identCardsIn = ({ ident_card_num, all_card_num, erp_ident_card_num }: Purse) =>
+  ident_card_num + all_card_num + erp_ident_card_num;
+
 /** Whoever has nothing yet gets an empty purse. */
 export function purseOf(purses: Purse[], user_id: number): Purse {
   const purse = purses.find((one) => one.user_id === user_id) ?? { ...nothing, user_id };
