@@ -9,6 +9,7 @@ import { getShopGoodsList, getTradeGoodsList } from '@/features/market/api';
 import { getPriceData, getStyleDetail } from '@/features/prices/api';
 import { saleOrderDetail } from '@/features/sales/api';
 import { getBrowseProgress } from '@/features/school/api';
+import { getPlessaGoodsList } from '@/features/sources/api';
 import { erpStockWarningList } from '@/features/stockChecks/api';
 import { open, type Place, settle, take } from './quick';
 import { renderScreen } from './render';
@@ -39,6 +40,8 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['Tabbar:market', getTradeGoodsList, 1, goodsIn],
   ['Tabbar:market', getTradeGoodsList, 1, paid],
   ['ShopDetailPage', getShopGoodsList, 1, paid],
+  ['StudentStock', getPlessaGoodsList, 1, paid],
+  ['PurchaseLeasePage', getTradeGoodsList, 2, paid],
   ['StockWarningList', erpStockWarningList, 0],
   ['CustomListPage', getCustomerList, 0],
   ['SalesGoodsIn', salesGoodsListApi, 0],
