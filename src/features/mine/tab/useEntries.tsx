@@ -14,6 +14,7 @@ import { askForRealName } from '@/features/verification/shared/realName';
 import { askUser } from '@/ui/dialog/askUser';
 import { Load } from '@/ui/page/Load';
 import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
+import { useLatest } from '@/ui/useLatest';
 import { entryIds, isGated, type MineTabEntry } from './entries';
 import { shortName } from './rules';
 import type { MineState } from './useMine';
@@ -21,21 +22,23 @@ import type { MineState } from './useMine';
 const chainShops: Record<number, string> = { 1: '自营店铺', 2: '租赁店铺' };
 
 /** Leads a tap on an entry through its gates. Draw `overlay`. */
-export function useEntries({ info, basic, staffInfo, shop_type, username }: MineState) {
+export function useEntries(mine: MineState) {
   const page = usePage();
+  // The gates wait for the server, and meanwhile more of the account may have come.
+  const latest = useLatest(mine);
   const shopCard = useShopCard();
   const [showLoad, setShowLoad] = useState(false);
 
   async function isVerified(message: string) {
     if (!(await isBossNamed(message))) return false;
     const verification = await readVerification();
-    if (staffInfo || !verification.showIdentifyChoiceDialog) return true;
+    if (latest.current.staffInfo || !verification.showIdentifyChoiceDialog) return true;
     offerVerification(verification, 'certify');
     return false;
   }
 
   function shopTypeVerify(action: string) {
-    const kind = chainShops[shop_type ?? 0];
+    const kind = chainShops[latest.current.shop_type ?? 0];
     if (kind) ToastBox.show(`${kind}不可${action}`);
     return !kind;
   }
@@ -56,10 +59,12 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
     return verdict === 'open';
   }
 
+  /** What isn't known of the account yet refuses nobody: the live rooms ask the server themselves. */
   function mayGoLive() {
+    const { staffInfo, info, basic } = latest.current;
     if (staffInfo) return true;
-    if (!basic?.is_real_people) askForRealName();
-    else if (info?.shop) return true;
+    if (basic && !basic.is_real_people) askForRealName();
+    else if (!info || info.shop) return true;
     else {
       askUser({
         title: '温馨提示',
@@ -79,6 +84,7 @@ export function useEntries({ info, basic, staffInfo, shop_type, username }: Mine
   }
 
   async function shareShopCard() {
+    const { info, username } = latest.current;
     const shop_id = info?.shop?.id;
     const thumbImageUrl = (await wechatReady()) && (await shopCard.makeImage(shop_id));
     if (!thumbImageUrl) return;
