@@ -114,6 +114,15 @@ describe('the tab', () => {
     await waitFor(() => expect(screen.queryByText('加盟小店')).toBeNull());
   });
 
+  test('a named owner who taps before the profile has come gets to the live rooms', async () => {
+    await startAs('owner');
+    const after = new Promise<void>(() => undefined);
+    next(mineInfoAction, { after }, { after });
+    await renderApp('Tabbar', { screen: 'Mine' });
+    await tap('我的直播');
+    await opens('MyLiveListPage');
+  });
+
   test('an unverified owner chooses a verification; one under review keeps the choice open', async () => {
     const underReview = { code: 0, data: { peerCertification: { status: 0 } } };
     await openMine('newcomer', () => next(getBaseMsg, underReview, underReview));
@@ -223,6 +232,17 @@ describe('the settings', () => {
     await press('保存');
     expect(await screen.findByText('沈知远一二三四五六七')).toBeOnTheScreen();
   });
+});
+
+test.each([
+  [{ type: 1, nickname: '沈知远' }, '昵称最多输入10位'],
+  [{ type: 2, inc: '' }, '请填写个人信息，让同行更了解您'],
+])('what was typed with %o is left only after a question', async (params, field) => {
+  await renderScreen('MineNickNameView', params);
+  await type(field, '新');
+  await press('返回');
+  await press('继续填写');
+  expect(shownScreen()?.name).toBe('MineNickNameView');
 });
 
 test('the points go on with their second page', async () => {

@@ -203,6 +203,15 @@ test.each(['同步商品设置', '分享'])('staff without the right are refused
   expect(await screen.findByText('暂无此功能权限，请联系管理员开通权限')).toBeOnTheScreen();
 });
 
+test('the choices for a sync setting are left only after a question', async () => {
+  await renderScreen('FShopSettingAdd', undefined, { as: 'franchisee' });
+  await press('腕表');
+  resetTapClock();
+  await press('返回');
+  await press('继续填写');
+  expect(shownScreen()?.name).toBe('FShopSettingAdd');
+});
+
 testSending([
   {
     name: 'adding a sync setting',

@@ -5,6 +5,7 @@ import { scaleSizeW } from '@/core/screen';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { useSave } from '@/ui/form/useSave';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { card } from '@/ui/styles';
@@ -20,12 +21,14 @@ const modes: Record<number, { title: string; field: string }> = {
 export default function MineNickNameView({ route }: ScreenProps<'MineNickNameView'>) {
   const { type = 0, nickname, inc } = route.params ?? {};
   const mode = modes[type];
-  const [text, setText] = useState((type === 1 ? nickname : inc) ?? '');
+  const stored = (type === 1 ? nickname : inc) ?? '';
+  const [text, setText] = useState(stored);
+  const goBack = useLeaveQuestion(text !== stored, '修改尚未保存，确定离开吗？');
   const save = useSave({ lookIn: '设置', id: type, successToast: '修改成功' });
   const handleSet = () => mode && save(editNickNameAction, { [mode.field]: text, loading: true });
 
   return (
-    <PageFrame isForm set title={mode?.title} handleSet={handleSet}>
+    <PageFrame isForm set title={mode?.title} goBack={goBack} handleSet={handleSet}>
       {type === 1 && (
         <View style={styles.name}>
           <FormCard>

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { getBrandListAction } from '@/core/api';
@@ -9,6 +10,7 @@ import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
 import { useTradeCategories } from '@/features/market/shared/useMarketList';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
@@ -23,6 +25,7 @@ export default function FShopSettingAdd() {
   const [filter, update] = useSetState(noFilter);
   const [category_id, setBrandCategory] = useState<number>();
   const send = useSendOnce();
+  const goBack = useLeaveQuestion(!isEqual(filter, noFilter), '同步设置尚未保存，确定离开吗？');
   const categories = useTradeCategories();
   const brands = useRecord({
     ask: () => getBrandListAction({ per_page: 100, page: 1, category_id }),
@@ -45,7 +48,7 @@ export default function FShopSettingAdd() {
   };
 
   return (
-    <PageFrame isForm title="添加同步设置">
+    <PageFrame isForm title="添加同步设置" goBack={goBack}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: scaleSizeW(24) }}>
         <FilterGoodsContent
           data={filter}
