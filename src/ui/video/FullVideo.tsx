@@ -10,13 +10,18 @@ import { FullPage } from './FullPage';
 import { closeFullVideo, type FullVideoRequest } from './fullVideo';
 import { turnToLandscape, turnToPortrait } from './orientation';
 import { RetryButton } from './RetryButton';
-import { usePlayer } from './usePlayer';
+import { type PlayerOptions, usePlayer } from './usePlayer';
 
-/** One video over the whole screen; one that can't be played offers another try. */
+/** One video over the whole screen; one that can't be played offers another try, from where it stopped. */
 export default function FullVideo(request: FullVideoRequest) {
-  const { startAt = 0, startsMuted = false, autoPlay } = request;
+  const { startsMuted = false, autoPlay } = request;
+  const [startAt, setStartAt] = useState(request.startAt ?? 0);
   const [hasFailed, setFailed] = useState(false);
-  if (!hasFailed) return <Playing {...request} onError={() => setFailed(true)} />;
+  const fail: PlayerOptions['onError'] = (_, at) => {
+    setStartAt(at);
+    setFailed(true);
+  };
+  if (!hasFailed) return <Playing {...request} startAt={startAt} onError={fail} />;
   const close = () => closeFullVideo({ seek: startAt * 1000, isPlay: autoPlay, muted: startsMuted });
   return (
     <FullPage onClose={close}>
@@ -29,7 +34,7 @@ export default function FullVideo(request: FullVideoRequest) {
 }
 
 /** Turned to landscape when the video is wide. */
-function Playing(request: FullVideoRequest & { onError: () => void }) {
+function Playing(request: FullVideoRequest & Pick<PlayerOptions, 'onError'>) {
   const controls = useRef<ControlsHandle>(null);
   const [isWide, setWide] = useState(false);
   const playback = usePlayer({

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen, userEvent } from '@testing-library/reac
 import type { VideoPlayer, VideoSource } from 'expo-video';
 import phone from 'expo-video/build/ExpoVideo';
 import { useState } from 'react';
-import { Alert } from 'react-native';
+import { Alert, AppState, type AppStateStatus } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { answerHost, hostCalls } from '@/host/hostModule';
@@ -113,6 +113,23 @@ test('under another screen a video waits', async () => {
   expect(video?.playing).toBe(true);
 });
 
+test('a video that the phone has stopped goes on when the user comes back to the app', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await render(<Video url={url} autoPlay />);
+  await load();
+  const comeBack = () =>
+    act(() => {
+      for (const [, heard] of listen.mock.calls) heard('active' as AppStateStatus);
+    });
+  player().pause();
+  await comeBack();
+  expect(player().playing).toBe(true);
+
+  await press('暂停');
+  await comeBack();
+  expect(player().playing).toBe(false);
+});
+
 function Feed() {
   const [videoIndex, onChangeVideoIndex] = useState(-1);
   const [muted, onChangeMuted] = useState(true);
@@ -162,25 +179,31 @@ test('on iOS a cell loads its video when the list names it, and stops and mutes 
   expect(onChangeMuted).toHaveBeenCalledWith(true);
 });
 
-test('a video that fails tells so and loads anew when asked', async () => {
+test('a video that fails tells so, and goes on from there when asked', async () => {
   const alert = jest.spyOn(Alert, 'alert');
-  await render(<Video url={url} />);
+  await render(<Video url={url} autoPlay />);
+  await load();
+  player().currentTime = 30;
+  await pass(300);
   await act(() => player().emit('statusChange', { status: 'error', error: { message: 'gone' } }));
   expect(alert.mock.lastCall?.[0]).toBe('Oops!');
   await user.press(screen.getByText('重试'));
   expect(players).toHaveLength(2);
   await load();
-  expect(screen.getByRole('button', { name: '播放' })).toBeOnTheScreen();
+  expect(player()).toMatchObject({ playing: true, currentTime: 30 });
 });
 
 test('so does one over the whole screen', async () => {
   await render(<FullVideoOutlet />);
   await act(() => playVideo(url));
+  await load();
+  player().currentTime = 30;
+  await pass(300);
   await act(() => player().emit('statusChange', { status: 'error', error: { message: 'gone' } }));
   await user.press(screen.getByText('重试'));
   expect(players).toHaveLength(2);
   await load();
-  expect(player().playing).toBe(true);
+  expect(player()).toMatchObject({ playing: true, currentTime: 30 });
   await press('关闭');
 });
 

@@ -37,7 +37,7 @@ export interface VideoHandle {
   seekSecond: (seconds: number) => void;
 }
 
-interface InlineProps extends Omit<PlayerOptions, 'startAt' | 'startsMuted' | 'isCovered'>, FullScreenOptions {
+interface InlineProps extends Omit<PlayerOptions, 'startsMuted' | 'isCovered'>, FullScreenOptions {
   ref?: Ref<VideoHandle>;
   style?: StyleProp<ViewStyle>;
   /** Width by height of the box; without it the video's own. */
@@ -62,7 +62,7 @@ interface InlineProps extends Omit<PlayerOptions, 'startAt' | 'startsMuted' | 'i
   transPlay?: (isPlay: boolean, muted: boolean) => void;
 }
 
-interface VideoProps extends InlineProps {
+interface VideoProps extends Omit<InlineProps, 'startAt'> {
   /** Whether an alert tells of an error, and which. */
   error?: boolean | { title: string; message?: string; button?: AlertButton[]; options?: AlertOptions };
 }
@@ -195,23 +195,25 @@ function InlineVideo({ ref, ...props }: InlineProps) {
   );
 }
 
-/** Plays one video inside a screen, with its controls; after an error it offers another try. */
+/** Plays one video inside a screen, with its controls; after an error it offers another try, from where it stopped. */
 export function Video({ error = true, onError, ...props }: VideoProps) {
-  const [failedUrl, setFailedUrl] = useState<VideoProps['url']>();
+  const [stop, setStop] = useState<{ url: VideoProps['url']; at: number; isRetried: boolean }>();
   const { url, styleData, lockRatio = usualRatio, style, backgroundColor = '#000' } = props;
 
-  const fail: VideoProps['onError'] = (event) => {
-    onError?.(event);
-    setFailedUrl(url);
+  const own = stop?.url === url ? stop : undefined;
+
+  const fail: VideoProps['onError'] = (event, at) => {
+    onError?.(event, at);
+    setStop({ url, at, isRetried: false });
     if (!error) return;
     const { title, message, button, options } = error === true ? usualAlert : error;
     systemAlert(title, message, button, options);
   };
 
-  if (failedUrl !== url) return <InlineVideo key={url} {...props} onError={fail} />;
+  if (!own || own.isRetried) return <InlineVideo key={url} {...props} startAt={own?.at} onError={fail} />;
   return (
     <View style={[styles.box, styleData ?? { height: width / lockRatio }, style, { backgroundColor }]}>
-      <RetryButton onPress={() => setFailedUrl(undefined)} />
+      <RetryButton onPress={() => setStop({ ...own, isRetried: true })} />
     </View>
   );
 }

@@ -5,6 +5,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '../Touch';
 import { useCovered } from './useCovered';
+import { usePlaying } from './usePlaying';
 import { PlayButton, Poster, type VideoCellProps } from './VideoCell';
 
 interface LoopHandle {
@@ -33,11 +34,7 @@ function LoopingVideo({ ref, url, plays, muted, onPlaying, onLoad, onLeave }: Lo
   });
 
   const isCovered = useCovered();
-  const isPlaying = plays && !isCovered;
-  useEffect(() => {
-    if (isPlaying) player.play();
-    else player.pause();
-  }, [player, isPlaying]);
+  usePlaying(player, plays && !isCovered);
   useEffect(() => {
     Object.assign(player, { muted: muted && !isPresented });
   }, [player, muted, isPresented]);

@@ -2,6 +2,7 @@ import { useEventListener } from 'expo';
 import { useVideoPlayer, type VideoPlayer } from 'expo-video';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { checkSource, type VideoUrl } from './source';
+import { usePlaying } from './usePlaying';
 
 export interface PlayerOptions {
   url: VideoUrl;
@@ -18,7 +19,8 @@ export interface PlayerOptions {
   onLoad?: (video: { duration: number; naturalSize?: { width: number; height: number } }) => void;
   onProgress?: (progress: { currentTime: number }) => void;
   onEnd?: () => void;
-  onError?: (error: { message: string }) => void;
+  /** `at` is how far the video had come, in seconds. */
+  onError?: (error: { message: string }, at: number) => void;
 }
 
 export function goTo(player: VideoPlayer, seconds: number) {
@@ -56,10 +58,7 @@ export function usePlayer({
     Object.assign(player, settings, { staysActiveInBackground: playInBackground });
   }, [player, muted, isSilent, volume, loop, rate, playInBackground]);
 
-  useEffect(() => {
-    if (isPlaying) player.play();
-    else player.pause();
-  }, [player, isPlaying]);
+  usePlaying(player, isPlaying);
 
   const load = () => {
     const naturalSize = player.videoTrack?.size;
@@ -70,7 +69,7 @@ export function usePlayer({
   };
   const onStatus = useEffectEvent((status: string, error = { message: '' }) => {
     if (status === 'readyToPlay' && loading) load();
-    if (status === 'error') on.onError?.(error);
+    if (status === 'error') on.onError?.(error, currentTime);
   });
   // A video from the cache may be ready before anyone listens.
   useEffect(() => onStatus(player.status), [player]);
