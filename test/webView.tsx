@@ -22,6 +22,10 @@ export const shownPage = {
     shownPage.address = address;
     await fireEvent(screen.getByTestId('page'), 'navigationStateChange', { url: address, title: '', canGoBack: true });
   },
+  /** Something happens to the view by itself: "error", "renderProcessGone". */
+  async suffer(event: string): Promise<void> {
+    await fireEvent(screen.getByTestId('page'), event, { nativeEvent: {} });
+  },
   /** The page leads to another one; false when the app keeps it from there. */
   async goesTo(url: string): Promise<boolean> {
     return (await screen.findByTestId('page')).props.onShouldStartLoadWithRequest({ url });

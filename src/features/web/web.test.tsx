@@ -182,6 +182,32 @@ test('going back goes through the pages first, and tells how far the lesson was 
   expect(sent('course/browse')).toBe(1);
 });
 
+test('nobody is held by a page that has gone', async () => {
+  await renderScreen('WebView', { url: lesson });
+  await shownPage.show(lesson, { canGoBack: true });
+  await press('返回');
+  await shownPage.suffer('error');
+  await press('返回');
+  expect(shownPage.backSteps).toBe(1);
+  expect(shownScreen()?.name).toBe('起点');
+});
+
+test.each([
+  ['android', 'renderProcessGone', 0],
+  ['ios', 'contentProcessDidTerminate', 1],
+] as const)('on %s a page whose process the phone has ended comes anew', async (system, event, reloads) => {
+  playSystem(system);
+  await renderScreen('WebView', { url: lesson });
+  await shownPage.show(lesson, { canGoBack: true });
+  const view = screen.getByTestId('page');
+  await shownPage.suffer(event);
+  expect(shownPage.reloads).toBe(reloads);
+  expect(screen.getByTestId('page') === view).toBe(system === 'ios');
+  expect(screen.getByLabelText('加载中')).toBeOnTheScreen();
+  await press('返回');
+  expect(shownPage.backSteps).toBe(0);
+});
+
 test('on iOS the home tab hears what own pages ask for', async () => {
   const heard = jest.fn();
   nativeEmitter.on('NotificationComes', heard);

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { isPlatformPage, isWebAddress, openBrowser } from '@/core/links';
@@ -26,6 +26,8 @@ export interface WebFrameProps {
   /** A page has loaded. */
   onPage: (page: ShownPage) => void;
   onFail: () => void;
+  /** The page is gone, and comes anew by itself. */
+  onLost?: () => void;
   /** A text that a page posts; `sender` is the address, or just the origin, that it comes from. */
   onMessage: (text: string, sender: string) => void;
   /** The page wants another one in a window of its own. */
@@ -45,9 +47,10 @@ const isForBrowser = (url: string) => isANDROID() && isWebAddress(url) && !isPla
 const documentOf = (url: string) => url.split('#')[0];
 
 /** A page of the web inside the app. */
-export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFrameProps) {
+export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen }: WebFrameProps) {
   const screen = usePage();
   const view = useRef<WebView<object>>(null);
+  const [copy, setCopy] = useState(0);
   const shownUrl = useRef('');
   const show = ({ url, title, canGoBack }: ShownPage) => {
     shownUrl.current = url;
@@ -80,8 +83,16 @@ export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFra
     leaveFor(next.url);
     return false;
   };
+  // To save memory, phones end the process of a page that nobody looks at. Android's view is of no use after that.
+  const revive = () => {
+    shownUrl.current = '';
+    onLost?.();
+    if (isANDROID()) setCopy(copy + 1);
+    else view.current?.reload();
+  };
   return (
     <WebView<object>
+      key={copy}
       ref={view}
       source={{ uri: url }}
       injectedJavaScript={tellTitle}
@@ -105,6 +116,8 @@ export function WebFrame({ ref, url, onPage, onFail, onMessage, onOpen }: WebFra
         shownUrl.current = '';
         onFail();
       }}
+      onContentProcessDidTerminate={revive}
+      onRenderProcessGone={revive}
       renderError={() => <View />}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
       onOpenWindow={({ nativeEvent }) => onOpen(nativeEvent.targetUrl)}

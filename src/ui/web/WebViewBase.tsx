@@ -43,6 +43,7 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
   const [page, setPage] = useState<ShownPage>();
   // What the page has told last: that may be newer than what is drawn.
   const latest = useRef<ShownPage>(undefined);
+  const isSteppingBack = useRef(false);
   const [phase, setPhase] = useState<'loading' | 'shown' | 'failed'>('loading');
   const isThere = page !== undefined;
 
@@ -72,6 +73,7 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
   useImperativeHandle(ref, () => ({
     goBack() {
       const canGoBack = latest.current?.canGoBack === true;
+      isSteppingBack.current = canGoBack;
       if (canGoBack) frame.current?.goBack();
       return canGoBack;
     },
@@ -83,7 +85,10 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
     latest.current = next;
     setPage(next);
     setPhase((current) => (current === 'failed' ? 'shown' : current));
-    if (next.url !== last?.url) on.onUrlChangeAction?.(next.url);
+    if (next.url !== last?.url) {
+      isSteppingBack.current = false;
+      on.onUrlChangeAction?.(next.url);
+    }
     if (next.title !== last?.title) on.onTitleChangeAction?.(next.title);
   };
 
@@ -111,11 +116,19 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
     else on.htmlMessage?.(message);
   };
 
-  const retry = () => {
+  const beginAnew = () => {
     latest.current = undefined;
     setPage(undefined);
     setPhase('loading');
+  };
+  const retry = () => {
+    beginAnew();
     frame.current?.reload();
+  };
+  const fail = () => {
+    // Where the way back inside the page fails, the next step back leaves the screen.
+    if (isSteppingBack.current) latest.current = undefined;
+    setPhase('failed');
   };
 
   return (
@@ -124,7 +137,8 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
         ref={frame}
         url={url}
         onPage={showPage}
-        onFail={() => setPhase('failed')}
+        onFail={fail}
+        onLost={beginAnew}
         onMessage={receive}
         onOpen={openAddress}
       />
