@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type ModalProps, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type ModalProps, ScrollView, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Picture, type PictureName } from '../image/Picture';
 import { Load } from '../page/Load';
@@ -16,6 +16,8 @@ interface CustomModalProps {
   onBack?: () => void;
   title?: string;
   children?: ReactNode;
+  /** The content scrolls where the keyboard leaves too little room for it. */
+  isForm?: boolean;
   style?: StyleProp<ViewStyle>;
   loading?: boolean;
   noAnimation?: boolean;
@@ -51,7 +53,11 @@ export function CustomModal(props: CustomModalProps) {
       {(close) => (
         <>
           {Boolean(title) && <Text style={styles.title}>{title}</Text>}
-          {props.children}
+          {props.isForm ? (
+            <ScrollView keyboardShouldPersistTaps="handled">{props.children}</ScrollView>
+          ) : (
+            props.children
+          )}
           {showClose && (
             <Touch label="关闭" style={styles.close} onPress={close}>
               <Picture

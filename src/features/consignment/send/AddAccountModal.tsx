@@ -62,7 +62,7 @@ export function AddAccountModal({ old, onClose }: AddAccountModalProps) {
     onChangeText: (text: string) => setFields({ [key]: text }),
   });
   return (
-    <CustomModal visible title={old ? '编辑收款账号' : '新增收款账号'} onRequestClose={onClose}>
+    <CustomModal visible isForm title={old ? '编辑收款账号' : '新增收款账号'} onRequestClose={onClose}>
       <View style={fieldStyles.sheet}>
         <View style={chipRow}>
           {['银行卡', '支付宝'].map((text, type) => (

@@ -36,7 +36,7 @@ export function TipsModal({ showTipsModal, item, closeModal }: TipsModalProps) {
   };
 
   return (
-    <CustomModal visible={showTipsModal} title="Quor挂牌" loading={isUploading} onRequestClose={closeModal}>
+    <CustomModal isForm visible={showTipsModal} title="Quor挂牌" loading={isUploading} onRequestClose={closeModal}>
       <View style={styles.content}>
         <Text numberOfLines={1} style={textStyles.title}>
           {item.goods_title}

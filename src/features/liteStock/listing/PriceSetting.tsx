@@ -50,7 +50,7 @@ export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose
   };
 
   return (
-    <CustomModal visible title="上架设置" showClose onRequestClose={onClose}>
+    <CustomModal visible isForm title="上架设置" showClose onRequestClose={onClose}>
       <View style={styles.body}>
         <TextRow
           label="售价（元）"
