@@ -13,6 +13,7 @@ import {
 } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { Icon } from '../Icon';
 import { Spinner } from '../Spinner';
 import { colors } from '../theme';
 import { RemoteImage } from './RemoteImage';
@@ -147,10 +148,18 @@ export default function ZoomViewer({ pictures, start, onTap, onLongPress }: Zoom
 
 function Photo({ url, label }: { url: string; label: string }) {
   const [isLoading, setIsLoading] = useState(true);
+  const [hasFailed, setHasFailed] = useState(false);
+  if (hasFailed) {
+    return (
+      <View accessible accessibilityLabel={`${label}，加载失败`} style={[StyleSheet.absoluteFill, styles.centre]}>
+        <Icon name="image-off" size={120} color={colors.caption} />
+      </View>
+    );
+  }
   return (
     <>
       {isLoading && (
-        <View style={[StyleSheet.absoluteFill, styles.loading]}>
+        <View style={[StyleSheet.absoluteFill, styles.centre]}>
           <Spinner size={80} />
         </View>
       )}
@@ -160,6 +169,7 @@ function Photo({ url, label }: { url: string; label: string }) {
         resizeMode="contain"
         style={StyleSheet.absoluteFill}
         onLoadEnd={() => setIsLoading(false)}
+        onError={() => setHasFailed(true)}
       />
     </>
   );
@@ -169,7 +179,7 @@ const styles = StyleSheet.create({
   viewer: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
   fill: { flex: 1 },
   page: { position: 'absolute', top: 0 },
-  loading: { alignItems: 'center', justifyContent: 'center' },
+  centre: { alignItems: 'center', justifyContent: 'center' },
   count: {
     position: 'absolute',
     bottom: 40,

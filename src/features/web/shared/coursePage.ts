@@ -18,7 +18,7 @@ export async function shareCoursePage({ address, title, scene }: SharedPage, sig
   const page = await dataOf(xetShareH5({ ...getRequestObjBuyUrl(address), loading: true }));
   if (!page?.url) return;
   const { url, img_url, introduction } = page;
-  const thumbImageUrl = `${img_url}?x-oss-process=style/list-img`;
+  const thumbImageUrl = img_url ? `${img_url}?x-oss-process=style/list-img` : '';
   shareCard('web', { title, description: cutText(introduction), thumbImageUrl, webpageUrl: sign(url) }, { scene });
 }
 
