@@ -3,13 +3,23 @@ import { comments, isFollowing, messages, posts } from '@platform/community/reco
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { watchRequests } from '@test/requests';
+import { pullDown } from '@test/scroll';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
-import { forwardPost, getCommentList, getPostDetail, publishComment, publishPost } from './api';
+import {
+  forwardPost,
+  getCommentList,
+  getPostDetail,
+  getPostList,
+  likeComment,
+  likePost,
+  publishComment,
+  publishPost,
+} from './api';
 import { ContentComments } from './shared/ContentCommentList';
 
 const tap = async (name: string | RegExp) => {
@@ -46,6 +56,34 @@ test('the list follows what happens to a post on its own screen', async () => {
   expect(shownScreen()?.name).toBe('Community');
   await waitFor(() => expect(screen.queryByText(/^做中古十二年/)).toBeNull());
 });
+
+test.each([
+  ['post', 'Community', 12, '点赞', getPostList, likePost, () => post(6)],
+  [
+    'comment',
+    'CommunityDetail',
+    3,
+    '点赞评论',
+    getCommentList,
+    likeComment,
+    () => comments(currentWorld()).find((one) => one.post_id === 3),
+  ],
+] as const)(
+  'a like of a %s stays when a list comes that was read before it',
+  async (...[, name, id, button, list, like, find]) => {
+    const row = Object.assign(find() ?? {}, { content: '旧的正文', likes: 555 });
+    await renderScreen(name, { id });
+    const late = Promise.withResolvers<void>();
+    next(list, { after: late.promise });
+    next(like, { after: new Promise(() => undefined) });
+    await pullDown(await screen.findByText('旧的正文'));
+    await tap(button);
+    row.content = '新的正文';
+    await act(async () => late.resolve());
+    await screen.findByText('新的正文');
+    expect(screen.getByText('556')).toBeOnTheScreen();
+  },
+);
 
 test('a vote shows the shares, once', async () => {
   await renderScreen('CommunityDetail', { id: 4 });

@@ -1,24 +1,25 @@
 import { uniqBy } from 'es-toolkit/array/uniqBy';
-import { dataOf } from '@/core/request/outcome';
+import type { Page, Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
-import type { PagerOptions } from '@/ui/list/pager';
+import type { PageParams } from '@/ui/list/pager';
 import { usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
 import { getMyCommunityInfo, likeComment, unlikeComment } from '../api';
 import { banNotice, isVisibleComment, toggledLike } from '../rules';
+import { sendLike, withLikes } from '../shared/likes';
 import type { CommunityComment } from '../types';
 
 interface CommentsOptions {
-  ask: PagerOptions<CommunityComment>['ask'];
+  ask: (paging: PageParams) => Promise<Reply<Page<CommunityComment>>>;
   isShown?: (comment: CommunityComment) => boolean;
 }
 
 /** Comments page by page, each once: new ones push older ones onto the next page. */
 export function useComments({ ask, isShown = isVisibleComment }: CommentsOptions) {
   const pager = usePager<CommunityComment>({
-    ask: (paging) => succeed(ask(paging)),
+    ask: (paging) => succeed(withLikes('comment', ask(paging))),
     keep: isShown,
     spinner: { first: false },
   });
@@ -28,17 +29,17 @@ export function useComments({ ask, isShown = isVisibleComment }: CommentsOptions
 type Like = ReturnType<typeof toggledLike>;
 
 const sendCommentLike = ({ id, post_id, is_user_like }: CommunityComment) =>
-  dataOf((is_user_like ? unlikeComment : likeComment)({ post_id, comment_id: id }));
+  (is_user_like ? unlikeComment : likeComment)({ post_id, comment_id: id });
 
 /** Shows a like at once; the server's answer changes nothing. */
 export const toggleCommentLike = (
   comment: CommunityComment,
   show: (id: number, like: Like) => void,
-  send: (comment: CommunityComment) => unknown = sendCommentLike,
+  send: (comment: CommunityComment) => Promise<Reply<unknown>> = sendCommentLike,
 ) =>
   OnceTap(() => {
     show(comment.id, toggledLike(comment));
-    send(comment);
+    sendLike('comment', comment, send(comment));
   }, 500);
 
 /** Gives the test before a comment is written: true, with a notice, for a user who is banned. */

@@ -6,7 +6,6 @@ import { useLockFn } from '@/core/lock';
 import { closePage, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
@@ -32,6 +31,7 @@ import { useForward } from '../feed/useForward';
 import { PostBody } from '../post/PostBody';
 import { usePostComments } from '../post/usePostComments';
 import { shortCount, toggledLike } from '../rules';
+import { sendLike } from '../shared/likes';
 import { type CommunityComment, type CommunityPost, showStatus, type VoteOption } from '../types';
 import { useViewer } from '../useViewer';
 
@@ -94,7 +94,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
   const like = () => {
     if (!post || isRefused()) return;
     detail.change(toggledLike(post));
-    dataOf((post.is_user_like ? unlikePost : likePost)({ post_id }));
+    sendLike('post', post, (post.is_user_like ? unlikePost : likePost)({ post_id }));
   };
   const share = () => post && !isRefused() && forward(post);
 

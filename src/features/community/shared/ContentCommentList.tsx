@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { MainButton } from '@/ui/MainButton';
@@ -71,7 +70,7 @@ function Comments({ rel_id, content_type, showOrigin, closeAll, onChangeCloseAll
 
   // For likes, `content_type` 1 means "a comment", whatever it stands under.
   const sendLike = ({ id, is_user_like }: CommunityComment) =>
-    dataOf((is_user_like ? unlikePostNew : likePostNew)({ rel_id, comment_id: id, content_type: 1 }));
+    (is_user_like ? unlikePostNew : likePostNew)({ rel_id, comment_id: id, content_type: 1 });
 
   const end = () => {
     if (comments.loadingMore || !comments.answered) return <SmallWait />;

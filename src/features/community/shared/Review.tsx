@@ -14,6 +14,7 @@ import { SmallWait } from '@/ui/page/Skeleton';
 import { getMyPostList, getOtherPostList, getPostList, searchPost } from '../api';
 import { videoZone } from '../rules';
 import type { CommunityPost, FromPage } from '../types';
+import { withLikes } from './likes';
 import { RenderItem } from './RenderItem';
 import { type PostFeed, usePostFeed } from './usePostFeed';
 
@@ -47,7 +48,7 @@ function askPosts({ fromPage, category_id, user_id, isSelf, searchKey, order_typ
 /** The posts of a zone, of a user or of a search, page by page. It loads anew when its source changes. */
 export function Review({ ref, header, onRefresh, onScroll, ...source }: ReviewProps) {
   const page = usePage();
-  const posts = usePager<CommunityPost>({ ask: (paging) => askPosts(source, paging), manual: true });
+  const posts = usePager<CommunityPost>({ ask: (paging) => withLikes('post', askPosts(source, paging)), manual: true });
   const feed = usePostFeed({ fromPage: source.fromPage, setRows: posts.setRows });
 
   const load = useEffectEvent((_source: string) => posts.reload({ spinner: false }));

@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { OnceTap } from '@/core/tap';
 import { likeComment, likePost, unlikeComment, unlikePost } from '../api';
 import { useForward } from '../feed/useForward';
 import { applyChange, toggledLike, videoBlock } from '../rules';
 import { type CommunityPost, type FromPage, type PostChange, postTypes } from '../types';
+import { sendLike } from './likes';
 
 interface PostFeedOptions {
   fromPage: FromPage;
@@ -51,14 +51,15 @@ export function usePostFeed({ fromPage, setRows, onOpen, disabledPlay }: PostFee
     likeOnePost: (post: CommunityPost) =>
       OnceTap(() => {
         change(post.id, () => toggledLike(post));
-        dataOf((post.is_user_like ? unlikePost : likePost)({ post_id: post.id }));
+        sendLike('post', post, (post.is_user_like ? unlikePost : likePost)({ post_id: post.id }));
       }, 500),
 
     likeHotComment: ({ id, hot_comment }: CommunityPost) =>
       OnceTap(() => {
         if (!hot_comment) return;
         change(id, () => ({ hot_comment: { ...hot_comment, ...toggledLike(hot_comment) } }));
-        dataOf((hot_comment.is_user_like ? unlikeComment : likeComment)({ post_id: id, comment_id: hot_comment.id }));
+        const send = hot_comment.is_user_like ? unlikeComment : likeComment;
+        sendLike('comment', hot_comment, send({ post_id: id, comment_id: hot_comment.id }));
       }, 500),
 
     goCommunityDetail: (params: { id: number; isReview?: boolean }) =>

@@ -7,6 +7,7 @@ import { LogUtil, StorageUtil } from '@/core/storage';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { useSignal } from '@/core/useSignal';
 import { getPostList } from '@/features/community/api';
+import { withLikes } from '@/features/community/shared/likes';
 import type { CommunityPost } from '@/features/community/types';
 import { getFranchiseeGoodsList, getShopList, getTradeGoodsList } from '@/features/market/api';
 import { goodsCursor } from '@/features/market/shared/useMarketList';
@@ -61,7 +62,9 @@ export function useFeed(tab: HomeFeedTab) {
     },
   });
 
-  const posts = usePager(source<CommunityPost>(3, { ask: (paging) => getPostList({ ...paging, order_type: 2 }) }));
+  const posts = usePager(
+    source<CommunityPost>(3, { ask: (paging) => withLikes('post', getPostList({ ...paging, order_type: 2 })) }),
+  );
   const pagers = {
     1: usePager(source<TradeGoodsItem>(1, { ask: getTradeGoodsList, ...afterLastGoods })),
     2: usePager(source<ShopCard>(2, { ask: getShopList })),
