@@ -1,9 +1,10 @@
 import { comments, posts } from '@platform/community/records';
 import { currentWorld } from '@platform/server';
 import { endAccess } from '@platform/storage';
-import { renderScreen } from '@test/render';
+import { renderScreen, shownScreen } from '@test/render';
 import { press } from '@test/user';
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
 
@@ -58,6 +59,25 @@ test('a video post needs its video, and carries it', async () => {
   const post = posts(currentWorld()).at(-1);
   expect(post?.type).toBe(2);
   expect(await contentOf(lastPostMedia())).toEqual(['file:///film']);
+});
+
+test('while a video goes up the text can be written, and the post is not left unasked', async () => {
+  answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify(file('film', 'video/mp4'))));
+  const late = Promise.withResolvers<boolean>();
+  answerHost('AliyunOSS', 'upload', () => late.promise);
+  await renderScreen('PublishPost', { category_id: 14 });
+  await press('视频');
+  await tap('添加视频', '相册');
+  await waitFor(() => expect(screen.getByRole('button', { name: '发布' })).toBeDisabled());
+  expect(screen.queryByLabelText('加载中')).toBeNull();
+  for (const leave of [() => tap('返回'), () => act(() => DeviceEventEmitter.emit('hardwareBackPress'))]) {
+    await leave();
+    await screen.findByText('动态尚未发布，确定离开吗？');
+    await tap('继续填写');
+  }
+  await act(async () => late.resolve(true));
+  await tap('删除视频1', '返回');
+  expect(shownScreen()?.name).not.toBe('PublishPost');
 });
 
 test('a comment may be pictures alone', async () => {

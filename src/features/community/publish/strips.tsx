@@ -5,6 +5,7 @@ import { SkipHelper } from '@/core/navigation/skipHelper';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
+import { Spinner } from '@/ui/Spinner';
 import { disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -18,7 +19,7 @@ interface StripProps<T> {
   /** Each tile can be removed, and the add tile may show. */
   isEdit?: boolean;
   showUpload?: boolean;
-  /** The add tile is off. */
+  /** Something is on its way up: nothing can be added or removed, while the rest of the form stays in use. */
   showLoading?: boolean;
   handleUpload?: () => void;
   handleDelete?: (index: number) => void;
@@ -38,7 +39,9 @@ function Strip<T>({ imgList, isEdit, what, addText, isWide, draw, ...props }: St
       {imgList.map((item, index) => (
         <View key={index} style={size}>
           <View style={styles.tile}>{draw(item, index)}</View>
-          {isEdit && <RemoveMark label={`删除${what}${index + 1}`} onPress={() => props.handleDelete?.(index)} />}
+          {isEdit && !props.showLoading && (
+            <RemoveMark label={`删除${what}${index + 1}`} onPress={() => props.handleDelete?.(index)} />
+          )}
         </View>
       ))}
       {isEdit && props.showUpload && (
@@ -48,7 +51,11 @@ function Strip<T>({ imgList, isEdit, what, addText, isWide, draw, ...props }: St
           style={[size, styles.add, props.showLoading && disabledLook]}
           onPress={props.handleUpload}
         >
-          <Icon name="plus" size={56} color={colors.caption} strokeWidth={1.5} />
+          {props.showLoading ? (
+            <Spinner size={56} color={colors.caption} />
+          ) : (
+            <Icon name="plus" size={56} color={colors.caption} strokeWidth={1.5} />
+          )}
           {addText && <Text style={textStyles.caption}>{addText}</Text>}
         </Touch>
       )}

@@ -60,12 +60,16 @@ export function usePostForm(category_id?: number) {
   }
 
   const { shop, live } = form.links;
+  const isUploading = images.busy || voteImages.busy || isSendingVideo;
+  const media = [images.urls, voteImages.urls, form.videos, form.goodsList];
+  const typed = [...Object.values(form.texts), ...form.options, ...Object.values(form.links)];
   return {
     form,
     merge,
     images,
     voteImages,
-    isUploading: images.busy || voteImages.busy || isSendingVideo,
+    isUploading,
+    hasInput: isUploading || media.some((list) => list.length > 0) || typed.some(Boolean),
     typeLink: (kind: 'booth' | 'room', text: string) => setLink(kind, text, text),
 
     chooseShop: () =>

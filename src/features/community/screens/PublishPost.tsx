@@ -11,8 +11,8 @@ import { Chip } from '@/ui/form/Chip';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { Input } from '@/ui/form/Input';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
-import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -43,6 +43,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
   const draft = usePostForm(route.params?.category_id);
   const { form, merge, images, voteImages } = draft;
   const send = useSendOnce<{ post_id?: number }>();
+  const goBack = useLeaveQuestion(draft.hasInput, '动态尚未发布，确定离开吗？');
   const pages = useRef<ComponentRef<typeof ScrollView>>(null);
   const votePage = useRef<ComponentRef<typeof ScrollView>>(null);
   const firstText = useRef<ComponentRef<typeof Input>>(null);
@@ -157,7 +158,13 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
   );
 
   return (
-    <PageFrame isForm title="发布动态" rightTitle="社区规范" rightAction={() => skipPage(page, 'CommunityRules')}>
+    <PageFrame
+      isForm
+      title="发布动态"
+      goBack={goBack}
+      rightTitle="社区规范"
+      rightAction={() => skipPage(page, 'CommunityRules')}
+    >
       <TopTabs shouldBind tabs={tabs} tabId={form.type} tabClick={({ id }) => chooseTab(id)} />
       <ScrollView
         ref={pages}
@@ -219,7 +226,6 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
       {images.overlay}
       {voteImages.overlay}
       <ActionSheet ref={videoWays} title="请选择上传方式" options={uploadWays} />
-      {draft.isUploading && <Load />}
     </PageFrame>
   );
 }
