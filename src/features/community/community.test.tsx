@@ -113,6 +113,25 @@ test('a reply written in a thread shows there and reaches the comment’s author
   expect(asked(getPostDetail)).toEqual([{ post_id: '1', device: '1' }, { post_id: '1' }]);
 });
 
+test('a begun comment is not left unasked, and takes no more words while it is sent', async () => {
+  await renderScreen('CommunityDetail', { id: 3 });
+  await tap('说点什么...');
+  await type('请输入评论...', '好');
+  await userEvent.press(screen.getByTestId('mask'));
+  await tap('返回');
+  await screen.findByText('评论尚未发布，确定离开吗？');
+  await tap('继续填写');
+  await tap('说点什么...');
+  const late = Promise.withResolvers<void>();
+  next(publishComment, { after: late.promise });
+  await tap('发布');
+  await screen.findByLabelText('加载中');
+  await act(async () => late.resolve());
+  await screen.findByText('评论成功');
+  await tap('返回');
+  expect(shownScreen()?.name).not.toBe('CommunityDetail');
+});
+
 test('a late answer of the old order does not fill the new one', async () => {
   let release = () => {};
   const data = { data: [{ id: 99, content: '最新的一条', is_live_show: 1 }], last_page: 1 };

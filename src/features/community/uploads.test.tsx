@@ -65,7 +65,8 @@ test('while a video goes up the text can be written, and the post is not left un
   answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify(file('film', 'video/mp4'))));
   const late = Promise.withResolvers<boolean>();
   answerHost('AliyunOSS', 'upload', () => late.promise);
-  await renderScreen('PublishPost', { category_id: 14 });
+  await renderScreen('Community', { id: 14 });
+  await tap('发帖');
   await press('视频');
   await tap('添加视频', '相册');
   await waitFor(() => expect(screen.getByRole('button', { name: '发布' })).toBeDisabled());
@@ -77,7 +78,7 @@ test('while a video goes up the text can be written, and the post is not left un
   }
   await act(async () => late.resolve(true));
   await tap('删除视频1', '返回');
-  expect(shownScreen()?.name).not.toBe('PublishPost');
+  expect(shownScreen()?.name).toBe('Community');
 });
 
 test('a comment may be pictures alone', async () => {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useBusy } from '@/core/lock';
 import { scaleSizeW } from '@/core/screen';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Window } from '@/ui/dialog/Window';
@@ -20,8 +21,10 @@ interface CommentDialogProps {
   /** With them, pictures can be added. */
   pictures?: ReturnType<typeof usePictures>;
   handleClose: () => void;
-  /** `clear` empties the field, once the comment is out. */
+  /** `clear` empties the field, once the comment is out. Until the call has ended, nothing more can be written. */
   handleConfirm: (content: string, clear: () => void) => unknown;
+  /** Holds what is typed, for a screen that asks before it is lost. */
+  draft?: { current: string };
 }
 
 /** The bar in which a comment is written; what is typed stays while it is closed. */
@@ -31,10 +34,16 @@ export function CommentDialog({
   pictures,
   handleClose,
   handleConfirm,
+  draft,
 }: CommentDialogProps) {
-  const [content, setContent] = useState('');
+  const [content, setText] = useState('');
+  const [isSending, send] = useBusy();
   const paddingBottom = useBottomGap();
-  const confirm = () => !pictures?.busy && handleConfirm(content.trim(), () => setContent(''));
+  const setContent = (text: string) => {
+    setText(text);
+    if (draft) draft.current = text.trim();
+  };
+  const confirm = () => !pictures?.busy && send(async () => handleConfirm(content.trim(), () => setContent('')));
 
   return (
     <Window visible={visible} onRequestClose={handleClose}>
@@ -71,7 +80,7 @@ export function CommentDialog({
           <MainButton isSmall title="发布" style={styles.send} onPress={confirm} />
         </View>
       </View>
-      {pictures?.busy && <Load />}
+      {(pictures?.busy || isSending) && <Load />}
     </Window>
   );
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { uploadCropImag } from '@/core/media/picker';
 import { ToastBox } from '@/core/toast';
@@ -52,6 +52,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
   };
   const stopWriting = () => setWriting((old) => ({ ...old, visible: false }));
 
+  const draft = useRef('');
   const send = useSendOnce(post_id);
   const publish = (content: string, clear: () => void) => {
     if (!content && pictures.urls.length === 0) return ToastBox.show('请输入评论内容');
@@ -79,6 +80,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
     list,
     order_type,
     write,
+    hasDraft: () => Boolean(draft.current) || pictures.urls.length > 0,
     sort(order: number) {
       setOrder(order);
       list.setRows([]);
@@ -119,6 +121,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
           visible={writing.visible}
           placeholder={writing.parent && `回复 ${writing.parent.users?.nickname || '-'}`}
           pictures={pictures}
+          draft={draft}
           handleClose={stopWriting}
           handleConfirm={publish}
         />

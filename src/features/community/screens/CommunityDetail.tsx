@@ -12,6 +12,7 @@ import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { isIOS } from '@/host/platform';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
@@ -66,6 +67,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
     return post?.show_status === showStatus.takenDown;
   };
   const comments = usePostComments({ post_id, post, isRefused, onChanged: recount });
+  const goBack = useLeaveQuestion(comments.hasDraft, '评论尚未发布，确定离开吗？');
   const { forward, overlay } = useForward(recount);
   const menu = useRef<ActionSheetRef>(null);
   const list = useRef<FlashListRef<CommunityComment>>(null);
@@ -180,6 +182,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
   return (
     <PageFrame
       title={(hasLeftAuthor && post?.users?.nickname) || '动态详情'}
+      goBack={goBack}
       rightIcon={post && 'ellipsis'}
       rightAction={openMenu}
     >
