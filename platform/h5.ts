@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
 import { drawExhibitionPoster } from './exhibitions/poster';
 import { drawGoodsPoster, goodsPages } from './goods/shared';
@@ -52,14 +52,19 @@ const frame = () => html`<!doctype html>
   <script src="site.js"></script>
 </html>`;
 
-function findPage(at: string) {
+const readerOf = ({ req }: Context) => findSession((req.header('Authorization') ?? '').replace('Bearer ', ''))?.userId;
+
+function findPage(at: string, userId?: number) {
   const [path = '', search] = at.split('?');
   // Decorated pages have their id in the path.
   const name = path.includes('/decorate/page') ? '/decorate/page' : path;
   const page = Object.hasOwn(pages, name) ? pages[name] : undefined;
   const query = Object.fromEntries(new URLSearchParams(search));
   return (
-    page?.({ query, world: currentWorld() }) ?? { title: '页面不存在', body: html`<p class="empty">页面不存在</p>` }
+    page?.({ query, world: currentWorld(), userId }) ?? {
+      title: '页面不存在',
+      body: html`<p class="empty">页面不存在</p>`,
+    }
   );
 }
 
@@ -72,12 +77,12 @@ for (const path of ['/', '/index.html']) h5.get(path, (context) => context.html(
 h5.get('/site.js', (context) => context.body(file('site.js'), 200, { 'content-type': 'text/javascript' }));
 h5.get('/site.css', (context) => context.body(file('site.css'), 200, { 'content-type': 'text/css' }));
 h5.get('/page', async (context) => {
-  const { title, body } = findPage(context.req.query('at') ?? '');
+  const { title, body } = findPage(context.req.query('at') ?? '', readerOf(context));
   return context.json(forAsker(context, { title, body: String(await body) }));
 });
 h5.post('/coupon', (context) => {
-  const session = findSession((context.req.header('Authorization') ?? '').replace('Bearer ', ''));
-  return context.text(session ? claimCoupon(currentWorld(), session.userId) : '请在 Velquor App 中登录后领取');
+  const userId = readerOf(context);
+  return context.text(userId ? claimCoupon(currentWorld(), userId) : '请在 Velquor App 中登录后领取');
 });
 h5.get('/market-poster.jpg', async (context) =>
   sendBitmap(context, await drawMarketPoster(currentWorld(), context.req.query('stock_code') ?? '')),

@@ -136,3 +136,13 @@ test('newcomers find the coupon that they are promised, and use it at a checkout
     await h5.request('/coupon', { method: 'POST', headers: { Authorization } });
     expect(await usable()).toBe(before + 1);
   }));
+
+test('a course is offered until its reader has bought it', async () => {
+  const offerTo = async (userId: number) => {
+    const { token } = openSession({ userId, shopId: 0, staff: null });
+    const headers = { Authorization: `Bearer ${token}` };
+    const at = encodeURIComponent('/pages/content/index?id=3');
+    return (await (await h5.request(`/page?at=${at}`, { headers })).json()).body.includes('立即购买');
+  };
+  expect([await offerTo(3), await offerTo(1)]).toEqual([true, false]);
+});

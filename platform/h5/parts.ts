@@ -5,6 +5,8 @@ import type { Goods, World } from '../world';
 export interface Visit {
   query: Record<string, string>;
   world: World;
+  /** The reader, once the app has told the page its login. */
+  userId?: number;
 }
 interface SitePage {
   title: string;

@@ -1,12 +1,12 @@
 import { html } from 'hono/html';
 import { nowText } from '../clock';
-import { courseGoods, periods } from '../courses/records';
+import { courseGoods, periods, subscriptionOf } from '../courses/records';
 import { goodsPath, pictureUrl } from '../pictures';
 import { dictionary, shownOf } from '../school/contents';
 import { sampleVideo } from '../videos';
 import type { World } from '../world';
 import { courseOf } from './courses';
-import { goodsGrid, onSale, type Pages, rows } from './parts';
+import { goodsGrid, onSale, type Pages, rows, type Visit } from './parts';
 
 /** Where the school's colleges are, by their codes from 1 on. */
 const cities = ['杭州', '广州', '成都', '北京'];
@@ -15,10 +15,10 @@ const idIn = ({ id, cid, resource_id, md5_id }: Record<string, string>) => id ??
 
 const soldAs = (world: World, id: string) => courseGoods(world).find((goods) => String(goods.id) === id);
 
-/** Asks the app for its checkout. */
-function buyButton(world: World, id: string, title = '立即购买') {
+/** Asks the app for its checkout, unless the reader has bought the course. */
+function buyButton({ world, userId }: Visit, id: string, title = '立即购买') {
   const sold = soldAs(world, id);
-  if (!sold) return '';
+  if (!sold || (userId && subscriptionOf(world, userId, sold.id))) return '';
   const message = JSON.stringify({ type: 2001, data: { id: sold.id } });
   return html`<button class="button" data-message="${message}">${title} ¥${(sold.sell_price / 100).toLocaleString('zh-CN')}</button>`;
 }
@@ -42,7 +42,8 @@ function shownCourse(world: World, id: string) {
 
 /** The business school: courses, their lessons, gifts and classes, and the course platform's own pages. */
 export const schoolPages: Pages = {
-  '/pages/content/index': ({ query, world }) => {
+  '/pages/content/index': (visit) => {
+    const { query, world } = visit;
     const id = idIn(query);
     const course = shownCourse(world, id);
     const lessons = course.lessons.map((title, index) => ({
@@ -54,11 +55,12 @@ export const schoolPages: Pages = {
     return {
       title: course.name,
       body: html`<section><img class="cover" src="${course.cover}" alt=""><h1>${course.name}</h1>
-        <p>${course.introduction}</p><small>讲师 ${course.teacher}</small>${buyButton(world, id)}</section>
+        <p>${course.introduction}</p><small>讲师 ${course.teacher}</small>${buyButton(visit, id)}</section>
         ${lessons.length ? html`<section><h2>课程目录</h2>${rows(lessons)}</section>` : ''}`,
     };
   },
-  '/pages/content/content': ({ query, world }) => {
+  '/pages/content/content': (visit) => {
+    const { query, world } = visit;
     const id = idIn(query);
     const course = shownCourse(world, id);
     const lesson = Number(query.lesson) || 0;
@@ -68,7 +70,7 @@ export const schoolPages: Pages = {
       title: course.lessons[lesson] ?? course.name,
       body: html`<section><video class="cover" src="${sampleVideo}" controls playsinline preload="metadata"></video>
         <h1>${course.lessons[lesson] ?? course.name}</h1><small>${course.name} · ${course.teacher}</small>
-        ${soldAs(world, id)?.type === 4 ? '' : buyButton(world, id)}${noteButton(id)}</section>
+        ${soldAs(world, id)?.type === 4 ? '' : buyButton(visit, id)}${noteButton(id)}</section>
         <section><h2>课堂笔记</h2><p>先看整体，再看细节。把实物放在自然光下，从皮面的毛孔和光泽开始，依次检查走线、边油和五金；每一处都拍下来，方便对照样本。</p>
         <p>遇到拿不准的地方不要急着下结论，提交专家复核更稳妥。</p></section>
         <section><h2>课程中的商品</h2>${goodsGrid(goods.slice(lesson * 2, lesson * 2 + 2))}</section>
@@ -84,19 +86,19 @@ export const schoolPages: Pages = {
         { title: '提交一份课堂作业', text: '获得线下课程优惠券', more: '未开始' },
       ])}</section><a class="button" href="#/pages/content/index?id=1">继续学习</a>`,
   }),
-  '/pages/content/goods-offline': ({ world }) => ({
+  '/pages/content/goods-offline': (visit) => ({
     title: '线下课程',
     body: html`<section><img class="cover wide" src="${pictureUrl('banner/school.jpg')}" alt=""><h1>箱包鉴定实操班</h1>
       <p>五天小班教学，每人经手一百件实物。</p>
       ${rows(
-        periods(world)
+        periods(visit.world)
           .filter(({ course_name, start_at }) => course_name === '箱包鉴定实操班' && start_at > nowText())
           .map(({ period, college_code, start_at, end_at, people_count, already_count }) => ({
             title: `第${period}期 · ${cities[college_code - 1]}`,
             text: `${start_at} 至 ${end_at}`,
             more: people_count > already_count ? `余 ${people_count - already_count} 席` : '已满',
           })),
-      )}</section>${buyButton(world, '11', '支付定金')}<a class="button plain" href="#/pages/exam/form">预约报名</a>`,
+      )}</section>${buyButton(visit, '11', '支付定金')}<a class="button plain" href="#/pages/exam/form">预约报名</a>`,
   }),
   // The course platform's own page, which the home opens as "鉴定字典".
   '/decorate/page': () => ({

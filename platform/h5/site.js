@@ -9,6 +9,7 @@ const bridge = document.querySelector('#bridge');
 const trail = [];
 /** The app's login, told once the page is shown. */
 let userToken = '';
+let visits = 0;
 let path = location.hash.slice(1) || '/pages/content/index';
 
 function post(message) {
@@ -25,12 +26,15 @@ function tellApp() {
 
 async function show(wanted) {
   path = wanted;
+  visits += 1;
+  const own = visits;
   tellApp();
-  const answer = await fetch(`page?at=${encodeURIComponent(wanted)}`).then(
+  const headers = userToken ? { Authorization: `Bearer ${userToken}` } : {};
+  const answer = await fetch(`page?at=${encodeURIComponent(wanted)}`, { headers }).then(
     (response) => response.json(),
     () => ({ title: document.title, body: '<p class="empty">网络异常，请检查网络<a href="#">重新加载</a></p>' }),
   );
-  if (path !== wanted) return;
+  if (visits !== own) return;
   document.title = answer.title;
   main.innerHTML = answer.body;
   scrollTo(0, 0);
@@ -53,8 +57,11 @@ const say = (text) => {
 const offered = {
   goBack: () => trail.length > 0 && show(trail.pop()),
   updateToken(token) {
+    const isNew = token !== userToken;
     userToken = token;
     say(`已登录（凭证尾号 ${token.slice(-4)}）`);
+    // What the reader has bought isn't offered again.
+    if (isNew) show(path);
   },
   uploadImage(text) {
     const { pictures } = JSON.parse(text);
