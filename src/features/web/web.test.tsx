@@ -182,6 +182,16 @@ test('going back goes through the pages first, and tells how far the lesson was 
   expect(sent('course/browse')).toBe(1);
 });
 
+test('from a film that fills the screen the way back leads to its page', async () => {
+  await renderScreen('WebView', { url: lesson });
+  await shownPage.show(lesson);
+  await shownPage.post({ isFullScreen: true });
+  await press('返回');
+  expect(shownScreen()?.name).toBe('WebView');
+  await press('返回');
+  expect(shownScreen()?.name).toBe('起点');
+});
+
 test('nobody is held by a page that has gone', async () => {
   await renderScreen('WebView', { url: lesson });
   await shownPage.show(lesson, { canGoBack: true });

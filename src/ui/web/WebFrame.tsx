@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { isPlatformPage, isWebAddress, openBrowser } from '@/core/links';
+import { isPlatformPage, isWebAddress, openBrowser, readPayload } from '@/core/links';
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { isANDROID } from '@/core/screen';
@@ -15,6 +15,8 @@ export interface ShownPage {
 
 export interface WebFrameHandle {
   goBack: () => void;
+  /** Makes a film that fills the screen small again; false when there is none. */
+  leaveFullScreen?: () => boolean;
   reload: () => void;
   /** Calls a function that the page offers, if the page is still one of that origin. */
   call: (name: string, data: string, origin: string) => void;
@@ -34,9 +36,15 @@ export interface WebFrameProps {
   onOpen: (url: string) => void;
 }
 
-/** Many pages get their title only after they have loaded. */
-const tellTitle = `new MutationObserver(() => ReactNativeWebView.postMessage(JSON.stringify({ title: document.title })))
-  .observe(document.head, { subtree: true, childList: true, characterData: true }); true;`;
+/**
+ * Many pages get their title only after they have loaded, and Android's back key knows nothing of a film that fills the
+ * screen.
+ */
+const tellNews = `((tell) => {
+  new MutationObserver(() => tell({ title: document.title }))
+    .observe(document.head, { subtree: true, childList: true, characterData: true });
+  document.addEventListener('fullscreenchange', () => tell({ isFullScreen: document.fullscreenElement !== null }));
+})((news) => ReactNativeWebView.postMessage(JSON.stringify(news))); true;`;
 
 /**
  * Android's web view gives any page the camera and the microphone as soon as the app has them, without a question. The
@@ -52,6 +60,7 @@ export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen }
   const view = useRef<WebView<object>>(null);
   const [copy, setCopy] = useState(0);
   const shownUrl = useRef('');
+  const isFullScreen = useRef(false);
   const show = ({ url, title, canGoBack }: ShownPage) => {
     shownUrl.current = url;
     onPage({ url, title, canGoBack });
@@ -60,6 +69,12 @@ export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen }
     ref,
     () => ({
       goBack: () => view.current?.goBack(),
+      leaveFullScreen() {
+        const wasFull = isFullScreen.current;
+        isFullScreen.current = false;
+        if (wasFull) view.current?.injectJavaScript('window.document.exitFullscreen?.(); true;');
+        return wasFull;
+      },
       reload: () => view.current?.reload(),
       call: (name, data, origin) =>
         view.current?.injectJavaScript(onlyAt(origin, `window.${name}?.(${JSON.stringify(data)})`)),
@@ -95,7 +110,7 @@ export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen }
       key={copy}
       ref={view}
       source={{ uri: url }}
-      injectedJavaScript={tellTitle}
+      injectedJavaScript={tellNews}
       allowsInlineMediaPlayback
       allowsFullscreenVideo
       {...webPagesOnly}
@@ -119,7 +134,11 @@ export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen }
       onContentProcessDidTerminate={revive}
       onRenderProcessGone={revive}
       renderError={() => <View />}
-      onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
+      onMessage={({ nativeEvent: { data, url: sender } }) => {
+        const news = readPayload(data);
+        if ('isFullScreen' in news) isFullScreen.current = news.isFullScreen === true;
+        else onMessage(data, sender);
+      }}
       onOpenWindow={({ nativeEvent }) => onOpen(nativeEvent.targetUrl)}
     />
   );

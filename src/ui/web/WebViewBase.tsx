@@ -10,7 +10,7 @@ import { originOf } from './guards';
 import { type ShownPage, WebFrame, type WebFrameHandle } from './WebFrame';
 
 export interface WebViewHandle {
-  /** One page back; false when there is none. */
+  /** Out of a film that fills the screen, else one page back; false when there is neither. */
   goBack: () => boolean;
   /** Calls a function of the page, as long as the page is one that may be trusted. */
   postStrToHtml: (methodName: string, data: string) => void;
@@ -72,6 +72,7 @@ export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBase
 
   useImperativeHandle(ref, () => ({
     goBack() {
+      if (frame.current?.leaveFullScreen?.()) return true;
       const canGoBack = latest.current?.canGoBack === true;
       isSteppingBack.current = canGoBack;
       if (canGoBack) frame.current?.goBack();
