@@ -143,6 +143,12 @@ describe('the tab', () => {
     await opens(name);
   });
 
+  test('who has no shop yet gets to the form for the first goods', async () => {
+    await openMine('student');
+    await tap('商品入库');
+    await opens('PutInGoods');
+  });
+
   test.each([
     [1, '销售开单', '自营店铺不可开单'],
     [2, '商品入库', '租赁店铺不可商品入库'],
@@ -169,6 +175,8 @@ describe('the settings', () => {
   test.each([
     ['owner', 1, 'MyBank'],
     ['owner', 0, 'BindAccount'],
+    // Who has no shop yet.
+    ['student', 0, 'BindAccount'],
   ] as const)('the %s with account state %i gets to %s', async (as, is_open_account, name) => {
     await renderScreen('Setting', undefined, { as });
     shop(101).is_open_account = is_open_account;

@@ -46,6 +46,8 @@ export default function Setting() {
     const named = await succeed(getUserCertification());
     if (!named) return;
     if (named.data?.is_real_people !== 1) return askForRealName();
+    // Who has no shop gets one with the account.
+    if (mine.data && !shop_id) return openPage(page, 'BindAccount');
     const own = await succeed(getMyShopDetail());
     if (own) openPage(page, own.data?.is_open_account === 1 ? 'MyBank' : 'BindAccount');
   }

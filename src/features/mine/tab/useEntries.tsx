@@ -44,6 +44,9 @@ export function useEntries(mine: MineState) {
   }
 
   async function hasAccount() {
+    const { info } = latest.current;
+    // The first goods bring a shop to whoever has none; until then there is no account to ask for.
+    if (info && !info.shop) return true;
     setShowLoad(true);
     const verdict = await publishGate({ ifUnknown: 'stop' });
     setShowLoad(false);
