@@ -6,10 +6,12 @@ import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { IMUtil } from '@/core/account/im';
 import { AppConfig } from '@/core/config';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
+import { readCommunityMsg } from '@/features/community/api';
 import { getState } from '@/store/store';
 import { getChatHistory, joinGroup, readMessage, sendMessage, sendSMSTip } from './api';
 import { targetOf } from './centre/targetOf';
@@ -29,6 +31,23 @@ test('a chat opens at its end, and what the other side writes shows and counts a
   await says('velquor_7', 'velquor_1', '刚到一只');
   expect(await screen.findByText('刚到一只')).toBeOnTheScreen();
   await waitFor(() => expect(unreadOf(currentWorld(), 'velquor_1').map(({ from }) => from)).not.toContain('velquor_7'));
+});
+
+test('a message that comes to a phone in the pocket counts as read when its user is back', async () => {
+  const isUnread = () => unreadOf(currentWorld(), 'velquor_1').some(({ from }) => from === 'velquor_7');
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const lieIn = (currentState: 'active' | 'background') => Object.assign(AppState, { currentState });
+  lieIn('background');
+  await renderScreen('ChatView', { convId: 'velquor_7' });
+  await screen.findByText('更早的消息');
+  await says('velquor_7', 'velquor_1', '刚到一只');
+  await screen.findByText('刚到一只');
+  expect(isUnread()).toBe(true);
+  await act(async () => {
+    lieIn('active');
+    for (const [, heard] of listen.mock.calls) heard('active');
+  });
+  await waitFor(() => expect(isUnread()).toBe(false));
 });
 
 test.each<[string, unknown]>([
@@ -131,6 +150,20 @@ test('the message centre counts what is unread, as it comes', async () => {
   expect(getState().UnReadIMMessageCount).toBe(4);
   await act(async () => goBack());
   expect(goBackFun).toHaveBeenCalledTimes(1);
+});
+
+test('who leaves the community messages before they count as read still finds them read', async () => {
+  const late = Promise.withResolvers<void>();
+  next(readCommunityMsg, { after: late.promise });
+  await renderScreen('ConversationListView');
+  await screen.findByText('陈曼评论了你的作品');
+  await press('社区消息');
+  await screen.findByText('回复了你的评论');
+  await act(async () => goBack());
+  await screen.findByText('陈曼评论了你的作品');
+  await act(async () => late.resolve());
+  await waitFor(() => expect(screen.queryByText('陈曼评论了你的作品')).toBeNull());
+  expect(getState().unReadCommunity).toBe(1);
 });
 
 test('a group’s messages reach its members from the moment they join', async () => {

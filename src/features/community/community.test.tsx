@@ -57,6 +57,16 @@ test('the list follows what happens to a post on its own screen', async () => {
   await waitFor(() => expect(screen.queryByText(/^做中古十二年/)).toBeNull());
 });
 
+test('a post that others have deleted leaves the list once it was opened', async () => {
+  await renderScreen('Community', { id: 12 });
+  const shown = await screen.findByText(/^【南巷奢品】/);
+  Object.assign(post(6) ?? {}, { deleted_at: 'now' });
+  await userEvent.press(shown);
+  expect(await screen.findAllByText('该内容已被删除')).not.toHaveLength(0);
+  await act(async () => goBack());
+  expect(await screen.findByText('还没有动态')).toBeOnTheScreen();
+});
+
 test.each([
   ['post', 'Community', 12, '点赞', getPostList, likePost, () => post(6)],
   [

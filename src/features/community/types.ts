@@ -173,5 +173,6 @@ export interface InviteCandidate {
 declare module '@/core/emitter' {
   interface AppSignals {
     postPublished: [];
+    communityMessagesRead: [];
   }
 }

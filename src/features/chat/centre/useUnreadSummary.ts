@@ -1,4 +1,5 @@
 import { type CommunityMsgData, getMyCommunityMsgData } from '@/core/api';
+import { useSignal } from '@/core/useSignal';
 import { dispatch, getState } from '@/store/store';
 import { useRecord } from '@/ui/page/useRecord';
 
@@ -18,6 +19,10 @@ function publish(summary: CommunityMsgData) {
 }
 
 /** Unread community messages and notices, asked anew whenever the screen comes to the front. */
-export const useUnreadSummary = (): CommunityMsgData =>
-  useRecord({ ask: () => getMyCommunityMsgData(), blank: {}, focus: true, isQuiet: true, onLoaded: publish }).data ??
-  {};
+export function useUnreadSummary(): CommunityMsgData {
+  const ask = () => getMyCommunityMsgData();
+  const summary = useRecord({ ask, blank: {}, focus: true, isQuiet: true, onLoaded: publish });
+  // Whoever comes back at once is faster than the read marks.
+  useSignal('communityMessagesRead', summary.reload);
+  return summary.data ?? {};
+}

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Platform, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Input } from '@/ui/form/Input';
@@ -27,6 +27,12 @@ interface ThreadViewProps {
   onRemind?: (message: ChatMessage) => void;
   onBeginEditing?: () => void;
 }
+
+/**
+ * Who reads older messages keeps the place when a new one comes, and who is at the end follows it. A browser does so by
+ * itself, and React Native's list would wait there for a phone's answer.
+ */
+const keepsPlace = Platform.OS === 'web' ? undefined : { minIndexForVisible: 0, autoscrollToTopThreshold: 80 };
 
 /** Messages that follow each other within this time share one time mark. */
 const spell = 5 * 60_000;
@@ -56,6 +62,7 @@ export function ThreadView({ thread, cantChat, offer, onAvatar, onCard, onRemind
         // Messages of the other side go by their `id`, since that phone may send the same `client_id` twice.
         keyExtractor={(row) => ('id' in row && row.from.username !== self.username ? `peer ${row.id}` : row.client_id)}
         initialNumToRender={15}
+        maintainVisibleContentPosition={keepsPlace}
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
 import { create } from 'zustand';
 import { generateUniqueId } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
@@ -35,6 +36,16 @@ const joined = (known: ChatMessage[], more: ChatMessage[] = []) =>
     (one, other) => one.id - other.id,
   );
 
+/** False while the app lies in the background, where nobody reads. */
+const useIsAwake = () =>
+  useSyncExternalStore(
+    (changed) => {
+      const listening = AppState.addEventListener('change', changed);
+      return () => listening.remove();
+    },
+    () => AppState.currentState !== 'background',
+  );
+
 /** The chat with one other side: its messages as they come, older ones on demand, and sending. */
 export function useThread(peer: string) {
   const history = useRecord({
@@ -65,11 +76,12 @@ export function useThread(peer: string) {
     return listenToChats(() => catchUp());
   }, [hasLoaded]);
 
-  const isFocused = useIsFocused();
+  const [isAwake, isFocused] = [useIsAwake(), useIsFocused()];
+  const isSeen = isAwake && isFocused;
   const until = data?.is_read_only ? undefined : messages.findLast(({ from }) => from.username === peer)?.id;
   useEffect(() => {
-    if (isFocused && until) dataOf(readChat({ peer, until }));
-  }, [isFocused, peer, until]);
+    if (isSeen && until) dataOf(readChat({ peer, until }));
+  }, [isSeen, peer, until]);
 
   const loadOlder = useLockFn(async () => {
     if (!data?.has_older) return;

@@ -84,6 +84,13 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
     if (post) report(post);
   }, [post]);
 
+  // Who finds a post deleted on opening it, or while it is open, doesn't meet it again in the list.
+  const isGone = Boolean(detail.failure?.text.includes('删除'));
+  const reportGone = useEffectEvent(() => callBack?.({ ...post, id: Number(post_id), actionType: 'delete' }));
+  useEffect(() => {
+    if (isGone) reportGone();
+  }, [isGone]);
+
   const showComments = () => list.current?.scrollToOffset({ offset: postHeight, animated: true });
   const showsComments = isReview && postHeight > 0 && comments.list.answered;
   const scrollAtStart = useEffectEvent(showComments);
@@ -172,7 +179,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
     </>
   );
 
-  if (detail.failure?.text.includes('删除')) {
+  if (isGone) {
     return (
       <PageFrame title="动态详情">
         <EmptyUi3 url="eye-off" msg="该内容已被删除" />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { emit } from '@/core/emitter';
 import { openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -16,7 +17,6 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Tag } from '@/ui/text/Tag';
@@ -37,14 +37,20 @@ const followed = 8;
 export default function CommunityMessage({ route }: ScreenProps<'CommunityMessage'>) {
   const page = usePage();
   const [tabId, setTabId] = useState(Number(route.params?.tabId) || 0);
-  const counts = useRecord({ ask: () => getCommentMsg(), isQuiet: true });
+  const [counts, setCounts] = useState<Partial<Record<(typeof tabs)[number]['key'], number>>>();
+
+  /** The messages count as read only after the counts have come, so that the tabs still show what was new. */
+  async function countAndRead(message_type: number | null) {
+    const fresh = await dataOf(getCommentMsg());
+    if (fresh) setCounts(fresh);
+    if (isOk(await readCommunityMsg({ message_type }).catch(() => undefined))) emit('communityMessagesRead');
+  }
   const messages = usePager<CommunityMsgItem>({
     perPage: 20,
     ask: async (paging) => {
       const message_type = tabId || null;
       const reply = await getMyCommunityMsgList({ ...paging, message_type });
-      // The messages count as read only after the counts have come, so that the tabs still show what was new.
-      if (isOk(reply) && paging.page === 1) counts.reload().then(() => dataOf(readCommunityMsg({ message_type })));
+      if (isOk(reply) && paging.page === 1) countAndRead(message_type);
       return reply;
     },
   });
@@ -77,7 +83,7 @@ export default function CommunityMessage({ route }: ScreenProps<'CommunityMessag
         shouldBind
         showCount
         tabId={tabId}
-        tabs={tabs.map((tab) => ({ ...tab, count: counts.data?.[tab.key] }))}
+        tabs={tabs.map((tab) => ({ ...tab, count: counts?.[tab.key] }))}
         fontActiveColor={colors.accent}
         tabClick={({ id }) => choose(id)}
       />
