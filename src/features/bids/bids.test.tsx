@@ -47,14 +47,6 @@ test('the seller contacts merchants only after ending the bidding', async () => 
   expect(await screen.findAllByText('联系')).toHaveLength(2);
 });
 
-test('a cancelled bidding shows as closed, though its answer was lost', async () => {
-  await renderScreen('BidOrderDetail', { order_no: sampleBid(currentWorld(), 'bidding').order_no });
-  next(cancelBidOrder, 'lost');
-  await press('取消竞价');
-  await press('确定');
-  expect(await screen.findByText('已关闭')).toBeOnTheScreen();
-});
-
 test.each([
   ['seller', 'BidOrderDetail', 'bidding', ['取消竞价', '确定'], /可联系前三名商家/],
   ['merchant', 'MerchantBidQuote', 'toQuote', ['提交出价'], '已完成'],
@@ -116,6 +108,16 @@ test('a form that was begun is left only after a question', async () => {
 });
 
 testSending([
+  {
+    name: 'cancelling the bidding',
+    open: () => renderScreen('BidOrderDetail', { order_no: sampleBid(currentWorld(), 'bidding').order_no }),
+    taps: ['取消竞价', '确定'],
+    endpoint: cancelBidOrder,
+    count: () => ({ closed: bidOrders(currentWorld()).filter(({ status }) => status === 3).length }),
+    change: { closed: 1 },
+    done: '已关闭',
+    isHarmless: true,
+  },
   {
     name: 'putting an item up for bids',
     open: () => fillIn(),

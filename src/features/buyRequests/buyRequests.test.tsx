@@ -135,12 +135,12 @@ test('photos and terms are thrown away only after a question', async () => {
   expect(screen.getByPlaceholderText(price)).toHaveDisplayValue('19.99');
 });
 
-test('a user whose booth is full is shown it instead of the form', async () => {
+test.each(['CtcFind', 'CtcFindList'] as const)('a full booth opens from %s in the place of the form', async (name) => {
   const all = buyRequests(currentWorld());
   const running = all.slice(-1).map((request) => ({ ...request, user_id: 3 }));
   for (const id of [101, 102, 103, 104]) all.push(...running.map((request) => ({ ...request, id })));
-  await renderScreen('CtcFind', undefined, { as: 'buyer' });
-  await screen.findAllByText(/^求购数：/);
+  await renderScreen(name, undefined, { as: 'buyer' });
+  await screen.findAllByText(name === 'CtcFind' ? /^求购数：/ : '求购中');
   await press('发布求购');
   expect(await screen.findByText('开通会员获得更多展位')).toBeOnTheScreen();
 });

@@ -11,7 +11,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { typedFen } from '@/core/format/price';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
-import { addBank, balanceWithdraw, getAccountSms } from './api';
+import { addBank, balanceWithdraw, deleteBank, getAccountSms } from './api';
 import { keepAmount } from './shared/rules';
 import { codeSentTo, enterCard, enterCode, fill, stockAlbum, tap } from './testing';
 
@@ -65,6 +65,16 @@ testSending([
     }),
     change: { cards: 1, mine: 1 },
     done: () => shownScreen()?.name !== 'AddBank',
+  },
+  {
+    name: 'unbinding a card',
+    open: () => renderScreen('SetBank', { data: cardsOf(currentWorld(), 1)[0] as never }),
+    taps: ['解绑', '确定解绑'],
+    endpoint: deleteBank,
+    count: () => ({ cards: cardsOf(currentWorld(), 1).length }),
+    change: { cards: -1 },
+    done: () => shownScreen()?.name !== 'SetBank',
+    isHarmless: true,
   },
 ]);
 

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analytics';
-import { brandName, mineInfoAction } from '@/core/api';
+import { brandName } from '@/core/api';
 import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
-import { together } from '@/core/request/together';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getCtcBrand } from '@/features/inbound/api';
@@ -25,11 +24,12 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
-import { getFindList, getFindPeoples, getSkuFind, getTodayFind } from '../api';
+import { getFindPeoples, getSkuFind, getTodayFind } from '../api';
 import { requestStatus } from '../codes';
 import { Faces } from '../request/cards';
-import { boothSize, styleName, titleOf } from '../request/rules';
+import { styleName, titleOf } from '../request/rules';
 import { SharedPage } from '../request/SharedPage';
+import { usePublish } from '../request/usePublish';
 import type { BuyRequestStyle } from '../types';
 
 const allBrands = { id: 0, name: '全部品牌' };
@@ -53,10 +53,7 @@ export default function CtcFind() {
   }).data?.data;
   const people = useRecord({ ask: () => getFindPeoples(), ...trimming }).data;
   const brands = useRecord({ ask: () => getCtcBrand({ page: 1, per_page: 1000 }), ...trimming }).data?.data ?? [];
-  const own = useRecord({
-    ask: () => together(mineInfoAction(), getFindList({ page: 1, per_page: 20, status: requestStatus.open })),
-    ...trimming,
-  }).data;
+  const publish = usePublish();
   useFocus(() => {
     beginLogPageView('求购首页');
     const timer = setTimeout(() => eventWithUserId('App.trade.find'), 1000);
@@ -68,8 +65,6 @@ export default function CtcFind() {
 
   const open = (item: BuyRequestStyle) =>
     item.series_count > 0 ? skipPage(page, 'CtcFindSku', { item }) : ToastBox.show('该商品暂无求购记录');
-  const publish = () =>
-    skipPage(page, own?.[1]?.data?.length === boothSize(own?.[0]?.is_member) ? 'CtcFindWindow' : 'CtcSelectBrand');
   const sortChip = (text: string, value?: 'desc') => (
     <Chip
       role="radio"
