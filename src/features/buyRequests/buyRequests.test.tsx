@@ -1,3 +1,4 @@
+import { next } from '@platform/answer';
 import { buyRequests } from '@platform/buyRequests/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen } from '@test/render';
@@ -60,6 +61,16 @@ test('after three lookups no further one is offered', async () => {
   await press('确定');
   await screen.findByText('13800000012');
   expect(screen.queryByText('获取电话')).toBeNull();
+});
+
+test('a lookup whose answer was lost counts once', async () => {
+  await renderScreen('CtcFindDetail', { w_t_b_id: 4 });
+  next(getQuotePhone, 'lost');
+  await press('获取电话');
+  await press('确定');
+  await screen.findByText('联系电话');
+  await press('获取电话');
+  expect(await screen.findByText(/现剩余2次/)).toBeOnTheScreen();
 });
 
 const price = '请输入价格（元）';

@@ -47,7 +47,8 @@ function Quotes({ request, record }: { request: BuyRequest; record: LoadedRecord
     });
   function onLookedUp(id: number, user_phone: string) {
     quotes.change(id, { user_phone, is_see: 1 });
-    record.change((held) => ({ ...held, status: requestStatus.ended, query_num: (held.query_num ?? 0) + 1 }));
+    // Counted from what it was at the tap: after a lost answer the record may hold the new number already.
+    record.change({ status: requestStatus.ended, query_num: query_num + 1 });
   }
 
   // When the server names no total, the list counts the rows that have come, and more may follow.

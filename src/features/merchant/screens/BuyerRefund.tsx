@@ -32,7 +32,7 @@ export default function BuyerRefund({ route }: ScreenProps<'BuyerRefund'>) {
   const card = useBankCard(photo);
   const { code, send, row } = useCodeForm();
   const [contact, setContact] = useState('');
-  const goBack = useLeaveQuestion(Boolean(card.no || contact), '退回申请尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(Boolean(card.no || contact), '离开后不会保留已填写的内容，确定离开吗？');
 
   const submit = () =>
     send({

@@ -35,7 +35,7 @@ export default function Withdraw() {
   const [price, setPrice] = useState('');
   const [isConfirming, setConfirming] = useState(false);
   const { code, send, row } = useCodeForm();
-  const goBack = useLeaveQuestion(price !== '', '提现申请尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(price !== '', '离开后不会保留已填写的内容，确定离开吗？');
   const limits = useRecord({
     ask: () => together(getAccountSet(), getBalanceDetail()),
     read: ([settings, detail]) => ({
