@@ -89,6 +89,16 @@ test('scanned goods go by the rules of the picker', async () => {
   expect(await screen.findAllByLabelText('成交价')).toHaveLength(1);
 });
 
+test('a goods item that is scanned again keeps its typed price', async () => {
+  answerHost('RNPermissions', 'check', async () => 'granted' as const);
+  await renderScreen('OpenOrderPage', { id: 100 });
+  await fill('成交价', '25000');
+  await tap('扫码添加');
+  await scan('VQ100100');
+  await sees('请勿重复添加');
+  expect(screen.getByLabelText('成交价')).toHaveDisplayValue('25000');
+});
+
 test('pieces that somebody else has sold meanwhile mark their row, and nothing is sold', async () => {
   await renderScreen('OpenOrderPage', { id: 200 });
   await chooseCustomer();

@@ -27,7 +27,11 @@ export function useSaleGoods(customerType?: number) {
     if (found.goods_type === goodsTypes.notSet) return ToastBox.show('该商品无商品类型，请去编辑商品补充信息');
     if (found.goods_type === goodsTypes.pledged) return ToastBox.show('质押商品不可开单！');
     const data = { ...found, goods_warehouse_stocks: found.stock_distribution };
-    if (!StockUtil.isMulStock(found.stock_distribution)) return add(data);
+    if (!StockUtil.isMulStock(found.stock_distribution)) {
+      // Added again, it would lose its typed price.
+      const isHeld = goods.rows.some(({ id }) => id === found.id);
+      return isHeld ? ToastBox.show('请勿重复添加') : add(data);
+    }
     openPage(page, 'SelectGoodsStockPage', { goods_w_ids: goods.goods_w_ids, data, callback: add });
   }
 
