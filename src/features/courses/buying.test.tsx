@@ -148,7 +148,13 @@ test('the confirmed coupon is paid with and spent; one that was only tried is no
 
 test("a member's recommended coupon comes off the member's price", async () => {
   remove(subscriptions(currentWorld()), ({ goods_id }) => goods_id === 3);
-  await renderScreen('XetOrderConfirmPage', { id: 3 });
+  const late = Promise.withResolvers<void>();
+  const opening = renderScreen('XetOrderConfirmPage', { id: 3 });
+  next(getOrderDetail, { after: late.promise }, { after: late.promise });
+  await opening;
+  await screen.findByText('-¥50');
+  expect(screen.queryByText(/合计.*549/)).toBeNull();
+  late.resolve();
   await screen.findByText(/合计.*429/);
   await agree();
   await press('确认支付');

@@ -19,14 +19,17 @@ export function usePrice(goods_id: number | undefined, sell_price = 0) {
     onLoaded: (loaded) => setPriced({ preview: loaded, couponId: previewedId }),
   });
 
+  const isKnown = priced && !(promotion.isMember && preview.loading);
+  const total = promotion.isMember
+    ? priced?.preview.goods_info?.final_price
+    : Math.max(0, sell_price - (coupon?.discount_amount ?? 0));
+
   return {
     coupons,
     coupon,
     promotion,
-    total: promotion.isMember
-      ? (priced?.preview.goods_info?.final_price ?? 0)
-      : Math.max(0, sell_price - (coupon?.discount_amount ?? 0)),
-    isKnown: Boolean(priced) && !(promotion.isMember && preview.loading),
+    /** In fen; none until the server has said which promotions there are. */
+    total: isKnown ? total : undefined,
     /** A member's total is the server's, so the coupon goes along only if that total was made with it. */
     user_coupon_id: (promotion.isMember ? priced?.couponId : coupon?.id) ?? null,
     goods: preview.data?.goods_info,

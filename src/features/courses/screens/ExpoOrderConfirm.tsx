@@ -70,7 +70,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
 
   const withRealName = useLockFn(async (goOn: () => void) => {
     if (!isRealPerson.current && goods?.is_tour_class !== 1) {
-      const reply = await succeed(getIdentifyBasicUser());
+      const reply = await succeed(getIdentifyBasicUser({ loading: true }));
       if (!reply) return;
       if (!reply.data?.is_real_people) {
         return askUser({
@@ -98,7 +98,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
   function onTapPay() {
     if (needsAddress && !address) return ToastBox.show('请填写收货信息');
     if (!studyCheck) return ToastBox.show('请阅读并同意课程协议');
-    if (!price.isKnown) return price.tellMissing();
+    if (price.total === undefined) return price.tellMissing();
     return checkout.place((pay_type) =>
       createCourseOrder({
         goods_id,

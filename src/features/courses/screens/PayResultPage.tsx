@@ -46,7 +46,7 @@ export default function PayResultPage({ route }: ScreenProps<'PayResultPage'>) {
   }
 
   async function handleGo() {
-    const reply = await succeed(canSelectCourse());
+    const reply = await succeed(canSelectCourse({ loading: true }));
     if (reply?.data?.result) openPage(page, 'ChooseLesson');
     else if (reply && isInFront(page)) goBack(99);
   }
