@@ -116,6 +116,12 @@ test('the form turns away staff without the role, and leased shops', async () =>
   expect(await screen.findByText('租赁店铺不可商品入库')).toBeOnTheScreen();
 });
 
+test('an empty stock leads to the form, also for whoever has no shop yet', async () => {
+  await renderScreen('MyStockGoodsListView', undefined, { as: 'student' });
+  await press('商品入库');
+  await waitFor(() => expect(shownScreen()?.name).toBe('PutInGoods'));
+});
+
 test('only the attributes of the category are sent', () => {
   const entry = { id: 3, name: '甲' };
   const form = {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { currentShopId } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { listingStatus } from '@/core/codes/goods';
 import { fenToYuan } from '@/core/format/price';
@@ -78,7 +79,9 @@ export function useListing(refreshData: () => void) {
     });
 
   const recordAction = useLockFn(async () => {
-    const verdict = await publishGate({ ifUnknown: 'stop' }).finally(holdSpinner());
+    // The first goods bring a shop to whoever has none; until then there is no account to ask for.
+    const hasShop = Boolean(await currentShopId());
+    const verdict = hasShop ? await publishGate({ ifUnknown: 'stop' }).finally(holdSpinner()) : 'open';
     if (verdict === 'open') openPage(page, 'PutInGoods');
     if (verdict !== 'account') return;
     askUser({

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { readVerification } from '@/core/account/identity';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { currentShopId } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { AppConfig } from '@/core/config';
 import { isBossNamed, offerVerification, publishGate } from '@/core/gates';
@@ -44,9 +45,8 @@ export function useEntries(mine: MineState) {
   }
 
   async function hasAccount() {
-    const { info } = latest.current;
     // The first goods bring a shop to whoever has none; until then there is no account to ask for.
-    if (info && !info.shop) return true;
+    if (!(await currentShopId())) return true;
     setShowLoad(true);
     const verdict = await publishGate({ ifUnknown: 'stop' });
     setShowLoad(false);
