@@ -46,6 +46,8 @@ test('pictures on their way go on while another screen covers their form, and en
   await renderScreen('MediaTests');
   await pick('a', 'b');
   await waitFor(() => expect(waiting).toHaveLength(1));
+  await user.press(screen.getByRole('button', { name: '添加图片' }));
+  expect(await screen.findByText('图片上传中，请稍候')).toBeOnTheScreen();
   await act(() => goPage('AddressListView'));
   await arrive();
   await arrive();

@@ -39,6 +39,8 @@ const buckets = {
   account: [AppConfig.bucketAccount, AppConfig.cdnUrlAccount],
 } as const;
 
+const tellBusy = () => ToastBox.show('图片上传中，请稍候');
+
 const pickAny: NonNullable<PicturesOptions['pick']> = (source, onPicked, left) =>
   uploadCropImagP(source, left > 1, 0.8, onPicked);
 
@@ -95,7 +97,7 @@ export function usePictures(options: PicturesOptions = {}) {
     busy,
     overlay: <SourceSheet ref={sheet} options={ways} />,
     add() {
-      if (busy) return;
+      if (busy) return tellBusy();
       const own = form.current;
       const left = keep === 'append' ? max - urls.length : 1;
       const take = (way: Source) => pick(way, (picked) => send(picked, own), left);
@@ -104,7 +106,8 @@ export function usePictures(options: PicturesOptions = {}) {
       else if (options.fullText) ToastBox.show(options.fullText);
     },
     remove(url?: string) {
-      if (!busy) change(latest.current.filter((one) => one !== url));
+      if (busy) tellBusy();
+      else change(latest.current.filter((one) => one !== url));
     },
     /** Begins a new form, with the pictures of a stored record if there are any. */
     reset(next: string[] = []) {

@@ -54,7 +54,7 @@ export default function MediaTests() {
                 </Touch>
               </View>
             ))}
-            <Touch label="添加图片" style={[styles.tile, styles.add]} disabled={pictures.busy} onPress={pictures.add}>
+            <Touch label="添加图片" style={[styles.tile, styles.add]} onPress={pictures.add}>
               <Text style={styles.hint}>{pictures.busy ? '上传中' : '添加图片'}</Text>
             </Touch>
           </View>
