@@ -56,8 +56,11 @@ interface SignalEmitter {
 const emitter = makeEmitter() as SignalEmitter;
 export const { emit, on, off } = emitter;
 
-/** What the user has tapped outside of the app. The tabs open it, once the app has started and somebody is logged in. */
-const taps = ['synchronizePush', 'pushIM', 'loadUrl', 'toIdentifyDetail', 'NotificationComes'];
+/**
+ * What the user has tapped outside of the app on Android. The tabs open it, once the app has started and somebody is
+ * logged in. On iOS the launch properties keep a notification until then.
+ */
+const taps = ['synchronizePush', 'pushIM', 'loadUrl', 'toIdentifyDetail'];
 
 /** Events of the phone's side of the app (`tokenExpired`, notifications, payments), in the same form. */
 export const nativeEmitter = makeEmitter(taps);
