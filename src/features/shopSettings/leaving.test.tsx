@@ -9,6 +9,7 @@ const turn = async (label: string) => {
 
 /** The forms of a shop and its staff, each with a change. */
 const forms: [place: Place, change: Step[] | string][] = [
+  ['ErpTab:functions', ['常用功能', '商品入库']],
   ['HomeGuidePage:filled', [['联系电话', '139']]],
   ['EmpAddPage:edited', '学习'],
   ['EmpAddPage:edited', ['云栖中古']],

@@ -13,6 +13,7 @@ import { getShopType } from '@/erp/common/api';
 import { consignmentSales } from '@/erp/common/codes/erpCommonConstants';
 import { getFinanceRecycleCount } from '@/features/finance/api';
 import { refundOrderCount, salesOrderCount } from '@/features/sales/api';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { tileGrid, tileHeight } from '@/ui/IconTile';
 import { glide, useMotion } from '@/ui/motion';
@@ -84,12 +85,17 @@ export function AllFeatures() {
     blank: {},
     focus: true,
     isQuiet: true,
-  }).data;
+  });
   /** Only while the common functions are edited. */
   const [edited, setEdited] = useState<FunctionEntry[]>();
   const { open, overlay } = useFunctions();
   const shake = useMotion(0);
-  useSignal('rightsChange', () => groups.reload());
+  useSignal('rightsChange', () => {
+    groups.reload();
+    badges.reload();
+  });
+  const isChanged = edited !== undefined && edited !== saved.data;
+  const leave = useLeaveQuestion(isChanged, '常用功能尚未保存，确定离开吗？', () => goBack(Number.POSITIVE_INFINITY));
 
   const isChosen = (entry: FunctionEntry) => Boolean(edited?.some(({ id }) => id === entry.id));
 
@@ -126,7 +132,7 @@ export function AllFeatures() {
         : (['circle-plus', colors.accent] as const);
       return <Icon name={name} size={38} color={colors.inverse} fill={fill} />;
     }
-    const count = countText(badges?.[entry.front_end_tag], 'plain', 99);
+    const count = countText(badges.data?.[entry.front_end_tag], 'plain', 99);
     return count ? <Text style={styles.badge}>{count}</Text> : null;
   }
 
@@ -153,7 +159,7 @@ export function AllFeatures() {
     );
 
   return (
-    <PageFrame title="全部功能" goBack={() => goBack(Number.POSITIVE_INFINITY)} renderRight={control}>
+    <PageFrame title="全部功能" goBack={leave} renderRight={control}>
       <RecordView record={groups}>
         {(list) => (
           <ScrollView contentContainerStyle={styles.page}>
