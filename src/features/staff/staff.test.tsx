@@ -53,7 +53,7 @@ describe('the staff editor', () => {
     await press('保存');
     await hear('请输入员工名字！');
     await type('请输入员工姓名', '苏禾');
-    await type('请输入手机号', '13800000002');
+    await fireEvent.changeText(screen.getByPlaceholderText('请输入手机号'), '+86 138 0000 0002');
     await press('发送验证码');
     await hear('该手机号已是本店员工');
     expect(screen.getByText('发送验证码')).toBeOnTheScreen();
