@@ -2,16 +2,16 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { savePictures } from '@/core/media/album';
-import { closePage } from '@/core/navigation/navigation';
-import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { BottomBar } from '../bottom/BottomBar';
 import { CheckMark } from '../form/CheckMark';
 import { Input } from '../form/Input';
+import { useLeaveQuestion } from '../form/useLeaveQuestion';
 import { ImagePre } from '../image/ImagePre';
 import { MainButton } from '../MainButton';
+import { PageFrame } from '../page/PageFrame';
 import { card } from '../styles';
 import { Touch } from '../Touch';
 import { SectionTitle } from '../text/SectionTitle';
@@ -21,6 +21,7 @@ import { copyText } from './link';
 import { openWechat } from './wechat';
 
 interface ForwardFormProps {
+  title: string;
   /** As they are to be saved. */
   images: string[];
   text: string;
@@ -33,16 +34,18 @@ interface ForwardFormProps {
 
 const most = 9;
 
-/** The content of a form page that saves chosen pictures and copies a text, for a post in the user's moments. */
-export function ForwardForm({ images, text, onChangeText, picturesTitle, children }: ForwardFormProps) {
-  const page = usePage();
+/** A form page that saves chosen pictures and copies a text, for a post in the user's moments. */
+export function ForwardForm({ title, images, text, onChangeText, picturesTitle, children }: ForwardFormProps) {
   const chosen = useSelectionSet(images.slice(0, most).keys());
   const [isDone, setIsDone] = useState(false);
+  // What the user has written and not copied yet; a text of the goods can be had again.
+  const [written, setWritten] = useState('');
+  const goBack = useLeaveQuestion(written !== '' && written === text, '转发文案尚未复制，确定离开吗？');
 
   const chooseItem = (index: number) =>
     chosen.has(index) || chosen.size < most ? chosen.toggleItem(index) : ToastBox.show('图片最多可选择9张');
   const shareAction = async () => {
-    if (text) await copyText(text);
+    if (text && (await copyText(text))) setWritten('');
     setIsDone(await savePictures(images.filter((_, index) => chosen.has(index))));
   };
   const jumpWX = async () => {
@@ -51,12 +54,21 @@ export function ForwardForm({ images, text, onChangeText, picturesTitle, childre
   };
 
   return (
-    <>
+    <PageFrame isForm title={title} goBack={goBack}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={styles.card}>
           <SectionTitle title="转发文案" note="下载后会自动复制文案" />
           {children}
-          <Input multiline value={text} placeholder="请输入转发文案" style={styles.input} onChangeText={onChangeText} />
+          <Input
+            multiline
+            value={text}
+            placeholder="请输入转发文案"
+            style={styles.input}
+            onChangeText={(typed) => {
+              setWritten(typed);
+              onChangeText(typed);
+            }}
+          />
         </View>
         <View style={styles.card}>
           <SectionTitle title={picturesTitle(chosen.size)} note="下载后会自动保存至手机相册" />
@@ -79,7 +91,7 @@ export function ForwardForm({ images, text, onChangeText, picturesTitle, childre
         </View>
       </ScrollView>
       <BottomBar style={styles.bar}>
-        <MainButton title="取消" kind="outlined" style={styles.button} onPress={() => closePage(page)} />
+        <MainButton title="取消" kind="outlined" style={styles.button} onPress={goBack} />
         <MainButton title="下载转发" style={styles.button} onPress={shareAction} />
       </BottomBar>
       <ForwardMask
@@ -89,7 +101,7 @@ export function ForwardForm({ images, text, onChangeText, picturesTitle, childre
         onClose={() => setIsDone(false)}
         onGoOn={jumpWX}
       />
-    </>
+    </PageFrame>
   );
 }
 

@@ -209,6 +209,15 @@ describe('pictures', () => {
     await tap('图片9', '下载转发', '去转发');
     await waitFor(() => expect(calls('openWXApp')).toHaveLength(1));
   });
+
+  test('a text for the moments is given up only after a question', async () => {
+    await renderScreen('ErpGoodsShare', { goods_title: '名称', word_description: '描述', images: [] });
+    await type('请输入转发文案', '，今晚特价');
+    await tap('取消', '继续填写');
+    expect(shownScreen()?.name).toBe('ErpGoodsShare');
+    await tap('商品描述', '返回');
+    expect(shownScreen()?.name).toBe('起点');
+  });
 });
 
 const binned = () => ({ binned: recycleBin(currentWorld()).length });

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Chip, chipRow } from '@/ui/form/Chip';
-import { PageFrame } from '@/ui/page/PageFrame';
 import { ForwardForm } from '@/ui/share/ForwardForm';
 
 /** Puts pictures of a goods item into the album and a text on the clipboard, for a post in the user's moments. */
@@ -14,25 +13,24 @@ export default function ErpGoodsShare({ route }: ScreenProps<'ErpGoodsShare'>) {
   ];
   const [{ word_type, text }, setWords] = useState({ word_type: 0, text: goods_title ?? '' });
   return (
-    <PageFrame isForm title="下载图片">
-      <ForwardForm
-        images={images}
-        text={text}
-        onChangeText={(next) => setWords({ word_type, text: next })}
-        picturesTitle={(count) => `选择下载图片(${count}/${images.length})`}
-      >
-        <View style={chipRow}>
-          {sources.map((source, index) => (
-            <Chip
-              key={source.name}
-              role="radio"
-              text={source.name}
-              isChosen={index === word_type}
-              onPress={() => setWords({ word_type: index, text: source.text })}
-            />
-          ))}
-        </View>
-      </ForwardForm>
-    </PageFrame>
+    <ForwardForm
+      title="下载图片"
+      images={images}
+      text={text}
+      onChangeText={(next) => setWords({ word_type, text: next })}
+      picturesTitle={(count) => `选择下载图片(${count}/${images.length})`}
+    >
+      <View style={chipRow}>
+        {sources.map((source, index) => (
+          <Chip
+            key={source.name}
+            role="radio"
+            text={source.name}
+            isChosen={index === word_type}
+            onPress={() => setWords({ word_type: index, text: source.text })}
+          />
+        ))}
+      </View>
+    </ForwardForm>
   );
 }
