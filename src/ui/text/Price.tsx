@@ -39,8 +39,11 @@ export function Price({ fen, yuan, size = 32, kind = 'main', format = usual, pre
   );
 }
 
+// Beside a long text an amount stays whole. A browser would cut both, a phone doesn't.
+const whole = { flexShrink: 0 };
+
 const kinds = StyleSheet.create({
-  main: { color: colors.price, fontWeight: 'bold' },
-  plain: { color: colors.text },
-  struck: { color: colors.caption, textDecorationLine: 'line-through' },
+  main: { ...whole, color: colors.price, fontWeight: 'bold' },
+  plain: { ...whole, color: colors.text },
+  struck: { ...whole, color: colors.caption, textDecorationLine: 'line-through' },
 });
