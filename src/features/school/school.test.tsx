@@ -10,6 +10,7 @@ import { shownPage } from '@test/webView';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { remove } from 'es-toolkit';
 import { setStringAsync } from 'expo-clipboard';
+import { DeviceEventEmitter } from 'react-native';
 import { getHomePopupAD } from '@/core/api';
 import { AppConfig } from '@/core/config';
 import * as permission from '@/core/media/permission';
@@ -234,6 +235,17 @@ test('the contents of a brand follow the chosen card and kind', async () => {
   expect(await screen.findByText('计时码表：听声辨机芯')).toBeOnTheScreen();
   expect(sent(getBrandDetail).at(-1)).toMatchObject({ type: '2' });
   expect(screen.queryByText('表盘翻新：五处痕迹')).toBeNull();
+});
+
+test('the back key folds up the panel of all teachers before it closes their page', async () => {
+  await renderScreen('AllTeachersView', { type: 1 });
+  const back = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  await tap('全部');
+  await screen.findByText('点击收起');
+  await back();
+  expect([screen.queryByText('点击收起'), shownScreen()?.name]).toEqual([null, 'AllTeachersView']);
+  await back();
+  expect(shownScreen()?.name).not.toBe('AllTeachersView');
 });
 
 test("a teacher is never shared with another's link", async () => {

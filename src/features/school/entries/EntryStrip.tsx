@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -61,7 +62,7 @@ export function EntryStrip({ entries, chosen, scrolledTo = chosen, onChoose, has
 }
 
 const AllDataView = ({ dismissAction, children }: { dismissAction: () => void; children: ReactElement[] }) => (
-  <View style={[StyleSheet.absoluteFill, styles.dim]}>
+  <Overlay isFirm onClose={dismissAction}>
     <View style={styles.panel}>
       <ScrollView contentContainerStyle={styles.grid}>
         {children.map((child) => (
@@ -75,7 +76,7 @@ const AllDataView = ({ dismissAction, children }: { dismissAction: () => void; c
         <Icon name="chevron-up" size={28} color={colors.caption} />
       </Touch>
     </View>
-  </View>
+  </Overlay>
 );
 
 const styles = StyleSheet.create({
@@ -100,7 +101,6 @@ const styles = StyleSheet.create({
     borderLeftWidth: StyleSheet.hairlineWidth,
     borderLeftColor: colors.line,
   },
-  dim: { backgroundColor: colors.mask },
   panel: {
     maxHeight: scaleSizeW(1004),
     borderBottomLeftRadius: scaleSizeW(24),
