@@ -6,6 +6,7 @@ import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 import { getBrandListAction } from '@/core/api';
 import type { RouteName } from '@/core/navigation/routes';
 import { StorageUtil } from '@/core/storage';
@@ -78,6 +79,14 @@ test('the price switch alternates, and a launch range keeps it', async () => {
   await waitFor(() =>
     expect(asked(getFranchiseeGoodsList).at(-1)).toMatchObject({ sort: 'desc', product_launch_days: '7' }),
   );
+});
+
+test('a search leaves no keyboard over what it finds', async () => {
+  const hideKeyboard = jest.spyOn(Keyboard, 'dismiss');
+  await renderScreen('PlessaGoods');
+  await type('请输入关键词搜索', '托特包');
+  await press('搜索');
+  expect(hideKeyboard).toHaveBeenCalledTimes(1);
 });
 
 test('the alumni warehouse opens on its shops, shares itself and leads to the new goods', async () => {

@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { CommonStyles } from '@/ui/styles';
 import {
@@ -49,15 +49,15 @@ export default function PurchaseSearchGoodsList({ route }: ScreenProps<'Purchase
   const handBack = useEffectEvent(() => void (isEqual(list.filter, filter) || callBack?.(list.filter)));
   useEffect(() => () => handBack(), []);
 
-  const search = (words: string) => {
-    Keyboard.dismiss();
-    list.choose({ search: words });
-  };
-
   return (
     <View style={CommonStyles.container_f7f8fa}>
       <SearchHeader>
-        <PurchaseSearchField ref={field} value={text} onChangeText={setText} onTapSearch={search} />
+        <PurchaseSearchField
+          ref={field}
+          value={text}
+          onChangeText={setText}
+          onTapSearch={(search) => list.choose({ search })}
+        />
       </SearchHeader>
       <MarketList
         list={list}

@@ -1,5 +1,5 @@
 import type { ReactNode, Ref } from 'react';
-import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, type TextInputProps, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
@@ -20,7 +20,11 @@ interface PurchaseSearchFieldProps
 /** The search field of the market; it fills the row that it stands in. */
 export function PurchaseSearchField(props: PurchaseSearchFieldProps) {
   const { ref, straight, hideButton, onTapSearch, children, placeholder = '请输入关键词搜索', ...field } = props;
-  const search = () => onTapSearch(field.value?.trim() ?? '');
+  const search = () => {
+    // It would cover what is found.
+    Keyboard.dismiss();
+    onTapSearch(field.value?.trim() ?? '');
+  };
   return (
     <View style={styles.box}>
       <Icon name="search" size={34} color={colors.caption} />
