@@ -26,7 +26,11 @@ import { PushSwitch, SmsSwitch } from '../settings/switches';
 const staffText = '员工账号不可修改店铺信息，请使用主账号操作';
 
 const askToLogOut = () =>
-  askUser({ content: '确定退出当前账号吗？', confirmText: '退出', handleConfirm: () => endSession('settings') });
+  askUser({
+    content: '退出后，本机未提交的草稿将被清除。确定退出当前账号吗？',
+    confirmText: '退出',
+    handleConfirm: () => endSession('settings'),
+  });
 
 /** The account's name, receiving account and switches, and the way out of it. */
 export default function Setting() {
