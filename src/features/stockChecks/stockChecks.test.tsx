@@ -14,6 +14,7 @@ import { erpDelGoods } from '@/features/goods/api';
 import { answerHost } from '@/host/hostModule';
 import {
   checkGoodsIsChecking,
+  checkStockCode,
   checkStockGoods,
   checkStockGoodsLoss,
   notCompleteStockDetail,
@@ -129,6 +130,15 @@ test('a scanned code opens its row in the place of the scanner', async () => {
   await press('确定');
   await waitFor(() => expect(shownScreen()?.name).toBe('StockCheckingList'));
   expect(row?.counted).toBeDefined();
+});
+
+test('a scanned code without a row to count closes the scanner, which would read no other one', async () => {
+  next(checkStockCode, { code: 0, data: {} });
+  await renderScreen('StockCheckingList', { id: 2, check_type: 0 });
+  await open('扫码');
+  await scan('VQ1');
+  await screen.findByText('没有找到待盘点的商品');
+  expect(shownScreen()?.name).toBe('StockCheckingList');
 });
 
 test('the scanner counts single pieces at once and leaves standard goods to their detail', async () => {

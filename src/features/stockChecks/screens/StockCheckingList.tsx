@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
 import { categoryTabs } from '@/erp/common/goodsList/filters';
 import { Caption, cardStyles, GoodsBlock, NumberLine, OpeningCard } from '@/erp/common/list/cardParts';
@@ -98,8 +99,13 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
     const reply = await succeed(checkStockCode({ warehouse_check_id: id, stock_code, loading: true }));
     if (!reply) return closePage(scanner);
     const rowId = reply.data?.warehouse_check_detail_id;
-    if (rowId)
-      swapPage(scanner, 'CheckGoodsDetail', { id: rowId, warehouse_check_id: id, is_check_staff, callback: reload });
+    if (rowId) {
+      const row = { id: rowId, warehouse_check_id: id, is_check_staff, callback: reload };
+      return swapPage(scanner, 'CheckGoodsDetail', row);
+    }
+    // The scanner reads one code only.
+    ToastBox.show('没有找到待盘点的商品');
+    closePage(scanner);
   };
   const scan = () => {
     if (check_type && id) skipPage(page, 'ErpStockCheckScan', { warehouse_check_id: id, callback: reload });
