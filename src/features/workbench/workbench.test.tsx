@@ -226,7 +226,8 @@ test('a consignment shop has its desk first, is refused the chain, also after a 
 
 test.each([
   ['客户与财务', 4, '41'],
-  ['销售管理', 2, '4'],
+  ['销售管理', 2, '3'],
+  ['销售管理', 2, '5'],
 ])('the badges of staff under %s count what the lists behind them hold', async (group, role, count) => {
   const member = currentWorld().staff.find(({ id }) => id === 12) as Staff;
   member.role_ids = [role];

@@ -51,8 +51,9 @@ async function loadBadges() {
     may.finance_recover_payment ? dataOf(getFinanceRecycleCount({})) : undefined,
   ]);
   const data = {
-    order_sale_delivery: orders?.send,
-    order_sale_return: afterSales?.return_goods,
+    // An after-sale holds some orders up; they wait in a tab of their own.
+    order_sale_delivery: (orders?.send ?? 0) - (orders?.refunding ?? 0),
+    order_sale_return: (afterSales?.return_goods ?? 0) + (afterSales?.refund ?? 0),
     finance_recover_payment: payments?.status_0,
   };
   return { code: 0, data };
