@@ -143,6 +143,12 @@ test('settling in takes no less than the least bail, and ends behind both screen
   expect(amountIn(currentWorld(), bail(12))).toBe(200_000);
 });
 
+test("a user without a shop comes to the buyer's bail, not to that of a shop", async () => {
+  await renderScreen('MyBail', undefined, { as: 'buyer' });
+  await tap('缴纳');
+  expect(await screen.findByText('买家保证金协议')).toBeOnTheScreen();
+});
+
 test.each([
   ['FirstRecharge', []],
   ['Recharge', [{ to: buyerBail(1) }, { from: buyerBail(1) }]],

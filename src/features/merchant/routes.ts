@@ -7,7 +7,7 @@ type MerchantRoutes = {
   BindAccount: undefined;
   /** `type`: "open" the shop's first bail, "other" more of it, "first" the buyer's first; else more of the buyer's. */
   Recharge: { type?: string } | undefined;
-  /** `channel`: the bail that is shown first; without it the shop's. */
+  /** `channel`: the bail that is shown first; without it the shop's, if there is one. */
   MyBail: { channel?: BailChannel } | undefined;
   FirstRecharge: undefined;
   /** `price`: the bail, in fen. */

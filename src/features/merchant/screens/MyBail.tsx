@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { SessionStore } from '@/core/account/session';
 import { phoneHide } from '@/core/format/input';
 import { fenToYuan, formatPrice, typedFen } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
@@ -69,15 +70,20 @@ const tabs: { id: BailChannel; title: string }[] = [
   { id: bailChannels.buyer, title: '买家保证金' },
 ];
 
-/** The shop's bail and the buyer's, each under its tab. */
+/** The shop's bail and the buyer's, each under its tab; who has no shop begins with the latter. */
 export default function MyBail({ route }: ScreenProps<'MyBail'>) {
-  const [channel, setChannel] = useState(route.params?.channel ?? bailChannels.shop);
+  const [channel, setChannel] = useState(route.params?.channel);
+  useAsyncEffect(async () => {
+    const own = (await SessionStore.getShopInfo())?.id ? bailChannels.shop : bailChannels.buyer;
+    setChannel((chosen) => chosen ?? own);
+  }, []);
   useAsyncEffect(() => dataOf(specialPageRead({ special_message_type: 6 })), []);
   return (
     <TintedFrame title="我的保证金">
       <TopTabs
         tabs={tabs}
-        initIndex={channel - 1}
+        shouldBind
+        tabId={channel}
         tabClick={({ id }) => setChannel(id)}
         backgroundColor="transparent"
         activeColor={colors.inverse}
@@ -85,7 +91,7 @@ export default function MyBail({ route }: ScreenProps<'MyBail'>) {
         unActiveColor={colors.inverse}
         mainStyle={styles.tabs}
       />
-      <Bail key={channel} channel={channel} />
+      {channel && <Bail key={channel} channel={channel} />}
     </TintedFrame>
   );
 }
