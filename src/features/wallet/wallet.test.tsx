@@ -1,6 +1,6 @@
 import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
-import { amountIn, balance } from '@platform/money';
+import { amountIn, balance, moveMoney } from '@platform/money';
 import { currentWorld } from '@platform/server';
 import { sampleOrder } from '@platform/trade/records';
 import { bankCards, cardsOf, withdrawals } from '@platform/wallet/records';
@@ -115,6 +115,16 @@ test('the main card stands in for a chosen one that was unbound meanwhile', asyn
   bankCards(currentWorld()).splice(0, 1);
   await act(() => goBack());
   expect(await screen.findByText(/招商银行/)).toBeOnTheScreen();
+});
+
+test('after a refusal the balance is shown as it is by now', async () => {
+  await renderScreen('Withdraw');
+  await tap('全部提现');
+  moveMoney(currentWorld(), { from: balance(1), amount: money() - 50_000, title: '提现' });
+  await tap('提现');
+  await enterCode('balance', phone);
+  await tap('确认提现');
+  expect(await screen.findByText('当前可提现金额：500元')).toBeOnTheScreen();
 });
 
 test('staff see the balance and may not withdraw', async () => {

@@ -71,6 +71,11 @@ export default function Withdraw() {
         ToastBox.show('提现成功');
         closePage(page);
       },
+      // Another phone may have withdrawn meanwhile.
+      onRefused() {
+        limits.reload();
+        return false;
+      },
     });
   }
 

@@ -21,10 +21,10 @@ export function useCodeForm() {
         changeCode('');
         sending.onDone();
       },
-      onRefused() {
+      onRefused(reply) {
         ref.current?.reSet();
         changeCode('');
-        return false;
+        return sending.onRefused?.(reply) ?? false;
       },
     });
   }
