@@ -203,7 +203,7 @@ test('the camera is left without a photo that did not go up only after a questio
   for (const way of ['完成', '返回']) {
     await press(way);
     await screen.findByText('1张照片没有上传成功，离开后需要重拍');
-    await press('继续上传');
+    await press('继续拍照');
   }
   resetHost();
   await press('重新上传');

@@ -58,7 +58,7 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
     if (length === 0) return leave();
     askUser({
       content: `${length}张照片没有上传成功，离开后需要重拍`,
-      cancelText: '继续上传',
+      cancelText: '继续拍照',
       confirmText: '离开',
       handleConfirm: leave,
     });
