@@ -8,6 +8,7 @@ import {
   isNotEmpty,
   msxStr,
   phoneHide,
+  wholeNumber,
 } from './input';
 
 test.each([
@@ -23,8 +24,14 @@ test.each([
   expect(checkInputNumber3(typed, 2)).toBe(keptShort);
 });
 
-test('a phone number keeps its digits only', () => {
-  expect(checkInputNumber('+86 139-0000 0000')).toBe('8613900000000');
+test.each([
+  ['139-0000 0000', undefined, '13900000000'],
+  ['\u202d+86 139 0000 0000\u202c', undefined, '13900000000'],
+  ['(+852) 9123 4567', '852', '91234567'],
+  ['8613', undefined, '8613'],
+])('of the phone number %s the digits stay, without its calling code', (text, code, kept) => {
+  expect(checkInputNumber(text, code)).toBe(kept);
+  if (!code) expect(wholeNumber(text)).toBe(kept);
 });
 
 test('numeric codes have ten characters', () => {

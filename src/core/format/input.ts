@@ -1,18 +1,19 @@
 import { digitsAndPoints, onePoint, shiftPoint } from './decimal';
 
 /** What a field keeps of the typed text, run on every keystroke. */
-export const checkInputNumber = (text: string) => text.replace(/\D/g, '');
+export const checkInputNumber = (text: string, callingCode?: string) =>
+  withoutCallingCode(text, callingCode).replace(/\D/g, '');
+
+/** An address book writes a phone number with its calling code, for which fields of eleven digits have no room. */
+const withoutCallingCode = (text: string, code = '86') =>
+  text.replace(new RegExp(`^[^\\d+]*\\+\\D*${code}(?=(\\D*\\d){6})`), '');
 
 /** Also without the invisible marks that a phone's address book copies along with a number. */
 export const withoutBlanks = (text: string) => text.replace(/[\s\p{Cf}]/gu, '');
 
-/** The digits of a phone number, without the calling code that an address book or the phone itself writes before it. */
-export const withoutCallingCode = (text: string, code = '86') =>
-  checkInputNumber(withoutBlanks(text).replace(new RegExp(`^\\(?(\\+|00)${code}`), ''));
-
 /** For whole numbers: 2000 of "2000.00", where the digits alone would be 200000. */
 export function wholeNumber(text: string) {
-  const [whole = '', ...rest] = digitsAndPoints(text).split('.');
+  const [whole = '', ...rest] = digitsAndPoints(withoutCallingCode(text)).split('.');
   return rest.length === 1 ? whole : whole + rest.join('');
 }
 

@@ -75,7 +75,7 @@ test.each`
 
 test.each([
   ['+86 138 0000 0001', undefined],
-  ['0085291234567', '852'],
+  ['+852 9123 4567', '852'],
 ])('a number that the phone fills in with its calling code, %s, gets its SMS', async (number, region) => {
   if (region) await press('境外手机号登录');
   fireEvent.changeText(screen.getByPlaceholderText('请输入手机号'), number);

@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
-import { withoutBlanks, withoutCallingCode } from '@/core/format/input';
+import { checkInputNumber, withoutBlanks } from '@/core/format/input';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -108,7 +108,7 @@ export default function BuildCustomPage({ route }: ScreenProps<'BuildCustomPage'
           placeholder="请输入手机号"
           keyboardType="numeric"
           maxLength={11}
-          clean={withoutCallingCode}
+          clean={checkInputNumber}
           editable={!data?.customer_shop_id}
           value={form.phone}
           onChangeText={(phone) => setForm({ phone })}

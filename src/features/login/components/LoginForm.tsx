@@ -1,6 +1,6 @@
 import { type ReactNode, Suspense, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { withoutCallingCode } from '@/core/format/input';
+import { checkInputNumber } from '@/core/format/input';
 import { lazy } from '@/core/navigation/lazy';
 import { scaleSizeW } from '@/core/screen';
 import { hostModule } from '@/host/hostModule';
@@ -82,7 +82,7 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
               placeholder="请输入手机号"
               keyboardType="number-pad"
               autoComplete="tel"
-              clean={(text) => withoutCallingCode(text, region)}
+              clean={(text) => checkInputNumber(text, region)}
               containerStyle={styles.input}
               style={styles.text}
             />

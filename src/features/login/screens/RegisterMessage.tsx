@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { withoutCallingCode } from '@/core/format/input';
+import { checkInputNumber } from '@/core/format/input';
 import { type Picked, type Source, uploadCropImagP } from '@/core/media/picker';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { loading } from '@/core/request/spinner';
@@ -77,7 +77,7 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
             placeholder="请输入手机号"
             keyboardType="number-pad"
             autoComplete="tel"
-            clean={(text) => withoutCallingCode(text, i_code)}
+            clean={(text) => checkInputNumber(text, i_code)}
             value={form.phone}
             onChangeText={(text) => change({ phone: text })}
           />

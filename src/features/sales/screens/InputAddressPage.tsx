@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { withoutCallingCode } from '@/core/format/input';
+import { checkInputNumber } from '@/core/format/input';
 import { isMobile } from '@/core/format/validator';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
@@ -55,7 +55,7 @@ export default function InputAddressPage({ route }: ScreenProps<'InputAddressPag
             placeholder="请输入手机号"
             keyboardType="phone-pad"
             maxLength={11}
-            clean={withoutCallingCode}
+            clean={checkInputNumber}
             value={form.express_phone}
             onChangeText={(express_phone) => setForm({ express_phone })}
           />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { checkInputNumber, withoutCallingCode } from '@/core/format/input';
+import { checkInputNumber } from '@/core/format/input';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useCountryPicker } from '@/features/login/shared/useCountryPicker';
@@ -47,7 +47,7 @@ export function PhoneRows({ staff, isRegionLocked }: { staff: StaffForm; isRegio
         placeholder="请输入手机号"
         keyboardType="numeric"
         maxLength={11}
-        clean={(text) => withoutCallingCode(text, form.phone_region)}
+        clean={(text) => checkInputNumber(text, form.phone_region)}
         autoFocus={wasVerified}
         prefix={region}
         value={form.staff_phone}
