@@ -80,8 +80,8 @@ export function useListing(refreshData: () => void) {
 
   const recordAction = useLockFn(async () => {
     // The first goods bring a shop to whoever has none; until then there is no account to ask for.
-    const hasShop = Boolean(await currentShopId());
-    const verdict = hasShop ? await publishGate({ ifUnknown: 'stop' }).finally(holdSpinner()) : 'open';
+    const ask = async () => ((await currentShopId()) ? publishGate({ ifUnknown: 'stop' }) : 'open');
+    const verdict = await ask().finally(holdSpinner());
     if (verdict === 'open') openPage(page, 'PutInGoods');
     if (verdict !== 'account') return;
     askUser({

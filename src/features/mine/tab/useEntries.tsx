@@ -45,10 +45,9 @@ export function useEntries(mine: MineState) {
   }
 
   async function hasAccount() {
-    // The first goods bring a shop to whoever has none; until then there is no account to ask for.
-    if (!(await currentShopId())) return true;
     setShowLoad(true);
-    const verdict = await publishGate({ ifUnknown: 'stop' });
+    // The first goods bring a shop to whoever has none; until then there is no account to ask for.
+    const verdict = (await currentShopId()) ? await publishGate({ ifUnknown: 'stop' }) : 'open';
     setShowLoad(false);
     if (verdict === 'account') {
       askUser({
