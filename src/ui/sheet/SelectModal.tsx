@@ -49,6 +49,7 @@ export function SelectModal<T extends SelectOption>(props: SelectModalProps<T>) 
             key={option.id}
             role={props.multiple ? 'checkbox' : 'radio'}
             text={option.name}
+            lines={2}
             isChosen={ids.includes(option.id)}
             style={[styles.option, itemStyle]}
             onPress={() => choose(option)}
@@ -77,7 +78,7 @@ export function SelectModal<T extends SelectOption>(props: SelectModalProps<T>) 
 const styles = StyleSheet.create({
   sheet: { minHeight: scaleSizeW(690), maxHeight: scaleSizeW(850) },
   options: { flexDirection: 'row', flexWrap: 'wrap', paddingTop: scaleSizeW(24), paddingHorizontal: scaleSizeW(18) },
-  option: { width: '31.3%', height: scaleSizeW(76), marginHorizontal: '1%', marginBottom: scaleSizeW(16) },
+  option: { width: '31.3%', height: scaleSizeW(88), marginHorizontal: '1%', marginBottom: scaleSizeW(16) },
   buttons: { flexDirection: 'row', gap: scaleSizeW(20), padding: scaleSizeW(24) },
   button: { flex: 1 },
 });
