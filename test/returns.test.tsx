@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import { getMyShopDetail } from '@/core/api';
 import { emit, nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { getCustomerList } from '@/erp/common/api';
@@ -32,6 +33,7 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['PriceEstimateListView:bids', getBidOrderList, 1],
   ['CheckPriceDetail', getStyleDetail, 1],
   ['CheckPriceDetail', getPriceData, 1, paid],
+  ['ErpTab', getMyShopDetail, 1],
   ['ErpTab:mine', getShopGoodsList, 1],
   ['StudyProgressList', getBrowseProgress, 1],
   ['PayResultPage:offline', canSelectCourse, 1],

@@ -32,7 +32,7 @@ export function Workbench() {
   const [period, setPeriod] = usePeriod();
   const [canScroll, setCanScroll] = useState(true);
   const [showsService, setShowsService] = useState(false);
-  const shop = useRecord({ ask: () => getMyShopDetail(), isQuiet: true }).data;
+  const shop = useRecord({ ask: () => getMyShopDetail(), focus: true, isQuiet: true }).data;
   const statistics = useFigures(workStatistics, {}, period);
   const todo = useFigures(workTodo, {}, period);
   const { open, overlay } = useFunctions();
