@@ -46,16 +46,17 @@ export default function TwoLuxurySearch() {
   const empty = <EmptyUi3 url="search" msg="暂无搜索结果" top={200} />;
   return (
     <PageFrame
-      topItemStyle={styles.field}
       titleView={
-        <InputSearchUi
-          icon="search"
-          placeholder="搜索课程、文章"
-          value={text}
-          onChangeText={setText}
-          clearInput={() => setText('')}
-          onTapSearch={onSearch}
-        />
+        <View style={styles.field}>
+          <InputSearchUi
+            icon="search"
+            placeholder="搜索课程、文章"
+            value={text}
+            onChangeText={setText}
+            clearInput={() => setText('')}
+            onTapSearch={onSearch}
+          />
+        </View>
       }
       rightTitle="搜索"
       rightStyle={styles.button}
@@ -102,7 +103,7 @@ export default function TwoLuxurySearch() {
 }
 
 const styles = StyleSheet.create({
-  field: { flexDirection: 'row', width: scaleSizeW(520) },
+  field: { width: scaleSizeW(520) },
   button: { right: 0, color: colors.accent },
   tiles: { paddingHorizontal: scaleSizeW(12) },
   tile: { alignItems: 'center', paddingTop: scaleSizeW(24) },
