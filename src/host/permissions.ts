@@ -4,12 +4,13 @@ import { imagePicker } from './imagePicker';
 
 export type PermissionState = 'granted' | 'denied' | 'blocked';
 
-/** iOS asks by itself when a picker is used; the app only looks whether it has been refused. */
 standIn('RNPermissions', {
+  /** iOS asks by itself when a picker is used. The app only looks whether it has been refused. */
   async check(name: string): Promise<PermissionState> {
     const picker = await imagePicker();
     const look = name === 'CAMERA' ? picker.getCameraPermissionsAsync : picker.getMediaLibraryPermissionsAsync;
-    return (await look()).granted ? 'granted' : 'denied';
+    const { granted, status } = await look();
+    return granted || status === 'undetermined' ? 'granted' : 'denied';
   },
   async request(name: string): Promise<PermissionState> {
     if (name === 'MICROPHONE') {
