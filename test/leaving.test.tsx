@@ -1,4 +1,4 @@
-import { open, type Place, type Step, take } from './quick';
+import { all, open, type Place, type Step, take } from './quick';
 import { shownScreen } from './render';
 
 /** A form and one entry of the user in it. */
@@ -10,6 +10,7 @@ const forms: [place: Place, entry: Step][] = [
   ['BidMerchantJoin', '箱包'],
   ['CtcFindPublish', ['请输入颜色', '黑']],
   ['CtcFindPublish', '30天'],
+  ['InputAddressPage', ['请输入手机号', '13800000000']],
 ];
 
 test.each(forms)('%s is left only after a question, once it holds %j', async (place, entry) => {
@@ -18,5 +19,24 @@ test.each(forms)('%s is left only after a question, once it holds %j', async (pl
   await take([entry, '返回', '继续填写']);
   expect(shownScreen()?.name).toBe(name);
   await take(['返回', '离开']);
+  expect(shownScreen()?.name).not.toBe(name);
+});
+
+/** Nothing is lost with what was sent, what stays behind as a draft, and what was typed back. */
+test.each<[place: Place, steps: Step[]]>([
+  ['SetSyncShopRules:stored', [['最低价', '100'], '更新自动同步', '确定']],
+  ['Inbound', [['请输入成本价', '900']]],
+  [
+    'AddBank',
+    [
+      ['请输入银行卡卡号', '6228'],
+      ['请输入银行卡卡号', ''],
+    ],
+  ],
+])('%s is left unasked after %j', async (place, steps) => {
+  await open(place);
+  const { name } = shownScreen() ?? {};
+  await take([...steps, '返回']);
+  expect(all('离开')).toEqual([]);
   expect(shownScreen()?.name).not.toBe(name);
 });

@@ -17,6 +17,7 @@ import { isUnanswered } from '@/core/request/request';
 import { holdSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
 import { askUser } from './dialog/askUser';
+import { dropEntries, usePageKey } from './form/entries';
 import { colors } from './theme';
 
 /**
@@ -95,6 +96,7 @@ async function look<T>(attempts: Attempt<T>[], { form }: Sending<T>) {
  */
 export function useSendOnce<T = unknown>(subject: string | number = '') {
   const [own] = useState(() => new Set<Attempt<T>>());
+  const page = usePageKey();
   const locked = useLockFn((work: () => Promise<unknown>) => work());
 
   useEffect(
@@ -115,6 +117,7 @@ export function useSendOnce<T = unknown>(subject: string | number = '') {
     for (const { kept } of proved) if (kept) settleDoubt(kept);
     // From now on a like record may stem from this sending, so it proves none of the others.
     for (const one of ownAt(placeOf(sending))) own.delete(one);
+    if ('lookIn' in sending) dropEntries(page);
     if (sending.successToast) ToastBox.show(sending.successToast);
     sending.onDone(data);
   }

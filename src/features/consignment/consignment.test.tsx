@@ -192,7 +192,7 @@ test.each([
   await renderScreen(name, { id }, { as: 'desk' });
   await addVoucher();
   await tap('返回');
-  expect(await screen.findByText(/凭证尚未提交，确定离开吗？$/)).toBeOnTheScreen();
+  expect(await screen.findByText(/尚未提交，确定离开吗？$/)).toBeOnTheScreen();
 });
 
 test('the desk searches only for what was submitted, and counts without the tab', async () => {

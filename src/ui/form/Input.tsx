@@ -4,6 +4,7 @@ import { digitsAndPoints } from '@/core/format/decimal';
 import { wholeNumber, withoutBlanks } from '@/core/format/input';
 import { useSheetInput } from '../dialog/besideInputs';
 import { colors } from '../theme';
+import { useEntry } from './entries';
 
 interface InputProps extends ComponentProps<typeof TextInput> {
   /** What the field keeps of a text, before `maxLength` counts: copied numbers come in groups. */
@@ -29,14 +30,20 @@ function cut(text: string, limit: number, held = '') {
  */
 export function Input({ clean, maxLength, onChangeText, ...field }: InputProps) {
   useSheetInput(field.returnKeyType !== 'search');
+  const tellEntry = useEntry<string>();
   const keep = clean ?? cleanFor(field);
+  const change = (text: string) => {
+    // A search and a chat lose nothing with their field.
+    if (!/^se/.test(field.returnKeyType ?? '')) tellEntry({ from: field.value ?? field.defaultValue ?? '', to: text });
+    onChangeText?.(text);
+  };
   return (
     <TextInput
       placeholderTextColor={colors.hint}
       selectTextOnFocus={field.value === '0'}
       {...field}
       maxLength={keep ? undefined : maxLength}
-      onChangeText={keep ? (text) => onChangeText?.(cut(keep(text), maxLength ?? Infinity, field.value)) : onChangeText}
+      onChangeText={keep ? (text) => change(cut(keep(text), maxLength ?? Infinity, field.value)) : change}
     />
   );
 }

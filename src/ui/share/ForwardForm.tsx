@@ -7,6 +7,7 @@ import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import { BottomBar } from '../bottom/BottomBar';
 import { CheckMark } from '../form/CheckMark';
+import { dropEntries, usePageKey } from '../form/entries';
 import { Input } from '../form/Input';
 import { useLeaveQuestion } from '../form/useLeaveQuestion';
 import { ImagePre } from '../image/ImagePre';
@@ -38,14 +39,13 @@ const most = 9;
 export function ForwardForm({ title, images, text, onChangeText, picturesTitle, children }: ForwardFormProps) {
   const chosen = useSelectionSet(images.slice(0, most).keys());
   const [isDone, setIsDone] = useState(false);
-  // What the user has written and not copied yet; a text of the goods can be had again.
-  const [written, setWritten] = useState('');
-  const goBack = useLeaveQuestion(written !== '' && written === text, '转发文案尚未复制，确定离开吗？');
+  const page = usePageKey();
+  const goBack = useLeaveQuestion(false, '转发文案尚未复制，确定离开吗？');
 
   const chooseItem = (index: number) =>
     chosen.has(index) || chosen.size < most ? chosen.toggleItem(index) : ToastBox.show('图片最多可选择9张');
   const shareAction = async () => {
-    if (text && (await copyText(text))) setWritten('');
+    if (text && (await copyText(text))) dropEntries(page);
     setIsDone(await savePictures(images.filter((_, index) => chosen.has(index))));
   };
   const jumpWX = async () => {
@@ -59,16 +59,7 @@ export function ForwardForm({ title, images, text, onChangeText, picturesTitle, 
         <View style={styles.card}>
           <SectionTitle title="转发文案" note="下载后会自动复制文案" />
           {children}
-          <Input
-            multiline
-            value={text}
-            placeholder="请输入转发文案"
-            style={styles.input}
-            onChangeText={(typed) => {
-              setWritten(typed);
-              onChangeText(typed);
-            }}
-          />
+          <Input multiline value={text} placeholder="请输入转发文案" style={styles.input} onChangeText={onChangeText} />
         </View>
         <View style={styles.card}>
           <SectionTitle title={picturesTitle(chosen.size)} note="下载后会自动保存至手机相册" />

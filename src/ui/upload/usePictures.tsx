@@ -3,6 +3,7 @@ import { AppConfig } from '@/core/config';
 import { type Picked, type Source, uploadCropImagP } from '@/core/media/picker';
 import { ToastBox } from '@/core/toast';
 import { useSheetInput } from '../dialog/besideInputs';
+import { useEntry } from '../form/entries';
 import { ActionSheet, type ActionSheetRef } from '../sheet/ActionSheet';
 import { useLatest } from '../useLatest';
 import { useUploader } from './useUploader';
@@ -58,6 +59,7 @@ export function usePictures(options: PicturesOptions = {}) {
   const [busy, setBusy] = useState(false);
   const latest = useLatest(urls);
   const form = useRef(0);
+  const tellEntry = useEntry<string[]>();
   // An upload ends long after the tap that began it, and then calls the latest `onChange`.
   const onChange = useLatest(options.onChange);
 
@@ -66,6 +68,7 @@ export function usePictures(options: PicturesOptions = {}) {
     setUrls(next);
   };
   const change = (next: string[]) => {
+    tellEntry({ from: latest.current, to: next });
     put(next);
     onChange.current?.(next);
   };
@@ -113,6 +116,7 @@ export function usePictures(options: PicturesOptions = {}) {
     reset(next: string[] = []) {
       form.current += 1;
       setBusy(false);
+      tellEntry();
       put(next);
     },
   };

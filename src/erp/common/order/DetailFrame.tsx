@@ -13,18 +13,20 @@ import { BgPageTop } from '../header/BgPageTop';
 
 interface DetailFrameProps {
   title: string;
+  /** What the arrow does; left out, it closes the screen. */
+  goBack?: () => void;
   /** At the right of the header. */
   remove?: { text: string; onPress: () => void };
   children: ReactNode;
 }
 
 /** A screen about one order, under the workbench's blue header. */
-export const DetailFrame = ({ title, remove, children }: DetailFrameProps) => (
+export const DetailFrame = ({ title, goBack: leave = () => goBack(), remove, children }: DetailFrameProps) => (
   <KeyboardAvoidingView behavior="padding" style={CommonStyles.container_f7f8fa}>
     <BgPageTop
       animated
       title={title}
-      goBack={() => goBack()}
+      goBack={leave}
       renderRight={
         remove && (
           <Touch hitSlop={scaleSizeW(22)} style={styles.row} onPress={remove.onPress}>

@@ -21,7 +21,6 @@ import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, FormLine } from '@/ui/form/FormRow';
 import { Stepper } from '@/ui/form/Stepper';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon, type IconName } from '@/ui/Icon';
 import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { MainButton } from '@/ui/MainButton';
@@ -63,10 +62,6 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
     fullText: '最多只能上传30张图片',
     pick: (source, onPicked) => uploadImag(source, true, onPicked),
   });
-  const goBack = useLeaveQuestion(
-    photos.urls.length > 0 || booking.nurse_remark !== '',
-    '预约信息尚未提交，确定离开吗？',
-  );
   const send = useSendOnce(order_no ?? 'appointment');
 
   const ship = (handOver: HandOver, number: string) =>
@@ -117,7 +112,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
     copyText([department.name, department.phone, fullAddress(department)].join('\n'), '收货信息已复制');
 
   return (
-    <PageFrame isForm title={order_no ? '寄送商品' : '预约养护'} goBack={goBack}>
+    <PageFrame isForm title={order_no ? '寄送商品' : '预约养护'}>
       <View>
         <TopTabs tabs={tabs} tabClick={(tab) => change({ delivery_type: tab.id })} />
         <Tag text="推荐" tone="danger" style={styles.advice} />

@@ -63,7 +63,7 @@ export default function ChatView({ route }: ScreenProps<'ChatView'>) {
 
   return (
     <PageFrame
-      isForm
+      hasKeyboard
       title={thread.history.data?.peer.nickname}
       rightIcon="ellipsis"
       rightAction={() => setIsReporting(true)}

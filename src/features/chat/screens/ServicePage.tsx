@@ -6,7 +6,7 @@ import { ReportEntry } from '../service/ReportEntry';
 /** The user writes to customer service. */
 export default function ServicePage({ route }: ScreenProps<'ServicePage'>) {
   return (
-    <PageFrame isForm title="Velquor服务专家" rightView={<ReportEntry />}>
+    <PageFrame hasKeyboard title="Velquor服务专家" rightView={<ReportEntry />}>
       <CustomerServiceView {...route.params} />
     </PageFrame>
   );

@@ -15,7 +15,6 @@ import { Caption, cardStyles, NumberLine } from '@/erp/common/list/cardParts';
 import { SaleOrderExpressModal, type SaleOrderExpressModalRef } from '@/features/sales/shared/SaleOrderExpressModal';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { PullDown } from '@/ui/list/PullDown';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -54,9 +53,6 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
   const record = useRecord({ ask: () => salesReturnDetailApi({ id }), of: [id] });
   const { status, c_id, goods: lines = [] } = record.data ?? {};
   const isDeleting = wantsDelete && status === returnStatus.toConfirm;
-
-  const hasPhotos = status === returnStatus.toShip && vouchers.urls.length > 0;
-  const goBack = useLeaveQuestion(hasPhotos, '退回凭证尚未提交，确定离开吗？');
 
   const stopDeleting = () => {
     setWantsDelete(false);
@@ -142,7 +138,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
   ];
 
   return (
-    <PageFrame isForm title="退回详情" goBack={goBack} {...headerActions[status ?? -1]}>
+    <PageFrame isForm title="退回详情" {...headerActions[status ?? -1]}>
       <RecordView record={record}>
         {(order) => (
           <ScrollView

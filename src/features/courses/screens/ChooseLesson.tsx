@@ -89,7 +89,7 @@ export default function ChooseLesson() {
   });
 
   return (
-    <PageFrame title="线下选课" isForm>
+    <PageFrame title="线下选课" hasKeyboard>
       <TopTabs
         tabs={tabs}
         shouldBind

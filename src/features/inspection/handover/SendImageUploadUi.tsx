@@ -13,9 +13,8 @@ import { usePictures } from '@/ui/upload/usePictures';
 const largest = 20_971_520;
 
 /** The front photo and up to three further ones of an item that is handed over. */
-export function useItemPhotos(front: string | undefined, others: string[] | undefined, onChange: () => void) {
+export function useItemPhotos(front: string | undefined, others: string[] | undefined) {
   const rules: Parameters<typeof usePictures>[0] = {
-    onChange,
     isSize: true,
     pick: (source, onPicked) =>
       uploadImag(source, true, (picked) =>

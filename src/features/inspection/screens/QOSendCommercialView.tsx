@@ -39,27 +39,22 @@ export default function QOSendCommercialView({ route: { params } }: ScreenProps<
     else if (params?.type === 'list') swapPage(page, 'QoCombineListView', testingList);
     else closePage(page);
   }
-  const [hasPhotos, setHasPhotos] = useState(false);
-  const goBack = useLeaveQuestion(hasPhotos, '商品实物图尚未提交，确定离开吗？', leave);
+  const goBack = useLeaveQuestion(false, undefined, leave);
 
   return (
     <PageFrame isForm title="去发货" goBack={goBack}>
-      <RecordView record={record}>
-        {(known) => params && <HandOver known={known} {...params} onPhotos={() => setHasPhotos(true)} />}
-      </RecordView>
+      <RecordView record={record}>{(known) => params && <HandOver known={known} {...params} />}</RecordView>
     </PageFrame>
   );
 }
 
 interface HandOverProps extends Params {
   known: ShipmentStart;
-  /** Hears that the photos are no longer those of the order. */
-  onPhotos: () => void;
 }
 
-function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '', onPhotos }: HandOverProps) {
+function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }: HandOverProps) {
   const page = usePage();
-  const photos = useItemPhotos(known.positive_overall_image, known.other_images, onPhotos);
+  const photos = useItemPhotos(known.positive_overall_image, known.other_images);
   const [delivery_type, setDeliveryType] = useState<1 | 2>(doorPickup);
   const [pickup, setPickup] = useState(() => earliestPickup(new Date().getHours()));
   const [code, setCode] = useState('');

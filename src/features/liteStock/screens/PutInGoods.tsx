@@ -11,7 +11,6 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
@@ -78,9 +77,6 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
       peer_price: String(fen),
     });
 
-  const isBegun = !stock_code && (form.picList.length > 0 || form.goods_title !== '');
-  const goBack = useLeaveQuestion(isBegun, '商品信息尚未提交，确定离开吗？');
-
   const lack = lackOf(form);
   const field = (key: TextKey, clean = (text: string) => text) => ({
     value: form[key],
@@ -106,7 +102,7 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
   );
 
   return (
-    <PageFrame isForm title={titleOf(Boolean(stock_code))} goBack={goBack}>
+    <PageFrame isForm title={titleOf(Boolean(stock_code))}>
       <RecordView record={goods}>
         <TopTabs
           tabs={sections}

@@ -93,7 +93,7 @@ export default function ChanelCamera({ route }: ScreenProps<'ChanelCamera'>) {
     );
 
   return (
-    <PageFrame isForm title={title}>
+    <PageFrame hasKeyboard title={title}>
       <ScrollView keyboardShouldPersistTaps="handled">
         <View style={card}>
           <ImagePre2 url={image} resizeMode="contain" style={styles.photo} />

@@ -17,10 +17,12 @@ export function NewSale({ id, stocks, temporary_warehouse_id, callback }: OpenOr
   const page = usePage();
   const send = useSendOnce();
   const sale = useSale();
-  const { terms, setTerms, goods } = sale;
+  const { setTerms, goods } = sale;
   const { rows } = goods;
-  const hasInput = terms.pictures.length > 0 || rows.some((row) => row.isTyped || row.id !== id);
-  const goBack = useLeaveQuestion(hasInput, '开单信息尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(
+    rows.some((row) => row.isTyped || row.id !== id),
+    '开单信息尚未提交，确定离开吗？',
+  );
 
   const record = useRecord({
     ask: id ? () => erpGoodsDetail({ id, temporary_warehouse_id }) : undefined,

@@ -10,6 +10,7 @@ import { FormBar, FormScroll, PicturesRow, RowCard } from '@/erp/common/form/For
 import { InputView } from '@/erp/common/form/InputView';
 import { DetailFrame } from '@/erp/common/order/DetailFrame';
 import { Divider, GoodsBlock, OrderCard, ReceiverBlock, WarehouseNote } from '@/erp/common/order/OrderBlocks';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { RecordView } from '@/ui/page/RecordView';
@@ -32,6 +33,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
   const [showSendType, setShowSendType] = useState(false);
   const [showLoad, setShowLoad] = useState(false);
   const send = useSendOnce(order_no);
+  const goBack = useLeaveQuestion();
   const express_type = way.valueId;
 
   const scan = () =>
@@ -64,7 +66,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
   };
 
   return (
-    <DetailFrame title="订单发货">
+    <DetailFrame title="订单发货" goBack={goBack}>
       <FormScroll>
         <OrderCard>
           <RecordView isSmall record={order}>

@@ -16,7 +16,6 @@ import { getVipServicePrice } from '@/features/identify/api';
 import { identFee, identServices } from '@/features/identify/shared/identFee';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip, chipRow } from '@/ui/form/Chip';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -47,7 +46,6 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
     max: mostProofs,
     pick: (source, onPicked, left) => uploadImagesInside(source, left, 0.5, onPicked),
   });
-  const goBack = useLeaveQuestion(proofs.urls.length > 0, '发货凭证尚未提交，确定离开吗？');
   const isTyping = useKeyboardShown();
   const send = useSendOnce(order_no);
 
@@ -98,7 +96,7 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
   }
 
   return (
-    <PageFrame isForm title="去发货" goBack={goBack}>
+    <PageFrame isForm title="去发货">
       <RecordView record={record}>
         {(order) => (
           <>
