@@ -1,4 +1,5 @@
 import { type ReactNode, Suspense } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { lazy } from '@/core/navigation/lazy';
 import { Window } from '../dialog/Window';
 import { Boundary } from '../page/Boundary';
@@ -24,7 +25,13 @@ interface IdenPreviewProps extends PreviewProps {
 export const IdenPreview = ({ visible, handleClose, ...props }: IdenPreviewProps) => (
   <Window visible={visible} onRequestClose={handleClose}>
     <Boundary onFailed={handleClose}>
-      <Suspense fallback={<Load />}>
+      <Suspense
+        fallback={
+          <View style={styles.ground}>
+            <Load />
+          </View>
+        }
+      >
         <ZoomViewer
           pictures={props.previewImgs}
           start={props.showIndex}
@@ -36,3 +43,5 @@ export const IdenPreview = ({ visible, handleClose, ...props }: IdenPreviewProps
     {props.children}
   </Window>
 );
+
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: '#000000' } });
