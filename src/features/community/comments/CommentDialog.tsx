@@ -23,8 +23,8 @@ interface CommentDialogProps {
   handleClose: () => void;
   /** `clear` empties the field, once the comment is out. Until the call has ended, nothing more can be written. */
   handleConfirm: (content: string, clear: () => void) => unknown;
-  /** Holds what is typed, for a screen that asks before it is lost. */
-  draft?: { current: string };
+  /** For a screen that asks before the words are lost. */
+  onTyped?: (hasText: boolean) => void;
 }
 
 /** The bar in which a comment is written; what is typed stays while it is closed. */
@@ -34,14 +34,14 @@ export function CommentDialog({
   pictures,
   handleClose,
   handleConfirm,
-  draft,
+  onTyped,
 }: CommentDialogProps) {
   const [content, setText] = useState('');
   const [isSending, send] = useBusy();
   const paddingBottom = useBottomGap();
   const setContent = (text: string) => {
     setText(text);
-    if (draft) draft.current = text.trim();
+    onTyped?.(text.trim() !== '');
   };
   const confirm = () => !pictures?.busy && send(async () => handleConfirm(content.trim(), () => setContent('')));
 

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { uploadCropImag } from '@/core/media/picker';
 import { ToastBox } from '@/core/toast';
@@ -52,7 +52,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
   };
   const stopWriting = () => setWriting((old) => ({ ...old, visible: false }));
 
-  const draft = useRef('');
+  const [hasText, setHasText] = useState(false);
   const send = useSendOnce(post_id);
   const publish = (content: string, clear: () => void) => {
     if (!content && pictures.urls.length === 0) return ToastBox.show('请输入评论内容');
@@ -80,7 +80,8 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
     list,
     order_type,
     write,
-    hasDraft: () => Boolean(draft.current) || pictures.urls.length > 0,
+    /** A begun comment is out of sight, and would be lost with the screen. */
+    hasDraft: (hasText || pictures.urls.length > 0) && !writing.visible && !thread.visible,
     sort(order: number) {
       setOrder(order);
       list.setRows([]);
@@ -121,7 +122,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
           visible={writing.visible}
           placeholder={writing.parent && `回复 ${writing.parent.users?.nickname || '-'}`}
           pictures={pictures}
-          draft={draft}
+          onTyped={setHasText}
           handleClose={stopWriting}
           handleConfirm={publish}
         />

@@ -1,9 +1,9 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getUserIMInfo } from '@/core/api';
 import { useLockFn } from '@/core/lock';
-import { closePage, openPage } from '@/core/navigation/navigation';
+import { closePage, goBack, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -67,7 +67,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
     return post?.show_status === showStatus.takenDown;
   };
   const comments = usePostComments({ post_id, post, isRefused, onChanged: recount });
-  const goBack = useLeaveQuestion(comments.hasDraft, '评论尚未发布，确定离开吗？');
+  const draft = useRef<() => void>(null);
   const { forward, overlay } = useForward(recount);
   const menu = useRef<ActionSheetRef>(null);
   const list = useRef<FlashListRef<CommunityComment>>(null);
@@ -189,7 +189,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
   return (
     <PageFrame
       title={(hasLeftAuthor && post?.users?.nickname) || '动态详情'}
-      goBack={goBack}
+      goBack={() => (draft.current ?? goBack)()}
       rightIcon={post && 'ellipsis'}
       rightAction={openMenu}
     >
@@ -226,9 +226,17 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
       </RecordView>
       <ActionSheet ref={menu} options={['取消', ...entries.map(([text]) => text)]} />
       {comments.overlay}
+      {comments.hasDraft && <DraftGuard ref={draft} />}
       {overlay}
     </PageFrame>
   );
+}
+
+/** Asks before a begun comment is lost. It is drawn only then: on iOS, a screen with a question follows no swipe back. */
+function DraftGuard({ ref }: { ref: Ref<() => void> }) {
+  const leave = useLeaveQuestion(true, '评论尚未发布，确定离开吗？');
+  useImperativeHandle(ref, () => leave);
+  return null;
 }
 
 const SortSwitch = ({ order, onSort }: { order: number; onSort: (order: number) => void }) => (
