@@ -13,6 +13,7 @@ import { answerHost } from '@/host/hostModule';
 import {
   forwardPost,
   getCommentList,
+  getMyCommunityMsgList,
   getPostDetail,
   getPostList,
   likeComment,
@@ -94,6 +95,20 @@ test.each([
     expect(screen.getByText('556')).toBeOnTheScreen();
   },
 );
+
+test.each([
+  ['Community', { id: 12 }, '热门', getPostList],
+  ['CommunityMessage', { tabId: 0 }, '点赞', getMyCommunityMsgList],
+] as const)('another tab of %s shows that it loads', async (name, params, tab, list) => {
+  await renderScreen(name, params);
+  await screen.findByText('已经到底了~');
+  const late = Promise.withResolvers<void>();
+  next(list, { after: late.promise });
+  await tap(tab);
+  expect(await screen.findByLabelText('加载中')).toBeOnTheScreen();
+  await act(async () => late.resolve());
+  await waitFor(() => expect(screen.queryByLabelText('加载中')).toBeNull());
+});
 
 test('a vote shows the shares, once', async () => {
   await renderScreen('CommunityDetail', { id: 4 });

@@ -58,7 +58,7 @@ export default function CommunityMessage({ route }: ScreenProps<'CommunityMessag
   const choose = (id: number) => {
     setTabId(id);
     messages.setRows([]);
-    messages.reload({ spinner: false });
+    messages.reload();
   };
 
   const follow = async ({ rel_user_id, is_follow }: CommunityMsgItem) => {

@@ -51,7 +51,8 @@ export function Review({ ref, header, onRefresh, onScroll, ...source }: ReviewPr
   const posts = usePager<CommunityPost>({ ask: (paging) => withLikes('post', askPosts(source, paging)), manual: true });
   const feed = usePostFeed({ fromPage: source.fromPage, setRows: posts.setRows });
 
-  const load = useEffectEvent((_source: string) => posts.reload({ spinner: false }));
+  // Posts of another order stay until the new ones come, under the spinner.
+  const load = useEffectEvent((_source: string) => posts.reload({ spinner: posts.rows.length > 0, toTop: false }));
   const asked = JSON.stringify(source);
   useEffect(() => {
     load(asked);
