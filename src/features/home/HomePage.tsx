@@ -1,4 +1,5 @@
 import { type Ref, useDeferredValue, useImperativeHandle, useRef, useState } from 'react';
+import { SessionStore } from '@/core/account/session';
 import { eventWithUidAid, eventWithUserId } from '@/core/analytics';
 import { buildSettings } from '@/core/config';
 import { verifyGate } from '@/core/gates';
@@ -83,10 +84,11 @@ export function HomePage({ ref, changeTemp, isIdle }: HomePageProps) {
     setTimeout(() => open(heldBanner?.url, undefined, heldBanner?.image), isANDROID() ? 100 : 0);
   }
 
-  /** Who is no member is offered the membership at the first look at the prices, and not again. */
+  /** Who is no member is offered the membership at the first look at the prices, and not again. Staff can't join. */
   async function onTabChange(chosen: HomeFeedTab) {
     setTab(chosen);
     if (chosen !== pricesTab || header.isMember !== false || (await StorageUtil.get(priceCardKey))) return;
+    if (!(await SessionStore.isBoss())) return;
     setShowPriceCard(true);
     await StorageUtil.save(priceCardKey, true);
   }

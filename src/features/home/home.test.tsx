@@ -235,6 +235,14 @@ test('a notice that came meanwhile counts on the way back to the home', async ()
   await waitFor(() => expect(getState().unReadCommunity).toBe(before + 1));
 });
 
+test('staff, who can’t become members, are not offered the membership at the prices', async () => {
+  await renderScreen('Tabbar', undefined, { as: 'staff' });
+  await screen.findByText('进入工作台');
+  await press('行情');
+  await screen.findAllByText('零售行情价');
+  expect(screen.queryByText('去开通')).toBeNull();
+});
+
 test('who is no member is offered the membership at the prices, once', async () => {
   await renderScreen('Tabbar', undefined, { as: 'buyer' });
   await screen.findByText('查行情');
