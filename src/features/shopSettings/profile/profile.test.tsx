@@ -23,7 +23,7 @@ phone.VideoPlayer = class extends phone.VideoPlayer {
   }
 };
 
-async function pickVideo(width: number, status: 'readyToPlay' | 'error') {
+async function chooseVideo(width: number) {
   const video = { path: 'file:///v.mp4', mime: 'video/mp4', size: 1000, width, height: 720 };
   answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify(video)));
   answerHost('RNPermissions', 'check', async () => 'granted');
@@ -31,6 +31,10 @@ async function pickVideo(width: number, status: 'readyToPlay' | 'error') {
   await press('上传视频');
   await press('相册');
   await waitFor(() => expect(players).not.toHaveLength(0));
+}
+
+async function pickVideo(width: number, status: 'readyToPlay' | 'error') {
+  await chooseVideo(width);
   await act(async () => players.at(-1)?.emit('statusChange', { status }));
 }
 
@@ -66,6 +70,13 @@ test('a video that is upright or unreadable frees the form; the same file can be
   await press('保存');
   await screen.findByText('保存成功');
   expect(settings().video_url).toMatch(/app\/video\/.*\.mp4$/);
+});
+
+test('a video that is on its way is left only after a question', async () => {
+  await renderScreen('ShopEditPage');
+  await chooseVideo(1280);
+  await press('返回');
+  expect(await screen.findByText('店铺资料尚未保存，确定离开吗？')).toBeOnTheScreen();
 });
 
 test('a store is edited as a copy, which loses `image` with its last photo', async () => {

@@ -76,7 +76,8 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
   const video = useShopVideo(store?.video_url);
   const entries = [form, categories, photos.urls, video.url];
   const [firstEntries] = useState(entries);
-  const goBack = useLeaveQuestion(!isEqual(entries, firstEntries), '店铺资料尚未保存，确定离开吗？');
+  const isBusy = [avatar, code, photos, video].some(({ busy }) => busy);
+  const goBack = useLeaveQuestion(isBusy || !isEqual(entries, firstEntries), '店铺资料尚未保存，确定离开吗？');
 
   const openCategories = () => {
     if (offered.failure) offered.reload();
@@ -166,7 +167,7 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
       />
       {avatar.overlay}
       {code.overlay}
-      {[avatar, code, photos, video].some(({ busy }) => busy) && <Load />}
+      {isBusy && <Load />}
     </PageFrame>
   );
 }
