@@ -30,6 +30,12 @@ test('picked goods take the place of their old rows, up to twenty', async () => 
   expect(form().hasRoom()).toBe(false);
 });
 
+test('a goods item of which the user sees no piece to take is refused, not passed over', async () => {
+  const { form } = await openForm(1);
+  await act(() => expect(form().add([])).toBe(false));
+  expect(ToastBox.toast?.text).toBe('可售库存为0，该商品不能选择！');
+});
+
 test('refused goods say why on their rows, and the page goes to the first of them', async () => {
   const { form, scrollTo } = await openForm(3);
   const refuse = (...error_data: object[]) =>

@@ -73,6 +73,11 @@ export function useGoodsRows<R extends GoodsRow>(options: GoodsRowsOptions) {
 
     /** `count`: the warehouses that the picked goods lie in, where that is more than there are new rows. */
     add(picked: R[], count = picked.length) {
+      // Its pieces are gone, or lie in warehouses that the user may not see.
+      if (picked.length === 0) {
+        ToastBox.show('可售库存为0，该商品不能选择！');
+        return false;
+      }
       if (!hasRoom(count)) return false;
       const isPicked = (row: R) => picked.some(({ stock_code }) => stock_code === row.stock_code);
       setRows([...latest.current.filter((row) => appends || !isPicked(row)), ...picked]);

@@ -15,11 +15,8 @@ export function useSaleGoods(customerType?: number) {
   const goods = useGoodsRows<SaleFormGoodsRow>({ top: 128, step: 456, fullText: '一次最多选择20个商品' });
   const type = useLatest(customerType);
 
-  function add(picked: ErpGoodsRecord) {
-    const rows = rowsOf(picked, picked.goods_warehouse_stocks, unitPrice(picked, type.current));
-    if (rows.length > 0) goods.add(rows);
-    else ToastBox.show('可售库存为0，该商品不能选择！');
-  }
+  const add = (picked: ErpGoodsRecord) =>
+    goods.add(rowsOf(picked, picked.goods_warehouse_stocks, unitPrice(picked, type.current)));
 
   async function addScanned({ code }: { code: string }) {
     const found = (await succeed(erpGoodsDetail({ stock_code: code, source: 'scan', loading: true })))?.data;
