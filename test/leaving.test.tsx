@@ -11,6 +11,7 @@ const forms: [place: Place, entry: Step][] = [
   ['CtcFindPublish', ['请输入颜色', '黑']],
   ['CtcFindPublish', '30天'],
   ['InputAddressPage', ['请输入手机号', '13800000000']],
+  ['GivePage', ['请输入好友的手机号', '138']],
 ];
 
 test.each(forms)('%s is left only after a question, once it holds %j', async (place, entry) => {

@@ -11,7 +11,6 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { EmptyUi2 } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -26,7 +25,6 @@ export default function GivePage({ route }: ScreenProps<'GivePage'>) {
   const page = usePage();
   const [phone, setPhone] = useState('');
   const send = useSendOnce(goods?.id);
-  const goBack = useLeaveQuestion(phone !== '', '内容尚未赠送，确定离开吗？');
 
   function give(goods_id: number) {
     if (!/^1\d{10}$/.test(phone)) return ToastBox.show('请输入正确的手机号');
@@ -43,7 +41,7 @@ export default function GivePage({ route }: ScreenProps<'GivePage'>) {
 
   if (!goods) return <PageFrame title="赠送内容">{EmptyUi2('gift', '暂无可赠送的内容')}</PageFrame>;
   return (
-    <PageFrame title="赠送内容" isForm goBack={goBack}>
+    <PageFrame title="赠送内容" isForm>
       <FormBody>
         <FormCard>
           <View style={styles.goods}>
