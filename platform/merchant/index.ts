@@ -1,4 +1,5 @@
 import { areaList } from '@vant/area-data';
+import { tradeStatus } from '@/core/codes/trade';
 import {
   applyReturnBail,
   type BailReturn,
@@ -24,6 +25,7 @@ import { found } from '../records';
 import { sellersShop } from '../shops';
 import { findShop, ownerIdOf, userOf } from '../standing';
 import { storedFile, storedFiles } from '../storage';
+import { isBuyer, tradeOrders } from '../trade/records';
 import { identityOf } from '../verification/records';
 import { accountSettings, bankOf, bindCard, bounceOf, codeFor, ownCard } from '../wallet/records';
 import { bailReturns, titles } from './records';
@@ -123,7 +125,13 @@ const recordsOf = (call: Call, channel: BailChannel) =>
 
 answer(getBailRecord, ({ channel, ...paging }, call) => page(recordsOf(call, channel), paging));
 
-function checkNoneWaits(call: Call, channel: BailChannel) {
+function checkReturnable(call: Call, channel: BailChannel) {
+  const isPledged = tradeOrders(call.world).some(
+    (order) => order.rush_bail && order.status === tradeStatus.unpaid && isBuyer(call, order),
+  );
+  if (channel === bailChannels.buyer && isPledged) {
+    throw new Refusal(41913, '您有未付款的抢购订单，付款或取消后才能退回保证金');
+  }
   if (recordsOf(call, channel).some(({ order }) => order?.order_status === returnStatus.underReview)) {
     throw new Refusal(41912, '已有退回申请正在审核，请耐心等待');
   }
@@ -132,7 +140,7 @@ function checkNoneWaits(call: Call, channel: BailChannel) {
 function giveBack(call: Call, channel: BailChannel, { amount, verifyCode, bank_card }: BailReturn) {
   const { world, session } = call;
   const account = bailOf(call, channel);
-  checkNoneWaits(call, channel);
+  checkReturnable(call, channel);
   spendCode(codeFor.bail(userOf(world, session.userId).phone), verifyCode);
   const order_no = `BZ${bailReturns(world).size + 1}`;
   moveMoney(world, { from: account, amount, title: titles.returned, order_no });
@@ -148,7 +156,7 @@ function giveBack(call: Call, channel: BailChannel, { amount, verifyCode, bank_c
   });
 }
 
-answer(checkReturn, ({ channel = bailChannels.shop }, call) => checkNoneWaits(call, channel), owner);
+answer(checkReturn, ({ channel = bailChannels.shop }, call) => checkReturnable(call, channel), owner);
 answer(
   applyReturnBail,
   (wish, call) => {

@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import { amountIn, bail, buyerBail, moveMoney } from '@platform/money';
 import { currentWorld } from '@platform/server';
 import { storedFiles } from '@platform/storage';
+import { tradeOrders } from '@platform/trade/records';
 import { cardsOf } from '@platform/wallet/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
@@ -169,6 +170,16 @@ test("a buyer's payment whose outcome is open leads to the buyer's bail, not the
   for (const text of [/支付宝/, '确认支付', '查看保证金']) await tap(text);
   expect(await screen.findByText('19.99')).toBeOnTheScreen();
   expect(screen.getByRole('tab', { name: '买家保证金' })).toBeSelected();
+});
+
+test("the buyer's bail stays while an unpaid rush order hangs on it", async () => {
+  const order = tradeOrders(currentWorld()).find(({ buyer_id, status }) => buyer_id === 1 && status === 0);
+  Object.assign(order ?? {}, { rush_bail: 10_000 });
+  moveMoney(currentWorld(), { to: buyerBail(1), amount: 50_000, title: '缴纳保证金' });
+  await openBuyersBail('500');
+  await tap('退回');
+  await screen.findByText(/付款或取消后才能退回/);
+  expect(shownScreen()?.name).toBe('MyBail');
 });
 
 test('a refused return tells its reason', async () => {
