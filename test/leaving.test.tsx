@@ -23,10 +23,11 @@ test.each(forms)('%s is left only after a question, once it holds %j', async (pl
   expect(shownScreen()?.name).not.toBe(name);
 });
 
-/** Nothing is lost with what was sent, what stays behind as a draft, and what was typed back. */
+/** What was sent, stays behind as a draft or was typed back isn't lost, and a stock move is begun anew in a moment. */
 test.each<[place: Place, steps: Step[]]>([
   ['SetSyncShopRules:stored', [['最低价', '100'], '更新自动同步', '确定']],
   ['Inbound', [['请输入成本价', '900']]],
+  ['ErpBuildMoveStockPage', [['请输入备注信息', '店庆']]],
   [
     'AddBank',
     [

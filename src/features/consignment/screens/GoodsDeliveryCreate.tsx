@@ -12,7 +12,6 @@ import type { ErpGoodsRecord } from '@/erp/common/api';
 import type { SettlePriceField } from '@/erp/common/codes/types';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { CustomInput } from '@/ui/form/CustomInput';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -41,7 +40,6 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
   const [typedName, setTypedName] = useState('');
   const [priceType, setPriceType] = useState<SettlePriceField>('peer_price');
   const [lines, setLines] = useState<Line[]>([]);
-  const goBack = useLeaveQuestion(lines.length > 0);
 
   const chooseBasis = (field: SettlePriceField) => {
     setPriceType(field);
@@ -83,7 +81,7 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
   };
 
   return (
-    <PageFrame isForm title="新建寄出单" goBack={goBack}>
+    <PageFrame hasKeyboard title="新建寄出单">
       <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={cardStyles.page}>
         <View style={cardStyles.card}>
           <Text style={textStyles.title}>

@@ -63,7 +63,7 @@ export default function StudentIdentityPage() {
   };
 
   return (
-    <PageFrame isForm title="学员认证填写">
+    <PageFrame hasKeyboard title="学员认证填写">
       <RecordView record={record}>
         <Body>
           <Section title="认证流程">{StudentProgressUi(Number(isUnderReview))}</Section>

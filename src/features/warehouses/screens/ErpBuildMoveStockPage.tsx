@@ -10,7 +10,6 @@ import { AreaRow, FormBar, FormScroll, RowCard } from '@/erp/common/form/FormPar
 import { InputView } from '@/erp/common/form/InputView';
 import { useGoodsRows } from '@/erp/common/useGoodsRows';
 import { askUser } from '@/ui/dialog/askUser';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -39,7 +38,6 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
     step: 250,
     appends: true,
   });
-  const goBack = useLeaveQuestion(rows.some((row) => row.id !== id));
   const send = useSendOnce<TransferOutcome>();
 
   const record = useRecord({
@@ -111,7 +109,7 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
   };
 
   return (
-    <PageFrame isForm title="新建移库" goBack={goBack}>
+    <PageFrame hasKeyboard title="新建移库">
       <RecordView record={record}>
         <FormScroll ref={scroller}>
           <RowCard>
