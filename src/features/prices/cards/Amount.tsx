@@ -27,6 +27,6 @@ export const Amount = ({ fen, format = formatPrice, size = 30, isPlain = false }
 );
 
 const styles = StyleSheet.create({
-  amount: { color: colors.price, fontWeight: 'bold' },
+  amount: { flexShrink: 0, color: colors.price, fontWeight: 'bold' },
   plain: { color: colors.text },
 });
