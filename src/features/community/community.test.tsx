@@ -146,7 +146,8 @@ test('a begun comment is not left unasked, and takes no more words while it is s
   await tap('返回');
   await screen.findByText('评论尚未发布，确定离开吗？');
   await tap('继续填写');
-  await tap('说点什么...');
+  await tap('回复陈曼');
+  await screen.findByText('回复 陈曼');
   const late = Promise.withResolvers<void>();
   next(publishComment, { after: late.promise });
   await tap('发布');

@@ -17,7 +17,8 @@ import { previewPictures } from '../publish/strips';
 
 interface CommentDialogProps {
   visible: boolean;
-  placeholder?: string;
+  /** Whom the comment answers; it stays in sight beside words that were begun for another one. */
+  target?: string;
   /** With them, pictures can be added. */
   pictures?: ReturnType<typeof usePictures>;
   handleClose: () => void;
@@ -28,14 +29,7 @@ interface CommentDialogProps {
 }
 
 /** The bar in which a comment is written; what is typed stays while it is closed. */
-export function CommentDialog({
-  visible,
-  placeholder = '请输入评论...',
-  pictures,
-  handleClose,
-  handleConfirm,
-  onTyped,
-}: CommentDialogProps) {
+export function CommentDialog({ visible, target, pictures, handleClose, handleConfirm, onTyped }: CommentDialogProps) {
   const [content, setText] = useState('');
   const [isSending, send] = useBusy();
   const paddingBottom = useBottomGap();
@@ -49,6 +43,7 @@ export function CommentDialog({
     <Window visible={visible} onRequestClose={handleClose}>
       <Pressable testID="mask" focusable={false} style={styles.mask} onPress={handleClose} />
       <View style={[styles.bar, { paddingBottom }]}>
+        {target && content ? <Text style={styles.target}>{target}</Text> : null}
         {pictures && pictures.urls.length > 0 && (
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.pictures}>
             {pictures.urls.map((url, index) => (
@@ -66,7 +61,7 @@ export function CommentDialog({
             autoFocus
             multiline
             accessibilityLabel="评论内容"
-            placeholder={placeholder}
+            placeholder={target ?? '请输入评论...'}
             maxLength={600}
             value={content}
             style={styles.field}
@@ -98,6 +93,7 @@ export const CommentEntry = ({ text = '说点什么...', onPress }: { text?: str
 const styles = StyleSheet.create({
   mask: { flex: 1, backgroundColor: colors.mask },
   bar: { paddingTop: scaleSizeW(20), paddingHorizontal: scaleSizeW(24), backgroundColor: colors.card },
+  target: { ...textStyles.caption, marginBottom: scaleSizeW(16) },
   pictures: {
     gap: scaleSizeW(20),
     paddingTop: scaleSizeW(12),

@@ -120,7 +120,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
         {menu.overlay}
         <CommentDialog
           visible={writing.visible}
-          placeholder={writing.parent && `回复 ${writing.parent.users?.nickname || '-'}`}
+          target={writing.parent && `回复 ${writing.parent.users?.nickname || '-'}`}
           pictures={pictures}
           onTyped={setHasText}
           handleClose={stopWriting}
