@@ -36,6 +36,7 @@ export const AndroidVideo = memo((props: VideoCellProps) => {
             lockRatio={2}
             hideControl
             onPlay={(playing) => setWaiting(!playing)}
+            onError={() => setWaiting(false)}
             transPlay={(_, isMuted) => onChangeMuted(isMuted)}
           />
         </Touch>

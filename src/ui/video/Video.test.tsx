@@ -193,6 +193,19 @@ test('a video that fails tells so, and goes on from there when asked', async () 
   expect(player()).toMatchObject({ playing: true, currentTime: 30 });
 });
 
+test.each([AndroidVideo, VideoComponents])('a cell whose video has failed can be played again', async (Cell) => {
+  jest.spyOn(Alert, 'alert');
+  const cell = { data: { id: 1, material_url: url }, videoIndex: 1, muted: true, onChangeMuted: jest.fn() };
+  await render(<Cell {...cell} autoPlay={false} />);
+  await load();
+  const [failed] = players;
+  const replaceAsync = jest.fn(async () => undefined);
+  Object.assign(player(), { status: 'error', replaceAsync });
+  await act(() => player().emit('statusChange', { status: 'error', error: { message: 'gone' } }));
+  await user.press(screen.queryByRole('button', { name: '播放视频' }) ?? screen.getByText('重试'));
+  expect(player() !== failed || replaceAsync.mock.calls.length === 1).toBe(true);
+});
+
 test('so does one over the whole screen', async () => {
   await render(<FullVideoOutlet />);
   await act(() => playVideo(url));

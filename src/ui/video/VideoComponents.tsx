@@ -47,7 +47,11 @@ function LoopingVideo({ ref, url, plays, muted, onPlaying, onLoad, onLeave }: Lo
   }, [isSettled, onLoad]);
 
   useImperativeHandle(ref, () => ({
-    play: () => player.play(),
+    async play() {
+      // One that has failed begins anew.
+      if (player.status === 'error') await player.replaceAsync(url).catch(() => undefined);
+      player.play();
+    },
     present: () => view.current?.enterFullscreen(),
   }));
 
