@@ -16,7 +16,9 @@ interface Shared {
 /** Shows what WeChat would get, and tells the app how it ended, as WeChat does. */
 async function show(type: string, question: Pick<Question, 'title' | 'picture' | 'facts'>, button: string) {
   const pressed = await ask({ ...question, buttons: ['取消', button], cancel: 0 });
-  nativeEmitter.emit('WeChat_Resp', { type, errCode: pressed === 1 ? 0 : -2 });
+  const errCode = pressed === 1 ? 0 : -2;
+  nativeEmitter.emit('WeChat_Resp', { type, errCode });
+  return { errCode };
 }
 
 async function share(given: Shared) {
@@ -32,7 +34,7 @@ async function share(given: Shared) {
     picture: given.imageUrl ?? given.thumbImageUrl,
     facts: Object.entries(facts).flatMap(([label, value]): [string, string][] => (value ? [[label, value]] : [])),
   };
-  await show('SendMessageToWX.Resp', question, '发送');
+  return show('SendMessageToWX.Resp', question, '发送');
 }
 
 pretend('WeChat', {

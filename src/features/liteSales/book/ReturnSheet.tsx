@@ -60,7 +60,7 @@ export function ReturnSheet({ record, from, onClose, ...start }: ReturnSheetProp
   };
 
   return (
-    <CustomModal visible title="退货" showClose onRequestClose={onClose}>
+    <CustomModal isForm visible title="退货" showClose onRequestClose={onClose}>
       <View style={styles.rows}>
         <TextRow
           isRequired

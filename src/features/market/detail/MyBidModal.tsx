@@ -59,7 +59,7 @@ export function MyBidModal({ goods, bidDetail, onClose, goChat }: MyBidModalProp
   };
 
   return (
-    <CustomModal visible={bidDetail !== undefined} title="我要议价" onRequestClose={onClose}>
+    <CustomModal isForm visible={bidDetail !== undefined} title="我要议价" onRequestClose={onClose}>
       <View style={styles.panel}>
         <View style={styles.goods}>
           <ImagePre url={coverOf(goods)} style={styles.picture} />

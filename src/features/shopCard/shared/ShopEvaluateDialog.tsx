@@ -74,7 +74,7 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
 
   const offersFollow = !is_follow && type === reviewKinds.good;
   return (
-    <CustomModal visible={visible} title="评价店铺" loading={isBusy} onRequestClose={onClose}>
+    <CustomModal isForm visible={visible} title="评价店铺" loading={isBusy} onRequestClose={onClose}>
       <View style={styles.body}>
         <View style={layout.row}>
           <ImagePre url={props.avatar} style={styles.avatar} />

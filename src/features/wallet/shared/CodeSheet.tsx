@@ -16,7 +16,7 @@ interface CodeSheetProps {
 
 /** The sheet in which money is sent to a bank card. */
 export const CodeSheet = ({ visible, title, children, ...props }: CodeSheetProps) => (
-  <CustomModal visible={visible} title={title} onRequestClose={props.handleClose}>
+  <CustomModal isForm visible={visible} title={title} onRequestClose={props.handleClose}>
     <View style={styles.content}>
       {children}
       <MainButton
