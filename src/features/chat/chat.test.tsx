@@ -111,6 +111,25 @@ test('a message that could not be sent stays, also after leaving, and arrives on
   expect(screen.getAllByText('可以的')).toHaveLength(1);
   expect(screen.queryByLabelText('发送失败，点击重发')).toBeNull();
   expect(written()).toHaveLength(1);
+
+  // Once it has moved out of the newest page, it doesn't come back as unsent.
+  for (let count = 0; count < 31; count += 1) await says('velquor_3', 'velquor_1', `第${count}句`);
+  await renderApp('ChatView', { convId: 'velquor_3' });
+  await screen.findByText('第30句');
+  expect(screen.queryByText('可以的')).toBeNull();
+});
+
+test('what is written in a chat that could not be loaded stays in the field', async () => {
+  next(getChatHistory, 'unreachable');
+  await renderScreen('ChatView', { convId: 'velquor_3' });
+  await screen.findByText('重新加载');
+  await type('请输入消息', '可以的');
+  expect(screen.getByRole('button', { name: '发送' })).toBeDisabled();
+  await press('重新加载');
+  await screen.findByText(/^老板你好/);
+  await press('发送');
+  await screen.findByText('未读');
+  expect(written()).toHaveLength(1);
 });
 
 test('offered goods go when the user types; a bid is sent by itself and opens its goods', async () => {

@@ -45,8 +45,10 @@ export function ThreadView({ thread, cantChat, offer, onAvatar, onCard, onRemind
   const { history, outgoing } = thread;
   const isReadOnly = cantChat || history.data?.is_read_only;
 
+  // In a chat that couldn't be loaded nobody would see that the message isn't out: the words stay in the field.
+  const canSend = Boolean(text.trim() && history.data);
   const send = () => {
-    if (!text.trim()) return;
+    if (!canSend) return;
     thread.send({ type: 'text', text: text.trim() });
     setText('');
     list.current?.scrollToOffset({ offset: 0 });
@@ -129,7 +131,7 @@ export function ThreadView({ thread, cantChat, offer, onAvatar, onCard, onRemind
                 setText(typed);
               }}
             />
-            <MainButton isSmall title="发送" disabled={!text.trim()} style={styles.send} onPress={send} />
+            <MainButton isSmall title="发送" disabled={!canSend} style={styles.send} onPress={send} />
           </>
         )}
       </View>

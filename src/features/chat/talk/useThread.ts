@@ -100,6 +100,11 @@ export function useThread(peer: string) {
 
   const from = chatReader().username;
   const arrived = new Set(messages.map(({ client_id }) => client_id));
+  // A message whose answer was lost is out, and must not show as unsent when it has left the newest page.
+  const confirmed = outbox.find(({ client_id }) => arrived.has(client_id))?.client_id;
+  useEffect(() => {
+    if (confirmed) putOutgoing(confirmed);
+  }, [confirmed]);
   return {
     history,
     outgoing: outbox.filter((row) => row.from === from && row.to === peer && !arrived.has(row.client_id)),
