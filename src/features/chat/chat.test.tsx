@@ -101,10 +101,13 @@ test('the ids that the other phone gives its messages neither break the chat nor
 test('a message that could not be sent stays, also after leaving, and arrives once', async () => {
   await renderScreen('ConversationListView');
   await press('周予安');
+  // After a restart, a chat may be faster than the sign-in of the chat service.
+  IMUtil.logoutIM();
   next(sendMessage, 'unreachable', 'lost');
   await type('请输入消息', '可以的');
   await press('发送');
   await screen.findByLabelText('发送失败，点击重发');
+  IMUtil.loginWithNameToken('velquor_1', '');
   await renderApp('ChatView', { convId: 'velquor_3' });
   await press('发送失败，点击重发');
   await screen.findByText('未读');

@@ -98,7 +98,7 @@ export function useThread(peer: string) {
     putOutgoing(client_id, sent?.id ? undefined : { ...row, hasFailed: true });
   }
 
-  const from = chatReader().username;
+  const from = chatReader().username ?? data?.self.username;
   const arrived = new Set(messages.map(({ client_id }) => client_id));
   // A message whose answer was lost is out, and must not show as unsent when it has left the newest page.
   const confirmed = outbox.find(({ client_id }) => arrived.has(client_id))?.client_id;
