@@ -12,12 +12,14 @@ import { refusalText } from '@/core/request/outcome';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
 import {
+  deleteExhibitionPartners,
   editExhibitionPartner,
   exhibitionOrderAddAttendee,
   exhibitionUpdateAttendee,
   getExhibitionFaceRecognizeResult,
   getExhibitionPartnerDetail,
   getExhibitionPayInfo,
+  getExpositionDetail,
   meetingOrderCommit,
   meetingPayOrder,
 } from './api';
@@ -153,6 +155,37 @@ test('a cancelled payment leads to the waiting order', async () => {
   await chooseAttendee();
   await tap('确认支付', '取消支付', '查看订单');
   expect(await screen.findByText(/^剩余 /)).toBeOnTheScreen();
+});
+
+test('from a payment that is still under way the way back leads to the orders', async () => {
+  answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, done) => done({ resultStatus: '8000' }));
+  await checkOut(/^三日通票/);
+  await chooseAttendee();
+  await tap('支付宝支付', '确认支付');
+  await screen.findByText('查看订单');
+  await tap('返回');
+  await reaches('OrderListPage');
+});
+
+test('a ticket that was chosen while the goods were loaded again stays chosen', async () => {
+  await checkOut(/^三日通票/);
+  const late = Promise.withResolvers<void>();
+  next(getExpositionDetail, { after: late.promise });
+  await tap('返回', '立即购买', /^贵宾票/);
+  await act(async () => late.resolve());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(screen.getByRole('radio', { name: /^贵宾票/ })).toBeChecked();
+});
+
+test('an attendee who was deleted in the list is chosen no longer', async () => {
+  await checkOut(/^三日通票/);
+  await chooseAttendee();
+  for (const order of orders()) order.places = [];
+  await tap('已选 1/1');
+  await screen.findByText('沈若琳');
+  await act(() => deleteExhibitionPartners({ id: 2 }));
+  await tap('返回');
+  expect(await screen.findByText('已选 0/1')).toBeOnTheScreen();
 });
 
 test.each([

@@ -162,15 +162,20 @@ test.each([
   expect(shownScreen()?.params).toBeUndefined();
 });
 
-test("a buyer's payment whose outcome is open leads to the buyer's bail, not the shop's", async () => {
-  moveMoney(currentWorld(), { to: buyerBail(1), amount: 1999, title: '缴纳保证金' });
-  answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, done) => done({ resultStatus: '8000' }));
-  await renderScreen('Recharge');
-  await fill('请输入充值金额', '5');
-  for (const text of [/支付宝/, '确认支付', '查看保证金']) await tap(text);
-  expect(await screen.findByText('19.99')).toBeOnTheScreen();
-  expect(screen.getByRole('tab', { name: '买家保证金' })).toBeSelected();
-});
+test.each(['查看保证金', '返回'])(
+  "from a buyer's payment whose outcome is open %s leads to the buyer's bail",
+  async (way) => {
+    moveMoney(currentWorld(), { to: buyerBail(1), amount: 1999, title: '缴纳保证金' });
+    answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, done) => done({ resultStatus: '8000' }));
+    await renderScreen('Recharge');
+    await fill('请输入充值金额', '5');
+    for (const text of [/支付宝/, '确认支付']) await tap(text);
+    await screen.findByText('查看保证金');
+    await fireEvent.press(screen.getByRole('button', { name: way }));
+    expect(await screen.findByText('19.99')).toBeOnTheScreen();
+    expect(screen.getByRole('tab', { name: '买家保证金' })).toBeSelected();
+  },
+);
 
 test("the buyer's bail stays while an unpaid rush order hangs on it", async () => {
   const order = tradeOrders(currentWorld()).find(({ buyer_id, status }) => buyer_id === 1 && status === 0);

@@ -29,6 +29,7 @@ import {
   getExhibitionPartners,
 } from '../api';
 import { AttendeeRow, RowAction } from '../attendees/AttendeeRow';
+import { partnerRow } from '../attendees/partnerRow';
 import type { PartnerRow } from '../types';
 
 /** The user's saved attendees, to choose for a checkout, to add to an order, or to put on one of its places. */
@@ -57,16 +58,7 @@ export default function ExhibitionAddUserListView({ route }: ScreenProps<'Exhibi
     },
   });
 
-  const rows = (partners.data ?? []).map(
-    ({ id, name, photo, phone, province, city, area }): PartnerRow => ({
-      id,
-      name,
-      avatar: photo,
-      phone,
-      address: [province, city, area].join(''),
-      choosed: chosenIds.includes(id),
-    }),
-  );
+  const rows = (partners.data ?? []).map((partner) => partnerRow(partner, chosenIds.includes(partner.id)));
   const chosen = rows.filter(({ choosed }) => choosed);
 
   function toggle({ id, choosed }: PartnerRow) {

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { uploadImag } from '@/core/media/picker';
-import { skipPage, swapPage } from '@/core/navigation/navigation';
+import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -13,6 +13,7 @@ import { Caption, GoodsBlock } from '@/erp/common/list/cardParts';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, FormLine } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -23,8 +24,9 @@ import { usePayment } from '@/ui/pay/usePayment';
 import { wechatReady } from '@/ui/share/wechat';
 import { textStyles } from '@/ui/theme';
 import { usePictures } from '@/ui/upload/usePictures';
-import { exhibitionRecommandPeopleList, getExhibitionPayInfo, meetingOrderCommit } from '../api';
+import { exhibitionRecommandPeopleList, getExhibitionPartners, getExhibitionPayInfo, meetingOrderCommit } from '../api';
 import { AttendeeRow, RowAction } from '../attendees/AttendeeRow';
+import { partnerRow } from '../attendees/partnerRow';
 import { ContactCard } from '../goods/ContactCard';
 import { chosenOptions, contactLack, payInfoRequest } from '../goods/rules';
 import { boothText, isAnnual } from '../orders/rules';
@@ -48,6 +50,17 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
 
   const [pay_type, setPayType] = useState(1);
   const [partners, setPartners] = useState<PartnerRow[]>([]);
+  // Whoever was chosen may have been edited or deleted in the list since.
+  useRecord({
+    ask: partners.length > 0 ? () => getExhibitionPartners() : undefined,
+    blank: [],
+    focus: true,
+    isQuiet: true,
+    onLoaded: (saved) =>
+      setPartners((chosen) =>
+        chosen.flatMap(({ id }) => saved.filter((partner) => partner.id === id).map((partner) => partnerRow(partner))),
+      ),
+  });
   const [referrer, setReferrer] = useState<Recommender>();
   const [contact, changeContact] = useSetState({ name: '', shop_name: '', phone: '', wx_code: '' });
   const recall = useEffectEvent(async () => changeContact(await SessionStore.getExhibitionInfo()));
@@ -70,11 +83,16 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
   const showOrder = () => swapPage(page, 'OrderListPage');
   const onPaid = () =>
     swapPage(page, 'PayStatusPage', { status: 0, isExh: true, isHotel, isEnough: partners.length === attendee });
-  const { submit, charge, pay, isBusy, isUnsure } = usePayment(page, {
+  const { submit, charge, pay, isBusy, isUnsure, holdsBack } = usePayment(page, {
     onPaid,
     onUnpaid: () => tellUnpaid(showOrder),
     showOrder,
   });
+  const goBack = useLeaveQuestion(
+    isBusy || isUnsure ? 'kept' : partners.length > 0,
+    '订单尚未提交，确定离开吗？',
+    () => holdsBack() || closePage(page),
+  );
 
   const onTapPay = () =>
     submit(async () => {
@@ -111,7 +129,7 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
   const sku = choice.skus?.find(({ selected }) => selected);
 
   return (
-    <PageFrame isForm title="确认订单">
+    <PageFrame isForm title="确认订单" goBack={goBack}>
       <FormBody>
         <FormCard>
           <View style={styles.goods}>

@@ -38,7 +38,10 @@ export default function ExpositionDetailView({ route }: ScreenProps<'ExpositionD
     ask: id ? () => getExpositionDetail({ id }) : undefined,
     of: [id],
     focus: true,
-    onLoaded: (goods) => choose(firstSelection(goods)),
+    onLoaded(goods) {
+      // On the return from a checkout the buyer may be choosing before the answer comes.
+      if (open !== 'skus') choose(firstSelection(goods));
+    },
   });
 
   function buyAction(goods: ExhibitionGoods) {

@@ -14,6 +14,7 @@ import { keepAmount, settingOf } from '@/features/wallet/shared/rules';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -47,7 +48,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
   const tooLittle = `店铺入驻最低需缴纳保证金${least / 100}元`;
   const isReady = amount > 0 && amount >= least;
 
-  const { submit, pay, isBusy, isUnsure } = usePayment(page, {
+  const { submit, pay, isBusy, isUnsure, holdsBack } = usePayment(page, {
     onPaid: () => (isSettlingIn ? closePage(page, { count: 2 }) : swapPage(page, 'PayResult', { type: 'success' })),
     onUnpaid: () => openPage(page, 'PayResult', { type: 'error' }),
     showOrder() {
@@ -55,6 +56,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
       goPage('MyBail', { channel });
     },
   });
+  const goBack = useLeaveQuestion(isBusy || isUnsure ? 'kept' : false, undefined, () => holdsBack() || closePage(page));
 
   const confirm = () =>
     submit(async () => {
@@ -65,7 +67,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
     });
 
   return (
-    <PageFrame title="缴纳保证金" isForm>
+    <PageFrame isForm title="缴纳保证金" goBack={goBack}>
       <RecordView record={preset}>
         <FormBody>
           <FormCard>
