@@ -184,7 +184,7 @@ test('a re-shine says how many are used', async () => {
   expect(await screen.findByText(/今日已擦亮 5\/5 次/)).toBeOnTheScreen();
 });
 
-test('the filter narrows the rows and the counts', async () => {
+test('the filter narrows the rows and the counts, but not what is listed at once', async () => {
   await renderScreen('MyStockGoodsListView', undefined, seller);
   await press('筛选');
   await fireEvent.press(await screen.findByText('箱包'));
@@ -192,6 +192,9 @@ test('the filter narrows the rows and the counts', async () => {
   expect(
     await screen.findByText(`全部(${own().filter(({ category_id }) => category_id === 1).length})`),
   ).toBeOnTheScreen();
+  await press(/^待上架\([1-9]/);
+  await press('全部上架');
+  expect(await screen.findByText('全部上架，含筛选之外的商品')).toBeOnTheScreen();
 });
 
 test('goods that are taken down can no longer be shared', async () => {

@@ -16,6 +16,7 @@ import { coverOf } from '@/features/market/shared/goods';
 import type { TradeGoodsItem } from '@/features/market/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
+import { hasFilter } from '@/ui/form/hasFilter';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
@@ -159,7 +160,7 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
             <MainButton
               title="全部上架"
               disabled={pager.rows.length === 0}
-              onPress={() => listing.allUploaded(chosen.goods_title)}
+              onPress={() => listing.allUploaded(chosen.goods_title, hasFilter(filter))}
             />
           ) : (
             <MainButton title="商品入库" onPress={listing.recordAction} />

@@ -101,9 +101,10 @@ export function useListing(refreshData: () => void) {
       if (!barredAs) return setCurrent(goods);
       askUser({ content: `${barredAs}的商品将按当前同行价上架，是否确认上架？`, handleConfirm: direct });
     },
-    allUploaded: (goods_title?: string) =>
+    /** The server heeds the search word alone, and also lists what a filter hides. */
+    allUploaded: (goods_title?: string, isFiltered = false) =>
       askUser({
-        title: '全部上架',
+        title: isFiltered ? '全部上架，含筛选之外的商品' : '全部上架',
         content: () => (
           <Text style={styles.text}>
             全部上架后商品将以当前同行价作为售价进行销售，
