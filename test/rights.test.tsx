@@ -147,6 +147,8 @@ const hidden: [right: Right, place: Place, shown: Name | { mask: Name }, taps?: 
   ['goods_cost_price', 'TemporaryGoodsList', '成本价', ['结算价']],
   ['goods_peer_price', 'SetSyncShopRules', /同行价/],
   ['goods_peer_price', 'ErpXianYuGoodsList:price', /同行价/, ['全选', '一键改价 7']],
+  ['goods_peer_price', 'ErpGoodsList', '同行价', ['操作', '选择商品分享', '全选', '分享']],
+  ['goods_peer_price', 'ErpGoodsList', '同行价', ['操作', '小程序店铺']],
   ['goods_peer_price', 'FShopHome', { mask: /\*{3}/ }],
   ['mini_app_shop_share', 'ErpGoodsList', '小程序店铺', [/分享|操作/]],
   ['goods', 'ErpTab', '分享商品', ['全部功能']],

@@ -5,7 +5,7 @@ import { isDebug } from '@/core/config';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { shareDays, sharePrices, usualShareDays } from '@/erp/common/goodsList/shareOptions';
+import { shareDays, useSharePrices, usualShareDays } from '@/erp/common/goodsList/shareOptions';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { MainButton } from '@/ui/MainButton';
@@ -33,6 +33,7 @@ export function ShareGoodsModal(props: ShareGoodsModalProps) {
   const { visible, handleCancel, shareGoods, share_goods_image = '', shareSuccess, temporary } = props;
   const [show_price, setShowPrice] = useState<number>();
   const [day, setDay] = useState(usualShareDays);
+  const sharePrices = useSharePrices();
   const shopName = useRecord({ ask: getMyShopDetail, isQuiet: true }).data?.name ?? '';
 
   const cardView = useRef<ComponentRef<typeof View>>(null);

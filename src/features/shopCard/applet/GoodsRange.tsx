@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { brandName } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
 import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
-import { shareDays, sharePrices } from '@/erp/common/goodsList/shareOptions';
+import { shareDays, useSharePrices } from '@/erp/common/goodsList/shareOptions';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { layout } from '@/ui/page/layout';
 import { Touch } from '@/ui/Touch';
@@ -26,6 +26,7 @@ interface GoodsRangeProps {
 /** Which goods a shared shop shows, with which price, and for how long. */
 export function GoodsRange({ choices, choose, pickBrands }: GoodsRangeProps) {
   const { mode, categories, brands, show_price, day } = choices;
+  const sharePrices = useSharePrices();
   return (
     <>
       <View style={layout.row}>
