@@ -169,6 +169,47 @@ test('another price basis may be overtaken by one whose answer was lost, and the
   expect(screen.getByText('代理价')).toBeOnTheScreen();
 });
 
+test.each([
+  [
+    'SendToSaleGoods',
+    { transfer_id: 3, transfer_type: 1 },
+    'owner',
+    '核对无误，确认入库',
+    '确认入库成功',
+    () => Object.assign(books().transfers[2]?.lines[0] ?? {}, { settle_price: 99_900 }),
+  ],
+  [
+    'SalesGoodsInDetail',
+    { id: 3 },
+    'desk',
+    '确认入库',
+    '操作成功',
+    () => Object.assign(line(1026) ?? {}, { settle_price: 99_900 }),
+  ],
+  [
+    'ConsignmentRefundGoodsList',
+    { id: 3 },
+    'owner',
+    '确认无误',
+    '确认成功',
+    () => books().returns[2]?.lines.push(...books().lines.slice(0, 1)),
+  ],
+] as const)('%s confirms no goods or prices that the other side has changed unseen', async (...row) => {
+  const [name, params, as, button, done, change] = row;
+  const stepsOf = () => [books().transfers, books().orders, books().returns].flat().map(({ status }) => status);
+  await renderScreen(name, params, { as });
+  await screen.findByText(button);
+  await waitFor(() => expect(screen.getAllByText(/^结算价/)).not.toHaveLength(0));
+  const before = stepsOf();
+  change();
+  await tap(button, '确定');
+  await screen.findByText('商品或结算价有变化，请核对后再确认');
+  expect(stepsOf()).toEqual(before);
+  await tap(button, '确定');
+  await screen.findByText(done);
+  expect(stepsOf()).not.toEqual(before);
+});
+
 test('a code that was copied with blanks loses none of its signs', async () => {
   await renderScreen('SendToSale');
   await tap('接收');
@@ -193,6 +234,27 @@ test.each([
   await addVoucher();
   await tap('返回');
   expect(await screen.findByText(/尚未提交，确定离开吗？$/)).toBeOnTheScreen();
+});
+
+test('prices and goods that were only chosen are left only after a question', async () => {
+  await renderScreen('DeliveryGoodsList', { id: 5 });
+  await tap('操作', '修改价格', '零售价', '返回');
+  await screen.findByText('填写的内容尚未提交，确定离开吗？');
+});
+
+test('the desk leaves a begun return only after a question', async () => {
+  await renderScreen('SalesReturn', undefined, { as: 'desk' });
+  await tap('新增退回', '拾光名品');
+  await pickGoods('添加商品');
+  await tap('返回', '离开');
+  await waitFor(() => expect(shownScreen()?.name).toBe('SalesCustomer'));
+});
+
+test('the desk never learns what goods have cost their owner', async () => {
+  await renderScreen('SalesCustomer', undefined, { as: 'desk' });
+  await tap('拾光名品', /VQ100876/);
+  await tap('结算价');
+  expect(screen.queryByText('成本价')).toBeNull();
 });
 
 test('the desk searches only for what was submitted, and counts without the tab', async () => {

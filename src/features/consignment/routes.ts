@@ -42,7 +42,8 @@ type ConsignmentRoutes = {
   DeliveryGoodsEdit: Maybe<EditParams & { id: number }>;
   ConsignmentAccount: undefined;
   ConsignmentGoodsList: undefined;
-  ConsignmentGoodsDetail: Maybe<{ id: number }>;
+  /** `isDesk`: for whoever sells the item, who doesn't learn what it has cost its owner. */
+  ConsignmentGoodsDetail: Maybe<{ id: number; isDesk?: boolean }>;
   ConsignmentRefundList: undefined;
   ConsignmentRefundGoodsList: Maybe<{ id: number }>;
   SalesGoodsIn: undefined;

@@ -1,5 +1,5 @@
 import { sum } from 'es-toolkit/math/sum';
-import { type Amount, followYuan, formatPrice } from '@/core/format/price';
+import { type Amount, fenToYuan, followYuan, formatPrice } from '@/core/format/price';
 import type { Counts } from './types';
 
 export interface StateTab {
@@ -39,4 +39,4 @@ export const wholeYuan = (price: Amount, held = '') => followYuan(held, price).r
 /** The name of an order or a transfer. */
 export const cleanName = (text: string) => text.replace(/[\r\n]/g, '').slice(0, 10);
 
-export const groupedYuan = (fen: Amount) => formatPrice((Number(fen) || 0) / 100);
+export const groupedYuan = (fen: Amount) => formatPrice(fenToYuan(fen));

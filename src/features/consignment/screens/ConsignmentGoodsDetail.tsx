@@ -16,7 +16,7 @@ export default function ConsignmentGoodsDetail({ route: { params } }: ScreenProp
     <PageFrame title="商品详情">
       <RecordView record={record}>
         {(goods) => (
-          <GoodsDetailView goods={goods} hasCost={canSeeCost}>
+          <GoodsDetailView goods={goods} hasCost={canSeeCost && !params?.isDesk}>
             <FlowLog id={id} />
           </GoodsDetailView>
         )}

@@ -16,6 +16,7 @@ import { SearchView } from '@/erp/common/list/SearchView';
 import { usePriceBases } from '@/erp/common/usePriceBases';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
@@ -51,6 +52,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
   const [mode, setMode] = useState<'delete' | 'edit_price'>();
   const [typed, setTyped] = useState<TypedPrices>({});
   const [basis, setBasis] = useState<SettlePriceField>();
+  const goBack = useLeaveQuestion(Object.keys(typed).length > 0);
   const [showsVouchers, setShowsVouchers] = useState(false);
 
   const record = useRecord({
@@ -157,6 +159,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     <PageFrame
       isForm
       title={params?.title ?? order?.name}
+      goBack={goBack}
       rightTitle={mode && '取消'}
       rightAction={leaveMode}
       rightView={menu || undefined}

@@ -44,7 +44,7 @@ export default function SalesCustomerDetail({ route: { params } }: ScreenProps<'
             end={item.status === consignedStatus.onSale && <Tag text={item.status_text} />}
             goods={item}
             stamp={goodsStatusIcon[item.status]}
-            onPress={() => skipPage(page, 'ConsignmentGoodsDetail', { id: item.id })}
+            onPress={() => skipPage(page, 'ConsignmentGoodsDetail', { id: item.id, isDesk: true })}
           >
             <PriceLine fen={item.settle_price} note={item.degree ? getDegree(item.degree) : '级别缺失'} />
           </ConsignedCard>

@@ -33,6 +33,7 @@ import {
 import { source, totals } from '../desk/goods';
 import { StateTabs } from '../parts/bars';
 import { ConsignedCard, goodsStatusIcon, OrderCard, PriceLine } from '../parts/cards';
+import { confirmSeen } from '../parts/confirmSeen';
 import { useStateList } from '../parts/useStateList';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
 import { orderGoodsTabs } from '../rules';
@@ -66,10 +67,13 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
     setWantsDelete(isOn);
     selection.clearSet();
   };
-  const changed = () => {
-    setDeleting(false);
+  const renew = () => {
     record.reload();
     refresh();
+  };
+  const changed = () => {
+    setDeleting(false);
+    renew();
     emit('SalesGoodsInRefresh');
   };
   const sign = () => {
@@ -98,7 +102,13 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
       handleConfirm: () =>
         void hold(() =>
           send({
-            call: () => salesStorageApi({ id, loading: true }),
+            call: () =>
+              confirmSeen({
+                seen: record.data,
+                ask: () => salesDetailApi({ id }),
+                confirm: () => salesStorageApi({ id, loading: true }),
+                renew,
+              }),
             isHarmless: true,
             form: 'store',
             find: async () => (await dataOf(salesDetailApi({ id })))?.status === orderStatus.stored,

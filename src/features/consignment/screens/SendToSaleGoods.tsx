@@ -26,6 +26,7 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { addSendToSaleGoods, changeSalePrice, receiveConfirm, sendToSaleGoods, sentTosaleDetail } from '../api';
 import { NoticeBand, StateTabs } from '../parts/bars';
 import { ConsignedCard, PriceLine } from '../parts/cards';
+import { confirmSeen } from '../parts/confirmSeen';
 import { FilterSendToSale } from '../parts/filters';
 import { useStateList } from '../parts/useStateList';
 import { removeLines, stampOf } from '../transfer/lines';
@@ -132,7 +133,13 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
       content: '是否确认入库该寄卖传送商品？',
       handleConfirm: () =>
         send({
-          call: () => receiveConfirm({ transfer_id, loading: true }),
+          call: () =>
+            confirmSeen({
+              seen: transfer,
+              ask: () => sentTosaleDetail({ id: transfer_id }),
+              confirm: () => receiveConfirm({ transfer_id, loading: true }),
+              renew: refresh,
+            }),
           isHarmless: true,
           find: async () => (await dataOf(sentTosaleDetail({ id: transfer_id })))?.status === transferStatus.confirmed,
           successToast: '确认入库成功',

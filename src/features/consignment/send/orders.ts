@@ -4,8 +4,9 @@ import type { PageRef } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
 import { useSendOnce } from '@/ui/useSendOnce';
-import { consignmentReturnConfirm, type PricedGoods } from '../api';
-import { type ConsignmentOrder, orderStatus } from '../types';
+import { consignmentReturnConfirm, getConsignmentReturnDetail, type PricedGoods } from '../api';
+import { confirmSeen } from '../parts/confirmSeen';
+import { type ConsignmentOrder, type ConsignmentReturnOrder, orderStatus } from '../types';
 
 /** Until the desk has stored an order, the shop may change its goods. */
 export const canChangeGoods = (status?: number) => status !== undefined && status < orderStatus.stored;
@@ -33,19 +34,25 @@ export function pricesToSend(typed: TypedPrices, shown: { id: number }[]) {
   });
 }
 
-/** The shop agrees to what the desk wants to send back. */
-export function useConfirmReturn(onConfirmed: () => unknown) {
+/** The shop agrees to what the desk wants to send back; `seen` is the return where its goods are shown. */
+export function useConfirmReturn(renew: () => unknown) {
   const send = useSendOnce();
-  return (id: number) =>
+  return (id: number, seen?: ConsignmentReturnOrder) =>
     askUser({
       title: '确认无误',
       content: '确认无误后，将无法修改退回单信息',
       handleConfirm: () =>
         send({
-          call: () => consignmentReturnConfirm({ id }),
+          call: () =>
+            confirmSeen({
+              seen,
+              ask: () => getConsignmentReturnDetail({ id }),
+              confirm: () => consignmentReturnConfirm({ id }),
+              renew,
+            }),
           isHarmless: true,
           successToast: '确认成功',
-          onDone: onConfirmed,
+          onDone: renew,
         }),
     });
 }

@@ -1,0 +1,32 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
+import type { Reply } from '@/core/request/endpoint';
+import { dataOf } from '@/core/request/outcome';
+import type { ConsignmentReturnOrder, SendToSaleOrder } from '../types';
+
+/** What the user agrees to by confirming an order, a transfer or a return. */
+type Terms = Pick<SendToSaleOrder, 'stock_num'> & Pick<ConsignmentReturnOrder, 'goods_num' | 'total_price' | 'goods'>;
+
+interface Confirmation {
+  /** The record on the screen, if it shows one. */
+  seen?: Terms;
+  /** Asks for the same record again. */
+  ask: () => Promise<Reply<Terms>>;
+  confirm: () => Promise<Reply<unknown>>;
+  /** Brings the screen up to date. */
+  renew: () => unknown;
+}
+
+const termsOf = ({ stock_num, goods_num, total_price, goods }: Terms) => [
+  stock_num,
+  goods_num,
+  total_price,
+  goods?.map(({ id }) => id),
+];
+
+/** Confirms only what the user has seen: until then the other side may still change the goods and their prices. */
+export async function confirmSeen({ seen, ask, confirm, renew }: Confirmation): Promise<Reply<unknown>> {
+  const now = seen && (await dataOf(ask()));
+  if (!now || isEqual(termsOf(seen), termsOf(now))) return confirm();
+  renew();
+  return { code: -1, message: '商品或结算价有变化，请核对后再确认', data: undefined };
+}
