@@ -65,6 +65,19 @@ describe('the hub', () => {
     await sees('认证成功');
   });
 
+  test('a peer by invitation sees the success, whatever became of an earlier application', async () => {
+    next(
+      getIdentifyBasicUser,
+      ...Array(2).fill({
+        code: 0,
+        data: { is_real_people: 1, is_merchant: 1, peerCertification: { status: 2, type: 1, remark: '朋友圈未开放' } },
+      }),
+    );
+    await renderScreen('CreditIdentifyListPage', undefined, newcomer);
+    await tap('同行认证');
+    await sees('认证成功');
+  });
+
   test('a peer is refused, applies again and passes, although the WeChat query fails', async () => {
     next(wxIdentifySelect, 'unreachable');
     await renderScreen('CreditIdentifyListPage', undefined, { as: 'buyer' });

@@ -16,7 +16,8 @@ const passedNotes = [
 ].join('\n\n');
 
 function stateOf({ is_merchant, peerCertification, phone = '' }: IdentifyBasicUser) {
-  const status = peerCertification?.status ?? Number(is_merchant === 1);
+  // An invitation may have made the user a peer after a refusal.
+  const status = is_merchant === 1 ? reviewStatus.passed : peerCertification?.status;
   if (status === reviewStatus.passed) {
     return { outcome: 'success', line: '认证成功', heading: '选择“是”注意事项：', notes: passedNotes } as const;
   }
