@@ -79,7 +79,8 @@ export function GoodsSheet({
 }
 
 const styles = StyleSheet.create({
-  prices: { ...card, flexDirection: 'row' },
-  price: { width: '25%', gap: scaleSizeW(8) },
+  prices: { ...card, flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(16) },
+  // Four in a row, as long as they fit.
+  price: { minWidth: '25%', gap: scaleSizeW(8), paddingRight: scaleSizeW(16) },
   tabs: { marginTop: scaleSizeW(24) },
 });
