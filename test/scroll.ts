@@ -3,10 +3,10 @@ import type { ReactElement } from 'react';
 
 type Element = ReturnType<typeof screen.getByText>;
 
-export function listAround(inside: Element) {
+export function listAround(inside: Element, able: 'onScroll' | 'refreshControl' = 'onScroll') {
   let list: Element | null = inside;
-  while (list && !list.props.onScroll) list = list.parent;
-  if (!list) throw new Error('There is no list around it.');
+  while (list && !list.props[able]) list = list.parent;
+  if (!list) throw new Error(`There is no list with ${able} around it.`);
   return list;
 }
 
@@ -23,7 +23,6 @@ export async function scrollToEnd(inside: Element) {
 
 /** Pulls the list around a row or a text down at its top. */
 export async function pullDown(inside: Element) {
-  const control = listAround(inside).props.refreshControl as ReactElement<{ onRefresh: () => void }> | undefined;
-  if (!control) throw new Error("This list can't be pulled down.");
+  const control: ReactElement<{ onRefresh: () => void }> = listAround(inside, 'refreshControl').props.refreshControl;
   await act(async () => control.props.onRefresh());
 }

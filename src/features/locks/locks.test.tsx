@@ -1,6 +1,7 @@
 import { locks } from '@platform/locks/records';
 import { currentWorld } from '@platform/server';
-import { renderScreen } from '@test/render';
+import { renderScreen, shownScreen } from '@test/render';
+import { pullDown } from '@test/scroll';
 import { fireEvent, screen } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { fill, tap } from '@/features/sales/testing';
@@ -79,10 +80,13 @@ test('an agreed price can be emptied and typed anew; below its deposit it is ref
   expect(locks(currentWorld())[1]).toMatchObject({ reality_price: 5_980_000, before_money: 610_000 });
 });
 
-test('a lock that was released elsewhere opens no sale', async () => {
+test.each(['去开单', '编辑'])('a lock that was released elsewhere is only shown anew after "%s"', async (button) => {
   await renderScreen('PreDetailPage', { order_no: 'SD100001' });
-  await screen.findByText('锁单中');
+  const state = await screen.findByText('锁单中');
   Object.assign(locks(currentWorld())[0] ?? {}, { order_status: 2 });
-  await tap('去开单');
+  await tap(button);
   await screen.findByText('该订单已关闭，请刷新数据');
+  expect(shownScreen()?.name).toBe('PreDetailPage');
+  await pullDown(state);
+  await screen.findByText('已关闭');
 });

@@ -11,7 +11,7 @@ import { colors } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { cancelPreGoods, preGoodsDetail } from './api';
 
-const endedTexts: Record<number, string> = {
+export const endedTexts: Record<number, string> = {
   [lockStatus.sold]: '该订单已开单，请刷新数据',
   [lockStatus.released]: '该订单已关闭，请刷新数据',
 };

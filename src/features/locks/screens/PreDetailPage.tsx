@@ -12,12 +12,13 @@ import { FactCard, StateBlock, scrolledCards } from '@/erp/common/order/DetailFr
 import { OrderGoodsCard } from '@/features/warehouses/shared/cards';
 import { RecordDetail } from '@/features/warehouses/shared/RecordDetail';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
+import { PullDown } from '@/ui/list/PullDown';
 import { useRecord } from '@/ui/page/useRecord';
 import { FactRow } from '@/ui/text/FactRow';
 import { preGoodsDetail } from '../api';
 import { formatDeadline } from '../deadline';
 import type { GoodsLock } from '../types';
-import { useLockActions } from '../useLockActions';
+import { endedTexts, useLockActions } from '../useLockActions';
 
 const states: Record<number, { state: string; note?: string; balance: string }> = {
   [lockStatus.inForce]: { state: '锁单中', balance: '尾款待付' },
@@ -40,6 +41,8 @@ export default function PreDetailPage({ route }: ScreenProps<'PreDetailPage'>) {
   const edit = useLockFn(async () => {
     const lock = (await succeed(preGoodsDetail({ order_no, loading: true })))?.data;
     if (!lock) return;
+    const ended = endedTexts[lock.order_status];
+    if (ended) return ToastBox.show(ended);
     openPage(page, 'PreGoodsPage', {
       type: 'edit',
       order_info: lock,
@@ -60,7 +63,10 @@ export default function PreDetailPage({ route }: ScreenProps<'PreDetailPage'>) {
         const { state, note, balance } = states[status] ?? { state: '', balance: '' };
         return (
           <>
-            <ScrollView contentContainerStyle={scrolledCards}>
+            <ScrollView
+              contentContainerStyle={scrolledCards}
+              refreshControl={<PullDown refreshing={record.pulling} onRefresh={record.pull} />}
+            >
               <StateBlock
                 state={state}
                 tag={status === lockStatus.inForce ? formatDeadline(lock.expire_time) : note}
