@@ -51,6 +51,14 @@ test('a refused move says why on its row; the next takes the locks along', async
   expect(locks(currentWorld()).find(({ goods_id }) => goods_id === 300)?.w_id).toBe(3);
 });
 
+test('a move that was opened for goods in a hidden warehouse takes others', async () => {
+  const hidden = currentWorld().goods.find((goods) => goods.shop_id === 101 && goods.warehouse.id === 3);
+  await renderScreen('ErpBuildMoveStockPage', { id: hidden?.id }, { as: 'trainee' });
+  await screen.findByText('可售库存为0，该商品不能选择！');
+  await tap(/^移库仓库 /, '选择湖滨门店', '添加商品');
+  await screen.findByText('选择移库商品');
+});
+
 test('scanned goods stay on the phone until their order is sent, and are then on their way', async () => {
   const draft = async () => (await StorageUtil.get<Record<string, unknown[]>>('WearhouseOutGoodsList'))?.[2];
   await renderScreen('ErpStockListPage');

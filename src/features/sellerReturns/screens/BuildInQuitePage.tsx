@@ -7,6 +7,7 @@ import { cleanYuan, followYuan, typedFen } from '@/core/format/price';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { asRefusal, isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
@@ -28,7 +29,7 @@ import { SelectModal } from '@/ui/sheet/SelectModal';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { inOutBatchCreate } from '../api';
-import type { InboundReturnBatch, ReturnOutcome } from '../types';
+import type { InboundReturnBatch } from '../types';
 
 /** `refund_amount_c` is yuan, as its field holds it. */
 type Row = PickedRow & { refund_amount_c: string };
@@ -58,7 +59,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   const [isUploading, setIsUploading] = useState(false);
   const goods = useGoodsRows<Row>({ top: 440, step: 428 });
   const { rows, setRows, scroller } = goods;
-  const send = useSendOnce<ReturnOutcome>();
+  const send = useSendOnce();
   const goBack = useLeaveQuestion(
     rows.some((row) => row.id !== id),
     '退货信息尚未提交，确定离开吗？',
@@ -116,19 +117,21 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
         refund_amount_c: goods_type === goodsTypes.consigned ? 0 : typedFen(row.refund_amount_c),
       })),
     };
+    const create = async () => {
+      const reply = await inOutBatchCreate({ ...batch, loading: true });
+      const errors = (isOk(reply) && reply.data?.error_data) || [];
+      if (!isOk(reply) || errors.length === 0) return reply;
+      const isMarked = goods.mark(
+        (row) => errors.find((error) => error.goods_warehouse_stock_id === row.goods_warehouse_stocks[0].id)?.message,
+      );
+      return asRefusal({ ...reply, message: isMarked ? '' : errors[0]?.message });
+    };
     return send({
-      call: () => inOutBatchCreate({ ...batch, loading: true }),
+      call: create,
       lookIn: '入库退货',
-      onDone: (data) => {
-        const errors = data?.error_data ?? [];
-        if (errors.length === 0) {
-          callback?.();
-          return closePage(page);
-        }
-        const isMarked = goods.mark(
-          (row) => errors.find((error) => error.goods_warehouse_stock_id === row.goods_warehouse_stocks[0].id)?.message,
-        );
-        if (!isMarked) ToastBox.show(errors[0]?.message);
+      onDone: () => {
+        callback?.();
+        closePage(page);
       },
     });
   };

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { asRefusal, isOk } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { type ErpGoodsRecord, erpGoodsDetail, type Warehouse } from '@/erp/common/api';
 import { StockUtil } from '@/erp/common/codes/StockUtil';
@@ -19,7 +20,6 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { transferStockBuild } from '../api';
 import { FormGoodsRow, GoodsSection } from '../shared/formParts';
 import { piecesOf } from '../shared/stock';
-import type { TransferOutcome } from '../types';
 
 type House = Pick<Warehouse, 'id' | 'name'>;
 type Row = Omit<ErpGoodsRecord, 'goods_warehouse_stocks'> & { w_id: number; error?: string };
@@ -33,12 +33,13 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
   const [source, setSource] = useState<House | undefined>(stock_info);
   const [target, setTarget] = useState<House>();
   const [memo, setMemo] = useState('');
+  const [isFixed, setIsFixed] = useState(false);
   const { rows, setRows, scroller, hasRoom, mark, add, remove, goods_w_ids } = useGoodsRows<Row>({
     top: 348,
     step: 250,
     appends: true,
   });
-  const send = useSendOnce<TransferOutcome>();
+  const send = useSendOnce();
 
   const record = useRecord({
     ask: id ? () => erpGoodsDetail({ id }) : undefined,
@@ -48,7 +49,9 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
         stocks?.find(({ warehouse_id }) => warehouse_id === stock?.warehouse_id) ??
         stock ??
         StockUtil.getStockAva(stocks);
-      if (!row) return;
+      // Who may not see its warehouse is told so, and can still move other goods.
+      if (!row) return void add([]);
+      setIsFixed(true);
       setSource({ id: row.warehouse_id, name: row.warehouse_name });
       setRows([rowOf({ ...goods, ...pick(row, ['available_stock_num', 'locked_stock_num']) }, row.warehouse_id)]);
     },
@@ -80,16 +83,18 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
 
   const createOrder = (from_w_id: number, to_w_id: number) => {
     const goods_list = rows.map((row) => ({ id: row.id, goods_stock_code: row.stock_code, num: piecesOf(row) }));
+    const move = async () => {
+      const reply = await transferStockBuild({ from_w_id, to_w_id, memo, goods_list, loading: true });
+      if (!isOk(reply) || reply.data?.status) return reply;
+      const errors = reply.data?.error ?? [];
+      const isMarked = mark((row) => errors.find(({ goods_code }) => goods_code === row.stock_code)?.err_msg);
+      return asRefusal({ ...reply, message: isMarked ? '' : '移库失败' });
+    };
     return send({
-      call: () => transferStockBuild({ from_w_id, to_w_id, memo, goods_list, loading: true }),
+      call: move,
       lookIn: '商品详情的流转记录',
-      onDone: (data) => {
-        if (!data?.status) {
-          const isMarked = mark((row) => data?.error?.find(({ goods_code }) => goods_code === row.stock_code)?.err_msg);
-          if (!isMarked) ToastBox.show('移库失败');
-          return;
-        }
-        ToastBox.show('创建成功！');
+      successToast: '创建成功！',
+      onDone: () => {
         callback?.();
         closePage(page);
       },
@@ -117,10 +122,10 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
               required
               showLine
               label="移库仓库"
-              mode={id ? 1 : 2}
+              mode={isFixed ? 1 : 2}
               placeholder="请选择需要移库的仓库"
               value={source?.name}
-              onTapMore={id ? undefined : chooseSource}
+              onTapMore={isFixed ? undefined : chooseSource}
             />
             <InputView
               required

@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { asRefusal, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import type { ErpGoodsRecord, StaffRecord } from '@/erp/common/api';
@@ -42,7 +43,7 @@ export default function MovementOrder({ route }: ScreenProps<'WearhouseInStock' 
   const [remark, setRemark] = useState('');
   const lookIn = `商品详情的流转记录（${word}）`;
   const [rows, changeRows] = useDraft(draftKey, w_id, lookIn);
-  const send = useSendOnce<{ result: boolean }>();
+  const send = useSendOnce();
 
   const append = (added: ErpGoodsRecord[]) => changeRows((current) => uniqBy([...current, ...added], ({ id }) => id));
   const goSelectGoods = () =>
@@ -66,14 +67,18 @@ export default function MovementOrder({ route }: ScreenProps<'WearhouseInStock' 
 
   const createOrder = (apply_staff_id: number) => {
     const goods_data = rows.map((row) => ({ goods_code: row.goods_code, movement_num: piecesOf(row) }));
+    const create = async () => {
+      const order = { w_id, goods_data, apply_staff_id, remark, movement_type };
+      const reply = await createInOrOutStockOrder({ ...order, loading: true });
+      return isIn && isOk(reply) && !reply.data?.result ? asRefusal({ ...reply, message: '入库失败' }) : reply;
+    };
     return send({
-      call: () => createInOrOutStockOrder({ w_id, goods_data, apply_staff_id, remark, movement_type, loading: true }),
+      call: create,
       lookIn,
-      onDone: (data) => {
-        if (isIn && !data?.result) return ToastBox.show('入库失败');
+      successToast: `${word}成功`,
+      onDone: () => {
         changeRows(() => []);
         closePage(page);
-        ToastBox.show(`${word}成功`);
         callback?.();
       },
     });
