@@ -95,14 +95,18 @@ test('removed goods are sellable again, and the emptied order cannot be shipped'
   await screen.findByText('商品数量不能为空');
 });
 
-test('an edited line shows its new title, and the goods item keeps its own', async () => {
+test('an edited line shows its new title and keeps a newer price, and the goods item keeps its own title', async () => {
   await renderScreen('DeliveryGoodsList', { id: 5 });
-  await tap(/VQ101426/, '编辑');
+  await tap(/VQ101426/);
+  await screen.findByText('编辑');
+  Object.assign(line(1426) ?? {}, { settle_price: 99_900 });
+  await tap('编辑');
   await fireEvent.changeText(await screen.findByPlaceholderText('请输入商品名称'), '新名称');
   await tap('保存');
   await waitFor(() => expect(shownScreen()?.name).toBe('DeliveryGoodsDetail'));
   await screen.findByText('新名称');
   expect(goods(1426)?.goods_title).not.toBe('新名称');
+  expect(line(1426)?.settle_price).toBe(99_900);
 });
 
 test('a stored order can no longer be changed', async () => {

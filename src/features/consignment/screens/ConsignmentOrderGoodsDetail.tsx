@@ -1,8 +1,10 @@
 import { usePermission } from '@/core/account/permission';
 import { startYuan } from '@/core/format/price';
-import { closePage, skipPage } from '@/core/navigation/navigation';
+import { useLockFn } from '@/core/lock';
+import { closePage, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -12,7 +14,6 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { batchDeleteConsignmentGoods, getConsignmentGoodsDetail } from '../api';
 import { GoodsDetailView, stockFigures } from '../parts/GoodsDetailView';
 import { canChangeGoods } from '../send/orders';
-import type { ConsignmentOrderGoods } from '../types';
 
 /** One line of a send-out order, to be edited or removed until the order is stored. */
 export default function ConsignmentOrderGoodsDetail({ route: { params } }: ScreenProps<'DeliveryGoodsDetail'>) {
@@ -38,12 +39,16 @@ export default function ConsignmentOrderGoodsDetail({ route: { params } }: Scree
         }),
     });
 
-  const edit = ({ goods_title, transfer_settle_price }: ConsignmentOrderGoods) =>
-    skipPage(page, 'DeliveryGoodsEdit', {
+  // The form sends title and price: begun with what has been shown for a while, it would undo newer changes.
+  const edit = useLockFn(async () => {
+    const goods = (await succeed(getConsignmentGoodsDetail({ id, loading: true })))?.data;
+    if (!goods) return;
+    openPage(page, 'DeliveryGoodsEdit', {
       id,
-      goods_name: goods_title,
-      settle_price: startYuan(transfer_settle_price),
+      goods_name: goods.goods_title,
+      settle_price: startYuan(goods.transfer_settle_price),
     });
+  });
 
   return (
     <PageFrame title="商品详情">
@@ -55,7 +60,7 @@ export default function ConsignmentOrderGoodsDetail({ route: { params } }: Scree
               <ButtonBar
                 buttons={[
                   { title: '移除', kind: 'outlined', onPress: remove },
-                  { title: '编辑', onPress: () => edit(goods) },
+                  { title: '编辑', onPress: edit },
                 ]}
               />
             )}

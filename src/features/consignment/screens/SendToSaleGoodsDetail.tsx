@@ -1,8 +1,10 @@
 import { usePermission } from '@/core/account/permission';
 import { fenToYuan, startYuan } from '@/core/format/price';
-import { closePage, skipPage } from '@/core/navigation/navigation';
+import { useLockFn } from '@/core/lock';
+import { closePage, openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
 import { usePriceBases } from '@/erp/common/usePriceBases';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
@@ -55,13 +57,17 @@ export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps
         }),
     });
 
-  const edit = ({ id, goods_title, transfer_settle_price }: SendToSaleItemDetail) =>
-    skipPage(page, 'SendToSaleEditGoods', {
-      goods_id: id,
+  // The form sends title and price: begun with what has been shown for a while, it would undo newer changes.
+  const edit = useLockFn(async () => {
+    const goods = (await succeed(sendToSaleGoodsDetail({ transfer_detail_id, transfer_id, loading: true })))?.data;
+    if (!goods) return;
+    openPage(page, 'SendToSaleEditGoods', {
+      goods_id: goods.id,
       transfer_id,
-      goods_name: goods_title,
-      settle_price: startYuan(transfer_settle_price),
+      goods_name: goods.goods_title,
+      settle_price: startYuan(seen(goods).transfer_settle_price),
     });
+  });
 
   const print = (goods: SendToSaleItemDetail) =>
     skipPage(page, 'PrintLabel', {
@@ -92,7 +98,7 @@ export default function SendToSaleGoodsDetail({ route: { params } }: ScreenProps
               <ButtonBar
                 buttons={[
                   { title: '移除', kind: 'outlined', onPress: () => remove(goods) },
-                  !isReceiver && { title: '编辑', kind: 'outlined', onPress: () => edit(seen(goods)) },
+                  !isReceiver && { title: '编辑', kind: 'outlined', onPress: edit },
                   !isReceiver && { title: '打印', onPress: () => print(goods) },
                 ]}
               />
