@@ -16,10 +16,10 @@ const tabs = new Map([
   ['Mine', 'Mine'],
 ]);
 
-/** Shows a tab, whatever lies above it; false when the name is no tab's. */
-export function openTab(name: string) {
+/** Shows a tab, whatever lies above it; false when the name is no tab's. `leave` may ask before that is closed. */
+export function openTab(name: string, leave = (goOn: () => void) => goOn()) {
   const screen = tabs.get(name);
-  if (screen) goPage('Tabbar', { screen });
+  if (screen) leave(() => goPage('Tabbar', { screen }));
   return screen !== undefined;
 }
 

@@ -228,7 +228,7 @@ test('booked care is left only after a question, and a copied parcel number lose
   await addPhoto('添加图片');
   await screen.findByLabelText('删除图片1');
   await tap('返回');
-  await screen.findByText('填写的内容尚未提交，确定离开吗？');
+  await screen.findByText('离开后不会保留已填写的内容，确定离开吗？');
   await tap('继续填写');
   await chooseReturnAddress();
   await tap('自行发货', /^快递公司/, '京东快递');

@@ -144,7 +144,7 @@ test('a begun comment is not left unasked, and takes no more words while it is s
   await type('请输入评论...', '好');
   await userEvent.press(screen.getByTestId('mask'));
   await tap('返回');
-  await screen.findByText('评论尚未发布，确定离开吗？');
+  await screen.findByText('离开后不会保留已填写的内容，确定离开吗？');
   await tap('继续填写');
   await tap('回复陈曼');
   await screen.findByText('回复 陈曼');

@@ -73,7 +73,7 @@ test('while a video goes up the text can be written, and the post is not left un
   expect(screen.queryByLabelText('加载中')).toBeNull();
   for (const leave of [() => tap('返回'), () => act(() => DeviceEventEmitter.emit('hardwareBackPress'))]) {
     await leave();
-    await screen.findByText('动态尚未发布，确定离开吗？');
+    await screen.findByText('离开后不会保留已填写的内容，确定离开吗？');
     await tap('继续填写');
   }
   await act(async () => late.resolve(true));

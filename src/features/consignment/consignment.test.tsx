@@ -237,13 +237,13 @@ test.each([
   await renderScreen(name, { id }, { as: 'desk' });
   await addVoucher();
   await tap('返回');
-  expect(await screen.findByText(/尚未提交，确定离开吗？$/)).toBeOnTheScreen();
+  expect(await screen.findByText('离开后不会保留已填写的内容，确定离开吗？')).toBeOnTheScreen();
 });
 
 test('prices and goods that were only chosen are left only after a question', async () => {
   await renderScreen('DeliveryGoodsList', { id: 5 });
   await tap('操作', '修改价格', '零售价', '返回');
-  await screen.findByText('填写的内容尚未提交，确定离开吗？');
+  await screen.findByText('离开后不会保留已填写的内容，确定离开吗？');
 });
 
 test('the desk leaves a begun return only after a question', async () => {

@@ -83,7 +83,7 @@ test.each([
   await renderScreen(name);
   await type(field, '周');
   await press('返回');
-  expect(await screen.findByText(/尚未提交，确定离开吗？$/)).toBeOnTheScreen();
+  expect(await screen.findByText('离开后不会保留已填写的内容，确定离开吗？')).toBeOnTheScreen();
 });
 
 test('a birthday without a year is cut to the length of its month', async () => {

@@ -149,7 +149,7 @@ async function takeFurtherPhoto() {
 test('further photos are thrown away only after a question', async () => {
   await takeFurtherPhoto();
   await press('返回');
-  await screen.findByText('补充的照片尚未提交，确定离开吗？');
+  await screen.findByText('离开后不会保留已填写的内容，确定离开吗？');
 });
 
 test('a grade that the platform has no price for costs "- -", not 0', async () => {

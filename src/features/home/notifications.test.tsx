@@ -1,12 +1,13 @@
 import { next } from '@platform/answer';
 import { renderScreen, shownScreen } from '@test/render';
+import { press, type } from '@test/user';
 import { act, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { getLiveRoomDetailApi } from '@/core/api';
 import { AppConfig } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
-import { goBack } from '@/core/navigation/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { registerScreens } from '@/core/navigation/registry';
 import { ToastBox } from '@/core/toast';
 import { dispatch, getState } from '@/store/store';
@@ -59,6 +60,19 @@ test.each<[string, readonly [event: string, given: unknown], string, object | un
   await renderScreen('Tabbar');
   await receive(...event);
   await waitFor(() => expect(shownScreen()).toMatchObject(params ? { name, params } : { name }));
+});
+
+test.each<[string, ...Parameters<typeof receive>]>([
+  ['ChatView', 'pushIM', { id: 'velquor_6' }],
+  ['Mine', ...push({ address_url: 'Mine' })],
+])('%s opens over a begun form only after a question', async (name, ...event) => {
+  await renderScreen('Tabbar');
+  await act(async () => goPage('FeedBack'));
+  await type('还有其他建议吗？（选填）', '慢');
+  await receive(...event);
+  expect(shownScreen()?.name).toBe('FeedBack');
+  await press('离开');
+  await waitFor(() => expect(shownScreen()?.name).toBe(name));
 });
 
 test('a notification of a live room that is over leads to the trade home', async () => {

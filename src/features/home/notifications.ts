@@ -16,6 +16,7 @@ import { isOpenOnIOS } from '@/core/media/permission';
 import { goBack, openPage } from '@/core/navigation/navigation';
 import { isIntercept2 } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
+import { leaveForms } from '@/ui/form/useLeaveQuestion';
 
 /** Where iOS puts a notification among the app's launch properties. */
 const launchKey = 'UIApplicationLaunchOptionsRemoteNotificationKey';
@@ -54,8 +55,10 @@ export const listeners: Record<string, (host: PushHost, given: string) => unknow
     const { id } = readPayload(given);
     eventWithUserId('IM.PushClick');
     if (!isChat(id) || isIntercept2()) return;
-    goBack(Number.POSITIVE_INFINITY);
-    openChat(host, id);
+    leaveForms(() => {
+      goBack(Number.POSITIVE_INFINITY);
+      openChat(host, id);
+    });
   },
   loadUrl(host, url) {
     if (isWebAddress(decodeAddress(url))) openPage(host, 'WebView', { url: urlIdentify(url) });

@@ -4,6 +4,7 @@ import { setUsersIdentity } from '@/core/account/identity';
 import { nativeEmitter } from '@/core/emitter';
 import { openCustomUrl, openTab, type PushHost } from '@/core/links';
 import { LogUtil } from '@/core/storage';
+import { leaveForms } from '@/ui/form/useLeaveQuestion';
 import { listeners, openStartNotice } from './notifications';
 
 /** Screens for verified users only. */
@@ -27,7 +28,7 @@ async function takeStartLink() {
 }
 
 /** The opener of notified screens. It names no page, so they open above whatever is in front. */
-const host: PushHost = { props: {}, goHome: openTab, canJumpWithoutIdentify };
+const host: PushHost = { props: {}, goHome: (route) => openTab(route, leaveForms), canJumpWithoutIdentify };
 
 /** Opens what notifications and links name, as long as the screen is there. */
 export function useNotifications() {

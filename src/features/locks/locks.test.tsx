@@ -32,7 +32,7 @@ test('a deposit never goes out above the total, and amounts go as whole fen', as
   await screen.findByText('总定金金额不能大于成交总价');
   await fill('总定金', '8000000');
   await tap('返回');
-  await screen.findByText('锁单信息尚未提交，确定离开吗？');
+  await screen.findByText('离开后不会保留已填写的内容，确定离开吗？');
   await tap('继续填写');
   await tap('增加数量');
   await screen.findByText('仓库可售库存不足，可售库存1');

@@ -30,5 +30,5 @@ test('a return with its vouchers is left only after a question, also when its go
   await tap('确定提交');
   await screen.findByText('可售库存不足');
   await tap('返回');
-  expect(await screen.findByText('退货信息尚未提交，确定离开吗？')).toBeOnTheScreen();
+  expect(await screen.findByText('离开后不会保留已填写的内容，确定离开吗？')).toBeOnTheScreen();
 });

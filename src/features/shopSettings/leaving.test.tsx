@@ -21,7 +21,7 @@ const forms: [place: Place, change: Step[] | string][] = [
   ['SetShop:store', ['删除图片1']],
   ['EditShopRealityPage', [['请输入名字', '湖滨店']]],
 ];
-const question = () => screen.queryByText(/尚未(保存|提交)，确定离开吗？$/);
+const question = () => screen.queryByText('离开后不会保留已填写的内容，确定离开吗？');
 
 test.each(forms)('%s asks before %j is lost, and only then', async (place, change) => {
   await open(place);

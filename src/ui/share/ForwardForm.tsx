@@ -40,7 +40,7 @@ export function ForwardForm({ title, images, text, onChangeText, picturesTitle, 
   const chosen = useSelectionSet(images.slice(0, most).keys());
   const [isDone, setIsDone] = useState(false);
   const page = usePageKey();
-  const goBack = useLeaveQuestion(false, '转发文案尚未复制，确定离开吗？');
+  const goBack = useLeaveQuestion();
 
   const chooseItem = (index: number) =>
     chosen.has(index) || chosen.size < most ? chosen.toggleItem(index) : ToastBox.show('图片最多可选择9张');

@@ -73,7 +73,7 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
   const send = useSendOnce<{ order_no: string }>();
   const hasInput =
     slots.some((slot) => isFilled(slot) && slot.image !== front_pic) || !isEqual({ ...fields, slots: [] }, start);
-  const goBackAction = useLeaveQuestion(hasInput, '竞价信息尚未提交，确定离开吗？');
+  const goBackAction = useLeaveQuestion(hasInput);
   const [choice, setChoice] = useState<Choice>('degree');
   const [sheet, setSheet] = useState<'choice' | 'color' | 'size'>();
   const configuration = useRecord({

@@ -61,7 +61,7 @@ export default function BidMerchantJoin() {
     },
   });
   const hasInput = mayApply(application.data) && !isEqual(fields, fieldsOf(application.data));
-  const goBack = useLeaveQuestion(hasInput, '入驻申请尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(hasInput);
   return (
     <PageFrame isForm title="商家入驻" goBack={goBack}>
       <RecordView record={application}>

@@ -42,7 +42,7 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
   const [picked, setPicked] = useState<PlatformItem>();
   const order = useRecord({ ask: order_no ? () => getBidPriceDetail({ order_no }) : undefined, of: [order_no] });
   const isOpen = order.data?.status === bidStatus.open;
-  const goBack = useLeaveQuestion(isOpen && !isEqual(fields, submitted), '出价尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(isOpen && !isEqual(fields, submitted));
   const bids = order.data?.bidding_records ?? [];
   const place = bids.findLastIndex((bid) => bid.is_current_user) + 1;
   const photo = order.data && bannersOf(order.data)[0];

@@ -43,7 +43,7 @@ export function useTerms(start: Partial<Terms> = {}, fen?: number, hasMore = fal
     days: start.expected_delivery_day,
   };
   const [fields, set] = useSetState(first);
-  const goBack = useLeaveQuestion(hasMore || !isEqual(fields, first), '填写的信息尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(hasMore || !isEqual(fields, first));
   const pictures = usePictures({
     value: fields.photos,
     onChange: (urls) => set({ photos: urls }),

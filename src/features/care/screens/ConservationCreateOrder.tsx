@@ -48,7 +48,7 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
   const [position, setPosition] = useState(0);
 
   const hasPhotos = entries.some(({ imageUrl }) => imageUrl);
-  const goBack = useLeaveQuestion(hasPhotos, '养护商品尚未下单，确定离开吗？');
+  const goBack = useLeaveQuestion(hasPhotos);
 
   const groups = catalogue.data ?? [];
   const entry = entries[position] ?? newEntry(1);

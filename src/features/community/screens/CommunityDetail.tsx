@@ -234,7 +234,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
 
 /** Asks before a begun comment is lost. It is drawn only then: on iOS, a screen with a question follows no swipe back. */
 function DraftGuard({ ref }: { ref: Ref<() => void> }) {
-  const leave = useLeaveQuestion(true, '评论尚未发布，确定离开吗？');
+  const leave = useLeaveQuestion(true);
   useImperativeHandle(ref, () => leave);
   return null;
 }

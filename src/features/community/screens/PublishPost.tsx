@@ -43,7 +43,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
   const draft = usePostForm(route.params?.category_id);
   const { form, merge, images, voteImages } = draft;
   const send = useSendOnce<{ post_id?: number }>();
-  const goBack = useLeaveQuestion(draft.hasInput, '动态尚未发布，确定离开吗？');
+  const goBack = useLeaveQuestion(draft.hasInput);
   const pages = useRef<ComponentRef<typeof ScrollView>>(null);
   const votePage = useRef<ComponentRef<typeof ScrollView>>(null);
   const firstText = useRef<ComponentRef<typeof Input>>(null);

@@ -61,7 +61,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
   });
 
   const hasPhotos = status === orderStatus.toSign && vouchers.urls.length > 0;
-  const goBack = useLeaveQuestion(hasPhotos, '签收凭证尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(hasPhotos);
 
   const setDeleting = (isOn: boolean) => {
     setWantsDelete(isOn);

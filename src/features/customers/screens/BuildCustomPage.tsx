@@ -38,7 +38,7 @@ export default function BuildCustomPage({ route }: ScreenProps<'BuildCustomPage'
   const [form, setForm] = useSetState(first);
   const [isChoosingBirthday, setIsChoosingBirthday] = useState(false);
   const send = useSendOnce(data?.id);
-  const goBack = useLeaveQuestion(!isEqual(form, first), '客户信息尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(!isEqual(form, first));
 
   const submit = () => {
     const fault = faultOf(form);

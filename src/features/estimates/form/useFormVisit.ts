@@ -18,7 +18,7 @@ export function useFormVisit(hasInput: boolean) {
     return () => void endLogPageView('估价首页');
   });
 
-  const goBackAction = useLeaveQuestion(hasInput, '估价信息尚未提交，确定离开吗？');
+  const goBackAction = useLeaveQuestion(hasInput);
 
   async function reportSubmit() {
     eventWithUserId('FillEstimateInfo');

@@ -34,7 +34,7 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
   // The estimator may ask again, and the answer to that is another one.
   const askedAt = records.data?.find(({ staff }) => staff)?.created_at ?? '';
   const send = useSendOnce(`${order_num} ${askedAt}`);
-  const goBack = useLeaveQuestion(userImages.length > 0 || Boolean(remark), '补充的照片尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(userImages.length > 0 || Boolean(remark));
 
   function submit() {
     if (userImages.length === 0) return ToastBox.show('请完善图片');

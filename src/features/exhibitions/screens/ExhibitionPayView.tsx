@@ -90,7 +90,6 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
   });
   const goBack = useLeaveQuestion(
     isBusy || isUnsure ? 'kept' : partners.length > 0,
-    '订单尚未提交，确定离开吗？',
     () => holdsBack() || closePage(page),
   );
 

@@ -54,7 +54,7 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
   const staff = pickedStaff ?? owner;
   const send = useSendOnce<SettlementOutcome>();
   const totals = totalsOf(lines);
-  const goBack = useLeaveQuestion(lines.length > 1, '结款信息尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(lines.length > 1);
 
   const add = () => {
     if (lines.length >= mostLines) return tooMany();

@@ -108,7 +108,7 @@ test('an expert gets the photos that were left out, and others that the user add
   for (let shots = 0; shots < 3; shots += 1) await shoot();
   await press('完成');
   await press('返回');
-  expect(await screen.findByText('补充的照片尚未提交，确定离开吗？')).toBeOnTheScreen();
+  expect(await screen.findByText('离开后不会保留已填写的内容，确定离开吗？')).toBeOnTheScreen();
   await press('继续填写');
   await press('提交补图');
   expect(await screen.findByText('补图成功')).toBeOnTheScreen();
@@ -257,7 +257,7 @@ test('photos from the pages of the phone take the place of the list; an unreadab
   expect(photoOf('其他')).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: '表背' })).toBeNull();
   await press('返回');
-  await screen.findByText('鉴定照片尚未提交，确定离开吗？');
+  await screen.findByText('离开后不会保留已填写的内容，确定离开吗？');
 });
 
 test('without the permission the camera takes no photo and says why', async () => {

@@ -64,7 +64,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
     slots.some((slot) => isFilled(slot) && !slot.isCode && slot.image !== given.front_pic) ||
     unsent > 0 ||
     remark !== '';
-  const goBack = useLeaveQuestion(hasInput, '鉴定照片尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(hasInput);
 
   const take = (taken: PhotoSlot[]) => {
     // A new photo takes the place of the one that waits for its slot.

@@ -42,7 +42,7 @@ export default function IdentificationAddPhotoView({ route }: ScreenProps<'Ident
   });
 
   const hasPhotos = userImages.some(({ image }, at) => image !== record.data?.slots[at]?.image);
-  const goBack = useLeaveQuestion(hasPhotos || remark !== '', '补充的照片尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(hasPhotos || remark !== '');
 
   const send = useSendOnce(record.data?.turn);
   function submit() {

@@ -49,10 +49,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
   // Once the goods are booked in: the screen takes a moment to close, and its buttons can still be tapped.
   const isSent = useRef(false);
   const [start] = useState(form.storageData);
-  const goBack = useLeaveQuestion(
-    type === 'in' ? 'kept' : () => form.storageData() !== start,
-    '商品信息尚未提交，确定离开吗？',
-  );
+  const goBack = useLeaveQuestion(type === 'in' ? 'kept' : () => form.storageData() !== start);
 
   const canSend = () => {
     Keyboard.dismiss();

@@ -39,7 +39,7 @@ export default function QOSendCommercialView({ route: { params } }: ScreenProps<
     else if (params?.type === 'list') swapPage(page, 'QoCombineListView', testingList);
     else closePage(page);
   }
-  const goBack = useLeaveQuestion(false, undefined, leave);
+  const goBack = useLeaveQuestion(false, leave);
 
   return (
     <PageFrame isForm title="去发货" goBack={goBack}>

@@ -55,7 +55,7 @@ export default function LiveApplyPage({ route }: ScreenProps<'LiveApplyPage'>) {
   const fault = commitAlert(form);
   const first = stored.data ? formOf(stored.data) : newForm;
   // The cover doesn't count, as a new form takes the shop's picture for it by itself.
-  const goBack = useLeaveQuestion(!isEqual({ ...form, cover: first.cover }, first), '直播信息尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(!isEqual({ ...form, cover: first.cover }, first));
 
   function takeTime(planTime: string) {
     const text = timeFault(planTime);

@@ -41,7 +41,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
   const { rows, setRows, scroller } = goods;
   const send = useSendOnce(lock?.order_no);
   const hasInput = !lock && rows.some((row) => row.id !== id || row.isTyped || row.pre_money !== '0');
-  const goBack = useLeaveQuestion(hasInput, '锁单信息尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(hasInput);
 
   const owner = useRecord({
     ask: lock ? undefined : () => getStaffList({ page: 1, per_page: 100 }),

@@ -51,7 +51,7 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
   const form = { ...typed, isSeller, avatar: avatar.urls[0], imgList: pictures.urls };
   const isUploading = avatar.busy || pictures.busy;
   const hasPictures = isUploading || avatar.urls.length > 0 || pictures.urls.length > 0;
-  const goBack = useLeaveQuestion(hasPictures || !isEqual(typed, first), '注册信息尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(hasPictures || !isEqual(typed, first));
 
   return (
     <PageFrame title={isSeller ? '注册店铺' : '注册账号'} isForm goBack={goBack}>

@@ -14,7 +14,6 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { FormLine, TextRow } from '@/ui/form/FormRow';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -32,7 +31,6 @@ export default function BuyerRefund({ route }: ScreenProps<'BuyerRefund'>) {
   const card = useBankCard(photo);
   const { code, send, row } = useCodeForm();
   const [contact, setContact] = useState('');
-  const goBack = useLeaveQuestion(Boolean(card.no || contact), '离开后不会保留已填写的内容，确定离开吗？');
 
   const submit = () =>
     send({
@@ -53,7 +51,7 @@ export default function BuyerRefund({ route }: ScreenProps<'BuyerRefund'>) {
     });
 
   return (
-    <PageFrame title="退回保证金" isForm goBack={goBack}>
+    <PageFrame title="退回保证金" isForm>
       <WarningBar text="为了确保资金安全，请添加当前收款人所属的银行卡。" />
       <FormBody>
         <FormCard>

@@ -56,7 +56,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
       goPage('MyBail', { channel });
     },
   });
-  const goBack = useLeaveQuestion(isBusy || isUnsure ? 'kept' : false, undefined, () => holdsBack() || closePage(page));
+  const goBack = useLeaveQuestion(isBusy || isUnsure ? 'kept' : false, () => holdsBack() || closePage(page));
 
   const confirm = () =>
     submit(async () => {

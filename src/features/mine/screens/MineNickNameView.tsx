@@ -5,7 +5,6 @@ import { scaleSizeW } from '@/core/screen';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { FormCard } from '@/ui/form/FormCard';
 import { TextRow } from '@/ui/form/FormRow';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { useSave } from '@/ui/form/useSave';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { card } from '@/ui/styles';
@@ -23,12 +22,11 @@ export default function MineNickNameView({ route }: ScreenProps<'MineNickNameVie
   const mode = modes[type];
   const stored = (type === 1 ? nickname : inc) ?? '';
   const [text, setText] = useState(stored);
-  const goBack = useLeaveQuestion(text !== stored, '修改尚未保存，确定离开吗？');
   const save = useSave({ lookIn: '设置', id: type, successToast: '修改成功' });
   const handleSet = () => mode && save(editNickNameAction, { [mode.field]: text, loading: true });
 
   return (
-    <PageFrame isForm set title={mode?.title} goBack={goBack} handleSet={handleSet}>
+    <PageFrame isForm set title={mode?.title} handleSet={handleSet}>
       {type === 1 && (
         <View style={styles.name}>
           <FormCard>

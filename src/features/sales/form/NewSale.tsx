@@ -19,10 +19,7 @@ export function NewSale({ id, stocks, temporary_warehouse_id, callback }: OpenOr
   const sale = useSale();
   const { setTerms, goods } = sale;
   const { rows } = goods;
-  const goBack = useLeaveQuestion(
-    rows.some((row) => row.isTyped || row.id !== id),
-    '开单信息尚未提交，确定离开吗？',
-  );
+  const goBack = useLeaveQuestion(rows.some((row) => row.isTyped || row.id !== id));
 
   const record = useRecord({
     ask: id ? () => erpGoodsDetail({ id, temporary_warehouse_id }) : undefined,

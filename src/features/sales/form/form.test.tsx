@@ -50,7 +50,7 @@ test('a sale from an empty form: its checks, a scanned goods item, the price, th
   await fill('成交价', '1280.10');
   await fill('单件成本价', '4.35');
   await tap('返回');
-  await sees('开单信息尚未提交，确定离开吗？');
+  await sees('离开后不会保留已填写的内容，确定离开吗？');
   await tap('继续填写', '无需发货', '确定开单');
   await sees('开单成功');
   expect(sent).toEqual([
@@ -274,7 +274,7 @@ test('goods that are not in stock: every missing cell says so, and the amounts g
   await screen.findByLabelText(/^销售员 (?!请选择)/);
   await type(/标题/, '调货链条包 黑色');
   await tap('返回');
-  await sees('开单信息尚未提交，确定离开吗？');
+  await sees('离开后不会保留已填写的内容，确定离开吗？');
   await tap('继续填写', '确定开单');
   await sees('请选择类目');
   expect(screen.getAllByText('必填项未填')).toHaveLength(4);

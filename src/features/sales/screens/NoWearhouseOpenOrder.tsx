@@ -87,7 +87,7 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
   const send = useSendOnce<{ order_no: string }>();
 
   const hasInput = contentsOf(goods) !== contentsOf(startOf(route.params?.extra));
-  const goBack = useLeaveQuestion(hasInput, '开单信息尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(hasInput);
 
   const startWithOwnName = useEffectEvent(async () => {
     const own = await defaultStaff();

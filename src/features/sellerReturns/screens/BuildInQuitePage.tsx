@@ -60,10 +60,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   const goods = useGoodsRows<Row>({ top: 440, step: 428 });
   const { rows, setRows, scroller } = goods;
   const send = useSendOnce();
-  const goBack = useLeaveQuestion(
-    rows.some((row) => row.id !== id),
-    '退货信息尚未提交，确定离开吗？',
-  );
+  const goBack = useLeaveQuestion(rows.some((row) => row.id !== id));
 
   const follow = (source: ErpGoodsRecord) => setFields({ customer: source.customer, goods_type: source.goods_type });
   const record = useRecord({

@@ -76,7 +76,7 @@ test('a video that is on its way is left only after a question', async () => {
   await renderScreen('ShopEditPage');
   await chooseVideo(1280);
   await press('返回');
-  expect(await screen.findByText('店铺资料尚未保存，确定离开吗？')).toBeOnTheScreen();
+  expect(await screen.findByText('离开后不会保留已填写的内容，确定离开吗？')).toBeOnTheScreen();
 });
 
 test('a store is edited as a copy, which loses `image` with its last photo', async () => {

@@ -31,7 +31,7 @@ export default function EditShopRealityPage({ route }: ScreenProps<'EditShopReal
   const handBack = useHandBack(route.params?.callBack);
   const isBusy = photos.busy || video.busy;
   const hasInput = !isEqual([info, photos.urls, video.url], [given, commaList(image), given.video_url ?? '']);
-  const goBack = useLeaveQuestion(isBusy || hasInput, '实体店信息尚未保存，确定离开吗？');
+  const goBack = useLeaveQuestion(isBusy || hasInput);
 
   const onTapFinish = () => {
     if (isBusy) return;

@@ -53,7 +53,7 @@ export default function SetShop({ route }: ScreenProps<'SetShop'>) {
   const save = useSave({ lookIn: '店铺信息' });
   const form = [phone, chosen, hasStore, store, photos.urls];
   const [first] = useState(form);
-  const goBack = useLeaveQuestion(!isEqual(form, first), '店铺信息尚未保存，确定离开吗？');
+  const goBack = useLeaveQuestion(!isEqual(form, first));
 
   const toggle = (category: ShopCategory) =>
     setChosen(chosen.some(isSame(category)) ? chosen.filter((one) => !isSame(category)(one)) : [...chosen, category]);

@@ -77,7 +77,7 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
   const entries = [form, categories, photos.urls, video.url];
   const [firstEntries] = useState(entries);
   const isBusy = [avatar, code, photos, video].some(({ busy }) => busy);
-  const goBack = useLeaveQuestion(isBusy || !isEqual(entries, firstEntries), '店铺资料尚未保存，确定离开吗？');
+  const goBack = useLeaveQuestion(isBusy || !isEqual(entries, firstEntries));
 
   const openCategories = () => {
     if (offered.failure) offered.reload();

@@ -49,7 +49,7 @@ function ContactForm({ stored }: { stored: Partial<ShopContact> }) {
   const { shop_phone = '', shop_wechat_code = '', shop_wechat_qrcode = '', shop_xcx_cover_img = '' } = stored;
   const [first] = useState({ shop_phone, shop_wechat_code, shop_wechat_qrcode, shop_xcx_cover_img });
   const [form, setForm] = useSetState(first);
-  const goBack = useLeaveQuestion(!isEqual(form, first), '店铺设置尚未保存，确定离开吗？');
+  const goBack = useLeaveQuestion(!isEqual(form, first));
   const [isCutting, setCutting] = useState(false);
   const pickedSize = useRef({ width: 0, height: 0 });
   const save = useSave({ lookIn: '店铺设置', successToast: '保存成功！' });

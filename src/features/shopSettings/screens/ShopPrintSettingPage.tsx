@@ -52,7 +52,7 @@ export default function ShopPrintSettingPage() {
   const first: PrintableFields = { shop_name: Number(isConsigning), ...stored };
   const flags = { ...first, ...changed };
   const hasInput = lines.some(([flag]) => Boolean(flags[flag]) !== Boolean(first[flag]));
-  const goBack = useLeaveQuestion(hasInput, '打印设置尚未保存，确定离开吗？');
+  const goBack = useLeaveQuestion(hasInput);
   const printable_fields = JSON.stringify(flags);
 
   const submit = () =>

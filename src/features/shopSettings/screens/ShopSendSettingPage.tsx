@@ -23,7 +23,7 @@ export default function ShopSendSettingPage() {
   const [chosen, setChosen] = useState<number>();
   const stored = Number(shop.data?.delivery_timeout_days) || 0;
   const days = chosen ?? stored;
-  const goBack = useLeaveQuestion(days !== stored, '发货设置尚未保存，确定离开吗？');
+  const goBack = useLeaveQuestion(days !== stored);
   const printable_fields = shop.data?.printable_fields;
 
   const submit = () =>

@@ -25,7 +25,7 @@ export default function FShopSettingAdd() {
   const [filter, update] = useSetState(noFilter);
   const [category_id, setBrandCategory] = useState<number>();
   const send = useSendOnce();
-  const goBack = useLeaveQuestion(!isEqual(filter, noFilter), '同步设置尚未保存，确定离开吗？');
+  const goBack = useLeaveQuestion(!isEqual(filter, noFilter));
   const categories = useTradeCategories();
   const brands = useRecord({
     ask: () => getBrandListAction({ per_page: 100, page: 1, category_id }),

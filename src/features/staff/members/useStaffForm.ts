@@ -52,7 +52,7 @@ export function useStaffForm({ emp, type, callback }: NonNullable<StaffRoutes['E
     isEqual([form, captcha], [first, '']) &&
     isEqual(new Set(roleIds), new Set(firstRoles)) &&
     isEqual(new Set(shopIds), new Set(firstShops(shops.data ?? [])));
-  const goBack = useLeaveQuestion(!isAsItWas, '员工信息尚未保存，确定离开吗？');
+  const goBack = useLeaveQuestion(!isAsItWas);
 
   const tell = (text: string, title = '提示') => setNotice({ visible: true, title, text });
 

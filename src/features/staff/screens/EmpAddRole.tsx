@@ -26,7 +26,7 @@ export default function EmpAddRole({ route }: ScreenProps<'EmpAddRole'>) {
   const withGranted = (ids: number[]) => new Set([...ids, ...(tree.data ?? []).filter(isAlwaysGranted).flatMap(idsOf)]);
   const chosen = withGranted(ticked);
   const hasInput = name !== (role_name ?? '') || !isEqual(chosen, withGranted(permission_ids ?? []));
-  const goBack = useLeaveQuestion(hasInput, '角色信息尚未保存，确定离开吗？');
+  const goBack = useLeaveQuestion(hasInput);
   const role = { lookIn: '角色管理', id };
   const save = useSave({ ...role, isNew: !id, successToast: '保存成功' });
   const remove = useSave({ ...role, successToast: '删除成功' });

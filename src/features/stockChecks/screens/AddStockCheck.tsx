@@ -55,7 +55,7 @@ export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
   });
 
   const send = useSendOnce();
-  const goBack = useLeaveQuestion(!isEqual(form, first), '盘点信息尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(!isEqual(form, first));
   const submit = () => {
     if (checkers.length === 0) return ToastBox.show('请添加盘点人');
     if (end_time && dayjs(end_time).isBefore()) return ToastBox.show('盘点结束时间不能小于当前时间');

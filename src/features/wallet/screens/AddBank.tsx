@@ -6,7 +6,6 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
 import { SwitchRow } from '@/ui/form/FormRow';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -27,7 +26,6 @@ export default function AddBank() {
   const [mobile, setMobile] = useState('');
   const [isMain, setMain] = useState(false);
   const { no, bank, bankNo } = card;
-  const goBack = useLeaveQuestion(Boolean(no || mobile || isMain), '银行卡尚未添加，确定离开吗？');
 
   const confirmAdd = () =>
     send({
@@ -47,7 +45,7 @@ export default function AddBank() {
     });
 
   return (
-    <PageFrame title="添加银行卡" isForm goBack={goBack}>
+    <PageFrame title="添加银行卡" isForm>
       <FormBody>
         <FormCard title="请填写您的银行卡信息" note="确保是您本人的银行卡">
           <BankCardRows card={card} />

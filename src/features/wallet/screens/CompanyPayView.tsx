@@ -56,11 +56,7 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
 
   const send = useSendOnce(order_no);
   const payment_doc = photos.urls.join(',');
-  const goBack = useLeaveQuestion(
-    payment_doc !== handedIn.join(','),
-    '转账凭证尚未提交，确定离开吗？',
-    shouldNotGoBack ? showOrder : undefined,
-  );
+  const goBack = useLeaveQuestion(payment_doc !== handedIn.join(','), shouldNotGoBack ? showOrder : undefined);
   async function handIn() {
     const reply = await uploadPaymentInfo({ order_no, payment_doc, loading: true });
     if (!isOk(reply) || reply.data?.result) return reply;

@@ -11,7 +11,6 @@ import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -35,7 +34,6 @@ export default function Withdraw() {
   const [price, setPrice] = useState('');
   const [isConfirming, setConfirming] = useState(false);
   const { code, send, row } = useCodeForm();
-  const goBack = useLeaveQuestion(price !== '', '离开后不会保留已填写的内容，确定离开吗？');
   const limits = useRecord({
     ask: () => together(getAccountSet(), getBalanceDetail()),
     read: ([settings, detail]) => ({
@@ -80,7 +78,7 @@ export default function Withdraw() {
   }
 
   return (
-    <PageFrame title="提现" isForm goBack={goBack} isBank goBank={() => skipPage(page, 'MyBank')}>
+    <PageFrame title="提现" isForm isBank goBank={() => skipPage(page, 'MyBank')}>
       <RecordView record={limits}>
         <FormBody>
           <FormCard>

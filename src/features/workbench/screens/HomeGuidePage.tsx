@@ -47,7 +47,7 @@ export default function HomeGuidePage({ route }: ScreenProps<'HomeGuidePage'>) {
     },
   });
   const hasInput = Boolean(shop.data) && !isEqual({ name, phone, category, avatar }, shop.data);
-  const goBack = useLeaveQuestion(hasInput, '店铺信息尚未提交，确定离开吗？');
+  const goBack = useLeaveQuestion(hasInput);
 
   const chooseCategories = () => {
     if (!categories.hasLoaded) categories.reload();

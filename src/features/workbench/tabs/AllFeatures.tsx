@@ -96,7 +96,7 @@ export function AllFeatures() {
     badges.reload();
   });
   const isChanged = edited !== undefined && edited !== saved.data;
-  const leave = useLeaveQuestion(isChanged, '常用功能尚未保存，确定离开吗？', () => goBack(Number.POSITIVE_INFINITY));
+  const leave = useLeaveQuestion(isChanged, () => goBack(Number.POSITIVE_INFINITY));
 
   const isChosen = (entry: FunctionEntry) => Boolean(edited?.some(({ id }) => id === entry.id));
 
