@@ -214,6 +214,18 @@ test.each([
   },
 );
 
+test('what was done to a row stays when a page comes that was read before it', async () => {
+  const { pager } = serve(3);
+  await pager.reload();
+  pager.pull();
+  pager.change(1, { name: 'new' });
+  pager.drop(2);
+  await settle();
+  expect(pager.rows).toEqual([{ id: 1, name: 'new' }, { id: 3 }]);
+  await pager.reload();
+  expect(pager.rows).toEqual([{ id: 1 }, { id: 2 }, { id: 3 }]);
+});
+
 test('a last page that is sent for ever ends the list', async () => {
   const ask = jest.fn(async () => ({ code: 0, data: { data: [{ id: 1 }], last_page: 1 } }));
   const pager = makePager<Row>({ ask, end: 'never' });

@@ -122,6 +122,8 @@ export function createPager<T, F extends object = object>(
 ): Pager<T, F> {
   let run: Run<T, F> | undefined;
   let shownRun: { run: Run<T, F>; place: PagerPlace } | undefined;
+  /** What was done to rows while a first page is on its way, which may have been read before. */
+  let edits: ((rows: T[]) => T[])[] = [];
 
   const idOf = (row: T) => read().idOf?.(row) ?? (row as { id?: RowId }).id;
   const isNamed = (row: T, id?: RowId) => id !== undefined && idOf(row) === id;
@@ -143,6 +145,11 @@ export function createPager<T, F extends object = object>(
       if (__DEV__ && error instanceof TypeError) console.error(error);
       return undefined;
     }
+  }
+
+  function edit(change: (rows: T[]) => T[]) {
+    if (pager.place.page === 0) edits.push(change);
+    tell({ rows: change(pager.rows) });
   }
 
   /** Notes how far the list has come with a page of `count` rows. */
@@ -180,7 +187,8 @@ export function createPager<T, F extends object = object>(
 
     const mayAddAll = isFirst || (mayRepeat && !gone);
     const added = mayAddAll ? received : newRows(received, pager.rows, idOf, gone > 0);
-    const rows = keep ? added.filter(keep) : added;
+    const kept = keep ? added.filter(keep) : added;
+    const rows = isFirst ? edits.reduce((edited, change) => change(edited), kept) : kept;
     const isDry = received.length > 0 && rows.length === 0 && !place.is_last_page;
     place.pagerLoading = isDry;
     // An empty page leaves the very same list: a new one would make the screen ask for the next page again.
@@ -215,6 +223,7 @@ export function createPager<T, F extends object = object>(
   function begin(own: Run<T, F>, spinner: boolean, perPage?: number) {
     if (run && pager.place.page > 0) shownRun = { run, place: { ...pager.place } };
     run = own;
+    edits = [];
     Object.assign(pager.place, { page: 0, is_last_page: false, pagerLoading: true });
     return new Promise<void>((resolve) => {
       whenDrawn(() => {
@@ -276,10 +285,10 @@ export function createPager<T, F extends object = object>(
       tell({ rows: typeof rows === 'function' ? rows(pager.rows) : rows, total });
     },
     change(id, fields) {
-      tell({ rows: pager.rows.map((row) => (isNamed(row, id) ? { ...row, ...fields } : row)) });
+      edit((rows) => rows.map((row) => (isNamed(row, id) ? { ...row, ...fields } : row)));
     },
     drop(id) {
-      tell({ rows: pager.rows.filter((row) => !isNamed(row, id)) });
+      edit((rows) => rows.filter((row) => !isNamed(row, id)));
       if (pager.rows.length === 0) pager.next();
     },
   };
