@@ -46,7 +46,11 @@ function realOrder(order: IdentOrder, call: Call): RealOrder[] {
       brand,
       category: category.name,
       category_id: category.id,
-      server: { service_name: services[type].title, appraisal: price.appraisal, service_member_price: fee },
+      server: {
+        service_name: services[type].title,
+        appraisal: price.appraisal,
+        service_member_price: price.member_price,
+      },
       zj_c_id,
       zj_b_id,
       send_out_shipment_number: way?.out.number,

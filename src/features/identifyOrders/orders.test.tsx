@@ -83,6 +83,16 @@ test('whoever waits before their order sees the verdict come', async () => {
   expect(await screen.findByText('符合正品工艺')).toBeOnTheScreen();
 });
 
+test('a payment of which the server hears late shows without leaving the order', async () => {
+  jest.useFakeTimers();
+  const order = sample('unpaid');
+  await renderScreen('IdentificationResultView', { order_num: order.order_num });
+  await screen.findByText('去付款');
+  Object.assign(order, { state: 'paid', status: 1, payment_at: order.created_at });
+  await act(() => jest.advanceTimersByTimeAsync(6000));
+  expect(await screen.findByText('待鉴定')).toBeOnTheScreen();
+});
+
 test('who sold the goods is not asked for photos, and speaks in their own name', async () => {
   const { order_num } = sample('asked');
   await renderScreen('IdentificationResultView', { order_num, fromInside: true, isSale: true });
@@ -157,6 +167,27 @@ test('a corrected parcel still returns to the address that was named for it', as
   if (way) way.sender = { ...way.sender, name: '周晓岚' };
   await renderScreen('SendCommercialView', { order_id: id, type: 2, senderid: 1 });
   expect(await screen.findByText(/周晓岚/)).toBeOnTheScreen();
+});
+
+test('an order that was paid on another phone is shown so once it refuses to be cancelled', async () => {
+  const order = sample('itemUnpaid');
+  await renderScreen('RealIdentificationDetailView', { order_id: order.id });
+  await press('取消订单');
+  Object.assign(order, { state: 'paid', payment_at: order.created_at });
+  await press('确认取消');
+  await screen.findByText('待发货');
+});
+
+test.each([
+  ['the price of members', 16_900, 1],
+  ['the full price', 19_900, 0],
+  ['with a card', 0, 0],
+])('who has paid %s is shown that sum, and a discount only if there was one', async (_, paid_amount, discounts) => {
+  const order = sample('itemSent');
+  order.paid_amount = paid_amount;
+  await renderScreen('RealIdentificationDetailView', { order_id: order.id });
+  await screen.findByText('实付款');
+  expect(screen.queryAllByText('会员优惠')).toHaveLength(discounts);
 });
 
 test("nobody reads another user's order", async () => {

@@ -9,6 +9,8 @@ import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
+import { goBack } from '@/core/navigation/navigation';
+import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
 import { getDetectionOrderConfirm, payOrderDetection, postDetectionShipCustomer } from './api';
 import { daysAt, earliestPickup, pickupFields, pickupLeft, timeList } from './shared/pickup';
@@ -98,6 +100,7 @@ test('an unpaid order is paid in its detail, and cancelling it gives the card ba
 });
 
 test('an order opened for paying offers its panel again after a cancelled payment, never after a made one', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
   await renderScreen('QORealIdentificationDetailView', { order_id: sample('unpaid').id, isShowPay: true });
   for (const name of ['支付宝支付', '立即支付', '取消支付']) await press(name);
   await screen.findByText('用户取消支付');
@@ -107,6 +110,9 @@ test('an order opened for paying offers its panel again after a cancelled paymen
   await screen.findByText('支付成功');
   await waitFor(() => expect(screen.getByRole('button', { name: '去付款' })).toBeEnabled());
   expect(screen.queryByText('立即支付')).toBeNull();
+  sample('unpaid').order_status = 20;
+  await act(() => jest.advanceTimersByTimeAsync(6000));
+  expect(await screen.findByText('待发货')).toBeOnTheScreen();
 });
 
 const home = () => addressesOf(currentWorld(), 1).find(({ is_default }) => is_default);
@@ -147,6 +153,25 @@ test('after a cancelled pickup the return address is kept for the next one', asy
   await screen.findByText(/周晓岚/);
 });
 
+test('the list of orders is as it was when a hand-over is left, and when it is done', async () => {
+  const { shipment } = sample('booked');
+  sample('toSend').shipment = shipment;
+  await renderScreen('QoCombineListView');
+  await userEvent.press(await screen.findByRole('tab', { name: '待发货' }));
+  for (const leave of ['返回', '确认发货']) {
+    await press('去发货');
+    await screen.findByText('取件地址');
+    resetTapClock();
+    await press(leave);
+    if (leave === '确认发货') {
+      await screen.findByText('待取件');
+      await act(async () => goBack());
+    }
+    expect(await screen.findByRole('tab', { name: '待发货', selected: true })).toBeOnTheScreen();
+    resetTapClock();
+  }
+});
+
 test('without a front photo nothing is handed over', async () => {
   await renderScreen('QOSendCommercialView', { order_id: sample('toSend').id });
   await press('确认发货');
@@ -166,6 +191,16 @@ test("the seller hands over the goods of a trade order, which then has the centr
   passTime();
   await renderScreen('IdenReport', { order_no: order_no_jc, type: 'merchat' }, { as: 'peer' });
   expect(await screen.findAllByText('符合')).toHaveLength(2);
+});
+
+test('a payment that the order refuses shows what has become of it', async () => {
+  const order = sample('unpaid');
+  await renderScreen('QORealIdentificationDetailView', { order_id: order.id });
+  await press('去付款');
+  await screen.findByText('立即支付');
+  order.order_status = 100;
+  await press('立即支付');
+  await screen.findByText('已关闭');
 });
 
 test.each([

@@ -11,7 +11,6 @@ type InspectionRoutes = {
   QOIdentifyChooseBrandView: Category | undefined;
   QOIdentificationConfirmView: (Category & { brand: IdentBrand; type?: number }) | undefined;
   QOIdentificationPayDoneView: { order_id: number } | undefined;
-  /** With `type` "mine" and "list" its way back opens those screens anew, so they make way for it. */
   QOSendCommercialView:
     | { order_id: number; type?: Opener; callback?: () => unknown; logisticOrderNo?: string }
     | undefined;

@@ -71,7 +71,8 @@ export default function IdentificationResultView({ route }: ScreenProps<'Identif
   });
   useOthersPaid(record.reload);
   const status = record.data?.status;
-  useWatch(record, isWithExperts(status));
+  // The checkout leads here at once, but the server may hear of the payment later than the app does.
+  useWatch(record, isWithExperts(status) || status === photoOrderStatus.unpaid);
   const standing = useRecord({
     ask: async () => getBaseMsg({ user_id: Number(await SessionStore.getUserID()) }),
     isQuiet: true,

@@ -93,6 +93,7 @@ export default function RealIdentificationDetailView({ route }: ScreenProps<'Rea
           <Order
             order={order}
             loads={record.loads}
+            onChanged={record.reload}
             {...realStateAt(order, now)}
             refresh={<PullDown refreshing={record.pulling} onRefresh={record.pull} />}
           />
@@ -105,12 +106,13 @@ export default function RealIdentificationDetailView({ route }: ScreenProps<'Rea
 interface OrderProps {
   order: RealOrder;
   loads: number;
+  onChanged: () => unknown;
   status: number;
   left?: number;
   refresh: ScrollViewProps['refreshControl'];
 }
 
-function Order({ order, loads, status, left, refresh }: OrderProps) {
+function Order({ order, loads, onChanged, status, left, refresh }: OrderProps) {
   const page = usePage();
   const { server, merchant_goods_stock: stock, category_id } = order;
   const [sheet, setSheet] = useState<'cancel' | 'trace'>();
@@ -120,7 +122,9 @@ function Order({ order, loads, status, left, refresh }: OrderProps) {
   const isBack = isJudged(status) && order.shipping_status > 0;
   const leg = isBack ? back : out;
   const brand_id = stock?.brand_id || order.brand?.id;
-  const discount_deduct = server ? server.appraisal - server.service_member_price : 0;
+  // Others than members pay the full fee, and a card leaves nothing to pay.
+  const isMemberPrice = server && order.payment_paid === server.service_member_price;
+  const discount_deduct = isMemberPrice ? server.appraisal - server.service_member_price : 0;
   const hide = (name: typeof sheet) => setSheet((shown) => (shown === name ? undefined : shown));
 
   const modifyLogistic = () =>
@@ -134,7 +138,8 @@ function Order({ order, loads, status, left, refresh }: OrderProps) {
     setSheet('trace');
   };
   const cancelAPIAction = useLockFn(async (cancel_reason: string) => {
-    if (!(await succeed(cancelRealOrder({ id: order.id, cancel_reason })))) return;
+    // An order that was paid or closed elsewhere can't be cancelled.
+    if (!(await succeed(cancelRealOrder({ id: order.id, cancel_reason })))) return onChanged();
     hide('cancel');
     closePage(page);
   });
@@ -203,7 +208,11 @@ function Order({ order, loads, status, left, refresh }: OrderProps) {
           <MainButton title="去发货" onPress={() => sendCommodity(page, order)} />
         </BottomBar>
       )}
-      <CancelReasonSheet visible={sheet === 'cancel'} onClose={() => hide('cancel')} onConfirm={cancelAPIAction} />
+      <CancelReasonSheet
+        visible={sheet === 'cancel' && status === itemOrderStatus.unpaid}
+        onClose={() => hide('cancel')}
+        onConfirm={cancelAPIAction}
+      />
       <ParcelSteps visible={sheet === 'trace'} number={leg.number} rows={leg.rows} onClose={() => hide('trace')} />
     </>
   );

@@ -14,9 +14,9 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { getRealOrderDetail, postMyCommodity, updateIdentityLogisticinfo } from '../api';
-import { showOrderInstead } from '../physical/showOrderInstead';
 import { orderLayout } from '../shared/OrderParts';
 import { ContactCard, CourierRow, logisticlist, postalOf, TrackingRow, WayChoice } from '../shared/parcel';
+import { showOrderInstead } from '../shared/showOrderInstead';
 
 const ownCourier = 0;
 
@@ -63,7 +63,7 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
       call: () => postMyCommodity({ id, code, shipment_number, platform: postalOf(receiver), user: postalOf(sender) }),
       lookIn: '鉴定订单',
       ...proof,
-      onDone: () => showOrderInstead(page, id),
+      onDone: () => showOrderInstead(page, 'RealIdentificationDetailView', { order_id: id }),
     });
   }
 

@@ -4,9 +4,9 @@ import type { LoadedRecord } from '@/ui/page/useRecord';
 
 const interval = 6000;
 
-/** Asks for an order again and again while an expert has it and the user looks on; not after a failure. */
-export function useWatch({ failure, reload }: Pick<LoadedRecord<unknown>, 'failure' | 'reload'>, isInWork: boolean) {
-  const isWatched = useInFront() && isInWork && !failure;
+/** Asks for an order again and again while it may move on by itself and the user looks on; not after a failure. */
+export function useWatch({ failure, reload }: Pick<LoadedRecord<unknown>, 'failure' | 'reload'>, mayMove: boolean) {
+  const isWatched = useInFront() && mayMove && !failure;
   const look = useEffectEvent(reload);
   useEffect(() => {
     if (!isWatched) return;

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { categoryIds } from '@/core/codes/categories';
 import { inspectionStatus } from '@/core/codes/inspection';
 import { isOneOf } from '@/core/codes/isOneOf';
-import { replacePage, skipPage } from '@/core/navigation/navigation';
+import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { makeFilter } from '@/erp/common/filter/makeFilter';
@@ -149,7 +149,7 @@ function DetectionCard({ order, status, countdown }: { order: DetectionOrder; st
               <MainButton
                 isSmall
                 title="去发货"
-                onPress={() => replacePage(page, 'QOSendCommercialView', { order_id, type: 'list' })}
+                onPress={() => skipPage(page, 'QOSendCommercialView', { order_id, type: 'list' })}
               />
             )}
           </OrderFoot>

@@ -6,7 +6,7 @@ import { inspectionStatus } from '@/core/codes/inspection';
 import { isOneOf } from '@/core/codes/isOneOf';
 import { buildSettings } from '@/core/config';
 import { useLockFn } from '@/core/lock';
-import { replacePage, skipPage } from '@/core/navigation/navigation';
+import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
@@ -16,6 +16,7 @@ import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
 import { useCountdownClock } from '@/features/identifyOrders/shared/deadline';
 import { NumberRow, OrderItem, orderLayout, Yuan } from '@/features/identifyOrders/shared/OrderParts';
 import { ContactCard, postalOf } from '@/features/identifyOrders/shared/parcel';
+import { useWatch } from '@/features/identifyOrders/shared/useWatch';
 import { StateBanner, type StateLook, stateLook, verdictLook } from '@/features/identifyOrders/shared/Verdict';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
@@ -90,7 +91,7 @@ export default function QORealIdentificationDetailView({
 
 interface OrderProps {
   order: DetectionOrder;
-  record: Pick<LoadedRecord<unknown>, 'reload' | 'pull' | 'pulling' | 'loads'>;
+  record: LoadedRecord<unknown>;
   status: number;
   countdown?: string;
   /** False for the goods of a trade order, which decides about its end; the way to the centre is still the seller's. */
@@ -106,6 +107,7 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
   const isFocused = useIsFocused();
   // The server may hear of a payment later than the app does.
   const [hasPaid, setHasPaid] = useState(false);
+  useWatch(record, hasPaid && status === inspectionStatus.unpaid);
   // What the user does with the panel holds until the order is loaded again.
   const [panel, setPanel] = useState<{ loads: number; isOpen: boolean }>();
   const categoryshow = isFocused && (panel?.loads === loads ? panel.isOpen : isShowPay && !hasPaid);
@@ -135,7 +137,10 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
   const payForRealIdentityAction = (pay_type: DetectionPayType) =>
     payment.submit(async () => {
       setCategoryshow(false);
-      if ((await payDetection(payment, { id, pay_type, payment_paid })) === 'byCards') await paySuccess();
+      const outcome = await payDetection(payment, { id, pay_type, payment_paid });
+      if (outcome === 'byCards') await paySuccess();
+      // The order may have been paid or closed elsewhere.
+      else if (!outcome) await reload();
     });
 
   // Whatever the answer was, the order itself tells what has become of it.
@@ -171,7 +176,7 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
     status === inspectionStatus.toHandOver && {
       title: '去发货',
       isMain: true,
-      onPress: () => replacePage(page, 'QOSendCommercialView', { order_id: id, type: isOwn ? 'mine' : 'merchat' }),
+      onPress: () => skipPage(page, 'QOSendCommercialView', { order_id: id, type: isOwn ? 'mine' : 'merchat' }),
     },
     status === inspectionStatus.pickupBooked && { title: '取消取件', onPress: cancelAPISend },
     isTested && {

@@ -1,15 +1,14 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { buildSettings } from '@/core/config';
-import { closePage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
 import { useAddresses } from '@/features/address/shared/useAddresses';
 import { OrderItem, orderLayout } from '@/features/identifyOrders/shared/OrderParts';
 import { ContactCard, CourierRow, postalOf, TrackingRow, WayChoice } from '@/features/identifyOrders/shared/parcel';
+import { showOrderInstead } from '@/features/identifyOrders/shared/showOrderInstead';
 import { BottomBar } from '@/ui/bottom/BottomBar';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -19,7 +18,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { getDetectionOrderDetail, getDetectionShipmentDetail, postDetectionShipCustomer } from '../api';
 import { SendImageUploadUi, useItemPhotos } from '../handover/SendImageUploadUi';
-import { isTrackingNumber, testingList } from '../order/states';
+import { isTrackingNumber } from '../order/states';
 import { PickupRow } from '../shared/PickupRow';
 import { earliestPickup, pickupFields, pickupLeft } from '../shared/pickup';
 import type { ShipmentStart } from '../types';
@@ -30,19 +29,10 @@ type Params = NonNullable<ScreenProps<'QOSendCommercialView'>['route']['params']
 
 /** The user hands an item over to the testing centre: its photos, how it gets there, and where it returns to. */
 export default function QOSendCommercialView({ route: { params } }: ScreenProps<'QOSendCommercialView'>) {
-  const page = usePage();
   const id = params?.order_id;
   const record = useRecord({ ask: id ? () => getDetectionShipmentDetail({ id }) : undefined, focus: true });
-
-  function leave() {
-    if (params?.type === 'mine') swapPage(page, 'QORealIdentificationDetailView', { order_id: id });
-    else if (params?.type === 'list') swapPage(page, 'QoCombineListView', testingList);
-    else closePage(page);
-  }
-  const goBack = useLeaveQuestion(false, leave);
-
   return (
-    <PageFrame isForm title="去发货" goBack={goBack}>
+    <PageFrame isForm title="去发货">
       <RecordView record={record}>{(known) => params && <HandOver known={known} {...params} />}</RecordView>
     </PageFrame>
   );
@@ -102,7 +92,7 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
       lookIn: '订单详情',
       onDone() {
         callback?.();
-        swapPage(page, 'QORealIdentificationDetailView', { order_id: id, type });
+        showOrderInstead(page, 'QORealIdentificationDetailView', { order_id: id, type });
       },
     });
   }
