@@ -126,7 +126,9 @@ describe('the rule', () => {
 
   test('is stored only after its count was confirmed, and then runs', async () => {
     await renderScreen('SetSyncShopRules', { authorize_id: 2 });
-    await tap('回收');
+    await tap('回收', '返回');
+    await see('同步设置尚未保存，确定离开吗？');
+    await tap('继续填写');
     await type('金额', '50');
     await tap('开启自动同步');
     await see(/件商品符合规则/);

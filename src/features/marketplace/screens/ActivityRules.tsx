@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { usePermission } from '@/core/account/permission';
@@ -17,6 +18,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -63,6 +65,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
     blank: { authorize_id },
     onLoaded: (rule) => setForm(formOf(rule)),
   });
+  const goBack = useLeaveQuestion(!isEqual(form, formOf(stored.data ?? {})), '同步设置尚未保存，确定离开吗？');
   const warehouses = useRecord({
     ask: () => getWarehouseList({ page: 1, per_page: 9999, is_all: 1, status: 1 }),
     read: rowsOf,
@@ -130,7 +133,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
   };
 
   return (
-    <PageFrame isForm title="自动同步设置">
+    <PageFrame isForm title="自动同步设置" goBack={goBack}>
       <RecordView record={stored}>
         <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <FormCard title="同步范围" note="未选择的条件不作限制">
