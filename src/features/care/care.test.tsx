@@ -176,6 +176,19 @@ test('a refused payment is tried again on the same order, and a lost one leads t
   expect(count()).toMatchObject({ orders: before.orders + 1, balance: before.balance - 44_820 });
 });
 
+test('goods whose payment is in doubt are not offered to be ordered again', async () => {
+  await renderScreen('ConservationCreateOrder', { category_id: 157, defaultSelectedIds: [211] });
+  await addPhoto('上传商品图片');
+  await screen.findByText('点击图片可更换');
+  await tap('去下单');
+  await screen.findByText('（已优惠¥49.9）');
+  next(createNurseOrderPay, 'lost');
+  await tap('确认支付', '查看订单');
+  await screen.findByText('待发货');
+  await tap('返回');
+  expect(shownScreen()?.name).not.toBe('ConservationCreateOrder');
+});
+
 describe('only an order of the lines and the amount shown is paid', () => {
   const asMember = (is_member: number) => ({ code: 0, data: { is_member } });
   async function openCheckout() {

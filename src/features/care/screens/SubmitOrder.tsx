@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { formatPrice } from '@/core/format/price';
-import { skipPage, swapPage } from '@/core/navigation/navigation';
+import { closePage, goPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
@@ -45,7 +45,11 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   const { orderFor, lastId } = useCreateOnce();
   const showResult = (type: 'success' | 'error', pop = 3) =>
     swapPage(page, 'PayResult', { type, pop, from: 'submitOrder' });
-  const showOrder = () => swapPage(page, 'ConservationOrderDetail', { id: lastId() });
+  const showOrder = () => {
+    // The goods are ordered, so the way back must not offer them again.
+    closePage(page, { also: ['ConservationCreateOrder'] });
+    goPage('ConservationOrderDetail', { id: lastId() });
+  };
   const { submit, charge, pay, isBusy, isUnsure } = usePayment(page, {
     onlyFocused: true,
     onPaid: () => showResult('success'),
