@@ -127,7 +127,7 @@ describe('the rule', () => {
   test('is stored only after its count was confirmed, and then runs', async () => {
     await renderScreen('SetSyncShopRules', { authorize_id: 2 });
     await tap('回收', '返回');
-    await see('同步设置尚未保存，确定离开吗？');
+    await see('离开后不会保留已填写的内容，确定离开吗？');
     await tap('继续填写');
     await type('金额', '50');
     await tap('开启自动同步');

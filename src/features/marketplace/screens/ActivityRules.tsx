@@ -65,7 +65,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
     blank: { authorize_id },
     onLoaded: (rule) => setForm(formOf(rule)),
   });
-  const goBack = useLeaveQuestion(!isEqual(form, formOf(stored.data ?? {})), '同步设置尚未保存，确定离开吗？');
+  const goBack = useLeaveQuestion(!isEqual(form, formOf(stored.data ?? {})));
   const warehouses = useRecord({
     ask: () => getWarehouseList({ page: 1, per_page: 9999, is_all: 1, status: 1 }),
     read: rowsOf,
