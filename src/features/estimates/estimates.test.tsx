@@ -1,6 +1,6 @@
 import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
-import { estimates, sampleEstimate } from '@platform/estimates/records';
+import { estimates, photoRequest, sampleEstimate } from '@platform/estimates/records';
 import { currentWorld } from '@platform/server';
 import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
@@ -103,6 +103,21 @@ test('a second item from the same form is an order of its own', async () => {
     expect(estimates(currentWorld())).toHaveLength(before + count);
     await act(async () => goBack());
   }
+});
+
+test('an earlier order without a configuration leads to a form, not to an empty page', async () => {
+  await renderScreen('NewPriceEstimateView', { category_id: 1, c_id: '', brand_id: 101, orderId: sample('range').id });
+  await screen.findByText('添加照片');
+});
+
+test('the detail shows what the estimator has asked for last', async () => {
+  await renderScreen('PriceEstimateResultView', { orderNum: sample('asked').id });
+  await screen.findByText(/^估价师留言：请补拍品牌标识/);
+  await press('去补图');
+  sample('asked').supplements.unshift({ ...photoRequest(''), remark: '请再拍内衬' });
+  resetTapClock();
+  await press('返回');
+  await screen.findByText('估价师留言：请再拍内衬');
 });
 
 test('the first form is left when its category sheet is closed', async () => {

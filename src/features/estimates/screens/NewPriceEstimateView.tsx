@@ -146,59 +146,55 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
   return (
     <PageFrame isForm title="提交估价信息" goBack={goBackAction}>
       <RecordView record={configuration} waiting={<EstimatePriceHolderPage />}>
-        {() => (
-          <>
-            <MainPhotoTip />
-            <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
-              <BrandCard name={brand_name} logo={brand_logo} category={category_name} note={`已完成 ${steps}/5 步`} />
-              <CardNeed />
-              <View style={layout.card}>
-                <SectionTitle title="商品图片" />
-                <ProgressLine share={fprocess(slots)} />
-                <SlotGrid slots={slots} category_id={category_id} onChange={changeSlots} />
-                {recognition.isBusy && <Text style={textStyles.caption}>正在识别款式…</Text>}
-                {category_id === categoryIds.bags && recognition.hasFoundNothing && (
-                  <Text style={layout.warning}>未识别出款式，请确认主图为正面完整图</Text>
-                )}
-              </View>
-              <GradeCard degree={degree} onChoose={(id) => set({ degree: id })} />
-              {hasYear && (
-                <View style={rowsCard}>
+        <MainPhotoTip />
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
+          <BrandCard name={brand_name} logo={brand_logo} category={category_name} note={`已完成 ${steps}/5 步`} />
+          <CardNeed />
+          <View style={layout.card}>
+            <SectionTitle title="商品图片" />
+            <ProgressLine share={fprocess(slots)} />
+            <SlotGrid slots={slots} category_id={category_id} onChange={changeSlots} />
+            {recognition.isBusy && <Text style={textStyles.caption}>正在识别款式…</Text>}
+            {category_id === categoryIds.bags && recognition.hasFoundNothing && (
+              <Text style={layout.warning}>未识别出款式，请确认主图为正面完整图</Text>
+            )}
+          </View>
+          <GradeCard degree={degree} onChoose={(id) => set({ degree: id })} />
+          {hasYear && (
+            <View style={rowsCard}>
+              <ChoiceRow
+                isRequired
+                label="年份刻印"
+                placeholder="请选择"
+                value={year?.name ?? ''}
+                onPress={() => {
+                  years.ensure();
+                  setSheet('year');
+                }}
+              />
+              {hasTables && (
+                <>
                   <ChoiceRow
                     isRequired
-                    label="年份刻印"
+                    label="颜色"
                     placeholder="请选择"
-                    value={year?.name ?? ''}
-                    onPress={() => {
-                      years.ensure();
-                      setSheet('year');
-                    }}
+                    value={chooseColor?.official_color_subtable_name ?? ''}
+                    onPress={() => openTable('color')}
                   />
-                  {hasTables && (
-                    <>
-                      <ChoiceRow
-                        isRequired
-                        label="颜色"
-                        placeholder="请选择"
-                        value={chooseColor?.official_color_subtable_name ?? ''}
-                        onPress={() => openTable('color')}
-                      />
-                      <ChoiceRow
-                        isRequired
-                        label="尺寸"
-                        placeholder="请选择"
-                        value={inCm(chooseSize?.name_en)}
-                        onPress={() => openTable('size')}
-                      />
-                    </>
-                  )}
-                </View>
+                  <ChoiceRow
+                    isRequired
+                    label="尺寸"
+                    placeholder="请选择"
+                    value={inCm(chooseSize?.name_en)}
+                    onPress={() => openTable('size')}
+                  />
+                </>
               )}
-              <RemarkCard value={remark} onChangeText={(text) => set({ remark: text })} />
-            </ScrollView>
-            <SubmitBar title="提交估价" onPress={submitAction} />
-          </>
-        )}
+            </View>
+          )}
+          <RemarkCard value={remark} onChangeText={(text) => set({ remark: text })} />
+        </ScrollView>
+        <SubmitBar title="提交估价" onPress={submitAction} />
       </RecordView>
       <SelectModal
         visible={sheet === 'year'}

@@ -92,7 +92,7 @@ export default function PriceEstimateResultView({ route }: ScreenProps<'PriceEst
               contentContainerStyle={layout.page}
               refreshControl={<PullDown refreshing={order.pulling} onRefresh={order.pull} />}
             >
-              <Cards order={data} />
+              <Cards order={data} loads={order.loads} />
             </ScrollView>
             <Actions order={data} onSupplied={order.reload} />
             <TipModal status={data.status} />
@@ -104,13 +104,14 @@ export default function PriceEstimateResultView({ route }: ScreenProps<'PriceEst
   );
 }
 
-function Cards({ order }: { order: PriceEstimateOrder }) {
+function Cards({ order, loads }: { order: PriceEstimateOrder; loads: number }) {
   const page = usePage();
   const { order_number, status, merchant_goods_stock: stock, valuation_merchant: item = {} } = order;
   const stock_code = stock?.deleted_at ? undefined : stock?.stock_code;
   const records = useRecord({
     ask: wantsPhotos(status) ? () => getAddRecordList({ order_number }) : undefined,
     of: [status],
+    renewOn: loads,
     isQuiet: true,
   }).data;
   const goods = useRecord({
