@@ -9,6 +9,7 @@ import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { resetTapClock } from '@/core/tap';
+import { getCheckBrand } from '@/features/inbound/api';
 import { getAiImgV2 } from '@/features/recognition/api';
 import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -43,6 +44,17 @@ test('after a failed switch the board goes on as the one that is shown', async (
     expect(asked(getCheckRankList).at(-1)).toMatchObject({ type: '4', date_period_type: '2', page: '1' }),
   );
   expect(asked(getCheckRankList).filter(({ category_id }) => category_id === '157')).toHaveLength(1);
+});
+
+test('a switch without a network leaves the board its brands', async () => {
+  await renderScreen('CheckPriceHome');
+  await screen.findAllByText('CORVELLE');
+  next(getCheckRankList, refusal);
+  for (const _ of '12') next(getCheckBrand, refusal);
+  await press('腕表榜');
+  await screen.findByText('服务繁忙');
+  await waitFor(() => expect(screen.getByRole('tab', { name: '箱包榜' })).toBeSelected());
+  expect(await first('CORVELLE')).toBeOnTheScreen();
 });
 
 test('the detail opens on the deals when nothing is on offer, and sorts and narrows them', async () => {

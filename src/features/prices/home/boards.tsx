@@ -1,9 +1,12 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CatalogueEntry } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { scaleSizeW } from '@/core/screen';
+import { getCheckBrand } from '@/features/inbound/api';
 import { Chip } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
+import { useRecord } from '@/ui/page/useRecord';
 import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
@@ -57,15 +60,31 @@ export interface BoardChoice {
   brand_id: number;
 }
 
+type Brand = CatalogueEntry & { english_brand_name?: string };
+
+/** The brands of a board's category. They stay known, as a switch that fails leads back to the board before. */
+export function useBrands(category_id: number) {
+  const [known, setKnown] = useState<Record<number, Brand[]>>({});
+  const record = useRecord({
+    ask: () => getCheckBrand({ page: 1, per_page: 1000, category_id }),
+    of: [category_id],
+    focus: true,
+    isQuiet: true,
+  });
+  const list = record.data?.data;
+  if (list && list !== known[category_id]) setKnown({ ...known, [category_id]: list });
+  return { list: known[category_id], reload: record.reload };
+}
+
 interface BoardBlockProps extends BoardChoice {
-  brands?: (CatalogueEntry & { english_brand_name?: string })[];
+  brands?: Brand[];
   onChoose: (choice: Partial<BoardChoice>) => void;
   onExplain: () => void;
 }
 
 /** The boards, and the brands of the one that is shown. */
 export function BoardBlock({ board, brand_id, brands = [], onChoose, onExplain }: BoardBlockProps) {
-  const brandList: typeof brands = [{ id: 0, name: '总榜' }, ...brands];
+  const brandList: Brand[] = [{ id: 0, name: '总榜' }, ...brands];
   return (
     <View style={styles.block}>
       <View style={row}>

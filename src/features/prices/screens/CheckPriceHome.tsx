@@ -8,13 +8,11 @@ import { useComeBack } from '@/core/navigation/useComeBack';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { getCheckBrand } from '@/features/inbound/api';
 import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { cheerfulFooter, PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Skeleton } from '@/ui/page/Skeleton';
-import { useRecord } from '@/ui/page/useRecord';
 import { CommonStyles, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
@@ -25,7 +23,15 @@ import { IncView } from '../cards/IncView';
 import { RankLine } from '../cards/RankLine';
 import { smallText, square } from '../cards/styles';
 import { useShare } from '../cards/useShare';
-import { BoardBlock, type BoardChoice, bagBoard, boardExplanations, releaseBoard, watchBoard } from '../home/boards';
+import {
+  BoardBlock,
+  type BoardChoice,
+  bagBoard,
+  boardExplanations,
+  releaseBoard,
+  useBrands,
+  watchBoard,
+} from '../home/boards';
 import { HomeHeader, useHomeHeader } from '../home/HomeHeader';
 import { filterDay } from '../rules';
 import type { RankRow } from '../types';
@@ -48,6 +54,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
     {
       perPage: 20,
       end: 'empty',
+      idOf: ({ spu_id }) => spu_id,
       spinner: { reload: true },
       async ask(paging, { board, brand_id }) {
         const date_period_type = board === releaseBoard ? 2 : 3;
@@ -63,12 +70,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
     },
   );
   const { category_id } = choice.board;
-  const brands = useRecord({
-    ask: () => getCheckBrand({ page: 1, per_page: 1000, category_id }),
-    of: [category_id],
-    focus: true,
-    isQuiet: true,
-  });
+  const brands = useBrands(category_id);
   const [isReady, setIsReady] = useState(false);
   if (!isReady && pager.answered && !header.loading) setIsReady(true);
 
@@ -95,7 +97,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
   const goDetail = ({ spu_id, goods_pic }: RankRow) =>
     skipPage(page, 'CheckPriceDetail', { id: spu_id, cid: shown.category_id, url: goods_pic, path: shown.path });
 
-  const boards = { ...choice, brands: brands.data?.data, onExplain: () => setShowInc(true) };
+  const boards = { ...choice, brands: brands.list, onExplain: () => setShowInc(true) };
 
   return (
     <PageFrame
