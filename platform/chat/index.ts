@@ -93,7 +93,7 @@ const serviceSays = (world: World, to: string, text: string) =>
   postMessage(world, { from: serviceName, to, body: { type: 'text', text } });
 
 answer(api.sendMessage, ({ username, to, is_group, client_id, body }, call) => {
-  const { world } = call;
+  const { world, session } = call;
   const from = ownName(call);
   if (username && username !== from) throw new Refusal(50011, '查看员工聊天记录时不能发送消息');
   const repeat = chats(world).messages.findLast((one) => one.from === from && one.client_id === client_id);
@@ -102,7 +102,7 @@ answer(api.sendMessage, ({ username, to, is_group, client_id, body }, call) => {
   else if (!membersOf(world, to).has(from)) throw new Refusal(40017, '您不在该群组中');
   if (body.type === 'text' && !body.text.trim()) throw new Refusal(40018, '不能发送空消息');
   const draft = { from, to, is_group, client_id, body };
-  messageOffered.tell(world, draft);
+  messageOffered.tell(world, { draft, session });
   const message = postMessage(world, draft);
   if (!is_group && to === serviceName) {
     const what = body.type === 'order' ? `订单 ${body.order.order_id ?? ''}` : '您的留言';
@@ -112,7 +112,7 @@ answer(api.sendMessage, ({ username, to, is_group, client_id, body }, call) => {
 });
 
 answer(api.joinGroup, ({ group_id }, call) => {
-  joinOffered.tell(call.world, { group_id, username: ownName(call) });
+  joinOffered.tell(call.world, { group_id, session: call.session });
   const members = membersOf(call.world, group_id);
   if (!members.has(ownName(call))) members.set(ownName(call), chats(call.world).cursor);
 });

@@ -8,6 +8,7 @@ import {
 import { now, nowText } from '../clock';
 import { event } from '../events';
 import { nextId, records } from '../records';
+import type { Session } from '../sessions';
 import type { World } from '../world';
 import { sampleMessages, sampleNotices } from './samples';
 
@@ -77,10 +78,10 @@ interface Draft {
  * Raised before a message is sent. Listeners may refuse it or replace its body: the owner of a group knows who is muted,
  * and who has which role.
  */
-export const messageOffered = event<Draft>();
+export const messageOffered = event<{ draft: Draft; session: Session }>();
 
 /** Raised before a user joins a group, whose owner may refuse that too. */
-export const joinOffered = event<{ group_id: string; username: string }>();
+export const joinOffered = event<{ group_id: string; session: Session }>();
 
 /** Delivers a message to a user, or to all members of a group. */
 export function postMessage(world: World, { from, to, is_group = false, client_id, body }: Draft) {

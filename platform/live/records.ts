@@ -9,7 +9,7 @@ import { postMessage } from '../chat/records';
 import { daysAgo } from '../clock';
 import { listingOf, marketGoods } from '../market/records';
 import { found, records } from '../records';
-import { hasRight, standingOf } from '../standing';
+import { hasRight, ownerIdOf, standingOf } from '../standing';
 import type { World } from '../world';
 import type { Goods } from '../world/goods';
 
@@ -188,10 +188,16 @@ type Asker = Pick<Call, 'world' | 'session'>;
 
 export const isRoomAdmin = (call: Asker, room: Room) => call.session.shopId === room.shop_id && hasRight(call, 'live');
 
+/** Staff share the membership of their shop, as with the prices of services; a verification is a person's own. */
+const standingIn = (call: Asker) => ({
+  ...standingOf(call.world, call.session.userId),
+  is_member: standingOf(call.world, ownerIdOf(call)).is_member,
+});
+
 /** 1 administrator, 2 member, 3 student, 4 peer. */
 export function roleIn(call: Asker, room: Room) {
   if (isRoomAdmin(call, room)) return 1;
-  const { is_member, is_student, is_merchant } = standingOf(call.world, call.session.userId);
+  const { is_member, is_student, is_merchant } = standingIn(call);
   return is_member ? 2 : is_student ? 3 : is_merchant ? 4 : 0;
 }
 
@@ -207,7 +213,7 @@ export const isUnder = (room: Room, userId: number, type: 1 | 2) =>
 /** A private room is for members, peers and students. */
 export function mayWatch(call: Asker, room: Room) {
   if (isRoomAdmin(call, room)) return true;
-  const { is_member, is_merchant, is_student } = standingOf(call.world, call.session.userId);
+  const { is_member, is_merchant, is_student } = standingIn(call);
   return !isUnder(room, call.session.userId, 1) && Boolean(room.is_show || is_member || is_merchant || is_student);
 }
 

@@ -73,9 +73,9 @@ answer(enterLiveRoomApi, ({ id }, call) => {
   };
 });
 
-joinOffered.on(({ group_id, username }, world) => {
+joinOffered.on(({ group_id, session }, world) => {
   const room = roomOfGroup(world, group_id);
-  if (room && (room.broad_status < liveStatus.announced || !mayWatch(askerIn(world, room, username), room))) {
+  if (room && (room.broad_status < liveStatus.announced || !mayWatch({ world, session }, room))) {
     throw new Refusal(groupCodes.refused, '无法加入直播间');
   }
 });
@@ -94,12 +94,12 @@ function fieldsOf(text: string): Record<string, unknown> {
   }
 }
 
-messageOffered.on((draft, world) => {
-  const { from, to, is_group, body } = draft;
+messageOffered.on(({ draft, session }, world) => {
+  const { to, is_group, body } = draft;
   const room = is_group ? roomOfGroup(world, to) : undefined;
   if (!room) return;
-  const asker = askerIn(world, room, from);
-  const { userId } = asker.session;
+  const asker = { world, session };
+  const { userId } = session;
   const type = body.type === 'custom' ? Number(fieldsOf(body.data).type) : 0;
   if (room.broad_status < liveStatus.announced) throw new Refusal(groupCodes.refused, '直播已结束');
   if (isUnder(room, userId, 1) || isUnder(room, userId, 2)) throw new Refusal(groupCodes.muted, '您已被禁止发言');

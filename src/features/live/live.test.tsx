@@ -15,6 +15,7 @@ import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-lib
 import { AppState, Dimensions } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { beginLiveRoomApi, muteOrForbidUserApi } from '@/core/api';
+import { tellUnheard } from '@/core/doubts';
 import { goBack } from '@/core/navigation/navigation';
 import { joinGroup } from '@/features/chat/api';
 import { getGoodsList } from '@/features/liteStock/api';
@@ -50,7 +51,7 @@ const returnToApp = () =>
     for (const [event, listener] of appListeners.mock.calls) if (event === 'change') listener('active');
   });
 
-async function watch(id = 1, as: 'owner' | 'buyer' = 'owner') {
+async function watch(id = 1, as: 'owner' | 'staff' | 'buyer' = 'owner') {
   await renderScreen('LivePlayerListView', { selectedRoomID: String(id) }, { as });
   await screen.findByLabelText('聊天内容');
 }
@@ -136,13 +137,17 @@ describe('a viewer', () => {
     expect(follows(currentWorld())).toEqual([]);
   });
 
-  test('is in one group at a time when swiping', async () => {
+  test('is in one group at a time when swiping, and stays in that room when the list has changed', async () => {
     await watch();
     const list = screen.getByTestId('rooms');
     await fireEvent(list, 'momentumScrollEnd', {
       nativeEvent: { contentOffset: { y: Dimensions.get('window').height } },
     });
     await waitFor(() => expect([members(1), members(6)]).toEqual([[], ['velquor_1']]));
+    room(6).broad_status = -1;
+    await act(async () => tellUnheard());
+    await screen.findByText('直播已结束');
+    expect(screen.getByText('半糖二奢')).toBeOnTheScreen();
   });
 
   test.each([
@@ -191,6 +196,18 @@ describe('a viewer', () => {
     await pressFirst('求讲解');
     await screen.findByText('您已被禁止发言');
   });
+
+  test('whose mute was lifted while they were away can ask again', async () => {
+    await watch();
+    await act(async () => pushEvent(currentWorld(), room(1), { event: 'member', userID: 'velquor_1', muteTime: 60 }));
+    await screen.findByPlaceholderText('您已被禁言');
+    await returnToApp();
+    await press('直播商品');
+    await pressFirst('求讲解');
+    await screen.findByText('求讲解2号商品');
+  });
+
+  test('who works for a member is let into a private room', () => watch(7, 'staff'));
 
   test('who leaves while joining does not stay in the group', async () => {
     const { promise, resolve } = Promise.withResolvers<void>();
@@ -329,13 +346,17 @@ describe('a host', () => {
     await expectScreen('LiveDataPage');
   });
 
-  test('stops explaining goods that cannot be had any more', async () => {
+  test('stops explaining goods that cannot be had any more, but not for a lost answer', async () => {
     room(13).explained = room(13).offered[0]?.goods;
     await host();
     await screen.findByTestId('explained');
-    next(getCommercialDetailV2, { code: 140001, message: '商品已失效' });
-    await waitFor(() => expect(screen.queryByTestId('explained')).toBeNull(), { timeout: 8000 });
+    const requests = jest.spyOn(globalThis, 'fetch');
+    next(getCommercialDetailV2, 'unreachable', { code: 140001, message: '商品已失效' });
+    await waitFor(() => expect(screen.queryByTestId('explained')).toBeNull(), { timeout: 12_000 });
+    expect(requests.mock.calls.filter(([url]) => String(url).includes('v2/merchant-trade/detail'))).toHaveLength(2);
+    requests.mockRestore();
     expect(sent(13).at(-1)).toMatchObject({ type: 5 });
+    await waitFor(() => expect(room(13).explained).toBeUndefined());
   });
 
   test('lifts one mute, and the others stay in the list', async () => {

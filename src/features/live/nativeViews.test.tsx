@@ -102,7 +102,7 @@ test.each([
     ['onPlay', { status: true, msg: 'connect' }],
   ],
 ] as const)(
-  'on %s, %s rests after an error until the host is back',
+  'on %s, %s rests after an error until the viewer or the host is back',
   async (system, name, plays, order, error, back) => {
     playSystem(system);
     await renderScreen('LivePlayerListView', { selectedRoomID: 1 });
@@ -110,8 +110,15 @@ test.each([
     expect(inputsOf(name)).toMatchObject({ url: expect.stringContaining('http'), [plays]: true });
     await report(name, error[0], error[1]);
     expect(inputsOf(name)?.[plays]).toBe(false);
+    await moveApp('active');
+    expect(orders()).toEqual([[order, [7]]]);
     await hostComes(1);
-    await waitFor(() => expect(orders()).toEqual([[order, [7]]]));
+    await waitFor(() =>
+      expect(orders()).toEqual([
+        [order, [7]],
+        [order, [7]],
+      ]),
+    );
     await report(name, back[0], back[1]);
     expect(inputsOf(name)?.[plays]).toBe(true);
     await moveApp('background');

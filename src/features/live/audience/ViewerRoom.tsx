@@ -72,16 +72,18 @@ function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
       onBeenForbiddened: onBlocked,
     },
   });
-  const { netConnected, focus } = useConnection(() => {
-    live.catchUp();
-    if (live.hasFailed) live.reconnectIM();
-  });
   return (
     <View style={styles.page}>
       {url && !isHosting ? (
-        <LivePlayerView ref={player} isCurrent url={url} focus={focus} isPlaying={isInFront && Boolean(live.member)} />
+        <LivePlayerView
+          ref={player}
+          isCurrent
+          url={url}
+          focus={live.focus}
+          isPlaying={isInFront && Boolean(live.member)}
+        />
       ) : null}
-      <RoomLayer {...layer} live={live} netConnected={netConnected} onClose={() => closePage(page)} />
+      <RoomLayer {...layer} live={live} onClose={() => closePage(page)} />
     </View>
   );
 }

@@ -21,7 +21,6 @@ import { RoomLayer } from './RoomLayer';
 import { TopBar } from './TopBar';
 import { useAwake } from './useAwake';
 import { useCameraPreset } from './useCameraPreset';
-import { useConnection } from './useConnection';
 import { useRoom } from './useRoom';
 
 interface HostRoomProps {
@@ -86,13 +85,12 @@ export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
           goPage('MyLiveListPage');
           goPage('LiveDataPage', { id });
         }),
+      onBack() {
+        if (!isPushing) return;
+        pusher.current?.reconnect();
+        announce();
+      },
     },
-  });
-  const { netConnected } = useConnection(() => {
-    live.catchUp();
-    if (!isPushing) return;
-    pusher.current?.reconnect();
-    announce();
   });
 
   async function begin(start: typeof takeOver) {
@@ -134,9 +132,7 @@ export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
         pushURL={pushURL}
         stopCapture={!devices?.hasCamera}
       />
-      {isPushing && (
-        <RoomLayer live={live} netConnected={netConnected} camera={camera} onClose={() => setOpen('closing')} />
-      )}
+      {isPushing && <RoomLayer live={live} camera={camera} onClose={() => setOpen('closing')} />}
       {!isPushing && isTakingOver && <TopBar onClose={leave} />}
       {!isPushing && !isTakingOver && (
         <LivePusherPresetView

@@ -31,7 +31,6 @@ interface OverlayProps {
   live: RoomState;
   actions: RoomActions;
   following: Following;
-  netConnected: boolean;
   setPanel: (panel: Panel) => void;
   onClose: () => void;
 }
@@ -39,7 +38,7 @@ interface OverlayProps {
 const doubleTap = 250;
 
 /** What lies over the picture: shop, notices, chat, the goods being explained, the buttons. A double tap hides it. */
-export function LivePusherOverlayView({ live, actions, following, netConnected, setPanel, onClose }: OverlayProps) {
+export function LivePusherOverlayView({ live, actions, following, setPanel, onClose }: OverlayProps) {
   const { room, currentGoods, isHostSide } = live;
   const paddingBottom = useBottomGap();
   const [isShown, setIsShown] = useState(true);
@@ -66,7 +65,7 @@ export function LivePusherOverlayView({ live, actions, following, netConnected, 
           onClose={onClose}
         />
         <NoticePill text={room.top_lang} limit={20} />
-        {!netConnected && <Text style={styles.warning}>网络异常</Text>}
+        {!live.netConnected && <Text style={styles.warning}>网络异常</Text>}
         <View style={[styles.lower, { paddingBottom }]}>
           {live.purchases[0] && (
             <AnimatedText key={live.purchases[0]} text={live.purchases[0]} onGone={live.nextPurchase} />

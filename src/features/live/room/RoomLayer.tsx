@@ -22,7 +22,6 @@ import { type Panel, useRoomActions } from './useRoomActions';
 
 interface RoomLayerProps {
   live: RoomState;
-  netConnected: boolean;
   /** The pushing host's camera. */
   camera?: Camera;
   onVerified?: () => void;
@@ -30,7 +29,7 @@ interface RoomLayerProps {
 }
 
 /** Everything above the picture of a running room: the overlay, its panels and its dialogs. */
-export function RoomLayer({ live, netConnected, camera, onVerified, onClose }: RoomLayerProps) {
+export function RoomLayer({ live, camera, onVerified, onClose }: RoomLayerProps) {
   const { room, member } = live;
   const [panel, setPanel] = useState<Panel>();
   const actions = useRoomActions(live, setPanel, onVerified);
@@ -58,7 +57,7 @@ export function RoomLayer({ live, netConnected, camera, onVerified, onClose }: R
   const closing = { liveRoomID: room.id, onClose: () => setPanel(undefined) };
   return (
     <>
-      <LivePusherOverlayView {...{ live, actions, following, netConnected, setPanel, onClose }} />
+      <LivePusherOverlayView {...{ live, actions, following, setPanel, onClose }} />
       {panel === 'goods' && <LivePusherGoodsManageView live={live} actions={actions} onClose={closing.onClose} />}
       {panel === 'shop' && <LivePusherShopDetailView room={room} following={following} onClose={closing.onClose} />}
       {panel === 'more' && <LivePusherMoreView room={room} camera={camera} setPanel={setPanel} />}

@@ -3,7 +3,8 @@ import { explainGoodsApi, upOrDownLiveGoodsApi } from '@/core/api';
 import { listingStatus } from '@/core/codes/goods';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { isOk } from '@/core/request/outcome';
+import { dataOf, isOk } from '@/core/request/outcome';
+import { isUnanswered } from '@/core/request/request';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { nonePSAGoodsDetail } from '@/features/market/api';
@@ -112,12 +113,15 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
     if (stock_code !== watched) return;
     send(constructCancelTeachGoodsCustomMsg(stock_code));
     live.dropGoods(stock_code);
+    // Else the server would go on showing the goods to those who come in later.
+    dataOf(explainGoodsApi({ live_broadcast_id, stock_code, is_explain: 0 }));
   });
   useEffect(() => {
     if (!watched) return;
     async function check(stock_code: string) {
-      const outcome = await getCommercialDetailV2({ stock_code }).catch(() => undefined);
-      if (!isOk(outcome)) stopExplaining(stock_code);
+      const outcome = await getCommercialDetailV2({ stock_code }).catch((refusal: unknown) => refusal);
+      // Without the server's word, as on a poor network, the goods may well be had.
+      if (!isOk(outcome) && !isUnanswered(outcome)) stopExplaining(stock_code);
     }
     const timer = setInterval(check, goodsCheckInterval, watched);
     return () => clearInterval(timer);

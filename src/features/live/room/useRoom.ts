@@ -7,6 +7,7 @@ import { useSetState } from '@/core/useSetState';
 import { roomAdmin } from '../types';
 import { type RoomEvents, sendToRoom } from './channel';
 import { createChatLog } from './chatLog';
+import { useConnection } from './useConnection';
 import { useGroup } from './useGroup';
 
 /** Milliseconds in which a newly opened page ignores messages about explained goods; then it asks the server. */
@@ -17,7 +18,12 @@ interface RoomOptions {
   isPusher: boolean;
   /** False once the user is out of the room, while its page still shows. */
   isInside: boolean;
-  events: Pick<RoomEvents, 'onHostConnect' | 'onDismissed'> & { onJoined?: () => void; onBeenForbiddened?: () => void };
+  events: Pick<RoomEvents, 'onHostConnect' | 'onDismissed'> & {
+    onJoined?: () => void;
+    onBeenForbiddened?: () => void;
+    /** The network or the app is back. */
+    onBack?: () => void;
+  };
 }
 
 /** What goes on in a room, for host and viewer alike: the group, its chat, the viewers and the goods being explained. */
@@ -49,21 +55,19 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
   }
   const refreshGoods = () => merge(({ goodsVersion }) => ({ goodsVersion: goodsVersion + 1 }));
 
-  /** Asks the server how the room stands: what the group tells while the phone is away is lost. */
-  async function catchUp() {
+  async function askRoom() {
     const before = changes.current;
     const fresh = await dataOf(getLiveRoomDetailApi({ id }));
     if (!fresh || before !== changes.current) return;
     if (fresh.broad_status === liveStatus.ended) events.onDismissed?.();
     else merge({ currentGoods: fresh.explain_goods?.stock_code ? fresh.explain_goods : undefined });
   }
-  useComeBack(catchUp);
 
   function pauseGoodsUpdates() {
     clearTimeout(pause.current);
     pause.current = setTimeout(() => {
       pause.current = undefined;
-      catchUp();
+      askRoom();
     }, goodsPause);
   }
 
@@ -103,7 +107,7 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
     onGoodsUp: refreshGoods,
     onGoodsReset() {
       refreshGoods();
-      catchUp();
+      askRoom();
     },
     onViewers: (viewers) => merge({ viewers }),
     onPurchase(purchase) {
@@ -119,9 +123,23 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
     self.current = presence.member?.userid;
   });
 
+  /** What the group tells while the phone is away is lost. Whether a mute still holds shows when the user speaks. */
+  function catchUp() {
+    if (presence.hasFailed) presence.reconnectIM();
+    merge({ isMuted: false });
+    refreshGoods();
+    askRoom();
+  }
+  useComeBack(catchUp);
+  const connection = useConnection(() => {
+    catchUp();
+    events.onBack?.();
+  });
+
   return {
     ...state,
     ...presence,
+    ...connection,
     room,
     role,
     chat,
@@ -134,7 +152,6 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
     dropGoods,
     refreshGoods,
     pauseGoodsUpdates,
-    catchUp,
   };
 }
 

@@ -34,7 +34,9 @@ export default function LivePlayerListView({ route }: ScreenProps<'LivePlayerLis
 /** In a browser, which has no event for the end of a swipe, one has ended after so many milliseconds of rest. */
 const rest = 140;
 
-function Pages({ rooms, first }: { rooms: LiveRoom[]; first: number }) {
+function Pages({ rooms: loaded, first }: { rooms: LiveRoom[]; first: number }) {
+  // If the list is asked again, rooms may have gone or changed places, and the viewer would find themselves in another.
+  const [rooms] = useState(loaded);
   const window = useWindowDimensions();
   const [height, setHeight] = useState(window.height);
   const [current, setCurrent] = useState(first);

@@ -7,6 +7,7 @@ import { Touch } from '@/ui/Touch';
 import { OnAirBars } from '@/ui/video/OnAirBars';
 import { usePlayer } from '@/ui/video/usePlayer';
 import { dark, darkText } from '../room/dark';
+import { useConnection } from '../room/useConnection';
 
 interface LivePlayerViewProps extends Omit<PlayInputs, 'onFirstLoadingComplete'> {
   ref?: Ref<LiveViewHandle>;
@@ -14,7 +15,7 @@ interface LivePlayerViewProps extends Omit<PlayInputs, 'onFirstLoadingComplete'>
   isMuted?: boolean;
 }
 
-/** Plays a room's stream over its whole parent; after an error it waits for `reconnect`, or for a tap. */
+/** Plays a room's stream over its whole parent; after an error it waits for the network or the app to be back, for `reconnect` or for a tap. */
 export function LivePlayerView({ ref, isMuted, ...props }: LivePlayerViewProps) {
   const isNative = hasNativePlayer();
   const native = useRef<LiveViewHandle>(null);
@@ -24,6 +25,7 @@ export function LivePlayerView({ ref, isMuted, ...props }: LivePlayerViewProps) 
 
   const reconnect = () => (isNative ? native.current?.reconnect() : setTries((count) => count + 1));
   useImperativeHandle(ref, () => ({ reconnect }));
+  useConnection(() => hasFailed && reconnect());
 
   const inputs: PlayInputs = {
     ...props,
