@@ -104,6 +104,7 @@ const refused: [right: Right, place: Place, taps: Name[], told?: string][] = [
   ['owner', 'SettleIn:bound', ['去缴纳'], noBail],
   ['owner', 'Recharge', ['确认支付'], noBail],
   ['owner', 'MyBail:none', ['退回'], noWallet],
+  ['owner', 'MyBail:none', ['缴纳'], noBail],
   ['owner', 'MyBalance', ['提现'], noWallet],
   ['owner', 'MyBank', ['添加银行卡'], noWallet],
   ['owner', 'Withdraw', ['全部提现', '提现'], noWallet],

@@ -144,10 +144,12 @@ test('settling in takes no less than the least bail, and ends behind both screen
   expect(amountIn(currentWorld(), bail(12))).toBe(200_000);
 });
 
-test("a user without a shop comes to the buyer's bail, not to that of a shop", async () => {
-  await renderScreen('MyBail', undefined, { as: 'buyer' });
-  await tap('缴纳');
-  expect(await screen.findByText('买家保证金协议')).toBeOnTheScreen();
+test.each([
+  ['buyer', '买家保证金'],
+  ['staff', '店铺保证金'],
+] as const)('for %s, %s comes first', async (as, tab) => {
+  await renderScreen('MyBail', undefined, { as });
+  await waitFor(() => expect(screen.getByRole('tab', { name: tab })).toBeSelected());
 });
 
 test.each([

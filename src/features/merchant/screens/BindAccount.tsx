@@ -66,7 +66,7 @@ export default function BindAccount() {
   const leave = () =>
     askUser({
       title: '提示',
-      content: '收款账户尚未绑定，退出后已填写的信息不会保留',
+      content: '退出后已填写的信息不会保留，确定退出吗？',
       cancelText: '继续绑定',
       confirmText: '确定退出',
       handleConfirm: () => closePage(page),

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
-import { SessionStore } from '@/core/account/session';
+import { currentShopId } from '@/core/account/session';
 import { phoneHide } from '@/core/format/input';
 import { fenToYuan, formatPrice, typedFen } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
-import { openPage, skipPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
@@ -41,6 +41,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { applyReturnBail, checkReturn, getAccountInfo, getBailRecord } from '../api';
 import { bailChange, bailChannels, returnStatus } from '../codes';
+import { staffCantPay } from '../rules';
 import type { BailChannel, BailRecord } from '../types';
 
 const changeNames: Record<number, string> = {
@@ -74,7 +75,7 @@ const tabs: { id: BailChannel; title: string }[] = [
 export default function MyBail({ route }: ScreenProps<'MyBail'>) {
   const [channel, setChannel] = useState(route.params?.channel);
   useAsyncEffect(async () => {
-    const own = (await SessionStore.getShopInfo())?.id ? bailChannels.shop : bailChannels.buyer;
+    const own = (await currentShopId()) ? bailChannels.shop : bailChannels.buyer;
     setChannel((chosen) => chosen ?? own);
   }, []);
   useAsyncEffect(() => dataOf(specialPageRead({ special_message_type: 6 })), []);
@@ -135,10 +136,11 @@ function Bail({ channel }: { channel: BailChannel }) {
     if (isReturning) getAll();
   }
 
-  function payMore() {
-    if (!isBuyers) return skipPage(page, 'Recharge', { type: 'other' });
+  async function payMore() {
+    if (!(await ownerOnly(staffCantPay))) return;
+    if (!isBuyers) return openPage(page, 'Recharge', { type: 'other' });
     const hasPaidBefore = bond > 0 || pager.rows.length > 0;
-    skipPage(page, hasPaidBefore ? 'Recharge' : 'FirstRecharge');
+    openPage(page, hasPaidBefore ? 'Recharge' : 'FirstRecharge');
   }
 
   return (
