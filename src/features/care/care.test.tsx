@@ -266,6 +266,17 @@ test('the sheet refuses a short balance, and does not open for an order that has
   expect(screen.queryByText('确认付款')).toBeNull();
 });
 
+test('an order that was collected while its detail was read has moved on in the list too', async () => {
+  await renderScreen('Order');
+  const order = sampleOrder(currentWorld(), 3);
+  await tap('待发货 1', order.order_no);
+  await screen.findByText('订单详情');
+  order.status = 4;
+  await tap('返回');
+  await screen.findByText('待签收 2');
+  await waitFor(() => expect(screen.queryByText(order.order_no)).toBeNull());
+});
+
 test('goods that lie in the workshop come back when their order is cancelled', async () => {
   await openOrder(6);
   await tap('取消订单', '取消订单');

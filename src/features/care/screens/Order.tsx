@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useSignal } from '@/core/useSignal';
 import { TabView } from '@/erp/common/list/TabView';
-import { PaginationList, type PaginationListRef } from '@/ui/list/PaginationList';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { getNurseOrderBadge, getNurseOrderList } from '../api';
@@ -11,29 +12,43 @@ import { OrderItem } from '../orders/OrderItem';
 import { useOrderActions } from '../orders/useOrderActions';
 import type { NurseOrder } from '../types';
 
-const tabs = [{ id: '', name: '全部' }, ...statusOrder.map((id) => ({ id, name: ORDER_STATUS[id] ?? '' }))];
+const tabs: (number | undefined)[] = [undefined, ...statusOrder];
 
 /** The user's care orders by state, each with what can be done next. */
 export default function Order() {
-  const list = useRef<PaginationListRef<NurseOrder>>(null);
-  const [params, setParams] = useState<{ status: number | string }>({ status: '' });
-  const counts = useRecord({ ask: () => getNurseOrderBadge({ platform: 1 }), isQuiet: true });
-  const refresh = () => list.current?.refresh();
+  const [status, setStatus] = useState<number>();
+  const counts = useRecord({ ask: () => getNurseOrderBadge({ platform: 1 }), focus: true, isQuiet: true });
+  const pager = usePager<NurseOrder>({ ask: (paging) => getNurseOrderList({ ...paging, status }), focus: 'quiet' });
+  const refresh = () => {
+    counts.reload();
+    pager.refresh();
+  };
   const actions = useOrderActions(refresh);
   useSignal('refreshConservationOrder', refresh);
+
+  const titleOf = (id?: number) => {
+    if (id === undefined) return '全部';
+    const count = counts.data?.[id];
+    return count ? `${ORDER_STATUS[id]} ${count}` : `${ORDER_STATUS[id]}`;
+  };
 
   return (
     <PageFrame title="订单">
       <TabView
-        tabs={tabs.map(({ id, name }) => (counts.data?.[id] ? `${name} ${counts.data[id]}` : name))}
-        tabIndex={tabs.findIndex(({ id }) => id === params.status)}
-        onTap={(index) => setParams({ status: tabs[index]?.id ?? '' })}
+        tabs={tabs.map(titleOf)}
+        tabIndex={tabs.indexOf(status)}
+        onTap={(index) => {
+          setStatus(tabs[index]);
+          counts.reload();
+          pager.reload();
+        }}
       />
-      <PaginationList
-        ref={list}
-        params={params}
-        requestFunction={getNurseOrderList}
-        finishRefresh={counts.reload}
+      <PagedList
+        pager={pager}
+        onRefresh={() => {
+          counts.reload();
+          pager.pull();
+        }}
         renderItem={({ item }) => (
           <OrderItem item={item}>
             <OrderButtons item={item} actions={actions} />
