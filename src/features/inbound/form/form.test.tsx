@@ -11,7 +11,7 @@ import { SessionStore } from '@/core/account/session';
 import { getBaseMsg } from '@/core/api';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
-import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
+import { type ErpGoodsRecord, erpGoodsDetail, getStaffList } from '@/erp/common/api';
 import type { DataCell } from '@/erp/common/form/DataCell';
 import { getAiSummary } from '@/features/prices/api';
 import { answerHost } from '@/host/hostModule';
@@ -186,6 +186,17 @@ test('an unsent form comes back to its writer, and to nobody else', async () => 
   await saveErpGoodsInfo({ customer: { customer_name: '苏婉清' } });
   await SessionStore.saveUserID(999);
   expect(await getErpGoodsInfo()).toEqual({});
+});
+
+test('on a slow line the form has its brand before the staff are known, and keeps what is typed by then', async () => {
+  next(getStaffList, { after: new Promise(() => undefined) });
+  await renderScreen('Inbound', { type: 'in', defaultValue: { brand: { id: 101, name: 'CORVELLE' } } });
+  await screen.findByLabelText('品牌 CORVELLE');
+  await type('请输入商品标题（必填）', '旧包');
+  await press('返回');
+  await act(async () => goPage('Inbound', { type: 'in' }));
+  await press('带入');
+  expect(await screen.findByDisplayValue('旧包')).toBeOnTheScreen();
 });
 
 test('a form that no draft keeps is left only after a question, or booked in with a word', async () => {

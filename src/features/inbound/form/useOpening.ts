@@ -51,27 +51,35 @@ function offerDraft(form: GoodsForm, draft: StorageData, isInDoubt: boolean) {
 }
 
 /**
- * Prepares a new form and offers back the one that was left unsent. From then on every change goes into the draft, until
- * the returned function says that the goods item is booked in. A copy is kept only while no other form waits there.
+ * Prepares a new form and offers back the one that was left unsent. Every change goes into the draft, until the returned
+ * function says that the goods item is booked in; but while another form waits there, a new one is kept only after that
+ * was offered, and a copy isn't.
  */
 export function useOpening(form: GoodsForm, params: InboundParams, photos: RefObject<AiImageUploadRef | null>) {
   const isDraft = useRef(false);
 
   const open = useEffectEvent(async (isThere: () => boolean) => {
     const { type = 'in', defaultValue, ai_data } = params;
-    if (type === 'copy') isDraft.current = isEqual(removeEmptyValues(await getErpGoodsInfo()), {});
-    if (type !== 'in') return;
+    if (type !== 'in' && type !== 'copy') return;
     const fresh = form.storageData();
-    const staff = await defaultStaff();
-    form.setStorageData({ staff: form.storageData().staff ?? staff, ...defaultValue });
-    if (ai_data) photos.current?.setAiData(ai_data);
+    if (type === 'in') {
+      form.setStorageData({ ...defaultValue });
+      if (ai_data) photos.current?.setAiData(ai_data);
+    }
+    const start = form.storageData();
     const draft = await getErpGoodsInfo();
     const known = removeEmptyValues(draft);
+    const isFree = Object.keys(known).length === 0;
+    isDraft.current = isFree;
+    if (type === 'copy') return;
+    const staff = await defaultStaff();
+    // What the form fills in by itself is no draft; on a slow line the user has begun by now.
+    isDraft.current = isFree && form.storageData() !== start;
+    if (!form.storageData().staff) form.setItemData('staff', staff);
     const doubts = await doubtsAbout(bookedIn);
     if (!isThere()) return;
     isDraft.current = true;
-    if (Object.keys(known).length > 0 && !isEqual(known, removeEmptyValues({ ...fresh, staff })))
-      offerDraft(form, draft, doubts.length > 0);
+    if (!isFree && !isEqual(known, removeEmptyValues({ ...fresh, staff }))) offerDraft(form, draft, doubts.length > 0);
   });
 
   useEffect(() => {
