@@ -211,7 +211,8 @@ export const syncToTrade = action(
         if (stocks.length === 0) return ToastBox.show('可售库存不足');
         // The server takes the pieces of one warehouse at a time.
         for (const { id, warehouse_id: w_id } of stocks) {
-          if (!(await send(() => tradeBatchSync({ loading: true, goods_warehouse_stock_ids: [id], w_id })))) return;
+          if (!(await send(() => tradeBatchSync({ loading: true, goods_warehouse_stock_ids: [id], w_id }))))
+            return reload();
         }
         ToastBox.show('同步成功！');
         reload();

@@ -148,6 +148,16 @@ test('goods of an unverified owner, or without a peer price, stay off the trade 
   await seesToast('同行价为0不可同步');
 });
 
+test('the detail shows a sync that one of two warehouses has refused', async () => {
+  const [stock] = goodsWith(800).goods_warehouse_stocks;
+  if (stock) goodsWith(800).goods_warehouse_stocks.push({ ...stock, id: 99_999, warehouse_id: 2 });
+  next(tradeBatchSync, { after: Promise.resolve() }, { code: 41501, message: '盘点中' });
+  await open(800);
+  await tap('更多', '同步贸易', '确定');
+  await seesToast('盘点中');
+  expect(await screen.findByText(/已同步贸易/)).toBeOnTheScreen();
+});
+
 test('the inbound tab names the warehouse that holds the goods, and leads to their movements', async () => {
   const { goods_warehouse_stocks: stocks } = goodsWith(500);
   const [held] = stocks;
