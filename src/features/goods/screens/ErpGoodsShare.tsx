@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Chip, chipRow } from '@/ui/form/Chip';
+import { dropEntries, usePageKey } from '@/ui/form/entries';
 import { ForwardForm } from '@/ui/share/ForwardForm';
 
 /** Puts pictures of a goods item into the album and a text on the clipboard, for a post in the user's moments. */
@@ -12,6 +13,12 @@ export default function ErpGoodsShare({ route }: ScreenProps<'ErpGoodsShare'>) {
     { name: '商品描述', text: word_description ?? '' },
   ];
   const [{ word_type, text }, setWords] = useState({ word_type: 0, text: goods_title ?? '' });
+  const page = usePageKey();
+  const choose = (index: number, words: string) => {
+    setWords({ word_type: index, text: words });
+    // A text of the goods can be had again.
+    dropEntries(page);
+  };
   return (
     <ForwardForm
       title="下载图片"
@@ -27,7 +34,7 @@ export default function ErpGoodsShare({ route }: ScreenProps<'ErpGoodsShare'>) {
             role="radio"
             text={source.name}
             isChosen={index === word_type}
-            onPress={() => setWords({ word_type: index, text: source.text })}
+            onPress={() => choose(index, source.text)}
           />
         ))}
       </View>
