@@ -5,14 +5,16 @@ import { detections, sampleDetection } from '@platform/inspection/records';
 import { currentWorld } from '@platform/server';
 import { tradeOrders } from '@platform/trade/records';
 import { leaveApp, renderScreen, shownScreen, startAs } from '@test/render';
+import { watchRequests } from '@test/requests';
+import { scrollToEnd } from '@test/scroll';
 import { testSending } from '@test/sending';
-import { press } from '@test/user';
+import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
-import { getDetectionOrderConfirm, payOrderDetection, postDetectionShipCustomer } from './api';
+import { getDetectionOrderConfirm, getDetectionOrderList, payOrderDetection, postDetectionShipCustomer } from './api';
 import { daysAt, earliestPickup, pickupFields, pickupLeft, timeList } from './shared/pickup';
 
 const sample = (name: Parameters<typeof sampleDetection>[1]) => sampleDetection(currentWorld(), name);
@@ -151,6 +153,17 @@ test('after a cancelled pickup the return address is kept for the next one', asy
   await press('去发货');
   await screen.findByText('取件地址');
   await screen.findByText(/周晓岚/);
+});
+
+test('a list of orders that turns out empty is asked for once', async () => {
+  await renderScreen('QoCombineListView');
+  await screen.findAllByText('去发货');
+  const asked = watchRequests();
+  await type('请输入订单号', 'JC0');
+  await press('搜索');
+  await scrollToEnd(await screen.findByText('暂无数据'));
+  await act(async () => undefined);
+  expect(asked(getDetectionOrderList)).toHaveLength(1);
 });
 
 test('the list of orders is as it was when a hand-over is left, and when it is done', async () => {

@@ -136,7 +136,7 @@ export const StatusTabs = ({ tabs, current, onChange, badge: { status: marked, c
 );
 
 /** How the lists of orders page: they know no last page. */
-export const orderPaging = { end: 'idle', failed: 'again', distance: 0.3, focus: 'quiet' } as const;
+export const orderPaging = { end: 'empty', failed: 'again', distance: 0.3, focus: 'quiet' } as const;
 
 export const orderLayout = StyleSheet.create({
   content: { paddingBottom: scaleSizeW(32) },
