@@ -157,6 +157,17 @@ test('a cancelled payment leads to the waiting order', async () => {
   expect(await screen.findByText(/^剩余 /)).toBeOnTheScreen();
 });
 
+test('a free ticket that costs something by now is not ordered before its buyer has seen the price', async () => {
+  await checkOut(/^论坛旁听票/);
+  await chooseAttendee();
+  const before = count();
+  next(getExhibitionPayInfo, { code: 0, data: { attendee: 1, price: 9900 } });
+  await tap('确认支付');
+  await screen.findByText('订单金额有变化，请核对后再支付');
+  expect(screen.getByText(/￥99$/)).toBeOnTheScreen();
+  expect(count()).toEqual(before);
+});
+
 test('from a payment that is still under way the way back leads to the orders', async () => {
   answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, done) => done({ resultStatus: '8000' }));
   await checkOut(/^三日通票/);

@@ -105,6 +105,13 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
       if (needsPeople && partners.length === 0) return ToastBox.show('请至少添加一位参会人');
       if (referrers.data && !referrer) return ToastBox.show('请选择推荐人');
       if (pay_type === 1 && !(await wechatReady())) return;
+      // The server prices the order, and the request names no amount.
+      const asked = (await succeed(getExhibitionPayInfo(request)))?.data;
+      if (!asked) return;
+      if (asked.price !== price) {
+        info.change(asked);
+        return ToastBox.show('订单金额有变化，请核对后再支付');
+      }
 
       const call = meetingOrderCommit({
         location: needsContact ? contact : undefined,
