@@ -99,7 +99,7 @@ export function MarketCards({ style, markId = 0 }: { style: StyleDetail; markId?
                   ))}
                 </View>
                 <View style={styles.recycle}>
-                  <Text style={styles.recycleLabel}>回收参考价</Text>
+                  <Text style={textStyles.label}>回收参考价</Text>
                   <Text style={textStyles.title}>
                     {range.every(Boolean)
                       ? range.map((fen = 0) => `¥${formatPrice(fenToYuan(fen))}`).join(' - ')
@@ -153,7 +153,6 @@ const styles = StyleSheet.create({
   chips: { ...row, gap: scaleSizeW(12) },
   grade: { flex: 1, paddingHorizontal: 0 },
   window: { height: scaleSizeW(52), paddingHorizontal: scaleSizeW(12) },
-  recycleLabel: { ...textStyles.label, flexShrink: 0 },
   recycle: { ...spread, padding: scaleSizeW(24), borderRadius: scaleSizeW(12), backgroundColor: colors.accentSoft },
   question: { ...textStyles.caption, flex: 1 },
   chart: { height: scaleSizeW(360) },
