@@ -240,24 +240,16 @@ test.each([
   expect(await screen.findByText('离开后不会保留已填写的内容，确定离开吗？')).toBeOnTheScreen();
 });
 
-test('prices and goods that were only chosen are left only after a question', async () => {
+test('prices that were only chosen are left only after a question', async () => {
   await renderScreen('DeliveryGoodsList', { id: 5 });
   await tap('操作', '修改价格', '零售价', '返回');
   await screen.findByText('离开后不会保留已填写的内容，确定离开吗？');
 });
 
-test('the desk leaves a begun return only after a question', async () => {
-  await renderScreen('SalesReturn', undefined, { as: 'desk' });
-  await tap('新增退回', '拾光名品');
-  await pickGoods('添加商品');
-  await tap('返回', '离开');
-  await waitFor(() => expect(shownScreen()?.name).toBe('SalesCustomer'));
-});
-
-test('the desk never learns what goods have cost their owner', async () => {
+test("the desk sees a shop's item under its own code, and never what it has cost its owner", async () => {
   await renderScreen('SalesCustomer', undefined, { as: 'desk' });
-  await tap('拾光名品', /VQ100876/);
-  await tap('结算价');
+  await tap('拾光名品', /VQ100876/, '结算价');
+  expect(screen.getByText('VQ100876')).toBeOnTheScreen();
   expect(screen.queryByText('成本价')).toBeNull();
 });
 

@@ -16,7 +16,11 @@ export default function ConsignmentGoodsDetail({ route: { params } }: ScreenProp
     <PageFrame title="商品详情">
       <RecordView record={record}>
         {(goods) => (
-          <GoodsDetailView goods={goods} hasCost={canSeeCost && !params?.isDesk}>
+          <GoodsDetailView
+            goods={goods}
+            codes={params?.isDesk ? [['内部编码：', goods.plessa_stock_code]] : undefined}
+            hasCost={canSeeCost && !params?.isDesk}
+          >
             <FlowLog id={id} />
           </GoodsDetailView>
         )}

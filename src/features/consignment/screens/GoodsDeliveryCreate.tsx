@@ -1,6 +1,6 @@
 import { sumBy } from 'es-toolkit/math/sumBy';
 import type { ComponentRef } from 'react';
-import { useRef, useState } from 'react';
+import { memo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { fenToSend } from '@/core/format/price';
 import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
@@ -44,9 +44,6 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
   const chooseBasis = (field: SettlePriceField) => {
     setPriceType(field);
     setLines(lines.map((line) => priced(line, field)));
-  };
-  const setPrice = (line: Line, yuan: string) => {
-    if (/^(0|[1-9]\d*)?$/.test(yuan)) setLines(lines.map((one) => (one === line ? { ...line, yuan } : one)));
   };
   const pick = () =>
     skipPage(page, 'ConsignmentSelectGoods', {
@@ -101,15 +98,7 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
           <BasisChips value={priceType} onChoose={chooseBasis} />
         </View>
         {lines.map((line) => (
-          <ConsignedCard
-            key={line.goods.id}
-            label=""
-            code={line.goods.stock_code}
-            goods={line.goods}
-            end={<RemoveLink onPress={() => setLines(lines.filter((one) => one !== line))} />}
-          >
-            <PriceField keyboardType="number-pad" value={line.yuan} onChangeText={(text) => setPrice(line, text)} />
-          </ConsignedCard>
+          <LineCard key={line.goods.id} line={line} setLines={setLines} />
         ))}
         <MainButton kind="outlined" title="+ 添加商品" style={styles.add} onPress={pick} />
       </ScrollView>
@@ -124,6 +113,28 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
     </PageFrame>
   );
 }
+
+interface LineCardProps {
+  line: Line;
+  setLines: (change: (lines: Line[]) => Line[]) => void;
+}
+
+/** Of a hundred, only the one that is typed into is drawn again. */
+const LineCard = memo(({ line, setLines }: LineCardProps) => {
+  const setPrice = (yuan: string) => {
+    if (/^(0|[1-9]\d*)?$/.test(yuan)) setLines((lines) => lines.map((one) => (one === line ? { ...line, yuan } : one)));
+  };
+  return (
+    <ConsignedCard
+      label=""
+      code={line.goods.stock_code}
+      goods={line.goods}
+      end={<RemoveLink onPress={() => setLines((lines) => lines.filter((one) => one !== line))} />}
+    >
+      <PriceField keyboardType="number-pad" value={line.yuan} onChangeText={setPrice} />
+    </ConsignedCard>
+  );
+});
 
 const styles = StyleSheet.create({
   star: { color: colors.danger },

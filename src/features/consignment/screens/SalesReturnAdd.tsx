@@ -10,7 +10,6 @@ import { ToastBox } from '@/core/toast';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { askUser } from '@/ui/dialog/askUser';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -28,7 +27,6 @@ export default function SalesReturnAdd({ route: { params } }: ScreenProps<'Sales
   const page = usePage();
   const send = useSendOnce();
   const [chosen, setChosen] = useState<ErpGoodsRecord[]>([]);
-  const goBack = useLeaveQuestion(chosen.length > 0);
 
   const pick = () =>
     pickReturnGoods(page, info?.id, chosen, (_, picked) =>
@@ -57,7 +55,7 @@ export default function SalesReturnAdd({ route: { params } }: ScreenProps<'Sales
       : ToastBox.show('请先添加商品');
 
   return (
-    <PageFrame title="新建退回单" goBack={goBack} rightTitle={info && '添加商品'} rightAction={pick}>
+    <PageFrame title="新建退回单" rightTitle={info && '添加商品'} rightAction={pick}>
       <ScrollView contentContainerStyle={cardStyles.page}>
         <View style={[cardStyles.card, cardStyles.line]}>
           <Text style={textStyles.label}>退回客户：</Text>
