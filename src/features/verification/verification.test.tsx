@@ -269,6 +269,12 @@ describe('credit', () => {
     expect(screen.queryByText(/给出的授信/)).toBeNull();
   });
 
+  test('a card that names no WeChat account is not shared', async () => {
+    await renderScreen('CreditCard', undefined, newcomer);
+    await tap('求信誉');
+    await sees('请先完成微信认证');
+  });
+
   test('links', () => {
     expect(trustPath('a&b#c')).toBe('/pages/home/trust?wechat_account=a%26b%23c');
     expect(wallLink(1000)).toMatch(/honorWall\?id=MTAwMA==$/);

@@ -12,4 +12,4 @@ export const lacksProfile = ({ introduction, nickname, avatar, province, categor
   !(introduction && nickname && avatar && province && category?.length);
 
 /** The page of the mini-program where others give their trust. */
-export const trustPath = (account = '') => `/pages/home/trust?wechat_account=${encodeURIComponent(account)}`;
+export const trustPath = (account: string) => `/pages/home/trust?wechat_account=${encodeURIComponent(account)}`;

@@ -7,6 +7,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
+import { ToastBox } from '@/core/toast';
 import type { ShopDetail } from '@/features/market/api';
 import { getShopInfo } from '@/features/shopCard/shared/getShopInfo';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -54,13 +55,17 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
   const honorList = wall?.list ?? [];
   const studentCerList = (detail.data?.studentCertImage ?? []).flatMap(({ student_img }) => commaList(student_img));
   const openWall = () => skipPage(page, 'HonorWallPage', { userId: user_id });
-  const share = (title: string, picture: string, query = '') =>
-    shareCard('mini', {
+  function share(title: string, picture: string, query = '') {
+    const account = detail.data?.wechat_account;
+    // By it the friend finds the user.
+    if (!account) return ToastBox.show('请先完成微信认证');
+    return shareCard('mini', {
       title,
       webpageUrl: picture,
       thumbImageUrl: picture,
-      path: trustPath(detail.data?.wechat_account) + query,
+      path: trustPath(account) + query,
     });
+  }
   const tabs = [
     { id: 1, title: `收到的授信 ${count?.received ?? 0}` },
     { id: 2, title: `给出的授信 ${count?.given ?? 0}` },
