@@ -75,6 +75,15 @@ test('a new item with photos is left only after a question', async () => {
   expect(screen.getByText('识款结果')).toBeOnTheScreen();
 });
 
+test('an edit of which only a choice was changed is left after a question too', async () => {
+  await renderScreen('PutInGoods', { stock_code: 'VQ101855' }, seller);
+  await press(/^成色/);
+  await press('85新/D级');
+  await press('返回');
+  await press('继续填写');
+  expect(screen.getByText('85新/D级')).toBeOnTheScreen();
+});
+
 test('an edit keeps what was not touched', async () => {
   await renderScreen('PutInGoods', { stock_code: 'VQ101855' }, seller);
   await screen.findByPlaceholderText('请输入商品标题');

@@ -11,6 +11,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
+import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
@@ -56,6 +57,12 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
   const close = (own: typeof open) => () => setOpen((now) => (now === own ? undefined : now));
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const tops = useRef<Record<string, number>>({});
+  const hasChosen = useRef(false);
+  const goBack = useLeaveQuestion(() => hasChosen.current);
+  const choose: typeof setForm = (choice) => {
+    hasChosen.current = true;
+    setForm(choice);
+  };
 
   const goods = useRecord({
     ask: stock_code ? () => nonePSAGoodsDetail({ stock_code, source: 1 }) : undefined,
@@ -102,7 +109,7 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
   );
 
   return (
-    <PageFrame isForm title={titleOf(Boolean(stock_code))}>
+    <PageFrame isForm title={titleOf(Boolean(stock_code))} goBack={goBack}>
       <RecordView record={goods}>
         <TopTabs
           tabs={sections}
@@ -113,7 +120,7 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
             '商品信息',
             <>
               <GoodsInfo form={form} setForm={setForm} onUploading={setIsUploading} />
-              <CatalogueRows form={form} setForm={setForm} stock_code={stock_code} />
+              <CatalogueRows form={form} setForm={choose} stock_code={stock_code} />
             </>,
           )}
           {section(
@@ -191,7 +198,7 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
           date={form.in_stock_time.slice(0, 10)}
           handleCancel={close('time')}
           handleConfirm={(day) => {
-            setForm({ in_stock_time: `${day}${form.in_stock_time.slice(10)}` });
+            choose({ in_stock_time: `${day}${form.in_stock_time.slice(10)}` });
             setOpen(undefined);
           }}
         />
