@@ -105,8 +105,8 @@ test('a second item from the same form is an order of its own', async () => {
   }
 });
 
-test('an earlier order without a configuration leads to a form, not to an empty page', async () => {
-  await renderScreen('NewPriceEstimateView', { category_id: 1, c_id: '', brand_id: 101, orderId: sample('range').id });
+test.each(['', -1] as const)('an earlier order with "%s" for its configuration leads to a form', async (c_id) => {
+  await renderScreen('NewPriceEstimateView', { category_id: 1, c_id, brand_id: 101, orderId: sample('range').id });
   await screen.findByText('添加照片');
 });
 

@@ -79,13 +79,15 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
   });
   const [sheet, setSheet] = useState<'year' | 'color' | 'size'>();
   const configuration = useRecord({
-    ask: c_id
-      ? () =>
-          together(
-            getEstimateConfigurationDetail({ id: c_id }),
-            orderId ? priceEstimateDetailData({ order_id: orderId }) : noEarlierOrder,
-          )
-      : undefined,
+    // An order that was made without a configuration holds -1.
+    ask:
+      Number(c_id) > 0
+        ? () =>
+            together(
+              getEstimateConfigurationDetail({ id: Number(c_id) }),
+              orderId ? priceEstimateDetailData({ order_id: orderId }) : noEarlierOrder,
+            )
+        : undefined,
     onLoaded: ([loaded, earlier]) => set(startFields(loaded, earlier?.valuation_merchant)),
   });
   const years = useYearCodes(hasYear ? brand_id : undefined, category_id);
