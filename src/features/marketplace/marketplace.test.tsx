@@ -16,7 +16,12 @@ import { resetTapClock } from '@/core/tap';
 import { erpGoodsList } from '@/erp/common/api';
 import { myCouponList } from '@/features/membership/api';
 import { answerHost } from '@/host/hostModule';
-import { requestXianYuCreateOrder, requestXianYuDeleteGoods, requestXianYuSyncGoods } from './api';
+import {
+  requestXianYuAutoSyncDetail,
+  requestXianYuCreateOrder,
+  requestXianYuDeleteGoods,
+  requestXianYuSyncGoods,
+} from './api';
 import { formOf, priceSettingOf, ruleOf, wholeYuan } from './rule/form';
 import { authorizeUrl } from './shops/binding';
 
@@ -133,8 +138,13 @@ describe('the rule', () => {
     await tap('开启自动同步');
     await see(/件商品符合规则/);
     expect(bound(2)?.rule).toBeUndefined();
+    const late = Promise.withResolvers<void>();
+    next(requestXianYuAutoSyncDetail, { after: late.promise });
     await tap('确定');
     await see('设置成功');
+    await tap('返回');
+    expect(shownScreen()?.name).not.toBe('SetSyncShopRules');
+    late.resolve();
     expect(bound(2)?.rule).toMatchObject({ goods_type: '1', price: 5000 });
     passTime();
     expect(lastTask()).toMatchObject({ authorize_id: 2, task_type: 1 });

@@ -103,7 +103,11 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
       isEdit: true,
       form: rule,
       successToast: '设置成功',
-      onDone: () => stored.reload(),
+      onDone() {
+        // What is saved is no input any more, however long the answer takes.
+        stored.change(({ status }) => ({ ...rule, status }));
+        stored.reload();
+      },
     });
   const cancel = useLockFn(async () => {
     if (!(await succeed(requestXianYuAutoSyncCancel({ authorize_id, loading: true })))) return;
