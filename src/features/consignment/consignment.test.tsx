@@ -73,6 +73,17 @@ test('a refused change of the default account puts the mark back', async () => {
   await waitFor(() => expect(payees(currentWorld()).map(({ is_default }) => is_default)).toEqual([0, 1]));
 });
 
+test('an edited account keeps a number that a colleague has corrected meanwhile', async () => {
+  await renderScreen('ConsignmentAccount');
+  await screen.findByText('默认收款账号');
+  Object.assign(payees(currentWorld())[0] ?? {}, { account_number: '6225880100009999' });
+  await fireEvent.press(screen.getAllByText('编辑')[0] as never);
+  await fireEvent.changeText(await screen.findByPlaceholderText('请输入开户行'), '招商银行');
+  await tap('保存');
+  await screen.findByText('保存成功');
+  expect(payees(currentWorld())[0]).toMatchObject({ bank_name: '招商银行', account_number: '6225880100009999' });
+});
+
 test('a price typed before a search is saved, though its line is hidden', async () => {
   await renderScreen('DeliveryGoodsList', { id: 5 });
   await tap('操作', '修改价格');

@@ -25,8 +25,9 @@ import type { ConsignmentPayeeAccount } from '../types';
 /** The accounts into which the chain pays the shop; the default one gets the money. */
 export default function ConsignmentAccount() {
   const send = useSendOnce();
-  const [sheet, setSheet] = useState<{ old?: ConsignmentPayeeAccount }>();
+  const [sheet, setSheet] = useState<{ id?: number }>();
   const pager = usePager<ConsignmentPayeeAccount>({ ask: getConsignmentAccountList });
+  const old = pager.rows.find(({ id }) => id === sheet?.id);
 
   const mark = (id?: number) =>
     pager.setRows((rows) => rows.map((row) => ({ ...row, is_default: Number(row.id === id) })));
@@ -55,6 +56,12 @@ export default function ConsignmentAccount() {
         }),
     });
 
+  // The sheet sends the whole account: begun with what has been shown for a while, it would undo newer changes.
+  const edit = useLockFn(async (id: number) => {
+    await pager.refresh({ spinner: true });
+    setSheet({ id });
+  });
+
   // Also when nothing seems to be saved: after a lost answer the list tells what became of the account.
   const closeSheet = () => {
     setSheet(undefined);
@@ -82,14 +89,14 @@ export default function ConsignmentAccount() {
               {Boolean(item.is_default) && <Tag text="默认收款账号" />}
               <View style={cardStyles.end}>
                 <MainButton isSmall kind="white" title="删除" onPress={() => remove(item.id)} />
-                <MainButton isSmall kind="outlined" title="编辑" onPress={() => setSheet({ old: item })} />
+                <MainButton isSmall kind="outlined" title="编辑" onPress={() => edit(item.id)} />
               </View>
             </View>
           </View>
         )}
       />
       <ButtonBar buttons={[{ title: '新增收款账号', onPress: () => setSheet({}) }]} />
-      {sheet && <AddAccountModal {...sheet} onClose={closeSheet} />}
+      {sheet && (old || !sheet.id) && <AddAccountModal old={old} onClose={closeSheet} />}
     </PageFrame>
   );
 }
