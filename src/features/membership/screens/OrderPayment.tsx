@@ -80,5 +80,5 @@ export default function OrderPayment({ route }: ScreenProps<'OrderPayment'>) {
 
 const styles = StyleSheet.create({
   goods: { paddingVertical: scaleSizeW(28) },
-  gifts: { ...textStyles.label, flexShrink: 1 },
+  gifts: { ...textStyles.label, maxWidth: '80%', textAlign: 'right' },
 });
