@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
-import { currentShopId } from '@/core/account/session';
+import { knownShopId } from '@/core/account/session';
 import { phoneHide } from '@/core/format/input';
 import { fenToYuan, formatPrice, typedFen } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
@@ -75,7 +75,7 @@ const tabs: { id: BailChannel; title: string }[] = [
 export default function MyBail({ route }: ScreenProps<'MyBail'>) {
   const [channel, setChannel] = useState(route.params?.channel);
   useAsyncEffect(async () => {
-    const own = (await currentShopId()) ? bailChannels.shop : bailChannels.buyer;
+    const own = (await knownShopId()) ? bailChannels.shop : bailChannels.buyer;
     setChannel((chosen) => chosen ?? own);
   }, []);
   useAsyncEffect(() => dataOf(specialPageRead({ special_message_type: 6 })), []);
