@@ -206,6 +206,14 @@ test("the seller hands over the goods of a trade order, which then has the centr
   expect(await screen.findAllByText('符合')).toHaveLength(2);
 });
 
+test('an item that comes back untested is received, but has no report to open', async () => {
+  const order = sample('sentBack');
+  order.verdict = undefined;
+  await renderScreen('QORealIdentificationDetailView', { order_id: order.id });
+  await screen.findByText('确认收货');
+  expect(screen.queryByText('查看检测报告')).toBeNull();
+});
+
 test('a payment that the order refuses shows what has become of it', async () => {
   const order = sample('unpaid');
   await renderScreen('QORealIdentificationDetailView', { order_id: order.id });
@@ -222,7 +230,7 @@ test.each([
   [80, '查看检测报告', '确认收货'],
 ])('in state %i the seller of traded goods is offered "%s", not "%s"', async (order_status, offered, own) => {
   const test = tradeOrders(currentWorld()).find((one) => one.status === 1 && one.physical)?.detection;
-  Object.assign(test?.physical_detection_order ?? {}, { order_status });
+  Object.assign(test?.physical_detection_order ?? {}, { order_status, physical_detection_results: { result: 1 } });
   const order_id = test?.physical_detection_order?.id;
   await renderScreen('QORealIdentificationDetailView', { order_id, type: 'merchat' }, { as: 'peer' });
   await screen.findByText(offered);

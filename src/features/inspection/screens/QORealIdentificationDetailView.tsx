@@ -179,11 +179,13 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
       onPress: () => skipPage(page, 'QOSendCommercialView', { order_id: id, type: isOwn ? 'mine' : 'merchat' }),
     },
     status === inspectionStatus.pickupBooked && { title: '取消取件', onPress: cancelAPISend },
-    isTested && {
-      title: '查看检测报告',
-      isMain: !(isOwn && status === inspectionStatus.sentBack),
-      onPress: () => skipPage(page, 'IdenReport', { order_no }),
-    },
+    // What the centre couldn't take is sent back without a result.
+    isTested &&
+      order.appraisal_result > 0 && {
+        title: '查看检测报告',
+        isMain: !(isOwn && status === inspectionStatus.sentBack),
+        onPress: () => skipPage(page, 'IdenReport', { order_no }),
+      },
     isOwn && status === inspectionStatus.sentBack && { title: '确认收货', isMain: true, onPress: confirmReceipt },
   ].filter((button) => button !== false);
 
