@@ -14,7 +14,7 @@ import { press, type } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { AppState, Dimensions } from 'react-native';
 import { SessionStore } from '@/core/account/session';
-import { beginLiveRoomApi, muteOrForbidUserApi } from '@/core/api';
+import { beginLiveRoomApi, determinIfCanBuyLiveGoods, muteOrForbidUserApi } from '@/core/api';
 import { tellUnheard } from '@/core/doubts';
 import { goBack } from '@/core/navigation/navigation';
 import { joinGroup } from '@/features/chat/api';
@@ -166,6 +166,16 @@ describe('a viewer', () => {
     expect(screen.getByTestId('rooms').props.scrollEnabled).toBe(false);
     await press('关闭');
     expect(screen.getByTestId('rooms').props.scrollEnabled).toBe(true);
+  });
+
+  test('swipes to no other room before the answer to a purchase', async () => {
+    await watch();
+    const { promise, resolve } = Promise.withResolvers<void>();
+    next(determinIfCanBuyLiveGoods, { after: promise });
+    await pressIn('explained', '抢购');
+    expect(screen.getByTestId('rooms').props.scrollEnabled).toBe(false);
+    await act(async () => resolve());
+    await expectScreen('OrderCreateInsidePage');
   });
 
   test.each([

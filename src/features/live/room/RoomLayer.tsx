@@ -13,6 +13,7 @@ import { LivePusherOverlayView } from './LivePusherOverlayView';
 import { LivePusherShopDetailView } from './LivePusherShopDetailView';
 import { constructConcernCustomMsg, constructShareCustomMsg } from './messages';
 import { LivePusherBlackForbidListView, LivePusherForbiddenView, LivePusherSingleAdminView } from './moderation';
+import { RoomHold } from './RoomPanel';
 import { ShareBottomDialog } from './ShareBottomDialog';
 import { TopBar } from './TopBar';
 import type { Camera } from './useCameraPreset';
@@ -80,7 +81,12 @@ export function RoomLayer({ live, camera, onVerified, onClose }: RoomLayerProps)
           onShareComplete={() => announce(3, constructShareCustomMsg(), MessagePriorityEnum.V2TIM_PRIORITY_NORMAL)}
         />
       )}
-      {actions.isBusy && <Load />}
+      {actions.isBusy && (
+        <>
+          <Load />
+          <RoomHold />
+        </>
+      )}
     </>
   );
 }

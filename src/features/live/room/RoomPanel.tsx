@@ -9,8 +9,18 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { dark, darkText } from './dark';
 
-/** Hears whether a panel is up: the pager must not be swiped under it. */
-export const PanelWatch = createContext<(isUp: boolean) => void>(() => undefined);
+/** Hears of each thing that holds the viewer in the room (1), and of its end (-1). */
+export const HoldWatch = createContext<(change: 1 | -1) => void>(() => undefined);
+
+/** While it is drawn, the pager can't be swiped to another room. */
+export function RoomHold() {
+  const tell = use(HoldWatch);
+  useEffect(() => {
+    tell(1);
+    return () => tell(-1);
+  }, [tell]);
+  return null;
+}
 
 interface RoomPanelProps {
   title?: string;
@@ -26,11 +36,6 @@ interface RoomPanelProps {
 /** A panel at the bottom of the room; it lies in the page, so screens open above it. */
 export function RoomPanel({ title, height, isDark, avatar, onClose, children }: RoomPanelProps) {
   const { bottom } = useInsets();
-  const tell = use(PanelWatch);
-  useEffect(() => {
-    tell(true);
-    return () => tell(false);
-  }, [tell]);
   const look = {
     height: scaleSizeW(height) + bottom,
     paddingBottom: bottom,
@@ -38,6 +43,7 @@ export function RoomPanel({ title, height, isDark, avatar, onClose, children }: 
   };
   return (
     <Overlay style={styles.layer} onClose={onClose}>
+      <RoomHold />
       <View style={[styles.panel, look]}>
         {avatar !== undefined && (
           <View style={styles.ring}>

@@ -107,8 +107,8 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
     skipPage(page, 'LiveGoodsListPage', { liveId: room.id, currentStockCode: currentGoods?.stock_code });
   }
 
-  // The host ends the explanation of goods that can't be had any more.
-  const watched = isPusher ? currentGoods?.stock_code : undefined;
+  // The host ends the explanation of goods that can't be had any more. Without a network, each check would only complain.
+  const watched = isPusher && live.netConnected ? currentGoods?.stock_code : undefined;
   const stopExplaining = useEffectEvent((stock_code: string) => {
     if (stock_code !== watched) return;
     send(constructCancelTeachGoodsCustomMsg(stock_code));

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { FlatList, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getLiveRoomListApi, type LiveRoom } from '@/core/api';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -8,7 +8,7 @@ import { settledPage } from '../audience/paging';
 import { useInvitation } from '../audience/useInvitation';
 import { ViewerRoom } from '../audience/ViewerRoom';
 import { dark } from '../room/dark';
-import { PanelWatch } from '../room/RoomPanel';
+import { HoldWatch } from '../room/RoomPanel';
 import { RoomWait } from '../room/RoomWait';
 import { useAwake } from '../room/useAwake';
 
@@ -40,7 +40,7 @@ function Pages({ rooms: loaded, first }: { rooms: LiveRoom[]; first: number }) {
   const window = useWindowDimensions();
   const [height, setHeight] = useState(window.height);
   const [current, setCurrent] = useState(first);
-  const [isPanelUp, setIsPanelUp] = useState(false);
+  const [holds, countHold] = useReducer((count: number, change: number) => count + change, 0);
   const list = useRef<FlatList<LiveRoom>>(null);
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -72,7 +72,7 @@ function Pages({ rooms: loaded, first }: { rooms: LiveRoom[]; first: number }) {
       // Pages keep their size under the keyboard, and while another screen hides them.
       onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && !Keyboard.isVisible() && setHeight(layout.height)}
     >
-      <PanelWatch value={setIsPanelUp}>
+      <HoldWatch value={countHold}>
         <FlatList
           ref={list}
           testID="rooms"
@@ -80,7 +80,7 @@ function Pages({ rooms: loaded, first }: { rooms: LiveRoom[]; first: number }) {
           extraData={`${current} ${height}`}
           pagingEnabled
           nestedScrollEnabled
-          scrollEnabled={!isPanelUp}
+          scrollEnabled={holds === 0}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           initialScrollIndex={first}
@@ -101,7 +101,7 @@ function Pages({ rooms: loaded, first }: { rooms: LiveRoom[]; first: number }) {
             </View>
           )}
         />
-      </PanelWatch>
+      </HoldWatch>
     </View>
   );
 }
