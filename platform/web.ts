@@ -24,8 +24,9 @@ import { passAs } from './verification/records';
 /** Each member's own code for inviting others. */
 const codeOf = (userId: number) => `VQ${8800 + userId}`;
 
+/** Tells of the main account, for its staff too; `getBaseMsg` tells of the user. */
 answer(getUserCertification, (_, { world, session }) => ({
-  ...world.users.find(({ id }) => id === session.userId)?.certifications,
+  ...userOf(world, ownerIdOf({ world, session })).certifications,
   ...mainAccountOf({ world, session }),
   invite_code: codeOf(session.userId),
   is_franchisee: standingOf(world, ownerIdOf({ world, session })).is_franchisees,

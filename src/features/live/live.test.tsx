@@ -217,7 +217,12 @@ describe('a viewer', () => {
     await screen.findByText('求讲解2号商品');
   });
 
-  test('who works for a member is let into a private room', () => watch(7, 'staff'));
+  test("who works for others is let into a private room and may ask by their main account's standing", async () => {
+    await watch(7, 'staff');
+    await press('直播商品');
+    await pressFirst('求讲解');
+    await screen.findByText(/^求讲解\d号商品$/);
+  });
 
   test('who leaves while joining does not stay in the group', async () => {
     const { promise, resolve } = Promise.withResolvers<void>();
