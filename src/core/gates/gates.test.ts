@@ -1,4 +1,5 @@
 import { next } from '@platform/answer';
+import { startAs } from '@test/render';
 import { getState } from '@/store/store';
 import '../request/request';
 import { SessionStore, type StaffInfo } from '../account/session';
@@ -19,6 +20,7 @@ const facts = (given: object) => ({ code: 0, data: { ...getState().tradeInfo, ..
 const be = async (who: 'owner' | 'staff') => {
   await SessionStore.saveUserID(who === 'owner' ? 1 : 2);
   await SessionStore.saveStaffInfo(who === 'owner' ? null : ({ id: 11, boss_shop_id: 101 } as StaffInfo));
+  await SessionStore.saveShopInfo({ id: 101 });
 };
 
 test('30 goods or one of the flags open the peer market', () => {
@@ -57,6 +59,12 @@ test.each([
   next(mineInfoAction, { code: 0, data: place });
   next(getUserCertification, { code: 0, data: place });
   expect(await publishGate(options)).toBe(verdict);
+});
+
+test('who has no shop yet publishes the first goods without being told so', async () => {
+  await startAs('buyer');
+  expect(await publishGate({ ifUnknown: 'stop' })).toBe('open');
+  expect(ToastBox.toast).toBeUndefined();
 });
 
 test('after a login the server is asked before anybody is refused', async () => {

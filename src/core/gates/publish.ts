@@ -1,5 +1,5 @@
 import { readBossInfo } from '../account/identity';
-import { type BossInfo, SessionStore } from '../account/session';
+import { type BossInfo, currentShopId, SessionStore } from '../account/session';
 import { getMyShopDetail, mineInfoAction } from '../api';
 import { dataOf, isOk } from '../request/outcome';
 import { ToastBox } from '../toast';
@@ -26,6 +26,8 @@ async function checkRegion(): Promise<Verdict> {
 
 /** The owner of a shop needs an account for the money; staff don't. */
 async function checkAccount(ifUnknown: Verdict): Promise<Verdict> {
+  // The first goods bring a shop to whoever has none; until then there is no account to ask for.
+  if (!(await currentShopId())) return 'open';
   const shop = await dataOf(getMyShopDetail());
   if (!shop) return ifUnknown;
   const { user_id, is_open_account } = shop;

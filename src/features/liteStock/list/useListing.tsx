@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { currentShopId } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { listingStatus } from '@/core/codes/goods';
 import { fenToYuan } from '@/core/format/price';
@@ -79,9 +78,7 @@ export function useListing(refreshData: () => void) {
     });
 
   const recordAction = useLockFn(async () => {
-    // The first goods bring a shop to whoever has none; until then there is no account to ask for.
-    const ask = async () => ((await currentShopId()) ? publishGate({ ifUnknown: 'stop' }) : 'open');
-    const verdict = await ask().finally(holdSpinner());
+    const verdict = await publishGate({ ifUnknown: 'stop' }).finally(holdSpinner());
     if (verdict === 'open') openPage(page, 'PutInGoods');
     if (verdict !== 'account') return;
     askUser({

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { readVerification } from '@/core/account/identity';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
-import { currentShopId } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { AppConfig } from '@/core/config';
 import { isBossNamed, offerVerification, publishGate } from '@/core/gates';
@@ -46,8 +45,7 @@ export function useEntries(mine: MineState) {
 
   async function hasAccount() {
     setShowLoad(true);
-    // The first goods bring a shop to whoever has none; until then there is no account to ask for.
-    const verdict = (await currentShopId()) ? await publishGate({ ifUnknown: 'stop' }) : 'open';
+    const verdict = await publishGate({ ifUnknown: 'stop' });
     setShowLoad(false);
     if (verdict === 'account') {
       askUser({
