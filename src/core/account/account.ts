@@ -1,7 +1,7 @@
 import { hostModule } from '@/host/hostModule';
 import { dispatch } from '@/store/store';
 import { pushRIDLogout, reportUserOffline } from '../api';
-import { clearExcept, StorageUtil } from '../storage';
+import { clearExcept, LogUtil, StorageUtil } from '../storage';
 import { IMUtil } from './im';
 import { SessionStore } from './session';
 
@@ -63,12 +63,15 @@ async function dropPush() {
 
 const leavePushService = () => hostModule('RNJPushManager').logout?.();
 
+/** A full phone may refuse to remove anything. Whoever leaves is logged out all the same. */
+const forget = (removal: Promise<unknown>) => removal.catch(LogUtil.e);
+
 const endings = {
   /** The server ended the session; the token is already gone. */
   async token() {
     await dropPush();
     leavePushService();
-    await Promise.all(renewedKeys.map(StorageUtil.deleteItem));
+    await forget(Promise.all(renewedKeys.map(StorageUtil.deleteItem)));
   },
   /** The user closed the server's message. Without a connection the next request offers it again. */
   async tip() {
@@ -76,16 +79,16 @@ const endings = {
     await reportUserOffline();
     await dropPush();
     dispatch({ type: 'SHOW_LOCK', lockVisible: false });
-    await StorageUtil.clear();
+    await forget(StorageUtil.clear());
   },
   async settings() {
     leavePushService();
     reportUserOffline().catch(() => undefined);
     await dropPush();
     const kept = await Promise.all(keptKeys.map(async (key) => [key, await StorageUtil.get(key)] as const));
-    await StorageUtil.clear();
+    await forget(StorageUtil.clear());
     setTimeout(() => {
-      for (const [key, value] of kept) if (value !== null) StorageUtil.save(key, value);
+      for (const [key, value] of kept) if (value !== null) StorageUtil.save(key, value).catch(LogUtil.e);
     }, 200);
   },
 };

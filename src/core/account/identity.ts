@@ -1,5 +1,6 @@
 import { getBaseMsg, getUserCertification } from '../api';
 import { dataOf } from '../request/outcome';
+import { LogUtil } from '../storage';
 import { sessionMark } from './account';
 import { type BossInfo, SessionStore } from './session';
 
@@ -7,7 +8,7 @@ import { type BossInfo, SessionStore } from './session';
 export async function setUsersIdentity(how?: { loading: true }) {
   const mark = sessionMark();
   const basic = await dataOf(getBaseMsg(how));
-  if (basic && mark === sessionMark()) await SessionStore.saveIdentifyStatus(basic);
+  if (basic && mark === sessionMark()) await SessionStore.saveIdentifyStatus(basic).catch(LogUtil.e);
 }
 
 /** The stored verification summary; if it would refuse the user, a fresh one from the server. */
@@ -20,7 +21,7 @@ export async function readVerification() {
 export async function setBossInfo(how?: { loading: true }) {
   const mark = sessionMark();
   const boss = await dataOf(getUserCertification(how));
-  if (boss && mark === sessionMark()) await SessionStore.saveBossInfo(boss);
+  if (boss && mark === sessionMark()) await SessionStore.saveBossInfo(boss).catch(LogUtil.e);
 }
 
 /** What is stored of the main account; if that lacks what is asked for, a fresh record from the server. */

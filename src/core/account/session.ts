@@ -1,6 +1,6 @@
 import { mineInfoAction } from '../api';
 import { dataOf } from '../request/outcome';
-import { StorageUtil } from '../storage';
+import { LogUtil, StorageUtil } from '../storage';
 import { ToastBox } from '../toast';
 
 export interface UserMsg {
@@ -210,6 +210,6 @@ export async function currentShopId(): Promise<number | undefined> {
   const shop = (await dataOf(mineInfoAction()))?.shop;
   // Somebody else may have logged in while the answer was on its way.
   if (!shop?.id || user !== (await userId.read())) return known;
-  await shopInfo.save(shop);
+  await shopInfo.save(shop).catch(LogUtil.e);
   return shop.id;
 }

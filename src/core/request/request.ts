@@ -102,12 +102,10 @@ let lostToken: string | null = null;
 async function loseSession(token: string | null, message: string) {
   if (token && token === lostToken) return;
   lostToken = token;
-  try {
-    await SessionStore.removeToken();
-  } finally {
-    // Later answers to the lost session no longer find its token stored, unless a login hands it out again.
-    lostToken = null;
-  }
+  // A full phone may refuse; the token isn't read any more all the same.
+  await SessionStore.removeToken().catch(LogUtil.e);
+  // Later answers to the lost session no longer find its token stored, unless a login hands it out again.
+  lostToken = null;
   nativeEmitter.emit('tokenExpired', { message: 'tokenExpired' });
   ToastBox.show(message);
 }

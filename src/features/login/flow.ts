@@ -24,10 +24,17 @@ export function accepted<T>(reply: Reply<T>): T {
   return reply.data;
 }
 
+/** A login needs room on the phone: whoever lacks it reads why nobody is logged in. */
+const stored = (writing: Promise<unknown>) =>
+  writing.catch((error) => {
+    ToastBox.show('手机存储空间不足，请清理后重试');
+    throw error;
+  });
+
 /** Keeps who has logged in, for the screens, for the phone's own pages and for the next start. */
 export async function saveLogin(result: LoginResult) {
   const { user, access_token, nickname = '', avatar = '' } = result;
-  await beginSession(user.id);
+  await stored(beginSession(user.id));
   const written = Promise.all([
     SessionStore.saveIdentLook(result.ident_look),
     SessionStore.saveToken(access_token),
@@ -50,10 +57,7 @@ export async function saveLogin(result: LoginResult) {
   });
   dispatch({ type: 'SET_USERINFO', userInfo: result });
   dispatch({ type: 'SET_PHONE', phone: user.phone });
-  await written.catch((error) => {
-    ToastBox.show('手机存储空间不足，请清理后重试');
-    throw error;
-  });
+  await stored(written);
 }
 
 /** Chat and notifications may fail: the user is logged in all the same. */
@@ -72,7 +76,7 @@ async function joinChatAndPush(alias: string) {
 }
 
 /** The last steps of every login; the tabs take the place of the login screens. */
-async function openTabs(perspective: 1 | 2, alias: string, onJoined?: () => Promise<void>) {
+async function openTabs(perspective: 1 | 2, alias: string, onJoined?: () => Promise<unknown>) {
   const mark = sessionMark();
   accepted(await reportUserOnline());
   await joinChatAndPush(alias);
@@ -86,7 +90,7 @@ async function openTabs(perspective: 1 | 2, alias: string, onJoined?: () => Prom
 export const enterAsOwner = (alias: string, successText?: string) =>
   openTabs(2, alias, () => {
     if (successText) ToastBox.show(successText);
-    return SessionStore.saveStaffInfo(null);
+    return stored(SessionStore.saveStaffInfo(null));
   });
 
 /** Logs in again for one of the shops that the first login offered. */
@@ -96,10 +100,12 @@ export async function enterShop(shop: ShopChoice, alias: string) {
   // Without its staff record the account would count as the owner.
   if (!isOwn && !staff) throw new Error('No staff record came with the shop.');
   shareWithHost({ token: access_token });
-  await Promise.all([
-    SessionStore.saveToken(access_token),
-    SessionStore.saveStaffInfo(staff),
-    SessionStore.saveStaffPermission(staff_permission),
-  ]);
+  await stored(
+    Promise.all([
+      SessionStore.saveToken(access_token),
+      SessionStore.saveStaffInfo(staff),
+      SessionStore.saveStaffPermission(staff_permission),
+    ]),
+  );
   await openTabs(isOwn || staff?.is_admin ? 2 : 1, alias);
 }

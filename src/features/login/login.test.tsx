@@ -41,6 +41,22 @@ async function logIn(phone: string, region?: string) {
 
 const seeTabs = () => screen.findByText('共享仓');
 
+const restore: (() => void)[] = [];
+const makeRoom = () => {
+  for (const method of restore.splice(0)) method();
+};
+afterEach(makeRoom);
+
+/** Until `makeRoom`, the phone neither stores nor removes anything. */
+function fillPhone() {
+  for (const method of ['setItem', 'removeItem', 'clear'] as const) {
+    const mock = jest.mocked(AsyncStorage[method]);
+    const work = mock.getMockImplementation();
+    mock.mockRejectedValue(new Error('The disk is full.'));
+    restore.push(() => mock.mockImplementation(work as never));
+  }
+}
+
 test('an owner logs in with a code and finds the tabs', async () => {
   await logIn('13800000001');
   await seeTabs();
@@ -175,16 +191,15 @@ test.each(steps.flatMap(([step, endpoint]) => failures.map(([name, end]) => ({ s
   },
 );
 
-test('a phone without room says why nobody is logged in', async () => {
+test.each([1, 3])('a full phone that user %i had last says why nobody is logged in', async (last) => {
+  await SessionStore.saveUserID(last);
   await askCode('13800000001');
   await type('请输入验证码', lastSmsCode('13800000001'));
-  const write = jest.mocked(AsyncStorage.setItem);
-  const store = write.getMockImplementation();
-  write.mockRejectedValue(new Error('The disk is full.'));
+  fillPhone();
   await press('登录');
   await press('同意并登录');
   expect(await screen.findByText('手机存储空间不足，请清理后重试')).toBeOnTheScreen();
-  write.mockImplementation(store);
+  makeRoom();
   await press('登录');
   await seeTabs();
 });
@@ -247,5 +262,16 @@ describe('the server ends the session', () => {
     await askAnything();
     await screen.findByText('本机号码一键登录');
     expect(await SessionStore.getStaffInfo()).toBeNull();
+  });
+
+  test.each([
+    ['the server has ended the session', () => askAnything()],
+    ['the user logs out', () => act(() => endSession('settings'))],
+  ])('a full phone, which removes nothing either, shows the login when %s', async (_, leave) => {
+    fillPhone();
+    endAllSessions();
+    await leave();
+    expect(await screen.findByText('本机号码一键登录')).toBeOnTheScreen();
+    expect(await SessionStore.getToken()).toBeNull();
   });
 });

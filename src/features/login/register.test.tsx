@@ -3,6 +3,7 @@ import { newUsers } from '@platform/home/records';
 import { lastSmsCode } from '@platform/login';
 import { nextId } from '@platform/records';
 import { currentWorld } from '@platform/server';
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { renderScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
@@ -185,6 +186,21 @@ test('a refused registration keeps the form, and the next attempt waits three se
   await act(() => jest.advanceTimersByTime(3000));
   await send();
   await seeTradeTab();
+});
+
+test('a full phone says why the new account is not logged in', async () => {
+  await openForm('我是买家');
+  await fillIn('林晚');
+  const write = jest.mocked(AsyncStorage.setItem);
+  const store = write.getMockImplementation();
+  write.mockRejectedValue(new Error('The disk is full.'));
+  await send();
+  expect(await screen.findByText('手机存储空间不足，请清理后重试')).toBeOnTheScreen();
+  write.mockImplementation(store);
+  await act(() => jest.advanceTimersByTime(3000));
+  await send();
+  await seeTradeTab();
+  expect(accounts()).toHaveLength(1);
 });
 
 test('two taps register once, and a login that breaks off afterwards starts anew without a second account', async () => {

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { handleLogin, type LoginResult } from '@/core/api';
 import { untoldText } from '@/core/request/outcome';
 import { holdSpinner } from '@/core/request/spinner';
-import { StorageUtil } from '@/core/storage';
+import { LogUtil, StorageUtil } from '@/core/storage';
 import { ToastBox } from '@/core/toast';
 import { accepted } from './flow';
 import type { NewAccount } from './routes';
@@ -34,7 +34,8 @@ export function useRegistration({ i_code, callBack }: Partial<NewAccount> = {}) 
           register_params: registerParams(form),
         }),
       ) as LoginResult;
-      await StorageUtil.save('firstGoTrade', true);
+      // If the phone is full, the login that follows says so.
+      await StorageUtil.save('firstGoTrade', true).catch(LogUtil.e);
       await callBack?.(made.current);
     } catch (refusal) {
       const text = untoldText(refusal);
