@@ -172,10 +172,13 @@ test('several lines of one customer are settled in one note', async () => {
   expect(await screen.findByText('VQ100723')).toBeOnTheScreen();
 });
 
-test('a settlement with a voucher is left only after a question', async () => {
+test('a settlement with a voucher is left only after a question, a refused one too', async () => {
   await renderScreen('ConsignMoneyListPage');
   await tap('去结款');
   await addVoucher();
+  next(consignPayment, { code: 0, data: { status: 2 } });
+  await press('确定提交');
+  await screen.findByText('结款未完成，请返回列表刷新后重试');
   await press('返回');
   await press('继续填写');
   await press('返回');

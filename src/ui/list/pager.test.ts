@@ -226,6 +226,20 @@ test('what was done to a row stays when a page comes that was read before it', a
   expect(pager.rows).toEqual([{ id: 1 }, { id: 2 }, { id: 3 }]);
 });
 
+test.each([
+  ['the first page', 'pull'],
+  ['a next page', 'next'],
+] as const)('a row taken out while %s is on its way hides none of those that move up', async (_, ask) => {
+  const { pager, server, ids } = serve(8);
+  await pager.reload();
+  pager[ask]();
+  pager.drop(2);
+  server.rows = server.rows.filter((row) => row.id !== 2);
+  await settle();
+  await reachEnd(pager, 3);
+  expect(ids()).toEqual([1, 3, 4, 5, 6, 7, 8]);
+});
+
 test('a last page that is sent for ever ends the list', async () => {
   const ask = jest.fn(async () => ({ code: 0, data: { data: [{ id: 1 }], last_page: 1 } }));
   const pager = makePager<Row>({ ask, end: 'never' });

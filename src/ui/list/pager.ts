@@ -100,7 +100,7 @@ interface Run<T, F extends object> {
   fields: Partial<F>;
   /** Its first page brings the shown rows up to date, and isn't a new list. */
   isRefresh: boolean;
-  /** How many rows the list had after the last answer; its owner may have taken some out since. */
+  /** How many rows the list got with the last answer; its owner may have taken some out since that was asked for. */
   count: number;
   lastPage: number;
   lastRow?: T;
@@ -166,6 +166,7 @@ export function createPager<T, F extends object = object>(
     const isFirst = place.page === 0;
     const gone = isFirst || cursor ? 0 : own.count - pager.rows.length;
     const page = pageAfter(place, gone);
+    const before = pager.rows.length;
     const answer = await answerTo(own, {
       ...own.fields,
       ...(cursor && own.lastRow && cursor(own.lastRow)),
@@ -193,6 +194,7 @@ export function createPager<T, F extends object = object>(
     place.pagerLoading = isDry;
     // An empty page leaves the very same list: a new one would make the screen ask for the next page again.
     const all = isFirst ? rows : rows.length > 0 ? pager.rows.concat(rows) : pager.rows;
+    own.count = isFirst ? kept.length : before + rows.length;
     tell({
       rows: all,
       total: answer.total ?? all.length,
@@ -201,7 +203,6 @@ export function createPager<T, F extends object = object>(
       hasFailed: false,
       ...(!isDry && settled),
     });
-    own.count = pager.rows.length;
     if (isDry) return load(own, loading);
   }
 

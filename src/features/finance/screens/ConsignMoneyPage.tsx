@@ -4,6 +4,7 @@ import { getToday } from '@/core/format/date';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { asRefusal, isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getStaffList, type StaffRecord } from '@/erp/common/api';
@@ -28,7 +29,6 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { consignPayment } from '../api';
 import { RequiredLabel } from '../labels';
 import { editedAmount, fenOf, type Line, lineOf, piecesOf, totalsOf } from '../settlement/lines';
-import type { SettlementOutcome } from '../types';
 import { useVouchers } from '../useVouchers';
 
 const mostLines = 20;
@@ -52,7 +52,7 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
     read: (members) => members.findLast(({ is_default }) => is_default === 1),
   }).data;
   const staff = pickedStaff ?? owner;
-  const send = useSendOnce<SettlementOutcome>();
+  const send = useSendOnce();
   const totals = totalsOf(lines);
   const goBack = useLeaveQuestion(lines.length > 1);
 
@@ -75,21 +75,13 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
     return true;
   };
 
-  function onDone(outcome?: SettlementOutcome) {
-    if (outcome?.status === 1) return handBack();
-    const isTold = mark(
-      (line) => outcome?.error?.find(({ order_no }) => String(order_no) === String(line.order_no))?.message,
-    );
-    if (!isTold) ToastBox.show('结款未完成，请返回列表刷新后重试');
-  }
-
   const submit = () => {
     if (!goods || totals.total_num === 0) return ToastBox.show('请选择商品');
     const fault = vouchers.fault('请添加退款凭证！');
     if (fault) return ToastBox.show(fault);
     if (mark(({ amount }) => (amount ? undefined : '请输入结款金额!'))) return;
-    const call = () =>
-      consignPayment({
+    const settle = async () => {
+      const reply = await consignPayment({
         ...totals,
         staff_id: staff?.id ?? '',
         c_id: goods.c_id,
@@ -105,7 +97,13 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
         })),
         loading: true,
       });
-    return send({ call, lookIn: '结款明细', onDone });
+      if (!isOk(reply) || reply.data?.status === 1) return reply;
+      const isMarked = mark(
+        (line) => reply.data?.error?.find(({ order_no }) => String(order_no) === String(line.order_no))?.message,
+      );
+      return asRefusal({ ...reply, message: isMarked ? '' : '结款未完成，请返回列表刷新后重试' });
+    };
+    return send({ call: settle, lookIn: '结款明细', onDone: () => handBack() });
   };
 
   const edit = (edited: Line, text: string) =>
