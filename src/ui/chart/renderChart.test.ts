@@ -18,7 +18,7 @@ test('days and prices become texts, in the order they came', () => {
   const { xAxis, series } = renderChart({
     data: [
       { date: '2024-05-31', average_market_price: 1234550 },
-      { date: '2024-05-01', average_market_price: 0 },
+      { date: '2024-05-01', average_market_price: undefined },
     ],
   });
   expect(xAxis.data).toEqual(['05月', '05月']);

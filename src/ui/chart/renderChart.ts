@@ -3,7 +3,7 @@ import type { EChartsOption } from 'echarts';
 /** The average price of one day, in fen; the month stands second in `date`. */
 export interface PriceDay {
   date: string;
-  average_market_price: number;
+  average_market_price?: number;
 }
 
 interface ChartData {
@@ -34,7 +34,7 @@ const blue = '#028BFE';
 
 /** How a run of prices is drawn, as plain data: it travels into the chart's page, where no text becomes code. */
 export function renderChart({ data, is_hide = false }: ChartData) {
-  const rows = data.map(({ date = '', average_market_price }) => ({ date, value: average_market_price / 100 }));
+  const rows = data.map(({ date = '', average_market_price = 0 }) => ({ date, value: average_market_price / 100 }));
   const ticks = priceTicks(rows.map((row) => row.value));
   return {
     animation: false,

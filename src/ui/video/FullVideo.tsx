@@ -62,7 +62,6 @@ function Playing(request: FullVideoRequest & Pick<PlayerOptions, 'onError'>) {
         {...playback}
         fullscreen
         theme={playerTheme}
-        togglePlay={() => playback.setPaused(!paused)}
         toggleMute={() => playback.setMuted(!muted)}
         toggleFS={close}
         onSeek={playback.seek}

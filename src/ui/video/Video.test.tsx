@@ -113,7 +113,7 @@ test('under another screen a video waits', async () => {
   expect(video?.playing).toBe(true);
 });
 
-test('a video that the phone has stopped goes on when the user comes back to the app', async () => {
+test('a video that the phone has stopped goes on at a tap, and when the user comes back to the app', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   await render(<Video url={url} autoPlay />);
   await load();
@@ -123,6 +123,11 @@ test('a video that the phone has stopped goes on when the user comes back to the
     });
   player().pause();
   await comeBack();
+  expect(player().playing).toBe(true);
+
+  Object.assign(player(), { status: 'readyToPlay' });
+  player().pause();
+  await press('暂停');
   expect(player().playing).toBe(true);
 
   await press('暂停');

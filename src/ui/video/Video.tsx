@@ -96,7 +96,8 @@ function InlineVideo({ ref, ...props }: InlineProps) {
       if (!props.loop) controls.current?.showControls();
     },
   });
-  const { player, paused, setPaused, muted, setMuted, loading, isPlaying, duration, currentTime } = playback;
+  const { player, paused, setPaused, togglePlay, muted, setMuted, loading, isPlaying, duration, currentTime } =
+    playback;
   const { fullScreen, leave } = useFullScreen(playback, props);
 
   const tellPlay = useEffectEvent((playing: boolean) => onPlay?.(playing));
@@ -132,7 +133,6 @@ function InlineVideo({ ref, ...props }: InlineProps) {
   useEffect(() => nativeEmitter.on('onPlayerCallBack', (end: Parameters<typeof onReturn>[0]) => onReturn(end)), []);
 
   const toggleFS = () => openPage(!paused);
-  const togglePlay = () => setPaused(!paused);
   const toggleMute = () => setMuted(!muted);
 
   useImperativeHandle(ref, () => ({
@@ -180,7 +180,6 @@ function InlineVideo({ ref, ...props }: InlineProps) {
           {...playback}
           theme={{ ...playerTheme, ...props.theme }}
           fullscreen={fullScreen}
-          togglePlay={togglePlay}
           toggleMute={toggleMute}
           toggleFS={fullScreen ? leave : toggleFS}
           onSeek={playback.seek}

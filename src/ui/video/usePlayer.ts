@@ -105,6 +105,11 @@ export function usePlayer({
     player,
     paused,
     setPaused,
+    togglePlay() {
+      // Pulled-out headphones and other programs stop a video too: then a tap starts it again.
+      if (isPlaying && player.status === 'readyToPlay' && !player.playing) player.play();
+      else setPaused(!paused);
+    },
     muted,
     setMuted,
     loading,
