@@ -50,6 +50,7 @@ const styles = StyleSheet.create({
   panel: {
     flexGrow: 1,
     flexBasis: scaleSizeW(800),
+    maxHeight: '100%',
     borderTopLeftRadius: scaleSizeW(40),
     borderTopRightRadius: scaleSizeW(40),
     backgroundColor: colors.card,

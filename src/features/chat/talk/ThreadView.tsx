@@ -13,8 +13,9 @@ import { colors, textStyles } from '@/ui/theme';
 import type { ChatHistory } from '../api';
 import type { ChatMessage, IMGoodsCard } from '../types';
 import { Bubble } from './Bubble';
+import type { Outgoing } from './outbox';
 import { messageTime } from './texts';
-import type { Outgoing, Thread } from './useThread';
+import type { Thread } from './useThread';
 
 interface ThreadViewProps {
   thread: Thread;

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
-import { create } from 'zustand';
+import { sessionMark } from '@/core/account/account';
 import { generateUniqueId } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
 import { dataOf } from '@/core/request/outcome';
@@ -10,26 +10,8 @@ import { useRecord } from '@/ui/page/useRecord';
 import { type ChatHistory, getChatHistory, readChat, sendMessage } from '../api';
 import { chatReader, listenToChats } from '../shared/channel';
 import type { ChatMessage, MessageBody } from '../types';
+import { type Outgoing, putOutgoing, restoreOutbox, useOutbox } from './outbox';
 import { received } from './readBody';
-
-/** A message that the server hasn't confirmed. */
-export interface Outgoing {
-  client_id: string;
-  from?: string;
-  to: string;
-  body: MessageBody;
-  time: number;
-  hasFailed: boolean;
-}
-
-/** Unsent messages, kept beyond the screen: they are still there when the chat opens again. */
-const useOutbox = create<{ rows: Outgoing[] }>(() => ({ rows: [] }));
-
-function putOutgoing(client_id: string, row?: Outgoing) {
-  useOutbox.setState(({ rows }) => ({
-    rows: [...rows.filter((one) => one.client_id !== client_id), ...(row ? [row] : [])],
-  }));
-}
 
 const joined = (known: ChatMessage[], more: ChatMessage[] = []) =>
   [...new Map([...known, ...more.map(received)].map((message) => [message.id, message])).values()].sort(
@@ -57,6 +39,7 @@ export function useThread(peer: string) {
   const { data, change } = history;
   const messages = data?.messages ?? [];
   const outbox = useOutbox((state) => state.rows);
+  useEffect(() => void restoreOutbox(), []);
 
   const catchUp = useEffectEvent(async () => {
     // Own messages may join the list before older ones of the other side, so the gap begins after that side's last.
@@ -92,18 +75,19 @@ export function useThread(peer: string) {
 
   async function deliver(row: Outgoing) {
     const { client_id, body } = row;
-    putOutgoing(client_id, { ...row, hasFailed: false });
+    const mark = sessionMark();
+    putOutgoing({ ...row, hasFailed: false });
     const sent = (await succeed(sendMessage({ ...chatReader(), to: peer, client_id, body })))?.data;
     if (sent?.id) change((old) => ({ ...old, messages: joined(old.messages, [sent]) }));
-    putOutgoing(client_id, sent?.id ? undefined : { ...row, hasFailed: true });
+    putOutgoing({ ...row, hasFailed: true }, { isOut: Boolean(sent?.id), mark });
   }
 
   const from = chatReader().username ?? data?.self.username;
   const arrived = new Set(messages.map(({ client_id }) => client_id));
   // A message whose answer was lost is out, and must not show as unsent when it has left the newest page.
-  const confirmed = outbox.find(({ client_id }) => arrived.has(client_id))?.client_id;
+  const confirmed = outbox.find(({ client_id }) => arrived.has(client_id));
   useEffect(() => {
-    if (confirmed) putOutgoing(confirmed);
+    if (confirmed) putOutgoing(confirmed, { isOut: true });
   }, [confirmed]);
   return {
     history,
