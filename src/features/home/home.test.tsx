@@ -5,6 +5,7 @@ import { openShop } from '@platform/shops';
 import { userOf } from '@platform/standing';
 import { purseOf } from '@platform/world/purses';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
+import { watchRequests } from '@test/requests';
 import { pullDown } from '@test/scroll';
 import { press } from '@test/user';
 import { act, screen, waitFor, within } from '@testing-library/react-native';
@@ -81,6 +82,18 @@ test('coming back refreshes the month, but not after a look at a price', async (
   await opens('CheckPriceHome');
   await back();
   await sales('5');
+});
+
+test('the figures of the month open the data of the same month', async () => {
+  const asked = watchRequests();
+  await renderScreen('Tabbar');
+  await screen.findByText('本月经营');
+  await waitFor(() => expect(asked(workStatistics)).toHaveLength(1));
+  await press('销售额(元)');
+  expect(await screen.findByText('数据分析')).toBeOnTheScreen();
+  await waitFor(() => expect(asked(workStatistics)).toHaveLength(2));
+  const [home, data] = asked(workStatistics);
+  expect(data).toMatchObject(home ?? {});
 });
 
 test('coming back drops a room that has ended, and shows a shop that the account has got since', async () => {

@@ -1,8 +1,10 @@
 import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
+import type { Period } from './types';
 
 type WorkbenchRoutes = {
-  ErpTab: { screen?: '工作台' | '全部功能' | '数据' | '我的' | (string & {}) } | undefined;
+  /** `params` are those of the tab: "数据" takes the `period` that it begins with. */
+  ErpTab: { screen?: '工作台' | '全部功能' | '数据' | '我的' | (string & {}); params?: { period: Period } } | undefined;
   /** `fromPage` "trade" returns there, "Mine" goes on to the shop's own page. */
   HomeGuidePage: { fromPage?: string } | undefined;
   ManageAnalyPage: undefined;

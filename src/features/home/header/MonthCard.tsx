@@ -3,6 +3,7 @@ import { eventWithUserId } from '@/core/analytics';
 import { AppConfig } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import { openPage } from '@/core/navigation/navigation';
+import type { RouteParams } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
@@ -17,18 +18,18 @@ import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { formatNumber } from './rules';
-import type { HeaderData } from './useHeader';
+import { type HeaderData, thisMonth } from './useHeader';
 
 /** The shop's month and its good reviews; the door to the workbench. */
 export function MonthCard({ data: { shop_id, nickname, isGoForm, figures, reviews } }: { data: HeaderData }) {
   const page = usePage();
   const shopCard = useShopCard();
 
-  const goErpTab = (screen = '工作台') =>
+  const goErpTab = (tab: RouteParams<'ErpTab'> = { screen: '工作台' }) =>
     OnceTap(() => {
       if (isGoForm) return openPage(page, 'HomeGuidePage');
       eventWithUserId('HomeEntry.SAAS');
-      openPage(page, 'ErpTab', { screen });
+      openPage(page, 'ErpTab', tab);
     });
 
   const share = useLockFn(async () => {
@@ -58,7 +59,7 @@ export function MonthCard({ data: { shop_id, nickname, isGoForm, figures, review
         </Touch>
         <MainButton isSmall title={isGoForm ? '开通工作台' : '进入工作台'} onPress={() => goErpTab()} />
       </SectionTitle>
-      <Touch style={styles.figures} onPress={() => goErpTab('数据')}>
+      <Touch style={styles.figures} onPress={() => goErpTab({ screen: '数据', params: { period: thisMonth() } })}>
         {month.map(([label, value]) => (
           <View key={label} testID={String(label)} style={styles.figure}>
             <Text numberOfLines={1} style={styles.value}>
@@ -69,7 +70,7 @@ export function MonthCard({ data: { shop_id, nickname, isGoForm, figures, review
         ))}
       </Touch>
       {Boolean(reviews?.data?.length) && (
-        <Touch onPress={() => goErpTab('我的')}>
+        <Touch onPress={() => goErpTab({ screen: '我的' })}>
           <ShopFavorableCommentContent
             boolShopList
             favorableCommentList={reviews?.data}

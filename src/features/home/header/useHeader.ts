@@ -8,11 +8,14 @@ import { liveList } from '@/features/live/api';
 import { reviewKinds } from '@/features/shopCard/types';
 import { requestShopEvaluateList } from '@/features/shopSettings/api';
 import { workStatistics } from '@/features/workbench/api';
+import type { Period } from '@/features/workbench/types';
 import { useStore } from '@/store/store';
 import { useRecord } from '@/ui/page/useRecord';
 import { getHomeBanners } from '../api';
 
 const isQuiet = true;
+
+export const thisMonth = (): Period => [formatDate(dayjs().startOf('month')), getToday()];
 
 /** All that the header shows; what fails to load again stays as it was. The shop's own figures wait for `isIdle`. */
 export function useHeader(isIdle: boolean) {
@@ -26,7 +29,10 @@ export function useHeader(isIdle: boolean) {
   const rooms = useRecord({ ask: () => liveList({ page: 1, per_page: 10 }), blank: [], isQuiet });
   const user = useRecord({ ask: isIdle ? () => mineInfoAction() : undefined, isQuiet });
   const stock = useRecord({ ask: isIdle ? () => hasErpGoods() : undefined, isQuiet });
-  const month = () => ({ show_type, start_time: formatDate(dayjs().startOf('month')), end_time: getToday() });
+  const month = () => {
+    const [start_time, end_time] = thisMonth();
+    return { show_type, start_time, end_time };
+  };
   const figures = useRecord({ ask: isIdle && shop_id ? () => workStatistics(month()) : undefined, isQuiet });
   const reviews = useRecord({
     ask:

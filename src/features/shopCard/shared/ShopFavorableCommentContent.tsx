@@ -36,7 +36,7 @@ export function ShopFavorableCommentContent(props: StripProps) {
       <Text numberOfLines={1} style={[styles.text, styles.names, { color }]}>
         {names.join('')}
       </Text>
-      <Text style={[styles.text, { color }]}>
+      <Text style={[styles.text, styles.end, { color }]}>
         等<Text style={[styles.count, { color: count }]}>{favorableCommentTotal ?? 0}人</Text>觉得TA靠谱！
       </Text>
     </LinearGradient>
@@ -62,5 +62,7 @@ const styles = StyleSheet.create({
   },
   text: { fontSize: scaleSizeW(24), lineHeight: scaleSizeW(40) },
   names: { flexShrink: 1 },
+  // A browser would break the line here instead of cutting the names.
+  end: { flexShrink: 0 },
   count: { fontSize: scaleSizeW(30), fontWeight: 'bold' },
 });

@@ -25,10 +25,10 @@ const ends = [
   { id: 1, title: '结束日期' },
 ];
 
-/** The period of the figures: today, also once a new day has begun, until the user chooses another. */
-export function usePeriod() {
+/** The period of the figures: without a `first` one today, also once a new day has begun, until the user chooses. */
+export function usePeriod(first?: Period) {
   const [today, setToday] = useState(getToday);
-  const [chosen, setChosen] = useState<Period>();
+  const [chosen, setChosen] = useState(first);
   useEverySecond(() => setToday(getToday()));
   const choose = (period: Period) => setChosen(period.every((day) => day === getToday()) ? undefined : period);
   return [chosen ?? ([today, today] satisfies Period), choose] as const;

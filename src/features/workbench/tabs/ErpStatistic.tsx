@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useBossAdmin } from '@/core/account/permission';
@@ -19,7 +20,7 @@ import { RankingCard, type RankingColumn } from '../figures/RankingCard';
 import { useFigures } from '../figures/useFigures';
 import { CustomPageTop } from '../frame/CustomPageTop';
 import { DateRange, usePeriod } from '../frame/DateRange';
-import type { StatisticsFilter } from '../types';
+import type { Period, StatisticsFilter } from '../types';
 
 const otherWays = 7;
 const saleWays = [...saleSources.filter(({ id }) => id !== otherWays), { id: 6, name: 'Quor贸易' }].sort(
@@ -62,7 +63,8 @@ const profit: RankingColumn = { key: 'profit', title: '毛利 (元)', isMoney: t
 
 /** The figures of a period, and who sold and bought most in it. */
 export function ErpStatistic() {
-  const [range, setRange] = usePeriod();
+  const params: { period?: Period } | undefined = useRoute().params;
+  const [range, setRange] = usePeriod(params?.period);
   const [filterData, setFilter] = useState<StatisticsFilter>(noFilter);
   const [isFiltering, setFiltering] = useState(false);
   const isPersonal = useStore((state) => state.perspective === perspectives.personal);
