@@ -12,7 +12,7 @@ answer(requestShopEvaluateAdd, ({ shop_id, type, content, label }, { world, sess
     '店铺不存在',
   );
   const all = reviews(world);
-  if (shop.id === session.shopId) throw new Refusal(42501, '不能评价自己的店铺');
+  if (shop.id === session.shopId || shop.user_id === session.userId) throw new Refusal(42501, '不能评价自己的店铺');
   if (all.some((review) => review.shop_id === shop.id && review.user_id === session.userId)) {
     throw new Refusal(42502, '您已评价过该店铺');
   }

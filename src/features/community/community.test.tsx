@@ -20,6 +20,7 @@ import {
   likePost,
   publishComment,
   publishPost,
+  votePost,
 } from './api';
 import { ContentComments } from './shared/ContentCommentList';
 
@@ -122,6 +123,14 @@ test('a vote shows the shares, once', async () => {
   await renderScreen('CommunityDetail', { id: 4 });
   expect(await screen.findByText('301人参与投票')).toBeOnTheScreen();
   expect(screen.getByText('59票')).toBeOnTheScreen();
+});
+
+test('who has voted on another phone meanwhile sees the result', async () => {
+  await renderScreen('CommunityDetail', { id: 4 });
+  await screen.findByText('300人参与投票');
+  await votePost({ post_id: 4, vote_id: posts(currentWorld()).find(({ id }) => id === 4)?.options[1]?.id ?? 0 });
+  await tap('#箱包');
+  expect(await screen.findByText('59票')).toBeOnTheScreen();
 });
 
 test('a reply written in a thread shows there and reaches the comment’s author', async () => {

@@ -108,7 +108,9 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
   const share = () => post && !isRefused() && forward(post);
 
   const vote = useLockFn(async ({ id }: VoteOption) => {
-    if (isRefused() || !(await succeed(votePost({ post_id, vote_id: id })))) return;
+    if (isRefused()) return;
+    // Who has voted on another phone is refused, and sees the result as well.
+    if (!(await succeed(votePost({ post_id, vote_id: id })))) return detail.reload();
     detail.change((old) => ({
       ...old,
       is_user_vote: 1,

@@ -54,7 +54,13 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
         requestShopEvaluateList({ shop_id, page: 1, per_page: 2, type: reviewKinds.good }),
       ),
   });
-  const isOwner = useRecord({ ask: async () => ({ code: 0, data: { is: await SessionStore.isBoss() } }) }).data?.is;
+  const viewer = useRecord({
+    ask: async () => {
+      const [isBoss, userId] = await Promise.all([SessionStore.isBoss(), SessionStore.getUserID()]);
+      return { code: 0, data: { isBoss, userId } };
+    },
+  }).data;
+  const isOwner = viewer?.isBoss;
   const goods = useMarketList({
     isNumbered: true,
     // The goods of the own shop are changed on other screens and tabs.
@@ -129,7 +135,8 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
                 <PageSwitch isShop count={detail.goods_num} chosen={tab} onSelect={setTab} />
               </>,
             )}
-            {!isOwn && (
+            {/* Who owns this shop may be signed in as one of another shop's staff. */}
+            {!isOwn && viewer && viewer.userId !== detail.user_id && (
               <BottomBar style={styles.bar}>
                 {!detail.is_evaluate && (
                   <MainButton

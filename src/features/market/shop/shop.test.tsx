@@ -1,4 +1,5 @@
-import { renderScreen, shownScreen } from '@test/render';
+import { currentWorld } from '@platform/server';
+import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { press } from '@test/user';
 import { screen, waitFor } from '@testing-library/react-native';
 import type { ShopDetailParams } from '../types';
@@ -26,6 +27,15 @@ test.each([
   await screen.findByText('同行点评');
   expect(screen.queryByText('点评店铺')).toBeNull();
   expect(Boolean(screen.queryByText('编辑店铺'))).toBe(canEdit);
+});
+
+test('who works for another shop reviews the own one no more than its owner does', async () => {
+  await startAs('staff');
+  const own = currentWorld().shops.find(({ id }) => id === 104);
+  if (own) own.user_id = 2;
+  await renderApp('ShopDetailPage', { shopId: 104 });
+  await screen.findByText('同行点评');
+  expect(screen.queryByText('点评店铺')).toBeNull();
 });
 
 test('a visitor reviews a shop once, and writes to its owner', async () => {
