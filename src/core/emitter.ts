@@ -57,10 +57,10 @@ const emitter = makeEmitter() as SignalEmitter;
 export const { emit, on, off } = emitter;
 
 /**
- * What the user has tapped outside of the app on Android. The tabs open it, once the app has started and somebody is
- * logged in. On iOS the launch properties keep a notification until then.
+ * What the user has tapped outside of the app: a link of the app's own kind, and on Android a notification. The tabs open
+ * it, once the app has started and somebody is logged in. On iOS the launch properties keep a notification until then.
  */
-const taps = ['synchronizePush', 'pushIM', 'loadUrl', 'toIdentifyDetail'];
+const taps = ['openUrl', 'synchronizePush', 'pushIM', 'loadUrl', 'toIdentifyDetail'];
 
 /** Events of the phone's side of the app (`tokenExpired`, notifications, payments), in the same form. */
 export const nativeEmitter = makeEmitter(taps);

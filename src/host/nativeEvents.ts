@@ -1,4 +1,4 @@
-import { DeviceEventEmitter, NativeEventEmitter, NativeModules, Platform } from 'react-native';
+import { DeviceEventEmitter, Linking, NativeEventEmitter, NativeModules, Platform } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 
 /** What the app's own modules on a phone report, handed on to the one emitter that the app listens to. */
@@ -36,3 +36,5 @@ for (const name of events) {
   if (sender) new NativeEventEmitter(sender).addListener(name, handOn);
   else DeviceEventEmitter.addListener(name, handOn);
 }
+
+Linking.addEventListener('url', ({ url }) => nativeEmitter.emit('openUrl', url));

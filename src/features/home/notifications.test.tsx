@@ -2,7 +2,6 @@ import { next } from '@platform/answer';
 import { renderScreen, shownScreen } from '@test/render';
 import { press, type } from '@test/user';
 import { act, waitFor } from '@testing-library/react-native';
-import { Linking } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { getLiveRoomDetailApi } from '@/core/api';
 import { AppConfig } from '@/core/config';
@@ -107,13 +106,9 @@ test('the notification that started the app opens once', async () => {
 });
 
 test("links of the app's own scheme open only what is meant for them", async () => {
-  const listen = jest.spyOn(Linking, 'addEventListener').mockClear();
   await renderScreen('Tabbar');
-  const follow = (url: string) =>
-    act(async () => {
-      for (const [, listener] of listen.mock.calls) listener({ url });
-    });
-  await follow('tosvi://LivePlayerListView?id=5');
+  const follow = (url: string) => act(async () => nativeEmitter.emit('openUrl', url));
+  await follow('tosvi://Setting?id=5');
   await follow('tosvi://CommunityDetail/more?id=5&from');
   await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'CommunityDetail', params: { id: '5', from: '' } }));
   await act(() => goBack());

@@ -4,6 +4,7 @@ import {
   dealPush,
   decodeAddress,
   isWebAddress,
+  openCustomUrl,
   openNotified,
   type Payload,
   type PushHost,
@@ -50,6 +51,7 @@ const openInTurn = lockFn(async (host: PushHost, payload: Payload) => {
 
 /** Events of the phone, and what each opens. */
 export const listeners: Record<string, (host: PushHost, given: string) => unknown> = {
+  openUrl: openCustomUrl,
   synchronizePush: dealPush,
   pushIM(host, given) {
     const { id } = readPayload(given);

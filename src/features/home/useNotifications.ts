@@ -43,7 +43,6 @@ export function useNotifications() {
     const ends = Object.entries(listeners).map(([name, listen]) =>
       nativeEmitter.on(name, (given: string) => run(() => listen(host, given))),
     );
-    const links = Linking.addEventListener('url', ({ url }) => run(() => openCustomUrl(host, url)));
     run(async () => {
       // The gates ask for the user's verifications, of which nothing is stored after a first login.
       await setUsersIdentity();
@@ -52,7 +51,6 @@ export function useNotifications() {
     });
     return () => {
       for (const end of ends) end();
-      links.remove();
     };
   }, []);
 }

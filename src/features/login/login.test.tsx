@@ -100,10 +100,13 @@ test.each([
   expect(lastSmsCode(region ? '91234567' : '13800000001', region)).not.toBe('');
 });
 
-test('a notification that was tapped before the login opens after it, once', async () => {
-  nativeEmitter.emit('synchronizePush', JSON.stringify({ address_url: 'AboutPage' }));
+test.each([
+  ['notification', 'synchronizePush', JSON.stringify({ address_url: 'CommunityDetail', id: 1 })],
+  ['link', 'openUrl', 'tosvi://CommunityDetail?id=1'],
+])('a %s that was tapped before the login opens after it, once', async (_, event, given) => {
+  nativeEmitter.emit(event, given);
   await logIn('13800000001');
-  await waitFor(() => expect(shownScreen()?.name).toBe('AboutPage'));
+  await waitFor(() => expect(shownScreen()?.name).toBe('CommunityDetail'));
   await act(() => endSession('settings'));
   await logIn('13800000001');
   await seeTabs();
