@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
-import { closePage } from '@/core/navigation/navigation';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent } from 'react';
+import { closePage, goBack } from '@/core/navigation/navigation';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
 import { askUser } from '../dialog/askUser';
@@ -23,9 +24,11 @@ const ask = (handleConfirm: () => unknown) =>
  * it. "kept": the entries stay behind as a draft. Without a `leave` of its own the form closes.
  */
 export function useLeaveQuestion(hasInput: boolean | (() => boolean) | 'kept' = false, leave?: () => unknown) {
+  const navigation = use(NavigationContext);
   const page = usePage();
   const key = usePageKey();
-  const goOn = () => (leave ? leave() : closePage(page));
+  // An open payment hears a step back, and holds it.
+  const goOn = leave ?? (() => (navigation?.isFocused() ? goBack() : closePage(page)));
   const wouldLose = () =>
     hasInput !== 'kept' && ((typeof hasInput === 'function' ? hasInput() : hasInput) || hasEntries(key));
   const goBackAction = () => (wouldLose() ? ask(goOn) : goOn());

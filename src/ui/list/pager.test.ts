@@ -71,7 +71,6 @@ test.each<[NonNullable<Options['end']>, rows: number, pages: number[], atEnd: bo
   ['short', 6, [1, 2, 3], true],
   ['short', 5, [1, 2], true],
   ['never', 3, [1, 2, 3, 4, 5], false],
-  ['idle', 3, [1, 2, 2, 2, 2], false],
   ['once', 6, [1], true],
 ])('end "%s" with %i rows asks for the pages %j', async (end, count, expected, atEnd) => {
   const { pager, pages } = serve(count, { end });

@@ -156,7 +156,7 @@ export function createPager<T, F extends object = object>(
   function advance(own: Run<T, F>, page: number, count: number) {
     const { end = 'last' } = read();
     const { place } = pager;
-    if (end !== 'idle' || count > 0) place.page = page;
+    place.page = page;
     place.is_last_page = isComplete[end]({ page, lastPage: own.lastPage, count, perPage: place.per_page });
   }
 

@@ -17,8 +17,6 @@ export const isComplete = {
   empty: ({ count }: Received) => count === 0,
   short: ({ count, perPage }: Received) => count < perPage,
   never: () => false,
-  /** No end either, but an empty page is asked for again. */
-  idle: () => false,
   once: () => true,
 };
 

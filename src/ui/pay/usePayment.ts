@@ -1,6 +1,7 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent, useState } from 'react';
 import type { PageRef } from '@/core/navigation/routes';
+import { dropEntries, usePageKey } from '../form/entries';
 import { useLatest } from '../useLatest';
 import { makePayment, type PaymentHandlers, type PaymentState, watchOthers } from './makePayment';
 
@@ -19,6 +20,11 @@ export function usePayment(page: PageRef, handlers: PaymentHandlers) {
       }),
     [navigation, payment],
   );
+  // From here on an order holds what was entered.
+  const key = usePageKey();
+  useEffect(() => {
+    if (state.isBusy || state.isUnsure) dropEntries(key);
+  }, [key, state.isBusy, state.isUnsure]);
   // Preventing the removal doesn't stop a swipe on iOS, so there are no more swipes once a payment has begun.
   useEffect(() => {
     if (state.isBusy) navigation?.setOptions({ gestureEnabled: false });

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { uploadImag } from '@/core/media/picker';
-import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
+import { skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -83,15 +83,12 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
   const showOrder = () => swapPage(page, 'OrderListPage');
   const onPaid = () =>
     swapPage(page, 'PayStatusPage', { status: 0, isExh: true, isHotel, isEnough: partners.length === attendee });
-  const { submit, charge, pay, isBusy, isUnsure, holdsBack } = usePayment(page, {
+  const { submit, charge, pay, isBusy, isUnsure } = usePayment(page, {
     onPaid,
     onUnpaid: () => tellUnpaid(showOrder),
     showOrder,
   });
-  const goBack = useLeaveQuestion(
-    isBusy || isUnsure ? 'kept' : partners.length > 0,
-    () => holdsBack() || closePage(page),
-  );
+  const goBack = useLeaveQuestion(!isBusy && !isUnsure && partners.length > 0);
 
   const onTapPay = () =>
     submit(async () => {

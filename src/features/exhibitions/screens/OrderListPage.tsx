@@ -35,7 +35,7 @@ export default function OrderListPage({ onChanged }: { onChanged?: () => void })
   const [status, setStatus] = useState<number>();
   const pager = usePager<ExhibitionOrder>({
     ask: (paging) => meetingOrderList({ ...paging, status }),
-    end: 'idle',
+    end: 'empty',
     focus: 'quiet',
     spinner: { first: true, reload: true },
   });

@@ -14,7 +14,6 @@ import { keepAmount, settingOf } from '@/features/wallet/shared/rules';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -48,7 +47,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
   const tooLittle = `店铺入驻最低需缴纳保证金${least / 100}元`;
   const isReady = amount > 0 && amount >= least;
 
-  const { submit, pay, isBusy, isUnsure, holdsBack } = usePayment(page, {
+  const { submit, pay, isBusy, isUnsure } = usePayment(page, {
     onPaid: () => (isSettlingIn ? closePage(page, { count: 2 }) : swapPage(page, 'PayResult', { type: 'success' })),
     onUnpaid: () => openPage(page, 'PayResult', { type: 'error' }),
     showOrder() {
@@ -56,7 +55,6 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
       goPage('MyBail', { channel });
     },
   });
-  const goBack = useLeaveQuestion(isBusy || isUnsure ? 'kept' : false, () => holdsBack() || closePage(page));
 
   const confirm = () =>
     submit(async () => {
@@ -67,7 +65,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
     });
 
   return (
-    <PageFrame isForm title="缴纳保证金" goBack={goBack}>
+    <PageFrame isForm title="缴纳保证金">
       <RecordView record={preset}>
         <FormBody>
           <FormCard>
