@@ -21,7 +21,15 @@ import { joinGroup } from '@/features/chat/api';
 import { getGoodsList } from '@/features/liteStock/api';
 import { closeOrderInside } from '@/features/trade/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
-import { addLiveGoods, getCommercialDetailV2, getLiveDetail, getLiveGoodsList, updateLiveRoomInfo } from './api';
+import {
+  addLiveGoods,
+  getCommercialDetailV2,
+  getLiveDetail,
+  getLiveGoodsList,
+  updateLiveGoodsPrice,
+  updateLiveOrderPrice,
+  updateLiveRoomInfo,
+} from './api';
 import { groupService } from './room/groupService';
 import { constructPlayerOnlineMsg } from './room/messages';
 
@@ -43,6 +51,7 @@ const arrive = (id: number, from: number, body: object) =>
 const expectScreen = (name: string) => waitFor(() => expect(shownScreen()?.name).toBe(name));
 const pressIn = async (testID: string, name: string | RegExp) =>
   userEvent.press(within(await screen.findByTestId(testID)).getByRole('button', { name }));
+const setPrice = async (yuan: string) => fireEvent.changeText(await screen.findByLabelText('售价(元)'), yuan);
 const pressFirst = async (text: string) => userEvent.press((await screen.findAllByText(text))[0] as never);
 
 const appListeners = jest.spyOn(AppState, 'addEventListener');
@@ -593,6 +602,36 @@ testSending([
     count: () => ({ offered: room(12).offered.length }),
     change: { offered: 1 },
     done: '添加成功！',
+  },
+  {
+    name: 'changing a live price',
+    async open() {
+      await renderScreen('LiveGoodsListPage', { liveId: 12 });
+      await pressIn('goods 1', '改价');
+      await setPrice('9001');
+    },
+    taps: ['确定'],
+    edit: () => setPrice('9002'),
+    isHarmless: true,
+    endpoint: updateLiveGoodsPrice,
+    count: () => ({ dearer: Number(room(12).offered[0]?.goods.peer_price === 900_100) }),
+    change: { dearer: 1 },
+    done: '¥9,001',
+  },
+  {
+    name: 'changing the price of a live order',
+    async open() {
+      await renderScreen('LiveOrderListPage', { liveId: 13 });
+      await press('修改价格');
+      await setPrice('5000');
+    },
+    taps: ['确定'],
+    edit: () => setPrice('5001'),
+    isHarmless: true,
+    endpoint: updateLiveOrderPrice,
+    count: () => ({ changed: Number(sampleOrder(currentWorld(), 'soldUnpaid').unit_price === 500_000) }),
+    change: { changed: 1 },
+    done: () => !screen.queryByLabelText('售价(元)') && Boolean(screen.queryByText('¥4,950')),
   },
   {
     name: 'cancelling a live order',

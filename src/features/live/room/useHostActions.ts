@@ -10,10 +10,9 @@ import { ToastBox } from '@/core/toast';
 import { nonePSAGoodsDetail } from '@/features/market/api';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';
-import { useSendOnce } from '@/ui/useSendOnce';
 import { getCommercialDetailV2, updateLiveGoodsPrice } from '../api';
 import type { PricedGoods } from '../goods/GoodsPriceDialog';
-import { serviceFields } from '../goods/pricing';
+import { usePriceChange } from '../goods/usePriceChange';
 import type { LiveGoodsInfo } from '../types';
 import {
   type CardEntry,
@@ -86,21 +85,15 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
       });
     });
 
-  const sendPrice = useSendOnce(priced?.stock_code);
-  function savePrice(peer_price: number, option: number) {
-    const stock_code = priced?.stock_code ?? '';
-    return sendPrice({
-      call: () =>
-        updateLiveGoodsPrice({ stock_code, peer_price, live_broadcast_id, ...serviceFields(option), loading: true }),
-      lookIn: '直播商品',
-      isEdit: true,
-      form: [peer_price, option],
-      onDone() {
-        setPriced(undefined);
-        live.refreshGoods();
-      },
-    });
-  }
+  const savePrice = usePriceChange({
+    subject: priced?.stock_code,
+    lookIn: '直播商品',
+    call: (terms) => updateLiveGoodsPrice({ stock_code: priced?.stock_code ?? '', live_broadcast_id, ...terms }),
+    onDone() {
+      setPriced(undefined);
+      live.refreshGoods();
+    },
+  });
 
   function manageGoods() {
     closePanel();

@@ -32,7 +32,7 @@ import {
 import { dialogForm, NumberField } from '../goods/dialogForm';
 import { GoodsPriceDialog } from '../goods/GoodsPriceDialog';
 import { ExplainingMark, GoodsPicture, GoodsTags, goodsRow } from '../goods/marks';
-import { serviceFields } from '../goods/pricing';
+import { usePriceChange } from '../goods/usePriceChange';
 import { useRowChange } from '../goods/useRowChange';
 import { sendToRoom } from '../room/channel';
 import { constructDownGoodsCustomMsg } from '../room/messages';
@@ -57,6 +57,15 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
   const isOpen = (room?.broad_status ?? liveStatus.announced) >= liveStatus.inReview;
 
   const send = useRowChange(pager);
+  const savePrice = usePriceChange({
+    subject: priced?.stock_code,
+    lookIn: '直播商品',
+    call: (terms) => updateLiveGoodsPrice({ ...inRoom, stock_code: priced?.stock_code ?? '', ...terms }),
+    onDone() {
+      setPriced(undefined);
+      pager.refresh({ spinner: true });
+    },
+  });
   const confirm = (content: string, confirmText: string, ...sending: Parameters<typeof send>) =>
     askUser({
       title: '提示',
@@ -189,25 +198,7 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
           onChangeText={(sort) => setSorted(sorted && { ...sorted, sort })}
         />
       </Dialog>
-      {priced && (
-        <GoodsPriceDialog
-          goods={priced}
-          onClose={() => setPriced(undefined)}
-          onTapRight={(peer_price, option) =>
-            send(
-              () =>
-                updateLiveGoodsPrice({
-                  ...inRoom,
-                  stock_code: priced.stock_code,
-                  peer_price,
-                  ...serviceFields(option),
-                  loading: true,
-                }),
-              () => setPriced(undefined),
-            )
-          }
-        />
-      )}
+      {priced && <GoodsPriceDialog goods={priced} onClose={() => setPriced(undefined)} onTapRight={savePrice} />}
     </PageFrame>
   );
 }

@@ -24,7 +24,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { updateLiveOrderPrice } from '../api';
 import { GoodsPriceDialog } from '../goods/GoodsPriceDialog';
 import { GoodsPicture, GoodsTags, goodsRow } from '../goods/marks';
-import { serviceFields } from '../goods/pricing';
+import { usePriceChange } from '../goods/usePriceChange';
 import { useRowChange } from '../goods/useRowChange';
 
 const states = {
@@ -50,6 +50,15 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
     focus: 'quiet',
   });
   const send = useRowChange(pager);
+  const savePrice = usePriceChange({
+    subject: priced?.order_no,
+    lookIn: '直播订单',
+    call: (terms) => updateLiveOrderPrice({ order_no: priced?.order_no ?? '', ...terms }),
+    onDone() {
+      setPriced(undefined);
+      pager.refresh({ spinner: true });
+    },
+  });
   const cancel = ({ id }: TradeOrder) =>
     askUser({
       content: '是否确认取消订单！',
@@ -105,18 +114,7 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
           goods={{ ...line.merchant_goods_stock, peer_price: line.peer_price }}
           order={{ option: optionOf(line), rate: line.platform_service_fee_rate }}
           onClose={() => setPriced(undefined)}
-          onTapRight={(peer_price, option) =>
-            send(
-              () =>
-                updateLiveOrderPrice({
-                  order_no: priced.order_no,
-                  peer_price,
-                  ...serviceFields(option),
-                  loading: true,
-                }),
-              () => setPriced(undefined),
-            )
-          }
+          onTapRight={savePrice}
         />
       )}
     </PageFrame>
