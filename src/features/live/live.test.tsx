@@ -597,6 +597,7 @@ testSending([
       await fireEvent.changeText(await screen.findByLabelText('售价(元)'), '8800');
     },
     taps: ['添加并上架'],
+    edit: () => setPrice('8900'),
     isHarmless: true,
     endpoint: addLiveGoods,
     count: () => ({ offered: room(12).offered.length }),

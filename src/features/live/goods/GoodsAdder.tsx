@@ -4,13 +4,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { type ListingStart, listingStatus } from '@/core/codes/goods';
 import { isHiddenPrice } from '@/core/format/price';
 import { GoodClass } from '@/core/grades';
-import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { withNulls } from '@/core/request/nulls';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { SearchView4 } from '@/erp/common/list/SearchView';
 import { GoodsFilterView } from '@/erp/common/liteFilter/GoodsFilterView';
 import { sorts } from '@/erp/common/liteFilter/sorts';
@@ -35,6 +32,7 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { type AddedGoods, addLiveGoods } from '../api';
 import { DialogClose } from '../room/DialogClose';
 import { dialogForm } from './dialogForm';
@@ -76,15 +74,21 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
     pager.reload();
   }
 
-  const addGoods = useLockFn(async (goods_stock: AddedGoods[]) => {
-    if (!(await succeed(addLiveGoods({ live_broadcast_id: liveId, goods_stock, loading: true })))) return;
-    setPriced(undefined);
-    setOpen(undefined);
-    setIsEdit(false);
-    marks.clearSet();
-    added();
-    ToastBox.show('添加成功！');
-  });
+  const send = useSendOnce(priced?.stock_code);
+  const addGoods = (goods_stock: AddedGoods[]) =>
+    send({
+      // Adding goods again does no harm, but a price that was typed may be booked over a later one.
+      ...(priced ? { lookIn: '直播商品', isEdit: true, form: goods_stock } : { isHarmless: true }),
+      call: () => addLiveGoods({ live_broadcast_id: liveId, goods_stock, loading: true }),
+      successToast: '添加成功！',
+      onDone() {
+        setPriced(undefined);
+        setOpen(undefined);
+        setIsEdit(false);
+        marks.clearSet();
+        added();
+      },
+    });
   const addOne = (status: ListingStart) => (peer_price: number, option: number) =>
     addGoods([
       {
