@@ -89,9 +89,12 @@ function shrink(path: string, { width, height }: PixelSize, { maxSize = -1, qual
 async function pickWithin(from: 'camera' | 'album', { maxSelect, quality = 100, maxSize = -1 }: Bounds) {
   const list = await pick(from, { maxFiles: maxSelect, quality: quality / 100 });
   const isLarge = ({ width, height }: PickedMedia) => maxSize > 0 && Math.max(width, height) > maxSize;
-  const shrunk = list.map(async (media) =>
-    isLarge(media) ? { ...media, mime: 'image/jpeg', ...(await shrink(media.path, media, { maxSize })) } : media,
-  );
+  const shrunk = list.map(async (media) => {
+    if (!isLarge(media)) return media;
+    // A picture may be too large for the phone's memory: it stays as it is, and the others come all the same.
+    const drawn = await shrink(media.path, media, { maxSize }).catch(() => undefined);
+    return drawn ? { ...media, mime: 'image/jpeg', ...drawn } : media;
+  });
   return list.length > 0 ? JSON.stringify(await Promise.all(shrunk)) : undefined;
 }
 

@@ -6,6 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { AppConfig, buildSettings, isDebug } from '@/core/config';
 import { isOwnPage } from '@/core/links';
+import { LogUtil } from '@/core/storage';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
 import { dispatch } from '@/store/store';
@@ -16,7 +17,7 @@ const url = `${isDebug ? buildSettings.htmlUrlTest : AppConfig.htmlUrl}/pages/go
 
 async function logOut() {
   hostModule('ScreenModule').setPort?.();
-  await SessionStore.saveToken('');
+  await SessionStore.saveToken('').catch(LogUtil.e);
   dispatch({ type: 'SET_PAD_LOGIN', isPadLogin: false });
   ToastBox.show('退出成功！');
 }
