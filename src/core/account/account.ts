@@ -20,6 +20,7 @@ const keptKeys = [
 
 /** Records fetched anew at each login or by the home. All others wait for the same user, drafts above all. */
 const renewedKeys = [
+  'token',
   'courseToken',
   'xetInfo',
   'pushKey',
