@@ -63,9 +63,9 @@ interface ChoiceRowProps extends Named {
 export function ChoiceRow({ label, isRequired, value, placeholder, onPress }: ChoiceRowProps) {
   const Line = onPress ? Touch : View;
   return (
-    <Line style={styles.row} {...(onPress && { onPress })}>
+    <Line style={[styles.row, styles.grows]} {...(onPress && { onPress })}>
       <Name label={label} isRequired={isRequired} />
-      <Text numberOfLines={onPress ? 1 : 2} style={[styles.content, styles.value, !value && styles.empty]}>
+      <Text numberOfLines={4} style={[styles.content, styles.value, !value && styles.empty]}>
         {value || placeholder}
       </Text>
       {onPress && <Icon name="chevron-right" size={32} color={colors.hint} />}
@@ -84,7 +84,7 @@ interface FormLineProps extends Named {
 export function FormLine({ label, isRequired, onPress, children }: FormLineProps) {
   const Line = onPress ? Touch : View;
   return (
-    <Line style={[styles.row, styles.open]} {...(onPress && { onPress })}>
+    <Line style={[styles.row, styles.grows, styles.open]} {...(onPress && { onPress })}>
       <Name isWide label={label} isRequired={isRequired} />
       {children}
       {onPress && <Icon name="chevron-right" size={32} color={colors.hint} />}
@@ -114,7 +114,8 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: '#F1F2F5',
   },
-  open: { height: 'auto', minHeight: scaleSizeW(104), gap: scaleSizeW(12), paddingVertical: scaleSizeW(16) },
+  grows: { height: 'auto', minHeight: scaleSizeW(104), paddingVertical: scaleSizeW(16) },
+  open: { gap: scaleSizeW(12) },
   high: { height: scaleSizeW(152), alignItems: 'flex-start', paddingTop: scaleSizeW(32) },
   name: { ...textStyles.value, width: scaleSizeW(168) },
   star: { color: colors.danger },
