@@ -214,13 +214,16 @@ test.each([
 );
 
 test('what was done to a row stays when a page comes that was read before it', async () => {
-  const { pager } = serve(3);
+  const { pager, server } = serve(3, { perPage: 9 });
   await pager.reload();
+  server.rows.push({ id: 4 });
   pager.pull();
   pager.change(1, { name: 'new' });
   pager.drop(2);
+  pager.setRows((rows) => [{ id: 4 }, ...rows.filter((row) => row.id !== 3)]);
   await settle();
-  expect(pager.rows).toEqual([{ id: 1, name: 'new' }, { id: 3 }]);
+  expect(pager.rows).toEqual([{ id: 4 }, { id: 1, name: 'new' }]);
+  server.rows.pop();
   await pager.reload();
   expect(pager.rows).toEqual([{ id: 1 }, { id: 2 }, { id: 3 }]);
 });

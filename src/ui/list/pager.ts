@@ -1,3 +1,4 @@
+import { uniqBy } from 'es-toolkit/array/uniqBy';
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { isOk } from '@/core/request/outcome';
@@ -147,9 +148,18 @@ export function createPager<T, F extends object = object>(
     }
   }
 
-  function edit(change: (rows: T[]) => T[]) {
+  function edit(change: (rows: T[]) => T[], total = pager.total) {
     if (pager.place.page === 0) edits.push(change);
-    tell({ rows: change(pager.rows) });
+    tell({ rows: change(pager.rows), total });
+  }
+
+  /** The page with what was done meanwhile; a row that was put in by hand may be in it too. */
+  function edited(page: T[]) {
+    if (edits.length === 0) return page;
+    return uniqBy(
+      edits.reduce((rows, change) => change(rows), page),
+      (row) => idOf(row) ?? row,
+    );
   }
 
   /** Notes how far the list has come with a page of `count` rows. */
@@ -189,7 +199,7 @@ export function createPager<T, F extends object = object>(
     const mayAddAll = isFirst || (mayRepeat && !gone);
     const added = mayAddAll ? received : newRows(received, pager.rows, idOf, gone > 0);
     const kept = keep ? added.filter(keep) : added;
-    const rows = isFirst ? edits.reduce((edited, change) => change(edited), kept) : kept;
+    const rows = isFirst ? edited(kept) : kept;
     const isDry = received.length > 0 && rows.length === 0 && !place.is_last_page;
     place.pagerLoading = isDry;
     // An empty page leaves the very same list: a new one would make the screen ask for the next page again.
@@ -283,7 +293,8 @@ export function createPager<T, F extends object = object>(
       load(run, read().spinner?.next ?? false);
     },
     setRows(rows, total = pager.total) {
-      tell({ rows: typeof rows === 'function' ? rows(pager.rows) : rows, total });
+      if (typeof rows === 'function') edit(rows, total);
+      else tell({ rows, total });
     },
     change(id, fields) {
       edit((rows) => rows.map((row) => (isNamed(row, id) ? { ...row, ...fields } : row)));

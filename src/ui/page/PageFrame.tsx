@@ -6,7 +6,7 @@ import { PageTop, type PageTopProps } from './PageTop';
 
 interface PageFrameProps extends PageTopProps {
   children?: ReactNode;
-  /** The keyboard makes the page shorter and covers nothing of it. */
+  /** The keyboard makes the page shorter and covers nothing of it. iOS sees to that itself in web pages. */
   hasKeyboard?: boolean;
   /** Such a page, which also asks before what was entered is lost. A form with a `goBack` does so itself. */
   isForm?: boolean;

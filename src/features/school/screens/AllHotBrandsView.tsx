@@ -1,4 +1,5 @@
 import type { ScreenProps } from '@/core/navigation/routes';
+import { isANDROID } from '@/core/screen';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { CoursePage, useEntryPage } from '../entries/CoursePage';
 import { EntryStrip } from '../entries/EntryStrip';
@@ -14,7 +15,7 @@ export default function AllHotBrandsView({ route }: ScreenProps<'AllHotBrandsVie
     ),
   );
   return (
-    <PageFrame title={title}>
+    <PageFrame hasKeyboard={isANDROID()} title={title}>
       <EntryStrip entries={list} chosen={marked} scrolledTo={opened} onChoose={open}>
         <CoursePage key={visit} url={url} onUrlChangeAction={follow} />
       </EntryStrip>

@@ -4,7 +4,7 @@ import type { CourseId } from '@/core/api';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { scaleSizeW } from '@/core/screen';
+import { isANDROID, scaleSizeW } from '@/core/screen';
 import { goodsDetail } from '@/features/courses/api';
 import { copyPageLink } from '@/features/web/shared/coursePage';
 import { ShareButton } from '@/features/web/shared/ShareButton';
@@ -72,6 +72,7 @@ export default function DictionaryView({ route }: ScreenProps<'DictionaryView'>)
   );
   return (
     <PageFrame
+      hasKeyboard={isANDROID()}
       title="鉴定字典"
       leftView={leftView}
       rightView={entry || shareUrl ? <ShareButton onPress={share} /> : undefined}

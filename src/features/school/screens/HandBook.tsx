@@ -23,7 +23,12 @@ export default function HandBook({ route }: ScreenProps<'HandBook'>) {
   };
 
   return (
-    <PageFrame title={title} goBack={back} rightView={<ShareButton onPress={() => setShareObj({ visible: true })} />}>
+    <PageFrame
+      hasKeyboard={isANDROID()}
+      title={title}
+      goBack={back}
+      rightView={<ShareButton onPress={() => setShareObj({ visible: true })} />}
+    >
       <CoursePage
         ref={view}
         url={isANDROID() ? urlIdentify(given) : given}

@@ -79,6 +79,7 @@ export default function WebView({ route }: ScreenProps<'WebView'>) {
   );
   return (
     <PageFrame
+      hasKeyboard={isANDROID()}
       title={hidesTitle(address) ? '' : title}
       topItemStyle={hasPoster && styles.narrow}
       goBack={leave}
