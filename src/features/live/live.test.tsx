@@ -197,11 +197,13 @@ describe('a viewer', () => {
     await screen.findByText(text);
   });
 
-  test.each([
+  const openRoom2 = () => renderScreen('LivePlayerListView', { selectedRoomID: 2 });
+  test.each<[string, () => Promise<unknown>, (() => Promise<unknown>)?]>([
     ['comes back to the app', returnToApp],
     ['asks for a reminder', () => press('预约')],
-  ])('who waits for a session is let in when it has begun and they %s', async (_, happen) => {
-    await renderScreen('LivePlayerListView', { selectedRoomID: 2 });
+    ['comes back to its announcement', returnToApp, () => renderScreen('LivePrePage', { id: 2 })],
+  ])('who waits for a session is let in when it has begun and they %s', async (_, happen, open = openRoom2) => {
+    await open();
     await screen.findByText('预约');
     room(2).broad_status = 2;
     await happen();

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { awaitedBy, tradeStatus } from '@/core/codes/trade';
+import { awaitedBy, cancelSources, tradeStatus } from '@/core/codes/trade';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -63,7 +63,10 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
     askUser({
       content: '是否确认取消订单！',
       confirmText: '确定取消',
-      handleConfirm: () => send(() => closeOrderInside({ id, source: isSale ? 5 : 1, loading: true })),
+      handleConfirm: () =>
+        send(() =>
+          closeOrderInside({ id, source: isSale ? cancelSources.seller : cancelSources.buyer, loading: true }),
+        ),
     });
 
   const line = priced?.merchant_goods_order_detail?.[0];
