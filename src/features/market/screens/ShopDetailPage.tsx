@@ -23,7 +23,8 @@ interface Host {
 async function findHost(params: ShopDetailParams): Promise<Reply<Host | undefined>> {
   const findOwn = params.isSelf ? currentShopId : knownShopId;
   const [ownShop = 0, viewer] = await Promise.all([findOwn(), SessionStore.getUserID()]);
-  let shopId = Number(params.shopId) || (params.isSelf ? Number(ownShop) : 0);
+  // Who is named without a shop has none: staff then see their own posts, not the shop that they work for.
+  let shopId = Number(params.shopId) || (params.isSelf && !params.userId ? Number(ownShop) : 0);
   const userId = Number(params.userId) || (params.isSelf ? Number(viewer) : 0);
   if (!shopId && !userId) return { code: 0, data: undefined };
   if (!shopId && !params.isSelf) {

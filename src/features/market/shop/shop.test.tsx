@@ -1,7 +1,9 @@
+import { posts } from '@platform/community/records';
 import { currentWorld } from '@platform/server';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { press } from '@test/user';
 import { screen, waitFor } from '@testing-library/react-native';
+import { publishPost } from '@/features/community/api';
 import type { ShopDetailParams } from '../types';
 
 test.each<[ShopDetailParams, string]>([
@@ -17,6 +19,15 @@ test('of a user without a shop there are the posts', async () => {
   await renderScreen('ShopDetailPage', { userId: 3 });
   expect(await screen.findByText('该用户无店铺信息')).toBeOnTheScreen();
   expect(await screen.findByRole('header', { name: '动态' })).toBeOnTheScreen();
+});
+
+test('a member of the staff finds the own posts behind the own name, not the shop', async () => {
+  await startAs('staff');
+  await publishPost({ type: 1, category_id: 1, content: '今天轮到我看店' });
+  await renderApp('CommunityDetail', { id: Math.max(...posts(currentWorld()).map(({ id }) => id)) });
+  await press('林小满');
+  expect(await screen.findByRole('header', { name: '动态' })).toBeOnTheScreen();
+  expect(await screen.findByText('今天轮到我看店')).toBeOnTheScreen();
 });
 
 test.each([
