@@ -4,6 +4,7 @@ import { reviews } from '@platform/shopSettings/records';
 import { renderScreen, startAs } from '@test/render';
 import { press, type } from '@test/user';
 import { render, screen, waitFor } from '@testing-library/react-native';
+import { getStsToken } from '@/core/api';
 import { ToastBox } from '@/core/toast';
 import { answerHost } from '@/host/hostModule';
 import { getShopShareQrcode } from './api';
@@ -39,6 +40,20 @@ test('a bad review needs words and loses its labels', async () => {
   await press('提交评价');
   await waitFor(() => expect(onSubmit).toHaveBeenCalledTimes(1));
   expect(reviews(currentWorld()).at(-1)).toMatchObject({ shop_id: 101, user_id: 8, type: 30, label: [] });
+});
+
+test.each([
+  ['owner', true],
+  ['staff', false],
+] as const)('on the card that the %s shares stand the fans of the shop: %s', async (as, hasFans) => {
+  answerHost('RNPermissions', 'check', async () => 'granted');
+  // The card is drawn until its picture has gone up.
+  next(getStsToken, { after: new Promise(() => undefined) });
+  await renderScreen('Tabbar', undefined, { as });
+  await press('分享店铺');
+  const hidden = { includeHiddenElements: true };
+  await screen.findByText('在售商品', hidden);
+  expect(Boolean(screen.queryByText('粉丝', hidden))).toBe(hasFans);
 });
 
 test('a long name is cut in the title of a share', () => {

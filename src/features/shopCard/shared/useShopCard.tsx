@@ -1,7 +1,7 @@
 import { delay } from 'es-toolkit/promise/delay';
 import { type ComponentRef, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { currentShopId } from '@/core/account/session';
+import { currentShopId, SessionStore } from '@/core/account/session';
 import { hasAndroidStorage } from '@/core/media/permission';
 import { dataOf } from '@/core/request/outcome';
 import { holdSpinner } from '@/core/request/spinner';
@@ -21,7 +21,8 @@ async function handleAllShopDetail(otherShop?: number, ownShop?: number): Promis
   ]);
   if (!(communityInfo && shopInfo && reviews)) return undefined;
   return {
-    communityInfo: otherShop ? null : communityInfo,
+    // The profile is the viewer's, so only the owner's counts the fans of the shop.
+    communityInfo: otherShop || !(await SessionStore.isBoss()) ? null : communityInfo,
     shopInfo,
     favorableCommentList: reviews.data,
     favorableCommentTotal: reviews.total,
