@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import { currentWorld } from '@platform/server';
 import { reviews } from '@platform/shopSettings/records';
 import { renderScreen, startAs } from '@test/render';
+import { watchRequests } from '@test/requests';
 import { press, type } from '@test/user';
 import { render, screen, waitFor } from '@testing-library/react-native';
 import { getStsToken } from '@/core/api';
@@ -12,6 +13,8 @@ import { codeParams, problemOf, type ShareChoices, tapCategory } from './applet/
 import { ShopEvaluateDialog } from './shared/ShopEvaluateDialog';
 import { shareTitle } from './shared/shareTitle';
 import { UserGradeContent } from './shared/UserGradeContent';
+
+jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///card.jpg' }));
 
 test('the level follows the number of goods', async () => {
   const counts = [29, 30, 99, 100, 299, 300, 499, 500];
@@ -50,9 +53,11 @@ test.each([
   // The card is drawn until its picture has gone up.
   next(getStsToken, { after: new Promise(() => undefined) });
   await renderScreen('Tabbar', undefined, { as });
+  const asked = watchRequests();
   await press('分享店铺');
+  await waitFor(() => expect(asked(getStsToken)).toHaveLength(1));
   const hidden = { includeHiddenElements: true };
-  await screen.findByText('在售商品', hidden);
+  expect(screen.getByText('在售商品', hidden)).toBeTruthy();
   expect(Boolean(screen.queryByText('粉丝', hidden))).toBe(hasFans);
 });
 
