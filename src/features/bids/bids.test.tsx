@@ -1,13 +1,15 @@
 import { next } from '@platform/answer';
 import { bidOrders, sampleBid } from '@platform/bids/records';
+import { daysAgo, passTime } from '@platform/clock';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
+import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
 import { getAiSummary } from '@/features/prices/api';
-import { cancelBidOrder, createBidOrder } from './api';
+import { cancelBidOrder, createBidOrder, getBidOrderDetail } from './api';
 import { bidStatus } from './codes';
 import { bidInputText, readBid } from './order/rules';
 
@@ -57,6 +59,20 @@ test.each([
   order.status = bidStatus.completed;
   for (const tapped of taps) await press(tapped);
   expect(await screen.findByText(shown)).toBeOnTheScreen();
+});
+
+test('a phone whose clock is ahead of the platform asks again whether the bidding has ended', async () => {
+  const { now } = Date;
+  const order = sampleBid(currentWorld(), 'bidding');
+  order.end_time = daysAgo(0);
+  passTime(-5);
+  const asked = watchRequests();
+  await renderScreen('BidOrderDetail', { order_no: order.order_no });
+  await waitFor(() => expect(asked(getBidOrderDetail)).toHaveLength(2), { timeout: 3000 });
+  passTime(10);
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 12_000);
+  expect(await screen.findByText('已完成', {}, { timeout: 4000 })).toBeOnTheScreen();
+  clock.mockRestore();
 });
 
 test('a recognised style is named also while nobody has priced it', async () => {

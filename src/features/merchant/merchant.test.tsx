@@ -152,6 +152,12 @@ test.each([
   await waitFor(() => expect(screen.getByRole('tab', { name: tab })).toBeSelected());
 });
 
+test("who has no shop is led to open one before paying a shop's bail", async () => {
+  await renderScreen('MyBail', undefined, { as: 'buyer' });
+  for (const text of ['店铺保证金', '缴纳']) await tap(text);
+  await waitFor(() => expect(shownScreen()?.name).toBe('SettleIn'));
+});
+
 test.each([
   ['FirstRecharge', []],
   ['Recharge', [{ to: buyerBail(1) }, { from: buyerBail(1) }]],

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
-import { knownShopId } from '@/core/account/session';
+import { currentShopId, knownShopId } from '@/core/account/session';
 import { phoneHide } from '@/core/format/input';
 import { fenToYuan, formatPrice, typedFen } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
@@ -138,6 +138,8 @@ function Bail({ channel }: { channel: BailChannel }) {
 
   async function payMore() {
     if (!(await ownerOnly(staffCantPay))) return;
+    // Settling in opens the shop and binds the account that the bail goes back to.
+    if (!isBuyers && !(await currentShopId())) return openPage(page, 'SettleIn');
     if (!isBuyers) return openPage(page, 'Recharge', { type: 'other' });
     const hasPaidBefore = bond > 0 || pager.rows.length > 0;
     openPage(page, hasPaidBefore ? 'Recharge' : 'FirstRecharge');
