@@ -83,10 +83,13 @@ test('whoever waits before their order sees the verdict come', async () => {
   expect(await screen.findByText('符合正品工艺')).toBeOnTheScreen();
 });
 
-test('a payment of which the server hears late shows without leaving the order', async () => {
+test.each([
+  ['unpaid', 'IdentificationResultView'],
+  ['itemUnpaid', 'RealIdentificationDetailView'],
+] as const)('a payment of which the server hears late shows without leaving the order: %s', async (name, detail) => {
   jest.useFakeTimers();
-  const order = sample('unpaid');
-  await renderScreen('IdentificationResultView', { order_num: order.order_num });
+  const order = sample(name);
+  await renderScreen(detail, { order_num: order.order_num, order_id: order.id });
   await screen.findByText('去付款');
   Object.assign(order, { state: 'paid', status: 1, payment_at: order.created_at });
   await act(() => jest.advanceTimersByTimeAsync(6000));

@@ -240,6 +240,13 @@ describe('the camera for photos', () => {
     });
   });
 
+  test('shows no price of 0 for a style without a market price', async () => {
+    const style = { ...styleOf(1), average_market_price: { average_market_price: 0, price_float_month: 0 } };
+    next(getAiImgV2, { code: 0, data: { items: [style] } });
+    await renderScreen('PriceQueryAICameraView', { resultImage: 'http://localhost/mine.jpg', cid: 1 });
+    expect(await screen.findByText('行情价 -')).toBeOnTheScreen();
+  });
+
   test.each([
     [{ mime: 'video/mp4' }, /您选择的是视频/],
     [{ mime: undefined }, /图片格式不符合要求/],

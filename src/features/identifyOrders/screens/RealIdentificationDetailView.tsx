@@ -34,6 +34,7 @@ import { clockText, useCountdownClock } from '../shared/deadline';
 import { NumberRow, OrderItem, orderLayout, Yuan } from '../shared/OrderParts';
 import { ContactCard, ParcelSteps } from '../shared/parcel';
 import { RecommandEntryView } from '../shared/RecommandEntryView';
+import { useWatch } from '../shared/useWatch';
 import { StateBanner, type StateLook, stateLook, verdictLook } from '../shared/Verdict';
 import type { RealOrder } from '../types';
 
@@ -85,6 +86,8 @@ export default function RealIdentificationDetailView({ route }: ScreenProps<'Rea
     focus: true,
   });
   useOthersPaid(record.reload);
+  // The server may hear of a payment later than the app does.
+  useWatch(record, record.data?.status === itemOrderStatus.unpaid);
   const now = useCountdownClock([record.data]);
   return (
     <PageFrame title="订单详情">

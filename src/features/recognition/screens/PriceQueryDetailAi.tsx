@@ -172,7 +172,7 @@ function Grades({ level }: { level: GradeEntry[] }) {
             >
               <Text style={textStyles.caption}>{getLevel(grade.level)}</Text>
               <Text style={[styles.price, index === select && styles.chosen]}>
-                {`¥ ${formatPrice(fenToYuan(grade.summary?.price))}`}
+                {grade.summary?.price ? `¥ ${formatPrice(fenToYuan(grade.summary.price))}` : '--'}
               </Text>
             </Touch>
           ))}

@@ -99,8 +99,8 @@ export function AiSameMask(props: AiSameMaskProps) {
 }
 
 function StyleCard({ style, onPress }: { style: PlatformItem; onPress: () => void }) {
-  const market = style.average_market_price;
-  const change = Math.round((market?.price_float_month ?? 0) * 10000) / 100;
+  const { average_market_price: price, price_float_month = 0 } = style.average_market_price ?? {};
+  const change = Math.round(price_float_month * 10000) / 100;
   return (
     <Touch style={gridCell} onPress={onPress}>
       <View>
@@ -112,8 +112,7 @@ function StyleCard({ style, onPress }: { style: PlatformItem; onPress: () => voi
       </Text>
       <View style={styles.prices}>
         <Text style={styles.small}>
-          行情价{' '}
-          <Text style={styles.price}>{market ? `¥ ${formatPrice(fenToYuan(market.average_market_price))}` : '-'}</Text>
+          行情价 <Text style={styles.price}>{price ? `¥ ${formatPrice(fenToYuan(price))}` : '-'}</Text>
         </Text>
         {change !== 0 && (
           <Text style={[styles.small, { color: change > 0 ? colors.danger : colors.success }]}>

@@ -98,6 +98,15 @@ test.each([
   await sees('去付款');
 });
 
+test('a payment of which the server hears late shows without leaving the order', async () => {
+  jest.useFakeTimers();
+  await openOrder('unpaid');
+  await sees('去付款');
+  order('unpaid').status = 1;
+  await act(() => jest.advanceTimersByTimeAsync(6000));
+  await sees('待发货');
+});
+
 test('a buyer without a shop is named to the seller, but leads nowhere', async () => {
   const data = { order_no: 'MY1', status: 1, buy_user_shop: { id: 0, name: '陆思齐' }, buy_user: { id: 5 } };
   next(orderDetailInside, { code: 0, data });

@@ -8,6 +8,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useWatch } from '@/features/identifyOrders/shared/useWatch';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { PullDown } from '@/ui/list/PullDown';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -77,6 +78,8 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
   const money = order?.final_amount_sum ?? 0;
   const offers = order && offersOf(order, isSale);
   const isPayable = Boolean(offers?.去付款);
+  // The way from a payment leads here, and the server may hear of it later than the app does.
+  useWatch(record, isPayable);
 
   function refreshData() {
     callback?.();
