@@ -24,7 +24,7 @@ import { cleanTitle } from '@/features/market/shared/goods';
 import { getAiImgV2 } from '@/features/recognition/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { useStore } from '@/store/store';
-import { addSyncSetting, getFTradeGoodsList, getPlessaGoodsList, getPurchaseFindList } from './api';
+import { addSyncSetting, deleteSyncSetting, getFTradeGoodsList, getPlessaGoodsList, getPurchaseFindList } from './api';
 import { last30Days } from './chain';
 import { factsOf } from './item/rules';
 import { noFilter, settingOf } from './miniShop/rules';
@@ -133,9 +133,6 @@ test('an item is marked as collected only when the server agrees, and a missing 
   await screen.findByText('已收藏');
   await press('分享');
   await press('复制链接');
-  expect(screen.queryByText('链接已复制到剪贴板')).toBeNull();
-  await press('分享');
-  await press('微信好友');
   expect(await screen.findByText('分享内容加载失败，请重试')).toBeOnTheScreen();
   await press('分享');
   await press('微信好友');
@@ -212,6 +209,12 @@ test.each(['同步商品设置', '分享'])('staff without the right are refused
   expect(await screen.findByText('暂无此功能权限，请联系管理员开通权限')).toBeOnTheScreen();
 });
 
+test('a price that the mini-shop hides from staff is hidden in the detail too', async () => {
+  await renderScreen('FShopHome', undefined, { as: 'trainee' });
+  await pressFirst('goods');
+  expect(await screen.findByText(/同行价/)).toHaveTextContent('同行价 ***');
+});
+
 test('the choices for a sync setting are left only after a question', async () => {
   await renderScreen('FShopSettingAdd', undefined, { as: 'franchisee' });
   await press('腕表');
@@ -237,6 +240,16 @@ testSending([
     change: { settings: 1 },
     done: '添加成功',
     edit: () => press('箱包'),
+  },
+  {
+    name: 'deleting a sync setting',
+    open: () => renderScreen('FShopUpdateSetting', undefined, { as: 'franchisee' }),
+    taps: ['删除', '删除'],
+    isHarmless: true,
+    endpoint: deleteSyncSetting,
+    count: () => ({ settings: syncSettings(currentWorld()).length }),
+    change: { settings: -1 },
+    done: '删除成功',
   },
 ]);
 

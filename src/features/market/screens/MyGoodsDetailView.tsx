@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { usePermission } from '@/core/account/permission';
 import { inviteCertification } from '@/core/api';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dataOf } from '@/core/request/outcome';
@@ -21,6 +22,7 @@ async function askGoods({ stock_code, live_broadcast_id }: GoodsDetailViewParams
 export default function MyGoodsDetailView({ route }: ScreenProps<'MyGoodsDetailView'>) {
   const params = route.params ?? { stock_code: '' };
   const { stock_code, invite_code } = params;
+  const [maySeePeer] = usePermission('goods_peer_price');
   const goods = useRecord({ ask: stock_code ? () => askGoods(params) : undefined, of: [stock_code], focus: true });
 
   const leave = useEffectEvent(() => void params.whenBack?.());
@@ -29,7 +31,11 @@ export default function MyGoodsDetailView({ route }: ScreenProps<'MyGoodsDetailV
     if (invite_code) dataOf(inviteCertification({ invite_code }));
   }, [invite_code]);
 
-  if (goods.data) return <GoodsPage key={stock_code} goods={goods.data} record={goods} params={params} />;
+  if (goods.data) {
+    // As on the card in the mini-shop that led here.
+    const hidden = params.is_france === 1 && !maySeePeer && { peer_price: '***' };
+    return <GoodsPage key={stock_code} goods={{ ...goods.data, ...hidden }} record={goods} params={params} />;
+  }
   return (
     <PageFrame title="商品详情">
       <RecordView record={goods} waiting={<GoodsDetailHolderPage />} empty={<EmptyUi3 msg="商品不存在或已删除" />}>

@@ -69,9 +69,9 @@ function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_c
   });
   const shareWithIndex = useLockFn(async (index: number) => {
     if (index === 2) return setSheet('poster');
-    if (index === 3) return link && copyUnmarked(link);
     const url = link || (await dataOf(getCommercialShareLink(again)))?.result;
     if (!url) return ToastBox.show(noShare);
+    if (index === 3) return copyUnmarked(url);
     return shareCard('web', { webpageUrl: url, title, thumbImageUrl: coverOf(goods) }, { scene: index });
   });
   const shareImgWithIndex = useLockFn(async (scene: number) => {
