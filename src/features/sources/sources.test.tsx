@@ -14,6 +14,7 @@ import { resetTapClock } from '@/core/tap';
 import { getCtcSeries } from '@/features/buyRequests/api';
 import {
   collectGoodsAction,
+  getCommercialPort,
   getCommercialShareLink,
   getFranchiseeGoodsList,
   getStudentGoodsList,
@@ -137,6 +138,16 @@ test('an item is marked as collected only when the server agrees, and a missing 
   await press('分享');
   await press('微信好友');
   await waitFor(() => expect(shared()).toMatchObject({ webpageUrl: expect.stringMatching(/^http/) }));
+});
+
+test('a poster that failed to come is asked for again when it is opened', async () => {
+  const asked = watchRequests();
+  await startAs('owner');
+  next(getCommercialPort, { code: 40001, message: '海报生成失败' });
+  await renderApp('CommercialDetailView', { stock_code: chainGoods(currentWorld()).at(-1)?.stock_code });
+  await press('分享');
+  await press('海报下载');
+  await waitFor(() => expect(asked(getCommercialPort)).toHaveLength(2));
 });
 
 test("the chain's drawer offers the styles of the chosen brand", async () => {

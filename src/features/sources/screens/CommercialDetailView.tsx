@@ -57,7 +57,8 @@ export default function CommercialDetailView({ route }: ScreenProps<'CommercialD
 function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_collect: number) => void }) {
   const { stock_code, shop_id, is_collect } = goods;
   const [sheet, setSheet] = useState<'ways' | 'poster'>();
-  const poster = useRecord({ ask: () => getCommercialPort({ stock_code }), isQuiet: true }).data?.file_path;
+  const posterFile = useRecord({ ask: () => getCommercialPort({ stock_code }), isQuiet: true });
+  const poster = posterFile.data?.file_path;
   const link = useRecord({ ask: () => getCommercialShareLink({ stock_code }), isQuiet: true }).data?.result;
   const title = cleanTitle(goods.goods_title);
   /** Asks again when the link or the poster is tapped before it has come, or after it has failed. */
@@ -68,7 +69,10 @@ function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_c
     if (await succeed(send({ shop_id, stock_code }))) onCollected(is_collect ? 0 : 1);
   });
   const shareWithIndex = useLockFn(async (index: number) => {
-    if (index === 2) return setSheet('poster');
+    if (index === 2) {
+      if (!poster && !posterFile.loading) posterFile.reload();
+      return setSheet('poster');
+    }
     const url = link || (await dataOf(getCommercialShareLink(again)))?.result;
     if (!url) return ToastBox.show(noShare);
     if (index === 3) return copyUnmarked(url);
