@@ -1,4 +1,4 @@
-import { StorageUtil } from '../storage';
+import { LogUtil, StorageUtil } from '../storage';
 import { SessionStore } from './session';
 
 /**
@@ -10,6 +10,6 @@ export async function ownKey(key: string) {
   const [userId, staff] = await Promise.all([SessionStore.getUserID(), SessionStore.getStaffInfo()]);
   const own = `${userId}/${staff?.id ?? 0}`;
   const first = await StorageUtil.get<string>(`${key}Writer`);
-  if (first === null) await StorageUtil.save(`${key}Writer`, own);
+  if (first === null) await StorageUtil.save(`${key}Writer`, own).catch(LogUtil.e);
   return first === null || first === own ? key : `${key}/${own}`;
 }
