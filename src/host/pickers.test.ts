@@ -1,26 +1,47 @@
+import { UIImagePickerPreferredAssetRepresentationMode } from 'expo-image-picker';
 import { hostModule } from './hostModule';
 import './pickers';
 
-const photo = (name: string, width: number) => ({ uri: `file:///${name}`, width, height: 3000, fileSize: 1000 });
+const photo = (name: string, width: number, mimeType = 'image/jpeg') => ({
+  uri: `file:///${name}`,
+  mimeType,
+  width,
+  height: 1000,
+  fileSize: 1000,
+});
 
+const mockOpen = jest.fn(async (_options: object) => ({
+  assets: [photo('large', 3000), photo('huge', 16_000), photo('small', 800), photo('heic', 800, 'image/heic')],
+}));
 jest.mock('./imagePicker', () => ({
-  imagePicker: async () => ({
-    launchImageLibraryAsync: async () => ({ assets: [photo('small', 1000), photo('huge', 16_000)] }),
-  }),
+  imagePicker: async () => ({ ...jest.requireActual('expo-image-picker'), launchImageLibraryAsync: mockOpen }),
 }));
 jest.mock('./resizer', () => ({
-  drawPicture: async (path: string) => {
+  drawPicture: async (path: string, { width }: { width: number }) => {
     if (path.includes('huge')) throw new Error('Out of memory');
-    return { path: `${path}-drawn`, width: 500, height: 1500, size: 100 };
+    return { path: `${path}-drawn`, width, size: 100 };
   },
 }));
 
-test('a picture too large to be drawn anew comes as it is, and takes none of the others with it', async () => {
+test('Android: large pictures and HEIC are drawn anew, and one that the phone can’t draw takes no others with it', async () => {
   const picked = await new Promise<string>((resolve) => {
     hostModule('RnImageHelper').pickImage?.({ maxSelect: 9, maxSize: 1500 }, resolve);
   });
   expect(JSON.parse(picked ?? '[]')).toMatchObject([
-    { path: 'file:///small-drawn', size: 100 },
-    { path: 'file:///huge', size: 1000, width: 16_000 },
+    { path: 'file:///large-drawn', width: 1500 },
+    { path: 'file:///huge', width: 16_000 },
+    { path: 'file:///small', width: 800 },
+    { path: 'file:///heic-drawn', width: 800, mime: 'image/jpeg' },
   ]);
+});
+
+test('an iPhone is asked for JPEG, but leaves a video as it is', async () => {
+  const { Compatible, Current } = UIImagePickerPreferredAssetRepresentationMode;
+  for (const [mediaType, form] of [
+    ['photo', Compatible],
+    ['video', Current],
+  ]) {
+    await hostModule('ImagePicker').openPicker?.({ mediaType });
+    expect(mockOpen).toHaveBeenLastCalledWith(expect.objectContaining({ preferredAssetRepresentationMode: form }));
+  }
 });

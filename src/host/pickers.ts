@@ -33,6 +33,7 @@ function cut({ path, width, height }: PickedMedia, crop: { width: number; height
 async function pick(from: 'camera' | 'album', options: PickOptions): Promise<PickedMedia[]> {
   const { mediaType = 'photo', quality = 1, maxFiles = 1, crop } = options;
   const picker = await imagePicker();
+  const forms = picker.UIImagePickerPreferredAssetRepresentationMode;
   if (from === 'camera') await picker.requestCameraPermissionsAsync();
   const open = from === 'camera' ? picker.launchCameraAsync : picker.launchImageLibraryAsync;
   const { assets } = await open({
@@ -42,6 +43,8 @@ async function pick(from: 'camera' | 'album', options: PickOptions): Promise<Pic
     aspect: crop && [crop.width, crop.height],
     allowsMultipleSelection: maxFiles > 1,
     selectionLimit: maxFiles,
+    // An iPhone keeps its photos as HEIC, which most browsers don't show, and hands them over so unless asked for JPEG.
+    preferredAssetRepresentationMode: mediaType === 'photo' ? forms.Compatible : forms.Current,
   });
   // A browser's file chooser knows no upper limit.
   const chosen = (assets ?? []).slice(0, maxFiles);
@@ -89,8 +92,9 @@ function shrink(path: string, { width, height }: PixelSize, { maxSize = -1, qual
 async function pickWithin(from: 'camera' | 'album', { maxSelect, quality = 100, maxSize = -1 }: Bounds) {
   const list = await pick(from, { maxFiles: maxSelect, quality: quality / 100 });
   const isLarge = ({ width, height }: PickedMedia) => maxSize > 0 && Math.max(width, height) > maxSize;
+  const isHeic = ({ mime }: PickedMedia) => /hei[cf]/i.test(mime);
   const shrunk = list.map(async (media) => {
-    if (!isLarge(media)) return media;
+    if (!isLarge(media) && !isHeic(media)) return media;
     // A picture may be too large for the phone's memory: it stays as it is, and the others come all the same.
     const drawn = await shrink(media.path, media, { maxSize }).catch(() => undefined);
     return drawn ? { ...media, mime: 'image/jpeg', ...drawn } : media;
