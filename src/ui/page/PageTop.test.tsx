@@ -23,6 +23,7 @@ test.each<[string, string, PageTopProps, string[]]>([
     { rightAction, isCustom: true, rightTxt: '批量', onTapCustom: call('onTapCustom') },
     ['rightAction', 'onTapCustom'],
   ],
+  ['an icon', '分享', { rightIcon: 'share-2', rightAction }, ['rightAction']],
   ['an editor without input', '完成', { isEditShop: true, onTapFinish: call('onTapFinish') }, ['onTapFinish']],
   ['the settings of the mine tab', '设置', { type: 'mine', navigation, rightAction }, ['open Setting']],
   ['a tip without a reader', '须知', { xuzhi: true }, []],

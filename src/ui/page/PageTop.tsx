@@ -92,13 +92,16 @@ const rightButtons = (props: PageTopProps): [text: unknown, onPress: (() => void
   ];
 };
 
+/** What these buttons are called for those who can't see them; `rightTxt` names others. */
+const iconNames: Record<string, string> = { 'share-2': '分享', headset: '联系客服' };
+
 function RightItem(props: PageTopProps) {
   const { rightIcon, rightStyle, renderRight } = props;
   const place = [styles.item, styles.right, rightStyle];
   if (renderRight) return <View style={place}>{renderRight()}</View>;
   if (rightIcon) {
     return (
-      <Touch label={props.rightTxt || '更多'} style={place} onPress={() => handleRight(props)}>
+      <Touch label={props.rightTxt || iconNames[rightIcon] || '更多'} style={place} onPress={() => handleRight(props)}>
         <Picture name={rightIcon} style={[styles.rightIcon, props.rightIconStyle]} />
       </Touch>
     );
