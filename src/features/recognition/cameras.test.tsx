@@ -240,6 +240,19 @@ describe('the camera for photos', () => {
     });
   });
 
+  test('takes another category while the photo goes up, but not during the search', async () => {
+    let arrive = (_: boolean) => {};
+    let find = () => {};
+    answerHost('AliyunOSS', 'upload', () => new Promise((resolve) => (arrive = resolve)));
+    next(getAiImgV2, { after: new Promise<void>((resolve) => (find = resolve)) });
+    await renderScreen('PriceQueryAICameraView');
+    for (const name of ['拍照', '腕表']) await press(name);
+    await act(async () => arrive(true));
+    await waitFor(() => expect(screen.getByRole('radio', { name: '鞋靴' })).toBeDisabled());
+    await act(async () => find());
+    expect(await screen.findByText(styleOf(157)?.title ?? '')).toBeOnTheScreen();
+  });
+
   test('shows no price of 0 for a style without a market price', async () => {
     const style = { ...styleOf(1), average_market_price: { average_market_price: 0, price_float_month: 0 } };
     next(getAiImgV2, { code: 0, data: { items: [style] } });

@@ -16,13 +16,13 @@ import { TipMask } from '@/ui/dialog/TipMask';
 import { Icon } from '@/ui/Icon';
 import { RemoteImage } from '@/ui/image/RemoteImage';
 import { MainButton } from '@/ui/MainButton';
-import { Load } from '@/ui/page/Load';
 import { PageTop } from '@/ui/page/PageTop';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { useLatest } from '@/ui/useLatest';
 import { GetCategoryName } from '../categories';
 import { fileOf, type LibraryPhoto } from '../pictures';
+import { Busy } from '../results/Busy';
 import { ShapeClassListView } from '../results/ShapeClassListView';
 import { LiveCameraPage } from '../shared/LiveCameraPage';
 import { type PictureFile, useSendPicture } from '../shared/useSendPicture';
@@ -205,7 +205,7 @@ export function LiveRecognition({
           </View>
         </>
       )}
-      {step.name === 'reading' && <Load />}
+      {step.name === 'reading' && <Busy />}
       {step.name === 'tips' && <TipMask show handleClose={startOver} />}
       {step.name === 'category' && <AiChoiceCategoryView onTapItem={chooseCategory} onClose={startOver} />}
       {step.name === 'result' && (

@@ -71,7 +71,7 @@ export function PhotoRecognition({
     setPhoto(url ? { path, type, url, recognized, metaData: label ? found : undefined } : undefined);
   });
 
-  const takePhotoAction = useLockFn(() => camera.current?.takePhoto());
+  const takePhotoAction = useLockFn(() => (photo ? undefined : camera.current?.takePhoto()));
 
   function imagePicked(text: string) {
     const [picked]: PictureFile[] = JSON.parse(text || '[]');
@@ -81,6 +81,7 @@ export function PhotoRecognition({
   }
 
   async function pickImageAction() {
+    if (photo) return;
     if (!isIOS()) return ImageHelper.selectImage({ width: 4096, height: 4096, maxSize: 4096 }, imagePicked);
     const [picked] = await openAlbum({}).catch(() => []);
     if (picked) identify({ path: picked.path }, 1);
@@ -124,6 +125,7 @@ export function PhotoRecognition({
             {photo && <RemoteImage url={photo.path} resizeMode="contain" style={CommonStyles.flex} />}
           </View>
           <Text style={styles.tip}>{framingTips[chosen]}</Text>
+          {photo && !photo.showSame && !other && <Load />}
         </View>
         <BottomBar style={styles.bar}>
           <View style={styles.categories}>
@@ -133,6 +135,8 @@ export function PhotoRecognition({
                 role="radio"
                 text={name}
                 isChosen={id === chosen}
+                // A choice made during the upload still counts.
+                disabled={Boolean(photo?.url)}
                 style={styles.category}
                 onPress={() => setChosen(id)}
               />
@@ -146,10 +150,8 @@ export function PhotoRecognition({
         </BottomBar>
       </PageFrame>
       <TipMask show={showTip} handleClose={() => setShowTip(false)} />
-      {other ? (
+      {other && (
         <Mismatch url={photo?.url} chosen={chosen} recognized={other} onChoose={searchIn} onCancel={startOver} />
-      ) : (
-        photo && !photo.showSame && <Load />
       )}
       <AiSameMask
         visible={Boolean(photo?.showSame)}

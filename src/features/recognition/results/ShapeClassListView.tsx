@@ -19,6 +19,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { GetCategoryId } from '../categories';
 import { useSendPicture } from '../shared/useSendPicture';
 import type { AiRecognitionResult, DetectionEntry, PhotoType, PlatformItem } from '../types';
+import { Busy } from './Busy';
 import { BestMatch, CandidateCell } from './CandidateCards';
 import { candidatesOf, filtersOf, isClear, restOfWait } from './candidates';
 import { NothingFound } from './NothingFound';
@@ -107,7 +108,7 @@ export function ShapeClassListView({ metaData, type, path = 2, handleClose }: Sh
       ...filtersOf(result?.similarQuery, candidates),
     });
 
-  if (!isShown) return result === undefined && <Load />;
+  if (!isShown) return result === undefined && <Busy />;
   return (
     <ResultSheet onClosed={handleClose}>
       {(close) => (
