@@ -189,6 +189,22 @@ test('goods whose payment is in doubt are not offered to be ordered again', asyn
   expect(shownScreen()?.name).not.toBe('ConservationCreateOrder');
 });
 
+test('an item that was taken out at the checkout is not ordered after all by who goes back for another project', async () => {
+  await renderScreen('ConservationCreateOrder', { category_id: 157, defaultSelectedIds: [211] });
+  await addPhoto('上传商品图片');
+  await screen.findByText('点击图片可更换');
+  await tap('+ 再加一件');
+  await addPhoto('上传商品图片');
+  await screen.findByText('点击图片可更换');
+  await tap('整包深度清洁', '去下单');
+  await screen.findByText('箱包养护');
+  await tap('删除');
+  await waitFor(() => expect(screen.queryByText('箱包养护')).toBeNull());
+  await tap('返回', '去下单');
+  await screen.findByText('腕表养护');
+  expect(screen.queryByText('箱包养护')).toBeNull();
+});
+
 describe('only an order of the lines and the amount shown is paid', () => {
   const asMember = (is_member: number) => ({ code: 0, data: { is_member } });
   async function openCheckout() {

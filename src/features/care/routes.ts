@@ -5,7 +5,8 @@ import type { GoodsDetails, ParcelRecord } from './types';
 export type CareRoutes = {
   ConservationHome: undefined;
   ConservationCreateOrder: { category_id?: number; defaultSelectedIds?: number[] } | undefined;
-  SubmitOrder: { details?: GoodsDetails[] } | undefined;
+  /** `delGoods` hears which item is taken out. */
+  SubmitOrder: { details?: GoodsDetails[]; delGoods?: (id: number) => void } | undefined;
   /** The care orders. */
   Order: undefined;
   ConservationOrderDetail: { id?: number } | undefined;

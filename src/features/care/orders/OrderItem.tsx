@@ -105,7 +105,7 @@ function ProjectItem({
       {[...ordered, ...added].map(({ name, fen }, index) => (
         <View key={`${index} ${name}`} style={cardStyles.line}>
           <Caption>{name}</Caption>
-          {index >= ordered.length && <Tag text="加项" tone="warning" />}
+          {ordered.length > 0 && index >= ordered.length && <Tag text="加项" tone="warning" />}
           <Price fen={fen} kind="plain" size={26} style={styles.end} />
         </View>
       ))}

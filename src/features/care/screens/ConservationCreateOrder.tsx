@@ -36,6 +36,7 @@ import { pictureOf } from '../home/tiles';
 import { VipCard } from '../home/VipCard';
 
 const newEntry = (id: number): GoodsEntry => ({ id, category_id: categoryIds.bags, imageUrl: '', selected: [] });
+const atLeastOne = (entries: GoodsEntry[]) => (entries.length > 0 ? entries : [newEntry(1)]);
 
 /** The user gives each item a photo, a category and the care projects wanted. */
 export default function ConservationCreateOrder({ route }: ScreenProps<'ConservationCreateOrder'>) {
@@ -79,12 +80,18 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
   }
 
   function dropUnfinished() {
-    setEntries(finished.length > 0 ? finished : [newEntry(1)]);
+    setEntries(atLeastOne(finished));
     setPosition(Math.max(0, Math.min(position, finished.length) - 1));
   }
 
+  function delGoods(id: number) {
+    setEntries((all) => atLeastOne(all.filter((one) => one.id !== id)));
+    setPosition(0);
+  }
+
   function finish() {
-    const submit = () => openPage(page, 'SubmitOrder', { details: finished.map((one) => detailsOf(groups, one)) });
+    const details = finished.map((one) => detailsOf(groups, one));
+    const submit = () => openPage(page, 'SubmitOrder', { details, delGoods });
     if (finished.length === 0) return ToastBox.show(lackOf(groups, entry));
     if (finished.length === entries.length) return OnceTap(submit);
     askUser({

@@ -33,6 +33,10 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   const balance = useRecord({ ask: () => getMyBalance(), focus: true }).data?.balance ?? 0;
   const [deleted, setDeleted] = useState<number[]>([]);
   const details = (route.params?.details ?? []).filter(({ id }) => !deleted.includes(id));
+  const handleDelete = (id: number) => {
+    setDeleted([...deleted, id]);
+    route.params?.delGoods?.(id);
+  };
   const preview = previewOf(details, Boolean(member.data?.is_member));
   const { before_pay_amount: due, discount_amount: discount } = preview;
 
@@ -87,9 +91,7 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
     <PageFrame title="提交订单">
       <RecordView record={member}>
         <ScrollView contentContainerStyle={cardStyles.page}>
-          {details.length > 0 && (
-            <OrderItem isCreate item={preview} handleDelete={(id) => setDeleted([...deleted, id])} />
-          )}
+          {details.length > 0 && <OrderItem isCreate item={preview} handleDelete={handleDelete} />}
           <VipCard memberDetail={member.data} />
           <View style={card}>
             <SectionTitle title="支付方式" />
