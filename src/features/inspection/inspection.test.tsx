@@ -11,6 +11,7 @@ import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
+import { Image } from 'react-native';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
@@ -204,6 +205,17 @@ test("the seller hands over the goods of a trade order, which then has the centr
   passTime();
   await renderScreen('IdenReport', { order_no: order_no_jc, type: 'merchat' }, { as: 'peer' });
   expect(await screen.findAllByText('符合')).toHaveLength(2);
+});
+
+test('a report is saved only with its pictures', async () => {
+  const arrive: (() => void)[] = [];
+  jest.spyOn(Image, 'prefetch').mockImplementation(() => new Promise((resolve) => arrive.push(() => resolve(true))));
+  await renderScreen('IdenReport', { order_no: sample('sentBack').order_no });
+  expect(await screen.findByRole('button', { name: '保存到相册' })).toBeDisabled();
+  await act(async () => {
+    for (const come of arrive) come();
+  });
+  expect(screen.getByRole('button', { name: '保存到相册' })).toBeEnabled();
 });
 
 test('an item that comes back untested is received, but has no report to open', async () => {

@@ -50,7 +50,11 @@ function Report({ report }: { report: AppraisalReport }) {
     ['主体颜色', report.watch_dial_color || report.color],
   ];
   return (
-    <SavedSheet canSave={Boolean(trace_code)} askPermission={hasAndroidGallery}>
+    <SavedSheet
+      canSave={Boolean(trace_code)}
+      pictures={[report.brand_logo, ...whole, ...(report.detail_img ?? [])]}
+      askPermission={hasAndroidGallery}
+    >
       <View style={[card, orderLayout.buttons]}>
         <View style={orderLayout.wide}>
           <Text style={textStyles.caption}>挂牌编码:</Text>

@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Divider } from '@/erp/common/order/OrderBlocks';
 import { PhotoGrid } from '@/ui/image/PhotoGrid';
@@ -26,19 +25,6 @@ export interface LetterProps {
   lines?: (string | undefined)[];
 }
 
-/** True once each of the pictures has come or failed, so that none is missing on a saved copy. */
-function useSettled(urls: (string | undefined)[]) {
-  const [settled, setSettled] = useState('');
-  const key = JSON.stringify(urls.filter(Boolean));
-  useEffect(() => {
-    const all: string[] = JSON.parse(key);
-    Promise.allSettled(all.map(async (url) => Image.prefetch(`${url}?x-oss-process=style/list-img`))).then(() =>
-      setSettled(key),
-    );
-  }, [key]);
-  return settled === key;
-}
-
 /** A verdict as one card, which can be saved. */
 export function Letter({
   title,
@@ -54,9 +40,8 @@ export function Letter({
 }: LetterProps) {
   const { color, ground } = verdictLook(result);
   const hasVerdict = [1, 2, 3].includes(result);
-  const isComplete = useSettled([image, ...photos.map((photo) => photo.image)]);
   return (
-    <SavedSheet canSave={hasVerdict && isComplete}>
+    <SavedSheet canSave={hasVerdict} pictures={[image, ...photos.map((photo) => photo.image)]}>
       <View style={styles.card}>
         <View style={[styles.head, { backgroundColor: ground }]}>
           <View style={styles.titles}>

@@ -1,5 +1,5 @@
-import { type ComponentRef, type ReactNode, type Ref, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ComponentRef, type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { MainButton } from '@/ui/MainButton';
@@ -8,15 +8,31 @@ import { colors } from '@/ui/theme';
 
 interface SavedSheetProps {
   children: ReactNode;
+  /** It can't be saved before these have loaded. */
+  pictures: (string | undefined)[];
   canSave?: boolean;
   askPermission?: () => Promise<boolean>;
   scroller?: Ref<ComponentRef<typeof ScrollView>>;
   onScroll?: (y: number) => void;
 }
 
+/** True once each of the pictures has come or failed, so that none is missing on a saved copy. */
+function useSettled(urls: (string | undefined)[]) {
+  const [settled, setSettled] = useState('');
+  const key = JSON.stringify(urls.filter(Boolean));
+  useEffect(() => {
+    const all: string[] = JSON.parse(key);
+    Promise.allSettled(all.map(async (url) => Image.prefetch(`${url}?x-oss-process=style/list-img`))).then(() =>
+      setSettled(key),
+    );
+  }, [key]);
+  return settled === key;
+}
+
 /** A document that scrolls, over the button that saves all of it as one picture. */
-export function SavedSheet({ children, canSave = true, askPermission, scroller, onScroll }: SavedSheetProps) {
+export function SavedSheet({ children, pictures, canSave = true, askPermission, scroller, onScroll }: SavedSheetProps) {
   const view = useRef<ComponentRef<typeof View>>(null);
+  const isComplete = useSettled(pictures);
   return (
     <>
       <ScrollView
@@ -30,7 +46,11 @@ export function SavedSheet({ children, canSave = true, askPermission, scroller, 
         </View>
       </ScrollView>
       <BottomBar>
-        <MainButton title="保存到相册" disabled={!canSave} onPress={() => saveShot(view, askPermission)} />
+        <MainButton
+          title="保存到相册"
+          disabled={!canSave || !isComplete}
+          onPress={() => saveShot(view, askPermission)}
+        />
       </BottomBar>
     </>
   );

@@ -8,7 +8,7 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import type { DetectionReport } from '../types';
 import { Title } from './blocks';
-import { Advantage, AfterSales, Conclusion, DeliverService, GoodsInfo, HeaderView } from './sections';
+import { Advantage, AfterSales, Conclusion, DeliverService, GoodsInfo, HeaderView, picturesOf } from './sections';
 
 const sections = [
   { id: 'conclusion', title: '检测结论', Content: Conclusion },
@@ -43,7 +43,7 @@ export function QOIdenResultView({ data }: { data: DetectionReport }) {
           </Touch>
         ))}
       </View>
-      <SavedSheet scroller={scroller} onScroll={follow}>
+      <SavedSheet pictures={picturesOf(data)} scroller={scroller} onScroll={follow}>
         <HeaderView order_no={data.order_no} />
         <Advantage />
         {sections.map(({ id, title, Content }) => (
