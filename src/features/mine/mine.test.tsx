@@ -20,7 +20,7 @@ import { checkBossIsFranchisee } from '@/features/goods/api';
 import { getShopDetail } from '@/features/market/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { periodOf } from './activities/rules';
-import { editNickNameAction, setShopSms } from './api';
+import { editNickNameAction, getMineAllInformation, setShopSms } from './api';
 import { hasGaps } from './settings/rules';
 import { isUnnamed } from './tab/rules';
 
@@ -51,6 +51,16 @@ describe('the tab', () => {
     expect(await SessionStore.getBossInfo()).toMatchObject({ is_real_people: 1, area: '上城区' });
     await tap('我卖出的');
     await opens('OrderListInsidePage', { type: 0 });
+  });
+
+  test('what the server leaves empty counts as none, beside the bail of a user without a shop', async () => {
+    await openMine('newcomer', () => {
+      next(getMineAllInformation, { code: 0, data: { shop_bond: null as never, user_bond: 500_000 } });
+      next(mineInfoAction, { code: 0, data: { id: 13, nickname: '夏初', point: null } });
+    });
+    expect(await screen.findByRole('button', { name: /保证金/ })).toHaveTextContent('5000保证金');
+    expect(screen.getByRole('button', { name: /积分/ })).toHaveTextContent('0积分');
+    expect(screen.getByRole('button', { name: /估价卡/ })).toHaveTextContent('0 张估价卡');
   });
 
   test('counts the orders under way and the coupons that can be used', async () => {

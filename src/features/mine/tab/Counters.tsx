@@ -1,3 +1,4 @@
+import { sum } from 'es-toolkit/math/sum';
 import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { fenToYuan } from '@/core/format/price';
@@ -16,7 +17,7 @@ import type { MineState } from './useMine';
 export function Counters({ mine: { info, summary, userBalance, staffInfo } }: { mine: MineState }) {
   const page = usePage();
   const coupons = summary.coupon_count ?? 0;
-  const bond = summary.shop_bond === undefined ? undefined : summary.shop_bond + (summary.user_bond ?? 0);
+  const bonds = [summary.shop_bond, summary.user_bond].filter((fen) => fen !== undefined);
   const yuan = (fen?: number) => (fen == null ? undefined : fenToYuan(fen).toFixed(fen % 100 ? 2 : 0));
   const openBalance = () => {
     eventWithUserId('PersonalCenter.Balance');
@@ -27,10 +28,14 @@ export function Counters({ mine: { info, summary, userBalance, staffInfo } }: { 
   return (
     <View style={styles.card}>
       <Counter label="余额" value={yuan(userBalance)} onPress={openBalance} />
-      <Counter label="保证金" value={yuan(bond)} onPress={openBail} />
-      <Counter label="积分" value={info?.point?.avail_point} onPress={() => skipPage(page, 'MineScoreView')} />
-      <Counter label="鉴定卡" value={info?.coupon_ident} unit="张" onPress={openCards()} />
-      <Counter label="估价卡" value={info?.valuation_card_num} unit="张" onPress={openCards(2)} />
+      <Counter label="保证金" value={yuan(bonds.length > 0 ? sum(bonds) : undefined)} onPress={openBail} />
+      <Counter
+        label="积分"
+        value={info && (info.point?.avail_point ?? 0)}
+        onPress={() => skipPage(page, 'MineScoreView')}
+      />
+      <Counter label="鉴定卡" value={info && (info.coupon_ident ?? 0)} unit="张" onPress={openCards()} />
+      <Counter label="估价卡" value={info && (info.valuation_card_num ?? 0)} unit="张" onPress={openCards(2)} />
       <Counter
         label="卡券"
         value={info && coupons}
