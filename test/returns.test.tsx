@@ -10,7 +10,7 @@ import { getShopGoodsList, getTradeGoodsList } from '@/features/market/api';
 import { getPriceData, getStyleDetail } from '@/features/prices/api';
 import { saleOrderDetail } from '@/features/sales/api';
 import { getBrowseProgress } from '@/features/school/api';
-import { getPlessaGoodsList } from '@/features/sources/api';
+import { getFTradeGoodsList, getPlessaGoodsList } from '@/features/sources/api';
 import { erpStockWarningList } from '@/features/stockChecks/api';
 import { open, type Place, settle, take } from './quick';
 import { renderScreen } from './render';
@@ -44,6 +44,7 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['ShopDetailPage', getShopGoodsList, 1, paid],
   ['StudentStock', getPlessaGoodsList, 1, paid],
   ['PurchaseLeasePage', getTradeGoodsList, 2, paid],
+  ['FShopHome', getFTradeGoodsList, 1],
   ['StockWarningList', erpStockWarningList, 0],
   ['CustomListPage', getCustomerList, 0],
   ['SalesGoodsIn', salesGoodsListApi, 0],

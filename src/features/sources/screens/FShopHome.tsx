@@ -36,6 +36,8 @@ export default function FShopHome() {
   const [imgSearchUrl, setImgSearchUrl] = useState('');
   const list = useMarketList({
     isNumbered: true,
+    // The detail of the shop's own goods leads to their sale.
+    focus: 'quiet',
     askGoods(query) {
       if (!imgSearchUrl) return getFTradeGoodsList({ ...query, franchise_search: 1 });
       const { page, per_page, category_id, degree, peer_price_start, peer_price_end, sort, search } = query;
