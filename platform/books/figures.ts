@@ -19,8 +19,17 @@ import { getBalanceDetail, getBalanceList } from '@/features/wallet/api';
 import * as warehouses from '@/features/warehouses/api';
 import * as workbench from '@/features/workbench/api';
 import { daysAgo } from '../clock';
+import { salesOf, takenBackNum } from '../sales/records';
+import { currentWorld } from '../server';
 import { answerOf, each, figures, type Line, length, row, sum, together } from './compare';
 import { all } from './phone';
+
+/** The lists count a piece as dealt with also when its buyer keeps it and gets a part of the price back. */
+function takenBack(orderNo: string) {
+  const world = currentWorld();
+  const sale = world.shops.flatMap(({ id }) => salesOf(world, id)).find(({ order_no }) => order_no === orderNo);
+  return sale ? takenBackNum(sale) : 0;
+}
 
 const unpaid = { recover_status: 1, goods_type: 1 };
 
@@ -42,7 +51,7 @@ export function work(show_type: 1 | 2, staff_id?: number): Line[] {
       orders_sale_num: sum(
         sales.salesOrderList,
         { order_status: '1,2,3', staff_id },
-        ({ goods_num, refund_num = 0 }) => goods_num - refund_num,
+        ({ order_no, goods_num }) => goods_num - takenBack(order_no),
       ),
     }),
   ];

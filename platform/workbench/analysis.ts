@@ -18,7 +18,7 @@ import {
 import type { AnalyRange } from '@/features/workbench/types';
 import { answer, type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
-import { figuresOf, refundedNum, type Sale, takenBackNum } from '../sales/records';
+import { figuresOf, type Sale, takenBackNum } from '../sales/records';
 import { shopGoods } from '../standing';
 import { type Goods, piecesOf } from '../world/goods';
 import { day, timeText } from '../world/time';
@@ -138,7 +138,7 @@ answer(saasSalesData, (query, call) => {
 answer(saasRefundData, (query, call) => {
   const sales = soldSince(call, query);
   const pieces = sumBy(sales, ({ goods_num }) => goods_num);
-  return { refund_price: salesSum(sales).refunded, return_rate: `${percent(sumBy(sales, refundedNum), pieces)}%` };
+  return { refund_price: salesSum(sales).refunded, return_rate: `${percent(sumBy(sales, takenBackNum), pieces)}%` };
 });
 
 answer(saasGoodsData, (_, call) => {

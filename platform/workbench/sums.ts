@@ -1,7 +1,7 @@
 import { sumBy } from 'es-toolkit';
 import { saleStatus } from '@/core/codes/sales';
 import type { Call } from '../answer';
-import { amountOf, figuresOf, refundedNum, type Sale, salesOf } from '../sales/records';
+import { amountOf, figuresOf, type Sale, salesOf, takenBackNum } from '../sales/records';
 import { hasRight } from '../standing';
 import type { World } from '../world';
 
@@ -23,7 +23,7 @@ export const percent = (part: number, whole: number) => (whole ? Math.round((par
 export function salesSum(sales: Sale[]) {
   const paidBack = sales.flatMap(({ afterSales }) => afterSales.filter(({ paid }) => paid));
   return {
-    num: sumBy(sales, (sale) => (sale.order_status === saleStatus.closed ? 0 : sale.goods_num - refundedNum(sale))),
+    num: sumBy(sales, (sale) => (sale.order_status === saleStatus.closed ? 0 : sale.goods_num - takenBackNum(sale))),
     money: sumBy(sales, (sale) => figuresOf(sale).money),
     profit: sumBy(sales, (sale) => figuresOf(sale).profit),
     refunded: sumBy(paidBack, amountOf),

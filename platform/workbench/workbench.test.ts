@@ -73,6 +73,26 @@ describe('figures that the owner sees in several places agree', () => {
       });
     }));
 
+  test('a piece whose buyer keeps it and gets a part of the price back stays sold', () =>
+    asOwner(async ({ ask, world }) => {
+      const figures = async () => {
+        const { orders_sale_num, orders_sale_money } = await ask(workStatistics, {
+          show_type: 2,
+          start_time: '',
+          end_time: '',
+        });
+        return [Number(orders_sale_num), Number(orders_sale_money)];
+      };
+      const goods = world.goods.find(({ id }) => id === 100) as Goods;
+      const [pieces = 0, money = 0] = await figures();
+      const line = { goods_num: 1, goods_code: goods.goods_code, order_reality_price: '950000', w_id: 2, stock_id: 1 };
+      await ask(createSaleOrder, { c_id: 1, order_source: 1, is_send: 2, goods_data: [line] });
+      const { order_no = '' } = salesOf(world, 101)[0] ?? {};
+      const refund = { refund_num: 1, refund_money: 50_000, order_type: 0, refund_status: 1, order_way: 1 } as const;
+      await ask(refundCreate, { order_no, ...refund, remark: '' });
+      expect(await figures()).toEqual([pieces + 1, money + 900_000]);
+    }));
+
   test("the profit and the staff's shares of it", () =>
     asOwner(async ({ ask }) => {
       const period = { begin_at: daysAgo(90).slice(0, 10), end_at: daysAgo(0).slice(0, 10) };
