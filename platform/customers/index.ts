@@ -7,7 +7,7 @@ import { erpCustomerDetail, getCustomerListCount, saveCustomer } from '@/feature
 import { answer, type Call, page, Refusal } from '../answer';
 import { daysAgo, now, nowText } from '../clock';
 import { found, nextId, records } from '../records';
-import { figuresOf, refundedNum, salesOf } from '../sales/records';
+import { figuresOf, salesOf, takenBackNum } from '../sales/records';
 import { staffOf } from '../standing';
 import type { Customer, PayeeAccount } from '../world/customers';
 import { piecesOf } from '../world/goods';
@@ -75,7 +75,7 @@ function dealingsOf({ world, session }: Call, { id }: Customer) {
       total_price: sumBy(goods, (one) => one.cost_price * piecesOf(one)),
     },
     order_statistics: {
-      num: sumBy(sales, (sale) => sale.goods_num - refundedNum(sale)),
+      num: sumBy(sales, (sale) => sale.goods_num - takenBackNum(sale)),
       total_price: sumBy(sales, (sale) => figuresOf(sale).money),
     },
   };
