@@ -189,6 +189,23 @@ test('goods whose payment is in doubt are not offered to be ordered again', asyn
   expect(shownScreen()?.name).not.toBe('ConservationCreateOrder');
 });
 
+test('goods whose payment was refused are not ordered twice by who goes back and forth', async () => {
+  await renderScreen('ConservationCreateOrder', { category_id: 157, defaultSelectedIds: [211] });
+  await addPhoto('上传商品图片');
+  await screen.findByText('点击图片可更换');
+  await tap('去下单');
+  await screen.findByText('（已优惠¥49.9）');
+  const before = count();
+  next(createNurseOrderPay, { code: 50000, message: '养护余额不足' });
+  await tap('确认支付');
+  await screen.findByText('养护余额不足');
+  await tap('返回', '去下单');
+  await screen.findByText('（已优惠¥49.9）');
+  await tap('确认支付');
+  await waitFor(() => expect(isPaid()).toBe(true));
+  expect(count()).toMatchObject({ orders: before.orders + 1, payments: before.payments + 1 });
+});
+
 test('an item that was taken out at the checkout is not ordered after all by who goes back for another project', async () => {
   await renderScreen('ConservationCreateOrder', { category_id: 157, defaultSelectedIds: [211] });
   await addPhoto('上传商品图片');
@@ -229,9 +246,8 @@ describe('only an order of the lines and the amount shown is paid', () => {
   test('not the one that was kept from before the membership', async () => {
     next(getMerchantDetail, asMember(0));
     const before = await openCheckout();
-    const { id } = (await createNurseOrder(requestOf(previewOf(details, false))))?.data ?? {};
+    await createNurseOrder(requestOf(previewOf(details, false)));
     Object.assign(orders()[0] ?? {}, { before_pay_amount: 49_800 });
-    next(createNurseOrder, { code: 0, data: { id } });
     next(createNurseOrderPay, { code: 50000, message: '通道繁忙' });
     await tap('确认支付');
     await screen.findByText('通道繁忙');

@@ -24,15 +24,20 @@ export function useCreateOnce() {
     const terms = termsOf(preview);
     const keptId = () => (last.current?.terms === terms ? last.current.id : undefined);
     if (keptId()) return keptId();
+    async function find() {
+      const unpaid = await dataOf(getNurseOrderList({ page: 1, per_page: 10, status: careStatus.unpaid }));
+      return unpaid?.data?.find((order) => termsOf(order) === terms);
+    }
     let isLater = false;
     await send({
-      call: () => createNurseOrder({ ...requestOf(preview), loading: isLater }),
+      async call() {
+        // After a refused payment the buyer may have gone back, and come here again with the same goods.
+        const waiting = await find();
+        return waiting ? { code: 0, data: waiting } : createNurseOrder({ ...requestOf(preview), loading: isLater });
+      },
       lookIn: '养护订单列表',
       form: terms,
-      async find() {
-        const unpaid = await dataOf(getNurseOrderList({ page: 1, per_page: 10, status: careStatus.unpaid }));
-        return unpaid?.data?.find((order) => termsOf(order) === terms);
-      },
+      find,
       onDone(order) {
         last.current = { terms, id: order?.id };
         if (!order?.id) ToastBox.show('创建订单失败');
