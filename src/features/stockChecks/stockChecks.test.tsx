@@ -213,5 +213,6 @@ test('an alert that was saved unheard stands in the list to which the user is se
   await press('确认添加');
   await press('我知道了');
   await press('返回');
+  await press('离开');
   expect(await screen.findByText('入库超过45日提醒')).toBeOnTheScreen();
 });
