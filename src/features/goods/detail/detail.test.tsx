@@ -56,6 +56,16 @@ test.each(
   expect(shownScreen()?.name).toBe('ErpGoodsDetail');
 });
 
+test('staff hear why they cannot sell what lies in a warehouse of others', async () => {
+  const { staff, warehouses } = currentWorld();
+  for (const member of staff) if (member.id === 12) member.role_ids = [2];
+  for (const warehouse of warehouses) warehouse.staff_ids = warehouse.staff_ids.filter((id) => id !== 12);
+  await open(100, 'trainee');
+  await tap('销售开单');
+  await seesToast('您不可见该商品所在的仓库，请联系管理员');
+  expect(shownScreen()?.name).toBe('ErpGoodsDetail');
+});
+
 test.each(['入库退货', '修改库存', '编辑', '销售开单'])('%s waits for a running stock check', async (button) => {
   await open(200);
   next(checkGoodsIsChecking, { code: 41501, message: '盘点中' });
