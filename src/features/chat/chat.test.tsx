@@ -3,12 +3,14 @@ import { reminders } from '@platform/chat';
 import { chats, noticesOf, notify, postMessage, unreadOf } from '@platform/chat/records';
 import { currentWorld } from '@platform/server';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
+import { listAround } from '@test/scroll';
 import { testSending } from '@test/sending';
-import { press, type } from '@test/user';
+import { pause, press, type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { IMUtil } from '@/core/account/im';
 import { AppConfig } from '@/core/config';
+import { tellUnheard } from '@/core/doubts';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { readCommunityMsg } from '@/features/community/api';
@@ -120,6 +122,30 @@ test('a message that could not be sent stays, also after leaving, and arrives on
   await renderApp('ChatView', { convId: 'velquor_3' });
   await screen.findByText('第30句');
   expect(screen.queryByText('可以的')).toBeNull();
+});
+
+test('an unsent message stands above what is said after it, and the newest own one still shows whether it was read', async () => {
+  await renderScreen('ChatView', { convId: 'velquor_3' });
+  await screen.findByText(/^老板你好/);
+  next(sendMessage, 'unreachable');
+  await type('请输入消息', '可以的');
+  await press('发送');
+  await screen.findByLabelText('发送失败，点击重发');
+  await type('请输入消息', '周末来吧');
+  await press('发送');
+  await screen.findByText('未读');
+  const texts = screen.getAllByText(/^(可以的|周末来吧)$/).map(({ children }) => children[0]);
+  expect(texts).toEqual(['周末来吧', '可以的']);
+});
+
+test('older messages stay on the screen when a sending elsewhere is in doubt', async () => {
+  await renderScreen('ChatView', { convId: 'velquor_7' });
+  const list = listAround(await screen.findByText('更早的消息'));
+  await act(async () => list.props.onEndReached());
+  await waitFor(() => expect(list.props.data).toHaveLength(60));
+  await act(async () => tellUnheard());
+  await pause();
+  expect(list.props.data).toHaveLength(60);
 });
 
 test('what is written in a chat that could not be loaded stays in the field', async () => {

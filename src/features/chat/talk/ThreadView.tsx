@@ -1,3 +1,4 @@
+import { sortBy } from 'es-toolkit/array/sortBy';
 import { type ReactNode, useRef, useState } from 'react';
 import { FlatList, Platform, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
@@ -38,6 +39,12 @@ const keepsPlace = Platform.OS === 'web' ? undefined : { minIndexForVisible: 0, 
 /** Messages that follow each other within this time share one time mark. */
 const spell = 5 * 60_000;
 
+/** An unsent message stays where it was written, and what is said later comes below it. */
+function placeOf(row: ChatMessage | Outgoing) {
+  if ('id' in row) return row.id;
+  return row.hasFailed && row.after ? row.after + 0.5 : Number.POSITIVE_INFINITY;
+}
+
 /** The messages of a chat, newest at the bottom, over the input bar. */
 export function ThreadView({ thread, cantChat, offer, onAvatar, onCard, onRemind, onBeginEditing }: ThreadViewProps) {
   const list = useRef<FlatList<ChatMessage | Outgoing>>(null);
@@ -56,7 +63,7 @@ export function ThreadView({ thread, cantChat, offer, onAvatar, onCard, onRemind
   };
 
   const drawMessages = ({ self, messages, peer_read_id, has_older }: ChatHistory) => {
-    const rows = [...messages, ...outgoing].reverse();
+    const rows = sortBy([...messages, ...outgoing], [placeOf]).reverse();
     return (
       <FlatList
         ref={list}

@@ -11,6 +11,8 @@ export interface Outgoing {
   to: string;
   body: MessageBody;
   time: number;
+  /** The newest message of the chat when this one was written. */
+  after?: number;
   hasFailed: boolean;
 }
 

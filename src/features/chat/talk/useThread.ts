@@ -35,6 +35,8 @@ export function useThread(peer: string) {
     of: [peer],
     read: (data): ChatHistory | undefined =>
       Array.isArray(data.messages) ? { ...data, messages: joined([], data.messages) } : undefined,
+    // What is new comes over the line. Loaded again, the newest page would stand in the place of all that was read.
+    onLoaded: () => undefined,
   });
   const { data, change } = history;
   const messages = data?.messages ?? [];
@@ -95,7 +97,15 @@ export function useThread(peer: string) {
     loadOlder,
     resend: deliver,
     send: (body: MessageBody) =>
-      deliver({ client_id: generateUniqueId(), from, to: peer, body, time: Date.now(), hasFailed: false }),
+      deliver({
+        client_id: generateUniqueId(),
+        from,
+        to: peer,
+        body,
+        time: Date.now(),
+        after: messages.at(-1)?.id,
+        hasFailed: false,
+      }),
   };
 }
 
