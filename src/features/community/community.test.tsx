@@ -97,6 +97,18 @@ test.each([
   },
 );
 
+test('a like stays when the post is opened before the server has heard of it', async () => {
+  await renderScreen('Community', { id: 3 });
+  await screen.findByText('213');
+  next(likePost, { after: new Promise(() => undefined) });
+  await tapFirst('点赞');
+  await tap(/^做中古十二年/);
+  await screen.findByText('高能评论区');
+  expect(screen.getByText('214')).toBeOnTheScreen();
+  await act(async () => goBack());
+  expect(screen.getByText('214')).toBeOnTheScreen();
+});
+
 test.each([
   ['Community', { id: 12 }, '热门', getPostList],
   ['CommunityMessage', { tabId: 0 }, '点赞', getMyCommunityMsgList],

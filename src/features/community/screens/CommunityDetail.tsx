@@ -32,7 +32,7 @@ import { useForward } from '../feed/useForward';
 import { PostBody } from '../post/PostBody';
 import { usePostComments } from '../post/usePostComments';
 import { shortCount, toggledLike } from '../rules';
-import { sendLike } from '../shared/likes';
+import { sendLike, withLikes } from '../shared/likes';
 import { type CommunityComment, type CommunityPost, showStatus, type VoteOption } from '../types';
 import { useViewer } from '../useViewer';
 
@@ -48,7 +48,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
     ask() {
       const params = isRecount.current ? { post_id } : ({ post_id, device: isIOS() ? 2 : 1 } as const);
       isRecount.current = false;
-      return getPostDetail(params);
+      return withLikes('post', getPostDetail(params));
     },
     of: [post_id],
   });

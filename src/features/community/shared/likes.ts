@@ -19,23 +19,31 @@ export async function sendLike(kind: Kind, { id, is_user_like }: Liked, call: Pr
   tap.endedAt = ended;
 }
 
-/** A page of posts or comments with the likes that were given while it was on its way, of which it may not know. */
-export async function withLikes<T extends CommunityPost | CommunityComment>(
+/**
+ * A page of posts or comments, or one post, with the likes that were given while it was on its way, of which it may not
+ * know. A pager keeps what was done to its own rows; likes also pass from a list to the post that it opens, and back.
+ */
+export async function withLikes<T extends CommunityPost | Page<CommunityPost | CommunityComment>>(
   kind: Kind,
-  call: Promise<Reply<Page<T>>>,
-): Promise<Reply<Page<T>>> {
+  call: Promise<Reply<T>>,
+): Promise<Reply<T>> {
   const askedAt = ended;
   const reply = await call;
-  if (!isOk(reply) || !Array.isArray(reply.data?.data)) return reply;
+  if (!isOk(reply) || !reply.data) return reply;
   const renewed = <L extends Liked>(of: Kind, row: L): L => {
     const tap = taps.get(`${of} ${row.id}`);
     return tap && tap.endedAt > askedAt && tap.isLiked !== Boolean(row.is_user_like)
       ? { ...row, ...toggledLike(row) }
       : row;
   };
-  const data = reply.data.data.map((row) => {
+  const addLikes = (row: CommunityPost | CommunityComment) => {
     const { hot_comment } = row as CommunityPost;
     return { ...renewed(kind, row), ...(hot_comment && { hot_comment: renewed('comment', hot_comment) }) };
-  });
-  return { ...reply, data: { ...reply.data, data } };
+  };
+  const { data } = reply;
+  const isPage = 'data' in data && Array.isArray(data.data);
+  return {
+    ...reply,
+    data: isPage ? { ...data, data: data.data.map(addLikes) } : (addLikes(data as CommunityPost) as T),
+  };
 }
