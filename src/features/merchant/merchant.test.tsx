@@ -7,6 +7,7 @@ import { cardsOf } from '@platform/wallet/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { resetTapClock } from '@/core/tap';
 import { enterCard, enterCode, fill, payEveryBill, stockAlbum, tap } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import { applyReturnBail, buyerApplyReturn, confirmOpen, getOrcCard, handleDiscern, rechargeBail } from './api';
@@ -142,6 +143,20 @@ test('settling in takes no less than the least bail, and ends behind both screen
   await tap('确认支付');
   await waitFor(() => expect(shownScreen()?.name).not.toMatch(/Recharge|SettleIn|PayResult/));
   expect(amountIn(currentWorld(), bail(12))).toBe(200_000);
+});
+
+test('a bail whose payment went through unheard is not asked for again', async () => {
+  answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, done) => {
+    moveMoney(currentWorld(), { to: bail(12), amount: 200_000, title: '缴纳保证金' });
+    done({ resultStatus: '8000' });
+  });
+  await renderScreen('SettleIn', undefined, { as: 'liteSeller' });
+  for (const text of ['去缴纳', /支付宝/, '确认支付', '查看保证金']) await tap(text);
+  await screen.findByText('2,000');
+  resetTapClock();
+  await fireEvent.press(screen.getByRole('button', { name: '返回' }));
+  await waitFor(() => expect(screen.getAllByText('已完成')).toHaveLength(2));
+  expect(screen.queryByText('去缴纳')).toBeNull();
 });
 
 test.each([

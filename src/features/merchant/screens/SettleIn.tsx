@@ -62,17 +62,15 @@ export default function SettleIn() {
           <SectionTitle title="开通流程" />
           <RecordView isSmall record={info}>
             <Step name="第一步" text=" 收绑定款账户">
-              {isBound ? (
-                <>
-                  <Icon name="circle-check" size={32} color={colors.success} />
-                  <Text style={styles.done}>已完成</Text>
-                </>
-              ) : (
-                <MainButton isSmall title="去绑定" onPress={bind} />
-              )}
+              {isBound ? <Done /> : <MainButton isSmall title="去绑定" onPress={bind} />}
             </Step>
             <Step name="第二步" text=" 缴纳店铺保证金">
-              <MainButton isSmall title="去缴纳" style={!isBound && disabledLook} onPress={payBail} />
+              {/* The bail may have been paid before the account was bound, or without an answer from the wallet. */}
+              {info.data?.is_join ? (
+                <Done />
+              ) : (
+                <MainButton isSmall title="去缴纳" style={!isBound && disabledLook} onPress={payBail} />
+              )}
             </Step>
           </RecordView>
         </View>
@@ -86,6 +84,13 @@ export default function SettleIn() {
     </PageFrame>
   );
 }
+
+const Done = () => (
+  <>
+    <Icon name="circle-check" size={32} color={colors.success} />
+    <Text style={styles.done}>已完成</Text>
+  </>
+);
 
 const Step = ({ name, text, children }: { name: string; text: string; children: ReactNode }) => (
   <View style={styles.step}>
