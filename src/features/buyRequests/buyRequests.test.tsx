@@ -4,7 +4,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { act, screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit';
 import { openCustomUrl } from '@/core/links';
 import { frontPage } from '@/core/navigation/navigation';
@@ -12,7 +12,7 @@ import { resetTapClock } from '@/core/tap';
 import { tap } from '@/features/sales/testing';
 import { fill } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
-import { findPublish, getQuotePhone, quotePublish } from './api';
+import { findPublish, getFindDetailList, getQuotePhone, quotePublish } from './api';
 import { priceInput, readStyle } from './request/rules';
 
 const quotesOn = (id: number) => buyRequests(currentWorld()).find((request) => request.id === id)?.quotes ?? [];
@@ -71,6 +71,22 @@ test('a lookup whose answer was lost counts once', async () => {
   await screen.findByText('联系电话');
   await press('获取电话');
   expect(await screen.findByText(/现剩余2次/)).toBeOnTheScreen();
+});
+
+test('a quote of somebody without a name is asked about in words', async () => {
+  next(getFindDetailList, { code: 0, data: { data: [{ id: 1, user_id: 99 }], last_page: 1 } });
+  await renderScreen('CtcFindDetail', { w_t_b_id: 4 });
+  await press('获取电话');
+  expect(await screen.findByText('确认获取「该用户」的联系方式吗？')).toBeOnTheScreen();
+});
+
+test('the wanted styles are those of the brand that was chosen by its letter', async () => {
+  await renderScreen('CtcFind');
+  await screen.findByText(/^玛梵图 编织云朵包$/);
+  await press('全部品牌');
+  await press('OSTRELLE/奥瑟莉');
+  await waitFor(() => expect(screen.queryByText(/^玛梵图 编织云朵包$/)).toBeNull());
+  expect(screen.getByText('奥瑟莉')).toBeOnTheScreen();
 });
 
 const price = '请输入价格（元）';

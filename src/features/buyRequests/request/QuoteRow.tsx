@@ -38,7 +38,7 @@ interface QuoteRowProps {
 export function QuoteRow({ quote, w_t_b_id, query_num, onLookedUp, onRated }: QuoteRowProps) {
   const page = usePage();
   const { id, user_phone = '' } = quote;
-  const name = quote.shop_name || quote.user_name;
+  const name = quote.shop_name || quote.user_name || '该用户';
   const [{ isRating, score, comment }, set] = useSetState({ isRating: false, score: 0, comment: '' });
   const send = useSendOnce<{ phone: string }>(String(id));
 

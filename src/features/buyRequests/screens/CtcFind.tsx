@@ -8,6 +8,7 @@ import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { BrandIndexList } from '@/erp/common/catalogue/IndexLists';
 import { getCtcBrand } from '@/features/inbound/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip } from '@/ui/form/Chip';
@@ -18,8 +19,9 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { layout } from '@/ui/page/layout';
+import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { SelectModal } from '@/ui/sheet/SelectModal';
+import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -52,7 +54,11 @@ export default function CtcFind() {
     ...trimming,
   }).data?.data;
   const people = useRecord({ ask: () => getFindPeoples(), ...trimming }).data;
-  const brands = useRecord({ ask: () => getCtcBrand({ page: 1, per_page: 1000 }), ...trimming }).data?.data ?? [];
+  const brands = useRecord({
+    ask: () => getCtcBrand({ page: 1, per_page: 1000 }),
+    read: ({ data }) => data,
+    ...trimming,
+  });
   const publish = usePublish();
   useFocus(() => {
     beginLogPageView('求购首页');
@@ -65,6 +71,11 @@ export default function CtcFind() {
 
   const open = (item: BuyRequestStyle) =>
     item.series_count > 0 ? skipPage(page, 'CtcFindSku', { item }) : ToastBox.show('该商品暂无求购记录');
+  function choose(chosen: typeof allBrands) {
+    setBrand(chosen);
+    setIsChoosing(false);
+    wanted.reload();
+  }
   const sortChip = (text: string, value?: 'desc') => (
     <Chip
       role="radio"
@@ -132,20 +143,26 @@ export default function CtcFind() {
         />
         <MainButton title="发布求购" style={layout.fill} onPress={publish} />
       </BottomBar>
-      <SelectModal
+      <CustomModal
         visible={isChoosing}
         title="选择品牌"
-        list={[allBrands, ...brands.map(({ id, ...brand }) => ({ id, name: brandName(brand) }))]}
-        id={brand.id}
-        handleConfirm={(chosen) => {
-          setBrand(chosen);
-          setIsChoosing(false);
-          wanted.reload();
-        }}
-        handleCancel={() => setIsChoosing(false)}
-      />
+        style={styles.brands}
+        onRequestClose={() => setIsChoosing(false)}
+      >
+        <View style={layout.sheet}>
+          <Chip role="radio" text={allBrands.name} isChosen={brand.id === 0} onPress={() => choose(allBrands)} />
+        </View>
+        <RecordView isSmall record={brands}>
+          {(list) => (
+            <BrandIndexList brands={list} handleSelect={({ id, ...names }) => choose({ id, name: brandName(names) })} />
+          )}
+        </RecordView>
+      </CustomModal>
     </SharedPage>
   );
 }
 
-const styles = StyleSheet.create({ today: { gap: scaleSizeW(6), width: scaleSizeW(160) } });
+const styles = StyleSheet.create({
+  today: { gap: scaleSizeW(6), width: scaleSizeW(160) },
+  brands: { height: scaleSizeW(1150) },
+});
