@@ -9,7 +9,8 @@ import { press, type } from '@test/user';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
 import { getAiSummary } from '@/features/prices/api';
-import { cancelBidOrder, createBidOrder, getBidOrderDetail } from './api';
+import { getAiImgV2 } from '@/features/recognition/api';
+import { bidJoinDetail, cancelBidOrder, createBidOrder, getBidOrderDetail } from './api';
 import { bidStatus } from './codes';
 import { bidInputText, readBid } from './order/rules';
 
@@ -79,6 +80,22 @@ test('a recognised style is named also while nobody has priced it', async () => 
   next(getAiSummary, { code: 0, data: {} });
   await renderScreen('BidOrderDetail', { order_no: sampleBid(currentWorld(), 'bidding').order_no });
   expect(await screen.findByText('回收参考')).toBeOnTheScreen();
+});
+
+test('a similar style that has no market price shows a dash', async () => {
+  const item = { id: 1, title: '无价款式', media: {}, average_market_price: { average_market_price: 0 } };
+  next(getAiImgV2, { code: 0, data: { items: [item] } });
+  await renderScreen('MerchantBidQuote', { order_no: sampleBid(currentWorld(), 'toQuote').order_no });
+  await press('相似款式');
+  expect(await screen.findByText('行情价 -')).toBeOnTheScreen();
+});
+
+test('a refused application whose categories have no ids asks for them again', async () => {
+  const detail = { audit_status: 2, shop_category_list: [{ name: '箱包' }], shop_wechat_code: 'xiachu' };
+  next(bidJoinDetail, { code: 0, data: detail });
+  await renderScreen('BidMerchantJoin', undefined, { as: 'newcomer' });
+  await press('申请入驻');
+  expect(await screen.findByText('请选择入驻类目')).toBeOnTheScreen();
 });
 
 test('the form takes the place of the brand picker', async () => {

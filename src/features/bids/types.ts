@@ -57,7 +57,7 @@ export interface BidCase {
 
 export interface BidApplication {
   audit_status: number;
-  shop_category_list?: { id: number; name: string }[];
+  shop_category_list?: { id?: number; name: string }[];
   shop_phone?: string;
   shop_wechat_code?: string;
 }

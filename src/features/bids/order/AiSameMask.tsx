@@ -34,7 +34,7 @@ export const AiSameMask = ({ visible, list, url, spu_id, onSelected, handleClose
             </Text>
             <Text style={textStyles.caption}>
               行情价{' '}
-              {style.average_market_price
+              {style.average_market_price?.average_market_price
                 ? `¥ ${formatPrice(fenToYuan(style.average_market_price.average_market_price))}`
                 : '-'}
             </Text>

@@ -22,8 +22,8 @@ export const BidRankList = ({ bidList, showConcat, contactShop }: BidRankListPro
         {place + 1}
       </Text>
       <Text numberOfLines={1} style={styles.shop}>
+        {bid.is_current_user && '我 · '}
         {bid.shop_name}
-        {bid.is_current_user && '（我）'}
       </Text>
       <Text style={styles.price}>{bidText(bid)}</Text>
       {showConcat && (

@@ -44,7 +44,7 @@ const mayApply = (detail?: BidApplication) =>
   detail !== undefined && isOneOf(detail.audit_status, [admission.notAsked, admission.refused]);
 
 const fieldsOf = (detail?: BidApplication) => ({
-  category_ids: detail?.shop_category_list?.map(({ id }) => id) ?? [],
+  category_ids: detail?.shop_category_list?.flatMap(({ id }) => id ?? []) ?? [],
   shop_phone: detail?.shop_phone ?? '',
   shop_wechat_code: detail?.shop_wechat_code ?? '',
 });
