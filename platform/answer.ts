@@ -60,7 +60,7 @@ export const findAnswer = (method: string, path: string) => entries.get(keyOf(me
 
 /** What a test wants to happen at the next request of an endpoint. */
 export type Next =
-  | { code: number; message?: string; data?: unknown }
+  | { code: number; message?: string; data?: unknown; is_encrypt?: boolean }
   | { text: string }
   | { status: number }
   /** The answer gets lost after the server has done the work. */

@@ -131,6 +131,15 @@ test('an answer that cannot be decrypted gives no value', async () => {
   expect(await secret()).toBeNull();
 });
 
+test.each([[''], [null], [[]]])(
+  'a refusal among encrypted answers that brings no text to decrypt (%j) is heard',
+  async (data) => {
+    next(secret, { code: 50000, message: '余额不足', data, is_encrypt: true });
+    expect(await settle(secret())).toEqual({ rejected: '余额不足' });
+    expect(ToastBox.toast?.text).toBe('余额不足');
+  },
+);
+
 describe('the end of a session', () => {
   const ended = jest.fn();
   const tip = jest.fn();

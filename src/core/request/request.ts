@@ -156,7 +156,7 @@ async function judge(envelope: Envelope, token: string | null, options: Endpoint
 
 async function decryptData(text: string): Promise<unknown> {
   const { decryptText } = await import('./cipher');
-  const json = decryptText(text, await keyText('getDecryptKey'));
+  const json = text && decryptText(text, await keyText('getDecryptKey'));
   return json ? JSON.parse(json) : {};
 }
 
@@ -219,9 +219,10 @@ async function request(path: string, configuration: RequestConfiguration): Promi
 
   closeLoading(false, configuration);
   if (typeof envelope?.code !== 'number') throw new TransportError('The answer has no code.', 200);
-  if (envelope.is_encrypt) {
+  // A refusal may come without any data to decrypt, and must be heard all the same.
+  if (envelope.is_encrypt && typeof envelope.data === 'string') {
     try {
-      envelope.data = await decryptData(envelope.data as string);
+      envelope.data = await decryptData(envelope.data);
     } catch (error) {
       LogUtil.e(error);
       return null;
