@@ -5,7 +5,7 @@ import { answerHost } from '@/host/hostModule';
 import { AppConfig, buildSettings } from '../config';
 import { registerScreens } from '../navigation/registry';
 import { ToastBox } from '../toast';
-import { dealPush, openCustomUrl, openLink, touchLink, withoutInvitation } from '.';
+import { dealPush, openCustomUrl, openLink, openNotified, openTab, touchLink, withoutInvitation } from '.';
 
 const page = { props: {} };
 const contentPage = `${AppConfig.htmlUrl}/pages/content`;
@@ -45,6 +45,11 @@ test('a notification for the chats passes the home tab and the gate, and opens n
 });
 
 const pushHost = { ...page, goHome: () => false, canJumpWithoutIdentify: () => true };
+
+test.each([true, false])('a notification opens a tab, also when it has started the app (%s)', async (isStart) => {
+  await act(() => openNotified({ ...pushHost, goHome: openTab }, 'Mine', {}, isStart));
+  expect(shownScreen()?.name).toBe('Mine');
+});
 
 describe.each<[string, (route: string, params: object) => Promise<unknown>]>([
   ['a push', (address_url, params) => dealPush(pushHost, JSON.stringify({ address_url, ...params }))],

@@ -49,14 +49,14 @@ export async function isLivePushAndDeal(page: PageRef, route: string, { selected
 }
 
 /** False when the host has dealt with the route itself, or the user may not go there. */
-async function passGates(host: PushHost, route: string, params: Payload, isStart = false) {
-  if ((!isStart && host.goHome(route)) || !isOpenable(route, params)) return false;
+async function passGates(host: PushHost, route: string, params: Payload) {
+  if (host.goHome(route) || !isOpenable(route, params)) return false;
   return host.canJumpWithoutIdentify(route) || (await passVerification(host));
 }
 
 /** Opens the screen that a notification names, after the gates. `isStart`: the app was started by it. */
 export async function openNotified(host: PushHost, route: unknown, params: Payload, isStart = false) {
-  if (typeof route !== 'string' || !(await passGates(host, route, params, isStart))) return;
+  if (typeof route !== 'string' || !(await passGates(host, route, params))) return;
   if (!hasScreen(route)) return;
   if (isStart || !(await isLivePushAndDeal(host, route, params))) openPage(host, route, outsideParams(route, params));
 }
