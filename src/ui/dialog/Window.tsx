@@ -59,7 +59,7 @@ export function Window({ visible: isWanted, onRequestClose, animationType = 'fad
         tabIndex={-1}
         style={styles.window}
         // The second tap of a double tap may not press what the first has opened; index.html sees to it in a browser.
-        onStartShouldSetResponderCapture={() => Date.now() - openedAt.current < 300}
+        onStartShouldSetResponderCapture={() => Math.abs(Date.now() - openedAt.current) < 300}
       >
         <Content isOpen={visible}>{children}</Content>
       </KeyboardAvoidingView>

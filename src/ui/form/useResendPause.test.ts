@@ -21,4 +21,5 @@ test('the time spent in another app counts, and the pause can begin again, but o
   expect(result.current).toMatchObject({ left: 0, isSent: false });
   await rerender('1');
   expect(result.current.left).toBe(59);
+  expect(await leftAfter(-3600)).toBe(0);
 });

@@ -10,7 +10,11 @@ export function useResendPause(number = '', pause = 60) {
   const [left, setLeft] = useState(0);
 
   // The seconds are counted by the clock, since timers stand still while the user reads the SMS in another app.
-  useEverySecond(() => setLeft(Math.max(0, Math.round((sent.until - Date.now()) / 1000))), left > 0);
+  useEverySecond(() => {
+    const seconds = Math.round((sent.until - Date.now()) / 1000);
+    // More than the whole pause is left only where the clock was set back meanwhile.
+    setLeft(seconds > pause ? 0 : Math.max(0, seconds));
+  }, left > 0);
 
   function wait(seconds: number) {
     setSent({ to: number, until: Date.now() + seconds * 1000 });
