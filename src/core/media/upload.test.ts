@@ -9,7 +9,14 @@ import { isSpinning } from '../request/spinner';
 import { ToastBox } from '../toast';
 import { subscribeUploading, uploading } from './progress';
 import * as sizes from './size';
-import { aliyunOssUpload, getAliyunOSSNoToken, newOssUpload, ossUpload, uploadCropImag } from './upload';
+import {
+  aliyunOssUpload,
+  getAliyunOSSNoToken,
+  newOssUpload,
+  ossUpload,
+  ossUploadVideo,
+  uploadCropImag,
+} from './upload';
 
 const { bucket, cdnUrl } = AppConfig;
 const tooLarge = '图片过大，请重新选择图片';
@@ -79,6 +86,9 @@ test('without access nothing is stored', async () => {
   const stored = storedFiles().length;
   endAccess();
   expect(await send([photo('a')])).toBe(false);
+  expect(toast()).toBe(failed);
+  ToastBox.hide();
+  expect(await ossUploadVideo(1, bucket, { ...photo('film'), mime: 'video/mp4' }, cdnUrl)).toEqual([]);
   expect(toast()).toBe(failed);
   expect(await uploadCropImag('file:///poster')).toBe('');
   expect(storedFiles()).toHaveLength(stored);

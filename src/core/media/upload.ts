@@ -142,15 +142,10 @@ export const ossUpload = (
 
 export const newOssUpload = (job: UploadJob) => uploadBatch(job, true);
 
-/** Sends one video. The first argument isn't read. */
-export async function ossUploadVideo(_type: unknown, bucketName: string, video: UploadItem, cdnUrl: string) {
-  try {
-    const key = makeKeys('app/video/')(extensionOf(video.mime));
-    return (await store(bucketName, key, video)) ? [cdnUrl + key] : [];
-  } catch {
-    ToastBox.show(failed);
-    return undefined;
-  }
+/** Sends one video: its public address, or none after a failure, which has been told. The first argument isn't read. */
+export async function ossUploadVideo(_type: unknown, bucketName: string, image: UploadItem, cdnUrl: string) {
+  const job = { type: 1, bucketName, image, cdnUrl, isSize: true, extra: { ossPath: 'app/video/' } };
+  return (await uploadBatch(job, false)) || [];
 }
 
 /** Sends a poster or another captured view: its public address, "" when the storage refuses it. */

@@ -42,8 +42,7 @@ export function useShopVideo(start?: string | null) {
     setSending(true);
     const urls = await ossUploadVideo(undefined, AppConfig.bucket, unchecked, AppConfig.cdnUrl);
     setSending(false);
-    if (urls?.[0]) setUrl(urls[0]);
-    else ToastBox.show('上传失败，请重试');
+    if (urls[0]) setUrl(urls[0]);
   };
 
   const add = () => sheet.current?.onShowCustomActionSheet((way) => uploadCropVideo(way, false, 0.4, setUnchecked));
