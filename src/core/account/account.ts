@@ -77,7 +77,7 @@ const endings = {
   /** The user closed the server's message. Without a connection the next request offers it again. */
   async tip() {
     leavePushService();
-    await reportUserOffline();
+    await reportUserOffline({ loading: true });
     await dropPush();
     dispatch({ type: 'SHOW_LOCK', lockVisible: false });
     await forget(StorageUtil.clear());
