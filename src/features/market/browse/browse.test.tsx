@@ -1,11 +1,13 @@
 import { next } from '@platform/answer';
 import type { SampleAccount } from '@platform/login';
+import { currentWorld } from '@platform/server';
+import { userOf } from '@platform/standing';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { goBack } from '@/core/navigation/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
 import { getState } from '@/store/store';
@@ -96,6 +98,16 @@ test.each<[SampleAccount, string, string]>([
   await openTab(as);
   await press(text);
   expect(await screen.findByText(refusal)).toBeOnTheScreen();
+});
+
+test('once a verification has opened the market, the hidden prices show on the next visit', async () => {
+  await openTab('buyer');
+  await screen.findAllByText(/\d\*/);
+  userOf(currentWorld(), 3).certifications.is_student = 1;
+  await act(async () => goPage('AboutPage'));
+  await act(async () => goBack());
+  await waitFor(() => expect(screen.queryAllByText(/\d\*/).length).toBe(0));
+  await firstCard();
 });
 
 test('a search hands its filter back once, without the keyword', async () => {

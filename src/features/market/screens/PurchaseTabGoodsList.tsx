@@ -3,7 +3,8 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { setUsersIdentity } from '@/core/account/identity';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { hasErpGoods } from '@/core/api';
-import { refreshTradeAccess } from '@/core/gates';
+import { emit } from '@/core/emitter';
+import { hasTradeAccess, refreshTradeAccess } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import { useFocus } from '@/core/navigation/useFocus';
@@ -33,7 +34,13 @@ export default function PurchaseTabGoodsList() {
   const entries = home.data?.entries ?? [];
 
   useEffect(() => void setUsersIdentity(), []);
-  useFocus(() => void refreshTradeAccess().then((info) => info && setTradeInfo(info)));
+  useFocus(() => {
+    refreshTradeAccess().then((info) => {
+      if (!info) return;
+      if (tradeInfo && hasTradeAccess(info) !== hasTradeAccess(tradeInfo)) emit('tradeAccessChanged');
+      setTradeInfo(info);
+    });
+  });
 
   const tapBanner = useLockFn((banner: MarketLink) => OnceTap(() => openBanner(page, banner)));
   const tapEntry = useLockFn((entry: MarketLink) => OnceTap(() => openEntry(page, entry, tradeInfo)));

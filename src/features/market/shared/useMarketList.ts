@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { dataOf, isOk } from '@/core/request/outcome';
+import { useSignal } from '@/core/useSignal';
 import { getTradeCategory } from '@/erp/common/api';
 import { type UsePagerOptions, usePager } from '@/ui/list/usePager';
 import { useRecord } from '@/ui/page/useRecord';
@@ -73,6 +74,7 @@ export function useMarketList({ askGoods, askShops, start, isNumbered, ...openin
 
   // A purchase takes goods off the market, and a membership opens it.
   useOthersPaid(() => void pager.refresh());
+  useSignal('tradeAccessChanged', () => void pager.refresh());
 
   /** Starts over; the rows of before go at once, so that none stand under the wrong tab. */
   function choose(change: Partial<MarketChoice>) {
