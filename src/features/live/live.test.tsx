@@ -9,6 +9,7 @@ import { shopById } from '@platform/standing';
 import { moveStock } from '@platform/stock';
 import { sampleOrder } from '@platform/trade/records';
 import { renderScreen, shownScreen } from '@test/render';
+import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
@@ -19,7 +20,7 @@ import { tellUnheard } from '@/core/doubts';
 import { goBack } from '@/core/navigation/navigation';
 import { joinGroup } from '@/features/chat/api';
 import { getGoodsList } from '@/features/liteStock/api';
-import { closeOrderInside } from '@/features/trade/api';
+import { closeOrderInside, orderListInside } from '@/features/trade/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import {
   addLiveGoods,
@@ -576,6 +577,14 @@ describe('a shop', () => {
     await pressFirst('赠送图片鉴定');
     await press('确定');
     await waitFor(() => expect(listing.service).toBe(0));
+  });
+
+  test('asks for the orders of each tab as the list of all orders does', async () => {
+    const requests = watchRequests();
+    await renderScreen('LiveOrderListPage', { liveId: 13 });
+    for (const tab of ['待付款', '待发货', '待收货']) await pressFirst(tab);
+    await waitFor(() => expect(requests(orderListInside)).toHaveLength(4));
+    expect(requests(orderListInside)).toMatchObject([{}, { 'status[]': '0' }, { 'status[]': '1' }, { status: '2' }]);
   });
 
   test('changes the price of an unpaid order', async () => {

@@ -36,8 +36,13 @@ const states = {
   [tradeStatus.closed]: '已关闭',
   [tradeStatus.atCentre]: '鉴定中',
 };
-const tabStatus = [undefined, tradeStatus.unpaid, tradeStatus.toShip, tradeStatus.shipped];
-const tabs = tabStatus.map((status) => (status === undefined ? '全部' : states[status]));
+/** Which of them the server takes as a list is its own rule. */
+const tabs = [
+  { name: '全部' },
+  { name: '待付款', status: [tradeStatus.unpaid] },
+  { name: '待发货', status: [tradeStatus.toShip] },
+  { name: '待收货', status: tradeStatus.shipped },
+];
 
 /** The orders of one session: the shop changes a price or corrects a waybill, either side cancels. */
 export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListPage'>) {
@@ -46,7 +51,8 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
   const [tab, setTab] = useState(0);
   const [priced, setPriced] = useState<TradeOrder>();
   const pager = usePager<TradeOrder>({
-    ask: (paging) => orderListInside({ ...paging, type: isSale ? 2 : 1, broadcast_id: liveId, status: tabStatus[tab] }),
+    ask: (paging) =>
+      orderListInside({ ...paging, type: isSale ? 2 : 1, broadcast_id: liveId, status: tabs[tab]?.status }),
     focus: 'quiet',
   });
   const send = useRowChange(pager);
@@ -73,7 +79,7 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
   return (
     <PageFrame title="直播订单">
       <TabView2
-        tabs={tabs}
+        tabs={tabs.map(({ name }) => name)}
         tabIndex={tab}
         onTap={(index) => {
           setTab(index);
