@@ -203,12 +203,13 @@ describe('a viewer', () => {
     ['comes back to the app', returnToApp],
     ['asks for a reminder', () => press('预约')],
     ['comes back to its announcement', returnToApp, () => renderScreen('LivePrePage', { id: 2 })],
+    ['just looks on', async () => undefined],
   ])('who waits for a session is let in when it has begun and they %s', async (_, happen, open = openRoom2) => {
     await open();
     await screen.findByText('预约');
     room(2).broad_status = 2;
     await happen();
-    await screen.findByLabelText('聊天内容');
+    await screen.findByLabelText('聊天内容', {}, { timeout: 8000 });
   });
 
   test('who was muted before they came in is told that nobody hears their wish', async () => {

@@ -7,6 +7,7 @@ import { closePage } from '@/core/navigation/navigation';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import { isANDROID } from '@/core/screen';
+import { useWatch } from '@/features/identifyOrders/shared/useWatch';
 import type { LiveViewHandle } from '@/host/liveViews';
 import { useRecord } from '@/ui/page/useRecord';
 import { dark } from '../room/dark';
@@ -33,6 +34,7 @@ export function ViewerRoom({ id, goToNextLiveRoom }: ViewerRoomProps) {
   // Meanwhile the viewer may have become a member or been blocked, and the session may have begun or ended.
   useComeBack(entry.reload);
   useConnection(entry.reload);
+  useWatch(entry, room?.broad_status === liveStatus.announced);
   if (!room) return <RoomWait record={entry} />;
   if (room.broad_status === liveStatus.announced) return <LivePreView room={room} reload={entry.reload} />;
   if (refused || room.broad_status !== liveStatus.onAir)
