@@ -198,6 +198,14 @@ describe('a viewer', () => {
     await screen.findByText(text);
   });
 
+  test('sees no window of a session that ended while they were away', async () => {
+    await renderScreen('MyGoodsDetailView', { stock_code: room(1).offered[1]?.goods.stock_code ?? '' });
+    await screen.findByText('直播中');
+    room(1).broad_status = -1;
+    await returnToApp();
+    await waitFor(() => expect(screen.queryByText('直播中')).toBeNull());
+  });
+
   const openRoom2 = () => renderScreen('LivePlayerListView', { selectedRoomID: 2 });
   test.each<[string, () => Promise<unknown>, (() => Promise<unknown>)?]>([
     ['comes back to the app', returnToApp],

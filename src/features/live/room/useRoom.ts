@@ -59,7 +59,7 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
     const before = changes.current;
     const fresh = await dataOf(getLiveRoomDetailApi({ id }));
     if (!fresh || before !== changes.current) return;
-    if (fresh.broad_status === liveStatus.ended) events.onDismissed?.();
+    if (fresh.broad_status < liveStatus.inReview) events.onDismissed?.();
     else merge({ currentGoods: fresh.explain_goods?.stock_code ? fresh.explain_goods : undefined });
   }
 

@@ -1,7 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { LiveRoom } from '@/core/api';
+import { getLiveRoomDetailApi, type LiveRoom } from '@/core/api';
+import { liveStatus } from '@/core/codes/live';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import type { LiveViewHandle } from '@/host/liveViews';
 import { useInsets } from '@/ui/page/useInsets';
@@ -28,7 +30,11 @@ export function FloatingRoom({
   const { top } = useInsets();
   const isInFront = useIsFocused();
   const player = useRef<LiveViewHandle>(null);
-  const { focus } = useConnection();
+  // What the group tells while the phone is away is lost.
+  const { focus } = useConnection(async () => {
+    const fresh = await dataOf(getLiveRoomDetailApi({ id: room.id }));
+    if (fresh && fresh.broad_status !== liveStatus.onAir) onEnded();
+  });
   const { member } = useGroup(room.broad_group_id, {
     onHostConnect: () => player.current?.reconnect(),
     onDismissed: onEnded,
