@@ -15,7 +15,7 @@ import { press, type } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { AppState, Dimensions } from 'react-native';
 import { SessionStore } from '@/core/account/session';
-import { beginLiveRoomApi, determinIfCanBuyLiveGoods, muteOrForbidUserApi } from '@/core/api';
+import { beginLiveRoomApi, determinIfCanBuyLiveGoods, getLiveRoomDetailApi, muteOrForbidUserApi } from '@/core/api';
 import { tellUnheard } from '@/core/doubts';
 import { goBack } from '@/core/navigation/navigation';
 import { joinGroup } from '@/features/chat/api';
@@ -393,6 +393,12 @@ describe('a host', () => {
     requests.mockRestore();
     expect(sent(13).at(-1)).toMatchObject({ type: 5 });
     await waitFor(() => expect(room(13).explained).toBeUndefined());
+  });
+
+  test('without a role in the room is offered no follow of the own shop', async () => {
+    next(getLiveRoomDetailApi, { code: 0, data: { id: 13, broad_status: 2, broad_group_id: 'live_13', shop_id: 101 } });
+    await host();
+    expect(screen.queryByText('关注')).toBeNull();
   });
 
   test('lifts one mute, and the others stay in the list', async () => {

@@ -39,7 +39,10 @@ export function RoomLayer({ live, camera, onVerified, onClose }: RoomLayerProps)
     live.send(body, priority);
     live.chat.add({ type, user: member?.nickname, userID: member?.userid ?? '' });
   }
-  const following = useFollow(room, () => announce(2, constructConcernCustomMsg()));
+  const following = useFollow(room, {
+    isOwn: live.isHostSide,
+    onFollowed: () => announce(2, constructConcernCustomMsg()),
+  });
 
   if (!member) {
     return (

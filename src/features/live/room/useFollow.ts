@@ -8,8 +8,15 @@ import { useRecord } from '@/ui/page/useRecord';
 import { cancelFollowShop, followShop } from '../api';
 import { roomAdmin } from '../types';
 
-/** Whether the user follows the room's shop; `onFollowed` runs once the server has agreed. */
-export function useFollow(room: LiveRoom, onFollowed?: () => void) {
+interface FollowOptions {
+  /** The room belongs to the user's shop. */
+  isOwn?: boolean;
+  /** Runs once the server has agreed. */
+  onFollowed?: () => void;
+}
+
+/** Whether the user follows the room's shop. */
+export function useFollow(room: LiveRoom, { isOwn = room.role === roomAdmin, onFollowed }: FollowOptions = {}) {
   const [known, setKnown] = useState<boolean>();
   const isFollowing = known ?? Boolean(room.is_follow);
   /** Counts the user's changes, so that a slow answer doesn't undo one. */
@@ -26,7 +33,6 @@ export function useFollow(room: LiveRoom, onFollowed?: () => void) {
     if (isOk(reply) && reply.data && before === changes.current) setKnown(Boolean(reply.data.is_follow));
     return reply;
   }
-  const isOwn = room.role === roomAdmin;
   return { isFollowing, isOwn, toggle, follow: isFollowing || isOwn ? undefined : toggle, askShop };
 }
 
