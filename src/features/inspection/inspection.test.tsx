@@ -11,7 +11,7 @@ import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
-import { Image } from 'react-native';
+import { Image } from 'expo-image';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';

@@ -27,3 +27,6 @@ export const RemoteImage = ({ url, style, resizeMode = 'cover', label, onError, 
     onLoadEnd={onLoadEnd}
   />
 );
+
+/** Settles when a picture is in the cache that `RemoteImage` draws from, or can't be had. */
+export const fetchPicture = (url: string): Promise<unknown> => Image.prefetch(url);

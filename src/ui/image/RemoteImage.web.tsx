@@ -33,4 +33,7 @@ export function RemoteImage({ url, style, resizeMode = 'cover', label = '', ...o
   );
 }
 
+export const fetchPicture = (url: string): Promise<unknown> =>
+  Object.assign(new globalThis.Image(), { src: url }).decode();
+
 const styles = StyleSheet.create({ box: { overflow: 'hidden' } });

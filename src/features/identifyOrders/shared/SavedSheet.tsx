@@ -1,7 +1,8 @@
 import { type ComponentRef, type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { fetchPicture } from '@/ui/image/RemoteImage';
 import { MainButton } from '@/ui/MainButton';
 import { saveShot } from '@/ui/share/saveShot';
 import { colors } from '@/ui/theme';
@@ -22,7 +23,7 @@ function useSettled(urls: (string | undefined)[]) {
   const key = JSON.stringify(urls.filter(Boolean));
   useEffect(() => {
     const all: string[] = JSON.parse(key);
-    Promise.allSettled(all.map(async (url) => Image.prefetch(`${url}?x-oss-process=style/list-img`))).then(() =>
+    Promise.allSettled(all.map((url) => fetchPicture(`${url}?x-oss-process=style/list-img`))).then(() =>
       setSettled(key),
     );
   }, [key]);
