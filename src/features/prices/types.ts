@@ -124,6 +124,8 @@ export interface CheckPriceDetailParams {
   /** The candidates of a recognition. */
   imgs?: PlatformItem[];
   sku?: boolean;
+  /** How sure that recognition is of the style, 0 to 1; `imgs` may lack it. */
+  ai_score?: number;
   /** The record of that recognition. */
   markId?: number;
   /** Closes the recognition's sheet behind this screen. */

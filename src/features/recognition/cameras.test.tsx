@@ -192,11 +192,12 @@ describe('the result', () => {
     expect(shownScreen()?.name).toBe('LiveIdentPage');
   });
 
-  test('a clear match opens its prices, and the panel is there on the way back', async () => {
-    next(getAiImgV2, { code: 0, data: { items: [styleOf(1)] } });
+  test('the only match opens its prices, with a word of doubt, and the panel is there on the way back', async () => {
+    next(getAiImgV2, { code: 0, data: { items: [{ ...styleOf(1), ai_score: 0.5 }] } });
     await openLive();
     await press('相册');
     await waitFor(() => expect(shownScreen()?.name).toBe('CheckPriceDetail'), { timeout: 8000 });
+    await screen.findByText(/相似度偏低/);
     await act(async () => goBack());
     expect(await screen.findByText('快速商品入库')).toBeOnTheScreen();
   });

@@ -60,7 +60,8 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
     detail.data?.title,
     picture,
   );
-  const isDoubtful = (imgs?.find((one) => one.id === id)?.ai_score ?? 1) < doubtfulScore;
+  const recognised = [...(imgs ?? []), route.params].find((one) => one?.id === id);
+  const isDoubtful = (recognised?.ai_score ?? 1) < doubtfulScore;
 
   /** The call only toggles, and the style may have been followed elsewhere meanwhile: the server says how it ended. */
   function showFollow(is_follow: boolean) {

@@ -60,6 +60,7 @@ export function ShapeClassListView({ metaData, type, path = 2, handleClose }: Sh
 
   const detailOf = (style: PlatformItem, answer?: AiRecognitionResult) => ({
     id: style.id,
+    ai_score: style.ai_score,
     cid,
     imgs: candidatesOf(answer).slice(1),
     sku: true,
