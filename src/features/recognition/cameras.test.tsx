@@ -79,6 +79,18 @@ describe('the live camera', () => {
     expect(await later(/请将要识别的物体放在框内/)).toBeOnTheScreen();
   });
 
+  test('looks for nothing while the user is asked about the album', async () => {
+    let agree = (_: boolean) => {};
+    answerHost('RNPermissions', 'check', async (permission) => (permission === 'CAMERA' ? 'granted' : 'denied'));
+    answerHost('RnAlterHelper', 'showAlert', () => new Promise((resolve) => (agree = resolve)));
+    await renderScreen('LiveIdentPage');
+    await press('实时识别');
+    await pass(8000);
+    expect(searches()).toBe(0);
+    await act(async () => agree(true));
+    expect(await later('查看详情')).toBeOnTheScreen();
+  });
+
   test('looks anew when the user comes back from another app', async () => {
     const listen = jest.spyOn(AppState, 'addEventListener');
     answerHost('LiveCameraModule', 'detectObjects', async () => []);

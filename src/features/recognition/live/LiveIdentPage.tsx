@@ -38,8 +38,10 @@ export function LiveIdentPage() {
   const skipped = useRef({ code: '', until: 0 });
 
   useAsyncEffect(async () => {
-    setCameraPermission(await mayUseCamera());
+    const isAllowed = await mayUseCamera();
     setGalleryPermission(await hasAndroidGallery());
+    // Only now, or the camera would take a thing while the user reads the question about the album.
+    setCameraPermission(isAllowed);
   }, []);
 
   useFocus(() => {
