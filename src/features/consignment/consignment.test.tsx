@@ -184,6 +184,8 @@ test('another price basis may be overtaken by one whose answer was lost, and the
   expect(screen.getByText('代理价')).toBeOnTheScreen();
 });
 
+const addToReturn = () => books().returns[2]?.lines.push(...books().lines.slice(0, 1));
+
 test.each([
   [
     'SendToSaleGoods',
@@ -201,20 +203,14 @@ test.each([
     '操作成功',
     () => Object.assign(line(1026) ?? {}, { settle_price: 99_900 }),
   ],
-  [
-    'ConsignmentRefundGoodsList',
-    { id: 3 },
-    'owner',
-    '确认无误',
-    '确认成功',
-    () => books().returns[2]?.lines.push(...books().lines.slice(0, 1)),
-  ],
+  ['ConsignmentRefundGoodsList', { id: 3 }, 'owner', '确认无误', '确认成功', addToReturn],
+  ['ConsignmentRefundList', undefined, 'owner', '确认无误', '确认成功', addToReturn],
 ] as const)('%s confirms no goods or prices that the other side has changed unseen', async (...row) => {
   const [name, params, as, button, done, change] = row;
   const stepsOf = () => [books().transfers, books().orders, books().returns].flat().map(({ status }) => status);
   await renderScreen(name, params, { as });
   await screen.findByText(button);
-  await waitFor(() => expect(screen.getAllByText(/^结算价/)).not.toHaveLength(0));
+  await waitFor(() => expect(screen.getAllByText(/^(结算价|退回数量)/)).not.toHaveLength(0));
   const before = stepsOf();
   change();
   await tap(button, '确定');

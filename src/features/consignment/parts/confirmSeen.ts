@@ -23,10 +23,16 @@ const termsOf = ({ stock_num, goods_num, total_price, goods }: Terms) => [
   goods?.map(({ id }) => id),
 ];
 
+/** A card tells less of a record than its detail: only what both tell is compared. */
+function isSame(seen: Terms, now: Terms) {
+  const held = termsOf(now);
+  return termsOf(seen).every((term, at) => term == null || held[at] == null || isEqual(term, held[at]));
+}
+
 /** Confirms only what the user has seen: until then the other side may still change the goods and their prices. */
 export async function confirmSeen({ seen, ask, confirm, renew }: Confirmation): Promise<Reply<unknown>> {
   const now = seen && (await dataOf(ask()));
-  if (!now || isEqual(termsOf(seen), termsOf(now))) return confirm();
+  if (!now || isSame(seen, now)) return confirm();
   renew();
   return { code: -1, message: '商品或结算价有变化，请核对后再确认', data: undefined };
 }

@@ -56,7 +56,7 @@ export default function ConsignmentRefundGoodsList({ route: { params } }: Screen
             </ScrollView>
             <ButtonBar
               buttons={[
-                order.status === returnStatus.toConfirm && { title: '确认无误', onPress: () => confirm(id, order) },
+                order.status === returnStatus.toConfirm && { title: '确认无误', onPress: () => confirm(order) },
                 order.status === returnStatus.shipped && {
                   title: '退回物流',
                   kind: 'outlined',

@@ -45,7 +45,7 @@ export default function ConsignmentRefundList() {
             onPress={() => skipPage(page, 'ConsignmentRefundGoodsList', { id: item.id })}
           >
             {item.status === returnStatus.toConfirm && (
-              <MainButton isSmall title="确认无误" onPress={() => confirm(item.id)} />
+              <MainButton isSmall title="确认无误" onPress={() => confirm(item)} />
             )}
             {item.status === returnStatus.shipped && (
               <MainButton isSmall kind="outlined" title="查看物流" onPress={() => showTrace(item)} />

@@ -34,10 +34,10 @@ export function pricesToSend(typed: TypedPrices, shown: { id: number }[]) {
   });
 }
 
-/** The shop agrees to what the desk wants to send back; `seen` is the return where its goods are shown. */
+/** The shop agrees to what the desk wants to send back, as far as the screen shows it. */
 export function useConfirmReturn(renew: () => unknown) {
   const send = useSendOnce();
-  return (id: number, seen?: ConsignmentReturnOrder) =>
+  return (seen: ConsignmentReturnOrder) =>
     askUser({
       title: '确认无误',
       content: '确认无误后，将无法修改退回单信息',
@@ -46,8 +46,8 @@ export function useConfirmReturn(renew: () => unknown) {
           call: () =>
             confirmSeen({
               seen,
-              ask: () => getConsignmentReturnDetail({ id }),
-              confirm: () => consignmentReturnConfirm({ id }),
+              ask: () => getConsignmentReturnDetail({ id: seen.id }),
+              confirm: () => consignmentReturnConfirm({ id: seen.id }),
               renew,
             }),
           isHarmless: true,
