@@ -32,8 +32,15 @@ export const Tags = ({ degree, parts_arr }: Pick<BuyRequest, 'degree' | 'parts_a
   </ScrollView>
 );
 
+const stateText = (isOpen: boolean) => (isOpen ? '求购中' : '求购结束');
+
 export const StateTag = ({ isOpen }: { isOpen: boolean }) => (
-  <Tag text={isOpen ? '求购中' : '求购结束'} tone={isOpen ? 'accent' : 'grey'} />
+  <Tag text={stateText(isOpen)} tone={isOpen ? 'accent' : 'grey'} />
+);
+
+/** Beside a name in a narrow tile, where a tag would leave it no room. */
+export const StateWord = ({ isOpen }: { isOpen: boolean }) => (
+  <Text style={isOpen ? layout.link : textStyles.caption}>{stateText(isOpen)}</Text>
 );
 
 export const PosterLine = ({ poster, name, children }: { poster: Poster; name?: string; children?: ReactNode }) => (

@@ -7,7 +7,7 @@ import { usePager } from '@/ui/list/usePager';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { getQuoteList } from '../api';
-import { PosterLine, PriceLine, RequestTile, StateTag, tiles } from '../request/cards';
+import { PosterLine, PriceLine, RequestTile, StateWord, tiles } from '../request/cards';
 import { isOpen } from '../request/rules';
 import type { BuyRequestQuote } from '../types';
 
@@ -27,7 +27,7 @@ export default function CtcQuoteList() {
           if (!item) return null;
           const head = (
             <PosterLine poster={item} name={item.shop_name}>
-              <StateTag isOpen={isOpen(item)} />
+              <StateWord isOpen={isOpen(item)} />
             </PosterLine>
           );
           return (
