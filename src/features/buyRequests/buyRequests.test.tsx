@@ -12,7 +12,7 @@ import { resetTapClock } from '@/core/tap';
 import { tap } from '@/features/sales/testing';
 import { fill } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
-import { findPublish, getFindDetailList, getQuotePhone, quotePublish } from './api';
+import { findPublish, getFindDetailList, getFindList, getQuotePhone, quotePublish } from './api';
 import { priceInput, readStyle } from './request/rules';
 
 const quotesOn = (id: number) => buyRequests(currentWorld()).find((request) => request.id === id)?.quotes ?? [];
@@ -162,10 +162,15 @@ test('photos and terms are thrown away only after a question', async () => {
   expect(screen.getByPlaceholderText(price)).toHaveDisplayValue('19.99');
 });
 
-test.each(['CtcFind', 'CtcFindList'] as const)('a full booth opens from %s in the place of the form', async (name) => {
+test.each([
+  ['CtcFind', 'before it has come'],
+  ['CtcFind', 'afterwards'],
+  ['CtcFindList', 'afterwards'],
+] as const)('a full booth opens from %s in the place of the form, for a tap %s', async (name, when) => {
   const all = buyRequests(currentWorld());
   const running = all.slice(-1).map((request) => ({ ...request, user_id: 3 }));
   for (const id of [101, 102, 103, 104]) all.push(...running.map((request) => ({ ...request, id })));
+  if (when === 'before it has come') next(getFindList, { after: new Promise(() => {}) });
   await renderScreen(name, undefined, { as: 'buyer' });
   await screen.findAllByText(name === 'CtcFind' ? /^求购数：/ : '求购中');
   await press('发布求购');
