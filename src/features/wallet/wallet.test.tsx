@@ -6,12 +6,12 @@ import { sampleOrder } from '@platform/trade/records';
 import { bankCards, cardsOf, withdrawals } from '@platform/wallet/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
-import { press } from '@test/user';
+import { pause, press } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { typedFen } from '@/core/format/price';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
-import { addBank, balanceWithdraw, deleteBank, getAccountSms } from './api';
+import { addBank, balanceWithdraw, deleteBank, getAccountSms, getBalanceDetail } from './api';
 import { keepAmount } from './shared/rules';
 import { codeSentTo, enterCard, enterCode, fill, stockAlbum, tap } from './testing';
 
@@ -125,6 +125,14 @@ test('after a refusal the balance is shown as it is by now', async () => {
   await enterCode('balance', phone);
   await tap('确认提现');
   expect(await screen.findByText('当前可提现金额：500元')).toBeOnTheScreen();
+});
+
+test('nobody hears of an empty balance before the balance has come', async () => {
+  next(getBalanceDetail, { after: new Promise(() => {}) });
+  await renderScreen('MyBalance');
+  await press('提现');
+  await pause();
+  expect(screen.queryByText('暂无可提现余额')).toBeNull();
 });
 
 test('staff see the balance and may not withdraw', async () => {

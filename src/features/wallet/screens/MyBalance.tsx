@@ -62,7 +62,7 @@ export default function MyBalance() {
     if (!(await ownerOnly(staffText))) return;
     if (balance > 0) openPage(page, 'Withdraw');
     else if (detail.failure) detail.reload();
-    else ToastBox.show('暂无可提现余额');
+    else if (detail.data || !detail.loading) ToastBox.show('暂无可提现余额');
   }
 
   const figures = (
