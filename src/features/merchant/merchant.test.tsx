@@ -3,7 +3,7 @@ import { amountIn, bail, buyerBail, moveMoney } from '@platform/money';
 import { currentWorld } from '@platform/server';
 import { storedFiles } from '@platform/storage';
 import { tradeOrders } from '@platform/trade/records';
-import { cardsOf } from '@platform/wallet/records';
+import { bankCards, cardsOf } from '@platform/wallet/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -113,6 +113,24 @@ testSending([
     edit: () => enterCard('6228480322187654339', /农业银行/),
   },
 ]);
+
+test('a card that was bound before is no proof that the receiving account was opened', async () => {
+  await fillAccount();
+  const card = {
+    id: 99,
+    user_id: 13,
+    primaryAccount: '6228480322187654321',
+    bankName: '',
+    mobile: phone,
+    setDefault: 1,
+  };
+  bankCards(currentWorld()).push(card);
+  await enterCode('account', phone);
+  next(confirmOpen, 'unreachable');
+  await tap('确认绑定');
+  await screen.findByText('提交结果未知');
+  expect(shownScreen()?.name).toBe('BindAccount');
+});
 
 const reading = (idNumber: string, validPeriod: string) => ({
   code: 0,

@@ -30,7 +30,7 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { DivisionSheet } from '../account/DivisionSheet';
 import { type Identity, readIdentity } from '../account/identity';
-import { confirmOpen } from '../api';
+import { confirmOpen, getAccountInfo } from '../api';
 import type { AdminDivision } from '../types';
 
 const sides = [
@@ -86,7 +86,9 @@ export default function BindAccount() {
       call: () => confirmOpen({ ...form, verifyCode: code, loading: true }),
       lookIn: '银行卡管理',
       form,
+      // The card alone is no proof: it may have been added for withdrawals before.
       find: async () =>
+        Boolean((await dataOf(getAccountInfo()))?.is_open_account) &&
         (await dataOf(getBankList()))?.detailList?.some(({ primaryAccount }) => primaryAccount === card.no),
       onDone: () => swapPage(page, 'MyBank'),
     });
