@@ -30,6 +30,14 @@ test.each(['%7B%', 'null', '{}', undefined])('the link %p names no style', (item
   expect(readStyle(item)).toBeUndefined(),
 );
 
+test('a link shows no picture of another host, and breaks on no odd value', () => {
+  const linked = (picture?: string) =>
+    readStyle(JSON.stringify({ series_id: 5, cumulative_series_count: {}, series: { series: picture } }));
+  const [own] = currentWorld().series;
+  expect(linked(own?.series)?.series?.series).toBe(own?.series);
+  expect(linked('https://a.example/1.jpg')).toMatchObject({ cumulative_series_count: 0, series: { series: '' } });
+});
+
 test.each([
   ['CtcFindSku?item=%7B%22series_id%22%3A5%7D', '求购列表'],
   ['CheckPriceDetail?id=5040&imgs=[object Object]', '行情详情'],

@@ -1,5 +1,6 @@
 import { commaList, readJson } from '@/core/format/text';
 import { secondToNow6 } from '@/core/format/time';
+import { ownPicture } from '@/core/links/hosts';
 import { requestStatus } from '../codes';
 import type { BuyRequest, BuyRequestStyle, Poster } from '../types';
 
@@ -32,12 +33,23 @@ export const priceInput = (text: string) =>
       .replace(/^\./, '0.'),
   )?.[0] ?? '';
 
+/** Anyone can write a link, so it gives plain texts, and no picture of another host. */
+function linkedStyle(text: string): BuyRequestStyle | undefined {
+  const style = (readJson(text) ?? readJson(decodeURIComponent(text))) as BuyRequestStyle | undefined;
+  const { series } = style ?? {};
+  return (
+    style && {
+      ...style,
+      cumulative_series_count: Number(style.cumulative_series_count) || 0,
+      series: series && { ...series, series: ownPicture(String(series.series)) ?? '' },
+    }
+  );
+}
+
 /** The style of a route; a link that holds none counts as no style. */
 export function readStyle(item: BuyRequestStyle | string | undefined) {
   try {
-    const style = (typeof item === 'string' ? (readJson(item) ?? readJson(decodeURIComponent(item))) : item) as
-      | BuyRequestStyle
-      | undefined;
+    const style = typeof item === 'string' ? linkedStyle(item) : item;
     return style?.series_id ? style : undefined;
   } catch {
     return undefined;
