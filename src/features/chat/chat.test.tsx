@@ -35,6 +35,15 @@ test('a chat opens at its end, and what the other side writes shows and counts a
   await waitFor(() => expect(unreadOf(currentWorld(), 'velquor_1').map(({ from }) => from)).not.toContain('velquor_7'));
 });
 
+test('a message shows although the chat could not be read again', async () => {
+  await renderScreen('ChatView', { convId: 'velquor_7' });
+  await screen.findByText('更早的消息');
+  await pause();
+  next(getChatHistory, 'unreachable');
+  await says('velquor_7', 'velquor_1', '刚到一只');
+  expect(await screen.findByText('刚到一只')).toBeOnTheScreen();
+});
+
 test('a message that comes to a phone in the pocket counts as read when its user is back', async () => {
   const isUnread = () => unreadOf(currentWorld(), 'velquor_1').some(({ from }) => from === 'velquor_7');
   const listen = jest.spyOn(AppState, 'addEventListener');

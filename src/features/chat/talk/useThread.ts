@@ -9,7 +9,7 @@ import { succeed } from '@/core/request/succeed';
 import { useRecord } from '@/ui/page/useRecord';
 import { type ChatHistory, getChatHistory, readChat, sendMessage } from '../api';
 import { chatReader, listenToChats } from '../shared/channel';
-import type { ChatMessage, MessageBody } from '../types';
+import type { ChatMessage, ChatNews, MessageBody } from '../types';
 import { type Outgoing, putOutgoing, restoreOutbox, useOutbox } from './outbox';
 import { received } from './readBody';
 
@@ -54,11 +54,18 @@ export function useThread(peer: string) {
       messages: joined(old.messages, newer.messages),
     }));
   });
+  /** Shows at once what the line has brought, as the request for read marks and for what was missed may fail. */
+  const hear = useEffectEvent((news: ChatNews) => {
+    const sides = [data?.self.username, peer];
+    const fresh = news.messages.filter(({ from, to }) => sides.includes(from.username) && sides.includes(to));
+    if (fresh.length > 0) change((old) => ({ ...old, messages: joined(old.messages, fresh) }));
+    catchUp();
+  });
   const { hasLoaded } = history;
   useEffect(() => {
     if (!hasLoaded) return;
     catchUp();
-    return listenToChats(() => catchUp());
+    return listenToChats((news) => hear(news));
   }, [hasLoaded]);
 
   const [isAwake, isFocused] = [useIsAwake(), useIsFocused()];
