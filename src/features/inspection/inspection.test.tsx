@@ -240,7 +240,8 @@ test.each([
   [20, '去发货', '取消订单'],
   [30, '取消取件', '取消订单'],
   [80, '查看检测报告', '确认收货'],
-])('in state %i the seller of traded goods is offered "%s", not "%s"', async (order_status, offered, own) => {
+  [80, '物品已从检测中心寄出', '物品已寄回，请当面验收'],
+])('in state %i the seller of traded goods sees "%s", not "%s"', async (order_status, offered, own) => {
   const test = tradeOrders(currentWorld()).find((one) => one.status === 1 && one.physical)?.detection;
   Object.assign(test?.physical_detection_order ?? {}, { order_status, physical_detection_results: { result: 1 } });
   const order_id = test?.physical_detection_order?.id;

@@ -58,6 +58,12 @@ const banners: Record<number, [look: StateLook, text?: string]> = {
   [inspectionStatus.closed]: [stateLook('ban', 'grey'), '订单已关闭'],
 };
 
+/** Traded goods that have passed go on to their buyer, not back to the seller who looks at this. */
+const tradedTexts: Record<number, { title?: string; text: string }> = {
+  [inspectionStatus.toSendBack]: { text: '检测已完成' },
+  [inspectionStatus.sentBack]: { title: '已寄出', text: '物品已从检测中心寄出' },
+};
+
 /** One order of the testing service, from paying it to getting the item back. */
 export default function QORealIdentificationDetailView({
   route: { params },
@@ -199,6 +205,7 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
           look={isTested && status < inspectionStatus.sentBack ? verdictLook(order.appraisal_result) : look}
           title={detectionStates[status === inspectionStatus.tested ? inspectionStatus.toSendBack : status]}
           text={countdown ?? text}
+          {...(!isOwn && tradedTexts[status])}
         />
         {(status === inspectionStatus.onItsWay ||
           (status >= inspectionStatus.sentBack && isTested && order.return_tracking_number)) && (
