@@ -8,7 +8,7 @@ import { press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { idenVerifyBrand } from '@/core/api';
-import { goBack } from '@/core/navigation/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { erpGoodsDetail } from '@/erp/common/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
@@ -91,16 +91,18 @@ describe('the live camera', () => {
     expect(await later('查看详情')).toBeOnTheScreen();
   });
 
-  test('looks anew when the user comes back from another app', async () => {
+  test.each(['app', 'screen'])('looks anew when the user comes back from another %s', async (other) => {
     const listen = jest.spyOn(AppState, 'addEventListener');
     answerHost('LiveCameraModule', 'detectObjects', async () => []);
     await openLive();
+    if (other === 'screen') await act(async () => goPage('AddressListView'));
     await pass(12000);
-    expect(screen.getByText(/AI未识别到物体/)).toBeOnTheScreen();
+    expect(screen.getByText(/AI未识别到物体/, { includeHiddenElements: true })).toBeTruthy();
     await act(async () => {
-      for (const [, changed] of listen.mock.calls) changed('active');
+      if (other === 'screen') goBack();
+      else for (const [, changed] of listen.mock.calls) changed('active');
     });
-    expect(screen.getByText(/请将要识别的物体放在框内/)).toBeOnTheScreen();
+    expect(await screen.findByText(/请将要识别的物体放在框内/)).toBeOnTheScreen();
   });
 
   test('without a detector asks for a photo, and then for its category', async () => {

@@ -6,6 +6,7 @@ import { useBusy } from '@/core/lock';
 import { openAlbum } from '@/core/media/imageHelper';
 import { hasAndroidGallery } from '@/core/media/permission';
 import { goBack } from '@/core/navigation/navigation';
+import { useComeBack } from '@/core/navigation/useComeBack';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
@@ -105,11 +106,12 @@ export function LiveRecognition({
     });
   const isFree = useLatest(step.name === 'looking' && !isRunning);
 
-  const start = useEffectEvent(() => isFree.current && initRecognize());
+  const start = useEffectEvent(() => cameraPermission && isFree.current && initRecognize());
+  // While the user was on another screen, or in another app, the search may have given up.
+  useComeBack(() => start());
   useEffect(() => {
     if (!cameraPermission) return;
     start();
-    // While the user was in another app the search may have given up.
     const returns = AppState.addEventListener('change', (state) => state === 'active' && start());
     return () => returns.remove();
   }, [cameraPermission]);
