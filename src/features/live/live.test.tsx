@@ -24,6 +24,8 @@ import { closeOrderInside, orderListInside } from '@/features/trade/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import {
   addLiveGoods,
+  closeLive,
+  deleteLive,
   getCommercialDetailV2,
   getLiveDetail,
   getLiveGoodsList,
@@ -669,5 +671,25 @@ testSending([
     count: () => ({ closed: Number(sampleOrder(currentWorld(), 'soldUnpaid').status === 5) }),
     change: { closed: 1 },
     done: '已关闭',
+  },
+  {
+    name: 'deleting a session',
+    open: () => renderScreen('MyLiveListPage'),
+    taps: ['删除', '确定删除'],
+    isHarmless: true,
+    endpoint: deleteLive,
+    count: () => ({ sessions: rooms(currentWorld()).length }),
+    change: { sessions: -1 },
+    done: () => Boolean(screen.queryByTestId('session 13')) && !screen.queryByTestId('session 16'),
+  },
+  {
+    name: 'ending a session from the list',
+    open: () => renderScreen('MyLiveListPage'),
+    taps: ['结束直播', '结束直播'],
+    isHarmless: true,
+    endpoint: closeLive,
+    count: () => ({ ended: Number(room(13).broad_status === -1) }),
+    change: { ended: 1 },
+    done: () => Boolean(screen.queryByTestId('session 13')) && !screen.queryByText('结束直播'),
   },
 ]);

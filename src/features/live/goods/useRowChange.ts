@@ -1,12 +1,20 @@
-import { useLockFn } from '@/core/lock';
 import type { Reply } from '@/core/request/endpoint';
-import { succeed } from '@/core/request/succeed';
 import type { Pager } from '@/ui/list/pager';
+import { useSendOnce } from '@/ui/useSendOnce';
 
-/** Sends a change to a list's rows, then loads them again. The next change can begin while they load. */
-export const useRowChange = <T>(pager: Pager<T>) =>
-  useLockFn(async (call: () => Promise<Reply<unknown>>, onDone?: () => void) => {
-    if (!(await succeed(call()))) return;
-    onDone?.();
-    pager.refresh({ spinner: true });
-  });
+/**
+ * Sends a change to a list's rows that does no harm when it is sent again, then loads them again. The next change can
+ * begin while they load.
+ */
+export function useRowChange<T>(pager: Pager<T>) {
+  const send = useSendOnce();
+  return (call: () => Promise<Reply<unknown>>, onChanged?: () => void) =>
+    send({
+      call,
+      isHarmless: true,
+      onDone() {
+        onChanged?.();
+        pager.refresh({ spinner: true });
+      },
+    });
+}

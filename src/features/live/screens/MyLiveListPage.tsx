@@ -22,6 +22,7 @@ import { Skeleton } from '@/ui/page/Skeleton';
 import { colors, textStyles } from '@/ui/theme';
 import { checkLive, closeLive, deleteLive, getLiveDetail, getLiveList } from '../api';
 import { goodsRow } from '../goods/marks';
+import { useRowChange } from '../goods/useRowChange';
 import { ShareBottomDialog } from '../room/ShareBottomDialog';
 import { FeeNotice } from '../sessions/FeeNotice';
 import { SessionCard } from '../sessions/SessionCard';
@@ -62,8 +63,8 @@ export default function MyLiveListPage() {
   }
   const openRoom = (roomID: number, continuePlay: boolean) =>
     openPage(page, 'LivePusherPageView', { roomID, is_pusher: true, continuePlay, callback });
-  const change = async (call: typeof closeLive, id: number) =>
-    (await succeed(call({ id, loading: true }))) && callback();
+  const send = useRowChange(sessions);
+  const change = (call: typeof closeLive, id: number) => send(() => call({ id, loading: true }));
 
   function buttonsOf(room: LiveRoom): [string, () => unknown][] {
     const { id } = room;
