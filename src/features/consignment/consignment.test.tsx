@@ -96,6 +96,33 @@ test('a price typed before a search is saved, though its line is hidden', async 
   expect(line(1426)?.settle_price).toBe(1999);
 });
 
+/** The desk or a colleague takes an item out while the screen still shows it. */
+const takeOut = (goodsId: number) => {
+  books().lines = books().lines.filter(({ goods }) => goods.id !== goodsId);
+};
+
+test('typed prices are saved at the second try when one of the goods was taken out meanwhile', async () => {
+  await renderScreen('DeliveryGoodsList', { id: 5 });
+  await tap('操作', '修改价格', '零售价');
+  await fireEvent.changeText(screen.getAllByPlaceholderText('输入结算价')[1] as never, '777');
+  takeOut(1426);
+  await tap('确认修改');
+  await waitFor(() => expect(screen.queryByText(/VQ101426/)).toBeNull());
+  await tap('确认修改');
+  await screen.findByText('修改成功');
+  expect(line(1526)?.settle_price).toBe(77_700);
+});
+
+test('the desk goes on with what is left when the shop has taken out what it had marked', async () => {
+  await renderScreen('SalesGoodsInDetail', { id: 3 }, { as: 'desk' });
+  await tap('删除商品', '全选');
+  takeOut(1026);
+  await tap('确认删除');
+  await waitFor(() => expect(screen.queryByText(/VQ101026/)).toBeNull());
+  await tap('确认删除');
+  await screen.findByText('删除成功');
+});
+
 test('removed goods are sellable again, and the emptied order cannot be shipped', async () => {
   await renderScreen('DeliveryGoodsList', { id: 5 });
   await screen.findByText(/VQ101426/);

@@ -12,8 +12,6 @@ interface Confirmation {
   /** Asks for the same record again. */
   ask: () => Promise<Reply<Terms>>;
   confirm: () => Promise<Reply<unknown>>;
-  /** Brings the screen up to date. */
-  renew: () => unknown;
 }
 
 const termsOf = ({ stock_num, goods_num, total_price, goods }: Terms) => [
@@ -30,9 +28,8 @@ function isSame(seen: Terms, now: Terms) {
 }
 
 /** Confirms only what the user has seen: until then the other side may still change the goods and their prices. */
-export async function confirmSeen({ seen, ask, confirm, renew }: Confirmation): Promise<Reply<unknown>> {
+export async function confirmSeen({ seen, ask, confirm }: Confirmation): Promise<Reply<unknown>> {
   const now = seen && (await dataOf(ask()));
   if (!now || isSame(seen, now)) return confirm();
-  renew();
   return { code: -1, message: '商品或结算价有变化，请核对后再确认', data: undefined };
 }

@@ -6,6 +6,7 @@ import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
@@ -22,7 +23,6 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { colors } from '@/ui/theme';
-import { useSendOnce } from '@/ui/useSendOnce';
 import {
   addConsignmentGoods,
   batchDeleteConsignmentGoods,
@@ -35,6 +35,7 @@ import { BasisChips, StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { ConsignedCard, goodsStatusIcon, PriceField, PriceLine } from '../parts/cards';
 import { DeliveryGoodsFilter } from '../parts/filters';
+import { useSendOrRenew } from '../parts/useSendOrRenew';
 import { asPage, useStateList } from '../parts/useStateList';
 import { VoucherModal } from '../parts/vouchers';
 import { orderGoodsTabs, wholeYuan } from '../rules';
@@ -45,14 +46,12 @@ import { type ConsignmentOrderGoods, type GoodsCounts, orderStatus } from '../ty
 export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'DeliveryGoodsList'>) {
   const consignment_id = params?.id ?? 0;
   const page = usePage();
-  const send = useSendOnce(consignment_id);
   const { shows } = usePriceBases();
   const selection = useSelectionSet();
   const { showTrace, overlay } = useTrace('order');
-  const [mode, setMode] = useState<'delete' | 'edit_price'>();
+  const [chosenMode, setMode] = useState<'delete' | 'edit_price'>();
   const [typed, setTyped] = useState<TypedPrices>({});
   const [basis, setBasis] = useState<SettlePriceField>();
-  const goBack = useLeaveQuestion(Object.keys(typed).length > 0);
   const [showsVouchers, setShowsVouchers] = useState(false);
 
   const record = useRecord({
@@ -61,6 +60,8 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     focus: true,
   });
   const order = record.data;
+  const mode = canChangeGoods(order?.status) ? chosenMode : undefined;
+  const goBack = useLeaveQuestion(mode !== undefined && Object.keys(typed).length > 0);
   const { pager, counts, tabBar, search, drawer } = useStateList<ConsignmentOrderGoods, GoodsCounts>({
     tabs: orderGoodsTabs,
     takesTyped: true,
@@ -81,6 +82,15 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     pager.reload();
     record.reload();
   };
+  const send = useSendOrRenew(async () => {
+    pager.refresh();
+    record.reload();
+    // What the desk or a colleague has taken out meanwhile would be refused again, also where a search hides it.
+    const held = (await dataOf(asPage(getConsignmentGoodsList({ consignment_id }))))?.data.map(({ id }) => id);
+    if (!held) return;
+    selection.setValue([...selection].filter((id) => held.includes(id)));
+    setTyped((prices) => Object.fromEntries(Object.entries(prices).filter(([id]) => held.includes(Number(id)))));
+  }, consignment_id);
 
   const add = () =>
     skipPage(page, 'ConsignmentSelectGoods', {

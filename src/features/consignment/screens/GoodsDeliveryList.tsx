@@ -6,11 +6,11 @@ import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
-import { useSendOnce } from '@/ui/useSendOnce';
 import { deleteConsignmentOrder, getConsignmentList, getConsignmentListCount } from '../api';
 import { StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { OrderCard, orderTone } from '../parts/cards';
+import { useSendOrRenew } from '../parts/useSendOrRenew';
 import { useStateList } from '../parts/useStateList';
 import { groupedYuan } from '../rules';
 import { openShipping } from '../send/orders';
@@ -28,7 +28,6 @@ const tabs = [
 /** The shop's send-out orders to the chain, by state. */
 export default function GoodsDeliveryList() {
   const page = usePage();
-  const send = useSendOnce();
   const { showTrace, overlay } = useTrace('order');
   const { pager, counts, tabBar, refresh } = useStateList<ConsignmentOrder, Counts>({
     tabs,
@@ -37,6 +36,7 @@ export default function GoodsDeliveryList() {
     count: (conditions, { page, per_page }) => getConsignmentListCount({ ...conditions, page, per_page }),
     countsEachPage: true,
   });
+  const send = useSendOrRenew(refresh);
 
   const remove = ({ id }: ConsignmentOrder) =>
     askUser({

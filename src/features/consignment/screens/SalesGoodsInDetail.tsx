@@ -9,7 +9,6 @@ import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { useSelectionSet } from '@/core/useSelectionSet';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { Caption, cardStyles } from '@/erp/common/list/cardParts';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
@@ -17,11 +16,11 @@ import { askUser } from '@/ui/dialog/askUser';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
+import { useMarks } from '@/ui/list/useMarks';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Tag } from '@/ui/text/Tag';
-import { useSendOnce } from '@/ui/useSendOnce';
 import {
   salesDeleteApi,
   salesDetailApi,
@@ -34,6 +33,7 @@ import { source, totals } from '../desk/goods';
 import { StateTabs } from '../parts/bars';
 import { ConsignedCard, goodsStatusIcon, OrderCard, PriceLine } from '../parts/cards';
 import { confirmSeen } from '../parts/confirmSeen';
+import { useSendOrRenew } from '../parts/useSendOrRenew';
 import { useStateList } from '../parts/useStateList';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
 import { orderGoodsTabs } from '../rules';
@@ -43,9 +43,7 @@ import { type ConsignmentOrder, type ConsignmentOrderGoods, type GoodsCounts, or
 export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'SalesGoodsInDetail'>) {
   const id = params?.id ?? 0;
   const page = usePage();
-  const send = useSendOnce(id);
   const vouchers = useVouchers();
-  const selection = useSelectionSet();
   const [isSending, hold] = useBusy({ holdFor: 500 });
   const [wantsDelete, setWantsDelete] = useState(false);
 
@@ -59,6 +57,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
     ask: (query) => salesStockListApi({ status: query.status, consignment_id: id, source, loading: query.loading }),
     count: () => salesStockCountApi({ consignment_id: id, source }),
   });
+  const selection = useMarks(pager);
 
   const hasPhotos = status === orderStatus.toSign && vouchers.urls.length > 0;
   const goBack = useLeaveQuestion(hasPhotos);
@@ -71,6 +70,7 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
     record.reload();
     refresh();
   };
+  const send = useSendOrRenew(renew, id);
   const changed = () => {
     setDeleting(false);
     renew();
@@ -107,7 +107,6 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
                 seen: record.data,
                 ask: () => salesDetailApi({ id }),
                 confirm: () => salesStorageApi({ id, loading: true }),
-                renew,
               }),
             isHarmless: true,
             form: 'store',

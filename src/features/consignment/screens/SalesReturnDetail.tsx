@@ -21,7 +21,6 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { SectionTitle } from '@/ui/text/SectionTitle';
-import { useSendOnce } from '@/ui/useSendOnce';
 import {
   salesReturnAddApi,
   salesReturnCancelApi,
@@ -33,6 +32,7 @@ import { pickReturnGoods, totals } from '../desk/goods';
 import { UpdateTrackingNumberModal } from '../desk/UpdateTrackingNumberModal';
 import { ConsignedCard, OrderCard, PriceLine, ReturnTag } from '../parts/cards';
 import { TrackingField } from '../parts/fields';
+import { useSendOrRenew } from '../parts/useSendOrRenew';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
 import { returnStatus } from '../types';
 
@@ -40,8 +40,6 @@ import { returnStatus } from '../types';
 export default function SalesReturnDetail({ route: { params } }: ScreenProps<'SalesReturnDetail'>) {
   const id = params?.id ?? 0;
   const page = usePage();
-  const edit = useSendOnce();
-  const send = useSendOnce(id);
   const vouchers = useVouchers();
   const selection = useSelectionSet();
   const trace = useRef<SaleOrderExpressModalRef>(null);
@@ -51,6 +49,8 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
   const [showTrackingNumberModal, setShowTrackingNumberModal] = useState(false);
 
   const record = useRecord({ ask: () => salesReturnDetailApi({ id }), of: [id] });
+  const edit = useSendOrRenew(record.reload);
+  const send = useSendOrRenew(record.reload, id);
   const { status, c_id, goods: lines = [] } = record.data ?? {};
   const isDeleting = wantsDelete && status === returnStatus.toConfirm;
 

@@ -22,12 +22,12 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { useSendOnce } from '@/ui/useSendOnce';
 import { addSendToSaleGoods, changeSalePrice, receiveConfirm, sendToSaleGoods, sentTosaleDetail } from '../api';
 import { NoticeBand, StateTabs } from '../parts/bars';
 import { ConsignedCard, PriceLine } from '../parts/cards';
 import { confirmSeen } from '../parts/confirmSeen';
 import { FilterSendToSale } from '../parts/filters';
+import { useSendOrRenew } from '../parts/useSendOrRenew';
 import { useStateList } from '../parts/useStateList';
 import { removeLines, stampOf } from '../transfer/lines';
 import { type SendToSaleItem, type SendToSaleOrder, transferStatus } from '../types';
@@ -41,8 +41,6 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
   const { transfer_id = 0, transfer_type } = params ?? {};
   const isReceiver = transfer_type === 1;
   const page = usePage();
-  const edit = useSendOnce(transfer_id);
-  const send = useSendOnce();
   const { bases, shows } = usePriceBases();
   const [isSelecting, setIsSelecting] = useState(false);
   const [chosenBasis, setChosenBasis] = useState<SettlePriceField>();
@@ -66,6 +64,8 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
     },
     count: () => sentTosaleDetail({ id: transfer_id }),
   });
+  const edit = useSendOrRenew(refresh, transfer_id);
+  const send = useSendOrRenew(refresh);
   const basis = chosenBasis ?? transfer.settle_price_field ?? params?.settle_price_field ?? 'peer_price';
   const selection = useMarks(pager);
   const [isBooked, setIsBooked] = useState(false);
@@ -138,7 +138,6 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
               seen: transfer,
               ask: () => sentTosaleDetail({ id: transfer_id }),
               confirm: () => receiveConfirm({ transfer_id, loading: true }),
-              renew: refresh,
             }),
           isHarmless: true,
           find: async () => (await dataOf(sentTosaleDetail({ id: transfer_id })))?.status === transferStatus.confirmed,

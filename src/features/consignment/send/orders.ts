@@ -3,9 +3,9 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
-import { useSendOnce } from '@/ui/useSendOnce';
 import { consignmentReturnConfirm, getConsignmentReturnDetail, type PricedGoods } from '../api';
 import { confirmSeen } from '../parts/confirmSeen';
+import { useSendOrRenew } from '../parts/useSendOrRenew';
 import { type ConsignmentOrder, type ConsignmentReturnOrder, orderStatus } from '../types';
 
 /** Until the desk has stored an order, the shop may change its goods. */
@@ -36,7 +36,7 @@ export function pricesToSend(typed: TypedPrices, shown: { id: number }[]) {
 
 /** The shop agrees to what the desk wants to send back, as far as the screen shows it. */
 export function useConfirmReturn(renew: () => unknown) {
-  const send = useSendOnce();
+  const send = useSendOrRenew(renew);
   return (seen: ConsignmentReturnOrder) =>
     askUser({
       title: '确认无误',
@@ -48,7 +48,6 @@ export function useConfirmReturn(renew: () => unknown) {
               seen,
               ask: () => getConsignmentReturnDetail({ id: seen.id }),
               confirm: () => consignmentReturnConfirm({ id: seen.id }),
-              renew,
             }),
           isHarmless: true,
           successToast: '确认成功',
