@@ -2,12 +2,13 @@ import { readVerification } from '@/core/account/identity';
 import { openPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
-import { checkSingleStudent, getIdentifyBasicUser } from '@/features/verification/api';
+import { getIdentifyBasicUser } from '@/features/verification/api';
+import { applyAsStudent } from '@/features/verification/shared/applyAsStudent';
 
 /** Opens the verification screen that fits the account's state. */
 export async function checkStudent(page: PageRef) {
   if ((await readVerification()).showIdentifyChoiceDialog) return openPage(page, 'CreditIdentifyListPage');
-  const reply = await succeed(getIdentifyBasicUser());
+  const reply = await succeed(getIdentifyBasicUser({ loading: true }));
   if (!reply) return;
   if (!reply.data?.is_real_people) return openPage(page, 'CreditIdentifyListPage');
 
@@ -18,7 +19,5 @@ export async function checkStudent(page: PageRef) {
       openPage(page, 'StudentLessonListPage', { fromPage: 'offline' });
     return;
   }
-  const others = await succeed(checkSingleStudent());
-  if (others?.data?.length) openPage(page, 'StudentApplyStatusPage', { status: 1, phoneArray: others.data });
-  else if (others) openPage(page, 'StudentNewIdentityPage', { fromPage: 'offline' });
+  await applyAsStudent(page, { fromPage: 'offline' });
 }

@@ -25,9 +25,9 @@ import { studentStatus } from '../codes';
 import { Body, Section } from '../form/layout';
 import { look } from '../form/styles';
 import { hubStates, IdentifyStatue, type IdentifyType } from '../hub';
+import { applyAsStudent } from '../shared/applyAsStudent';
 import { mayVerify } from '../shared/realName';
 import { studentStatuses } from '../student/courses';
-import { applyAsStudent } from '../student/student';
 import type { IdentifyBasicUser } from '../types';
 
 const { unknown, needsName, open, failed, passed, underReview, student, locked } = IdentifyStatue;

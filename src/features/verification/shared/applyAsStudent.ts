@@ -5,7 +5,7 @@ import { checkSingleStudent } from '../api';
 
 /** Opens the student form, unless another account of the same person is a student already. */
 export async function applyAsStudent(page: PageRef, params?: { fromPage?: string }) {
-  const reply = await succeed(checkSingleStudent());
+  const reply = await succeed(checkSingleStudent({ loading: true }));
   if (!reply) return;
   if (reply.data?.length) openPage(page, 'StudentApplyStatusPage', { status: 1, phoneArray: reply.data });
   else openPage(page, 'StudentNewIdentityPage', params);
