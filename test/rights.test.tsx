@@ -98,6 +98,8 @@ const refused: [right: Right, place: Place, taps: Name[], told?: string][] = [
   ['admin', 'ErpGoodsDetail:inbound', ['去鉴定'], '员工不能进行图片鉴定！'],
   ['owner', 'OpenVip', [/立即/], noJoining],
   ['owner', 'CouponPayPage', ['确认支付'], noJoining],
+  ['owner', 'CouponListView', ['会员', '去使用'], noJoining],
+  ['owner', 'EvaluationCard', ['单张充值'], noBuying],
   ['owner', 'AddCardView', ['确认支付'], noBuying],
   ['owner', 'OrderPayment', ['确认支付'], noBuying],
   ['owner', 'SettleIn', ['去绑定'], noWallet],

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { skipPage } from '@/core/navigation/navigation';
+import { ownerOnly } from '@/core/gates';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import type { Page, Reply } from '@/core/request/endpoint';
@@ -18,6 +19,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { myCouponCount, myCouponList, myCouponListSxy } from '../api';
 import { CouponCard, NoCoupons } from '../shared/CouponCard';
 import { couponOf, isNotYetValid, schoolCouponOf, validityOf, willExpire } from '../shared/coupons';
+import { staffCantJoin } from '../shared/rules';
 import { type Coupon, couponState } from '../types';
 
 const school = { id: 2, title: '商学院', counted: 'content_coupon', use_type: 0 } as const;
@@ -79,12 +81,12 @@ export default function CouponListView() {
 
   const canUse = (coupon: Coupon) => coupon.state === couponState.usable && !isNotYetValid(coupon, now);
 
-  function spend(coupon: Coupon) {
+  async function spend(coupon: Coupon) {
     if (!canUse(coupon)) return;
     if (scope.id === 3) skipPage(page, 'XianyuShopList');
     else if (coupon.couponType === 'sxy') skipPage(page, 'CanUsePayPage', { id: coupon.id });
     else if (isIOS()) launchMini('/pages/vip/index', isDevServer);
-    else skipPage(page, 'CouponPayPage', { coupon });
+    else if (await ownerOnly(staffCantJoin)) openPage(page, 'CouponPayPage', { coupon });
   }
 
   return (

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { skipPage } from '@/core/navigation/navigation';
+import { ownerOnly } from '@/core/gates';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { together } from '@/core/request/together';
 import { scaleSizeW } from '@/core/screen';
@@ -14,6 +15,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
 import { getCardsNumber, getMyCardWithExpiredate } from '../api';
+import { staffCantBuy } from '../shared/rules';
 import type { CardRow } from '../types';
 
 type Look = { name: string; icon: IconName; ground: readonly [string, string] };
@@ -36,6 +38,7 @@ export default function EvaluationCard() {
     read: ([, rows]) => (rows?.length ? rows : undefined),
     focus: true,
   });
+  const buyOne = async () => (await ownerOnly(staffCantBuy)) && openPage(page, 'AddCardView', { type: 0 });
   return (
     <PageFrame title="鉴定卡">
       <ScrollView contentContainerStyle={styles.content}>
@@ -44,12 +47,7 @@ export default function EvaluationCard() {
         </RecordView>
       </ScrollView>
       <BottomBar style={styles.bar}>
-        <MainButton
-          kind="outlined"
-          title="单张充值"
-          style={styles.grow}
-          onPress={() => skipPage(page, 'AddCardView', { type: 0 })}
-        />
+        <MainButton kind="outlined" title="单张充值" style={styles.grow} onPress={buyOne} />
         <MainButton title="团购更优惠" style={styles.grow} onPress={() => skipPage(page, 'SaleIdenCardList')} />
       </BottomBar>
     </PageFrame>
