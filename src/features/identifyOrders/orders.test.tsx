@@ -13,7 +13,13 @@ import { SessionStore, type UserMsg } from '@/core/account/session';
 import { goBack } from '@/core/navigation/navigation';
 import { submitAuthenticationData } from '@/features/identify/api';
 import { submitAuthenOrder } from '@/features/identify/order/api';
-import { addExtraPhotoAction, appraisalReportDetail, imageIdenRefundAction, postMyCommodity } from './api';
+import {
+  addExtraPhotoAction,
+  appraisalReportDetail,
+  getAuthenOrderDetail,
+  imageIdenRefundAction,
+  postMyCommodity,
+} from './api';
 import { paymentLine, resultImage, slotsOf, statusDescStr } from './image/rules';
 import { realStateAt, timedRealOrder } from './physical/states';
 import { clockText, daysText } from './shared/deadline';
@@ -92,6 +98,18 @@ test.each([
   await renderScreen(detail, { order_num: order.order_num, order_id: order.id });
   await screen.findByText('去付款');
   Object.assign(order, { state: 'paid', status: 1, payment_at: order.created_at });
+  await act(() => jest.advanceTimersByTimeAsync(6000));
+  expect(await screen.findByText('待鉴定')).toBeOnTheScreen();
+});
+
+test('the same holds for an order in the second unpaid state', async () => {
+  jest.useFakeTimers();
+  await startAs('owner');
+  const { order_num } = sample('waiting');
+  const paid = await getAuthenOrderDetail({ order_num });
+  next(getAuthenOrderDetail, { code: 0, data: { ...paid?.data, status: 6 } });
+  await renderScreen('IdentificationResultView', { order_num });
+  await screen.findByText('待付款');
   await act(() => jest.advanceTimersByTimeAsync(6000));
   expect(await screen.findByText('待鉴定')).toBeOnTheScreen();
 });

@@ -31,7 +31,7 @@ import {
 } from '../shared/OrderParts';
 import { useReloadOn } from '../shared/useReloadOn';
 import type { AuthenRow, OrderFilter } from '../types';
-import { authenStates, itemOf, paymentOf, resultImage, verdictTexts } from './rules';
+import { authenStates, isUnpaid, itemOf, paymentOf, resultImage, verdictTexts } from './rules';
 
 const tabs = [
   { name: '全部', status: 0 },
@@ -122,7 +122,7 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
 function ImageOrderCard({ order, onRefund }: { order: AuthenRow; onRefund: () => void }) {
   const page = usePage();
   const { order_num, status, ident_photo } = order;
-  const isUnpaid = status === photoOrderStatus.unpaid || status === photoOrderStatus.unpaidInList;
+  const mayPay = isUnpaid(status);
   const wantsPhotos = status === photoOrderStatus.wantsPhotos;
   const canRefund = wantsPhotos || status === photoOrderStatus.waiting;
   const goDetail = () => skipPage(page, 'IdentificationResultView', { order_num });
@@ -139,22 +139,22 @@ function ImageOrderCard({ order, onRefund }: { order: AuthenRow; onRefund: () =>
         : '';
   return (
     <OrderCard onPress={goDetail}>
-      <OrderHead number={order_num} state={authenStates[status]} isUrgent={isUnpaid || wantsPhotos} />
+      <OrderHead number={order_num} state={authenStates[status]} isUrgent={mayPay || wantsPhotos} />
       <OrderItem {...itemOf(order)} note="专家图片鉴定" stamp={resultImage(order)}>
         <Yuan fen={order.appraisal} />
       </OrderItem>
       {status !== photoOrderStatus.closed && (
         <Line>
           {status !== photoOrderStatus.unpaid && <Text style={textStyles.caption}>使用积分 {order.points}</Text>}
-          <PaidText words={isUnpaid ? '应付款' : '实付款'} fen={order.paid_amount} />
+          <PaidText words={mayPay ? '应付款' : '实付款'} fen={order.paid_amount} />
         </Line>
       )}
-      {(outcome || isUnpaid || canRefund) && (
+      {(outcome || mayPay || canRefund) && (
         <OrderFoot>
           {Boolean(outcome) && <Text style={textStyles.value}>{outcome}</Text>}
           {canRefund && <MainButton isSmall kind="outlined" title="申请退款" onPress={onRefund} />}
           {wantsPhotos && <MainButton isSmall title="去补图" onPress={goDetail} />}
-          {isUnpaid && <MainButton isSmall title="去付款" onPress={payAction} />}
+          {mayPay && <MainButton isSmall title="去付款" onPress={payAction} />}
         </OrderFoot>
       )}
     </OrderCard>

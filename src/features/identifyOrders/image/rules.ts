@@ -33,6 +33,9 @@ type Judged = Pick<AuthenOrder, 'status'> & {
 export const isDecided = (result?: number) =>
   result === inspectionResults.passed || result === inspectionResults.failed;
 
+export const isUnpaid = (status?: number) =>
+  status === photoOrderStatus.unpaid || status === photoOrderStatus.unpaidInList;
+
 export const isWithExperts = (status?: number) =>
   status === photoOrderStatus.waiting || status === photoOrderStatus.inWork;
 

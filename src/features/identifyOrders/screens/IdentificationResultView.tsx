@@ -33,6 +33,7 @@ import {
   authenStates,
   commentsOf,
   isDecided,
+  isUnpaid,
   isWithExperts,
   itemOf,
   paymentOf,
@@ -72,7 +73,7 @@ export default function IdentificationResultView({ route }: ScreenProps<'Identif
   useOthersPaid(record.reload);
   const status = record.data?.status;
   // The checkout leads here at once, but the server may hear of the payment later than the app does.
-  useWatch(record, isWithExperts(status) || status === photoOrderStatus.unpaid);
+  useWatch(record, isWithExperts(status) || isUnpaid(status));
   const standing = useRecord({
     ask: async () => getBaseMsg({ user_id: Number(await SessionStore.getUserID()) }),
     isQuiet: true,
@@ -112,7 +113,7 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
   const { order_num, status, ident_photo: judged } = order;
   const { image = '', category, note: sname = '' } = itemOf(order);
   const series = judged?.appraisal_classify_online;
-  const isUnpaid = status === photoOrderStatus.unpaid;
+  const mayPay = status === photoOrderStatus.unpaid;
   const isClosed = status === photoOrderStatus.closed;
   const isFinished = status === photoOrderStatus.finished;
   const isOver = isFinished || status === photoOrderStatus.refunded;
@@ -226,11 +227,11 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
         <Touch label="联系客服" style={styles.service} onPress={openService}>
           <Icon name="headset" size={40} />
           <Text style={textStyles.caption}>联系客服</Text>
-          {!(isUnpaid || isClosed || isOver) && <CountBadge text="催" style={styles.hurry} />}
+          {!(mayPay || isClosed || isOver) && <CountBadge text="催" style={styles.hurry} />}
         </Touch>
         {goAddPhoto && <MainButton title="去补图" style={styles.button} onPress={goAddPhoto} />}
-        {isUnpaid && <MainButton kind="outlined" title="取消订单" style={styles.button} onPress={cancelAction} />}
-        {isUnpaid && (
+        {mayPay && <MainButton kind="outlined" title="取消订单" style={styles.button} onPress={cancelAction} />}
+        {mayPay && (
           <MainButton
             title="去付款"
             style={styles.button}
