@@ -15,7 +15,13 @@ import { press, type } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { AppState, Dimensions } from 'react-native';
 import { SessionStore } from '@/core/account/session';
-import { beginLiveRoomApi, determinIfCanBuyLiveGoods, getLiveRoomDetailApi, muteOrForbidUserApi } from '@/core/api';
+import {
+  beginLiveRoomApi,
+  determinIfCanBuyLiveGoods,
+  explainGoodsApi,
+  getLiveRoomDetailApi,
+  muteOrForbidUserApi,
+} from '@/core/api';
 import { tellUnheard } from '@/core/doubts';
 import { goBack } from '@/core/navigation/navigation';
 import { joinGroup } from '@/features/chat/api';
@@ -359,6 +365,15 @@ describe('a host', () => {
     await press('禁言');
     await screen.findByText('取消禁言');
     expect(room(13).measures).toContainEqual({ userId: 6, type: 2 });
+  });
+
+  test('explains goods to the room also when the answer was lost', async () => {
+    await host();
+    await press('直播商品');
+    next(explainGoodsApi, 'lost');
+    await pressFirst('讲解');
+    await screen.findByTestId('explained');
+    await waitFor(() => expect(sent(13).at(-1)).toMatchObject({ type: 4 }));
   });
 
   test('does not hear the own broadcast on the page of the explained goods', async () => {

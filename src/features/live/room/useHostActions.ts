@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { explainGoodsApi, upOrDownLiveGoodsApi } from '@/core/api';
+import { explainGoodsApi, getLiveRoomDetailApi, upOrDownLiveGoodsApi } from '@/core/api';
 import { listingStatus } from '@/core/codes/goods';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -35,14 +35,20 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
   /** The goods of the open price dialog. */
   const [priced, setPriced] = useState<PricedGoods>();
 
+  /** After a lost answer, the room itself tells what it explains. */
+  async function isInForce(stock_code: string, playing: boolean) {
+    const fresh = await dataOf(getLiveRoomDetailApi({ id: room.id }));
+    return fresh && playing === (fresh.explain_goods?.stock_code === stock_code);
+  }
+
   /** Begins or ends an explanation; the room is told once the server has agreed. */
   async function setExplained(row: LiveGoodsInfo, playing: boolean) {
     const { stock_code, pic_url, degree, goods_name, price, available_stock_num } = row;
     const reply = await succeed(
       explainGoodsApi({ live_broadcast_id, stock_code, is_explain: playing ? 1 : 0, loading: true }),
     );
-    if (!reply) return ToastBox.showTop('商品状态错误');
-    if (!reply.data?.result) return;
+    if (!reply && !(await isInForce(stock_code, playing))) return ToastBox.showTop('商品状态错误');
+    if (reply && !reply.data?.result) return;
     if (playing)
       send(constructTeachGoodsCustomMsg(stock_code, pic_url, degree, goods_name, price, { ...row, playing }));
     else send(constructCancelTeachGoodsCustomMsg(stock_code));
