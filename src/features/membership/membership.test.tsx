@@ -6,7 +6,7 @@ import { purseOf } from '@platform/world/purses';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { formatFullTime } from '@/core/format/time';
 import { resetTapClock } from '@/core/tap';
@@ -18,6 +18,7 @@ import {
   createVipOrderV2,
   getMyCardWithExpiredate,
   getVipPriceList,
+  myCouponCount,
   payForAddCard,
   payMemberOrder,
 } from './api';
@@ -86,6 +87,16 @@ test('a newcomer buys the year with a coupon, which is then used', async () => {
   await screen.unmount();
   await renderScreen('CouponPayPage', undefined, { as: 'buyer' });
   expect(await screen.findByText('1张可用优惠券')).toBeOnTheScreen();
+});
+
+test('a checkout that does not know the coupons yet says nothing of them', async () => {
+  const late = Promise.withResolvers<void>();
+  next(myCouponCount, { after: late.promise });
+  await renderScreen('CouponPayPage', undefined, { as: 'buyer' });
+  await screen.findByText('优惠券');
+  expect(screen.queryByText('暂无可用')).toBeNull();
+  await act(async () => late.resolve());
+  expect(await screen.findByText('2张可用优惠券')).toBeOnTheScreen();
 });
 
 test('a membership with nothing to pay shows its result, also on the way from the care service', async () => {

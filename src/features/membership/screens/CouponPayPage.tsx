@@ -66,7 +66,8 @@ export default function CouponPayPage({ route }: ScreenProps<'CouponPayPage'>) {
 
   const name = NAME_ENUM[sku?.id ?? 0];
   const chooseCoupon = () => skipPage(page, 'CouponSelPage', { coupon, callback: setCoupon });
-  const offer = usable > 0 ? `${usable}张可用优惠券` : '暂无可用';
+  const none = takesCoupon && !counts.data ? '' : '暂无可用';
+  const offer = usable > 0 ? `${usable}张可用优惠券` : none;
 
   return (
     <PageFrame
