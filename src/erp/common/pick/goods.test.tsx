@@ -147,13 +147,16 @@ test('staff without the right see no cost price, and stars for what the server h
     peer_price: '-',
     retail_price: 1_234_500,
   };
-  next(erpGoodsList2, { code: 0, data: { data: [goods], current_page: 1, last_page: 1 } });
+  const elsewhere = { ...goods, id: 2, goods_title: '别处的包', available_stock_num: 1, goods_warehouse_stocks: [] };
+  next(erpGoodsList2, { code: 0, data: { data: [goods, elsewhere], current_page: 1, last_page: 1 } });
   await renderScreen('SelectGoodsSingleListPage', undefined, { as: 'trainee' });
-  expect(await screen.findByText('同行：****')).toBeOnTheScreen();
-  expect(screen.getByText('零售：￥12,345')).toBeOnTheScreen();
+  expect(await screen.findAllByText('同行：****')).toHaveLength(2);
+  expect(screen.getAllByText('零售：￥12,345')).toHaveLength(2);
   expect(isShown('成本：￥1,000')).toBe(false);
   await press('被锁定的包');
   expect(toast()).toBe('可售库存为0，该商品不能选择！');
+  await press('别处的包');
+  expect(toast()).toBe('您不可见该商品所在的仓库，请联系管理员');
   expect(shownScreen()?.name).toBe('SelectGoodsSingleListPage');
 });
 

@@ -10,6 +10,7 @@ import { ToastBox } from '@/core/toast';
 import { erpGoodsDetail } from '@/erp/common/api';
 import { StockUtil } from '@/erp/common/codes/StockUtil';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
+import { isOutOfSight } from '@/erp/common/outOfSight';
 import { tradeBatchSync } from '@/features/listings/api';
 import { checkGoodsIsChecking } from '@/features/stockChecks/api';
 import { addGoodsPosition } from '@/features/warehouses/api';
@@ -67,8 +68,7 @@ const event = (tag: string) => () => void eventWithUserId(`Erp.App.${tag}`);
 const openForm =
   (name: RouteName, multiple = true): Step =>
   ({ page, goods: { id, stock_distribution } }) => {
-    // Staff get the stock rows of their own warehouses only, and the form would open empty.
-    if (stock_distribution?.length === 0) return ToastBox.show('您不可见该商品所在的仓库，请联系管理员');
+    if (isOutOfSight(stock_distribution)) return;
     if (!StockUtil.isMulStock(stock_distribution)) return openPage(page, name, { id });
     const callback = (stocks: GoodsWarehouseStock[]) =>
       openPage(page, name, multiple ? { id, stocks } : { id, stock: stocks[0] });

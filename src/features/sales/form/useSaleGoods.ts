@@ -5,6 +5,7 @@ import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
 import { StockUtil } from '@/erp/common/codes/StockUtil';
+import { isOutOfSight } from '@/erp/common/outOfSight';
 import { useGoodsRows } from '@/erp/common/useGoodsRows';
 import { useLatest } from '@/ui/useLatest';
 import { type MoneyField, rowsOf, type SaleFormGoodsRow, typed, unitPrice } from './rows';
@@ -23,6 +24,7 @@ export function useSaleGoods(customerType?: number) {
     if (!found) return;
     if (found.goods_type === goodsTypes.notSet) return ToastBox.show('该商品无商品类型，请去编辑商品补充信息');
     if (found.goods_type === goodsTypes.pledged) return ToastBox.show('质押商品不可开单！');
+    if (found.available_stock_num > 0 && isOutOfSight(found.stock_distribution)) return;
     const data = { ...found, goods_warehouse_stocks: found.stock_distribution };
     if (!StockUtil.isMulStock(found.stock_distribution)) {
       // Added again, it would lose its typed price.

@@ -11,6 +11,7 @@ import { StockUtil } from '../../codes/StockUtil';
 import { SearchView } from '../../list/SearchView';
 import { SortedList, useGoodsSort } from '../../list/SortedList';
 import { useSearchedList } from '../../list/useSearchedList';
+import { isOutOfSight } from '../../outOfSight';
 import { GoodsFilter2, GoodsFilter5 } from '../filters';
 import { SelectGoodsItemView2 } from '../SelectGoodsItemView';
 import { useHandBack } from '../useHandBack';
@@ -51,7 +52,7 @@ export default function SelectGoodsSingleListPage({ route }: ScreenProps<'Select
       skipPage(page, 'SelectGoodsStockPage', { goods_w_ids, data: goods, callback: callback && handBack });
     } else if (goods.available_stock_num === 0) {
       ToastBox.show('可售库存为0，该商品不能选择！');
-    } else {
+    } else if (!isOutOfSight(goods.goods_warehouse_stocks)) {
       handBack(goods);
     }
   };
