@@ -27,6 +27,7 @@ interface GoodsRowsOptions {
 }
 
 const most = 20;
+const noneLeft = '可售库存为0，该商品不能选择！';
 
 /** Why the server can't take the pieces of a row, by `type`. */
 const stockErrors: Record<number, string> = { 1: '商品已删除', 2: '库存不足', 3: '商品不存在', 4: '商品已下架' };
@@ -65,6 +66,11 @@ export function useGoodsRows<R extends GoodsRow>(options: GoodsRowsOptions) {
   return {
     rows,
     setRows,
+    /** The rows that the form opens with: a colleague may have taken the last piece since the item was shown. */
+    start(first: R[]) {
+      if (first.length === 0) ToastBox.show(noneLeft);
+      setRows(first);
+    },
     scroller,
     hasRoom,
     mark,
@@ -75,7 +81,7 @@ export function useGoodsRows<R extends GoodsRow>(options: GoodsRowsOptions) {
     add(picked: R[], count = picked.length) {
       // Its pieces are gone, or lie in warehouses that the user may not see.
       if (picked.length === 0) {
-        ToastBox.show('可售库存为0，该商品不能选择！');
+        ToastBox.show(noneLeft);
         return false;
       }
       if (!hasRoom(count)) return false;

@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import { recycleBin } from '@platform/goods/records';
 import { currentWorld } from '@platform/server';
+import { moveStock } from '@platform/stock';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
@@ -65,6 +66,18 @@ test('staff hear why they cannot sell what lies in a warehouse of others', async
   await seesToast('您不可见该商品所在的仓库，请联系管理员');
   expect(shownScreen()?.name).toBe('ErpGoodsDetail');
 });
+
+test.each(['入库退货', '商品锁单', '销售开单'])(
+  '%s says when a colleague has just sold the last piece',
+  async (button) => {
+    await open(100);
+    moveStock({ world: currentWorld() }, { entry: '销售开单' }, [
+      { goods_id: 100, warehouse_id: 2, count: 1, from: 'sellable', to: 'sold' },
+    ]);
+    await tap(button);
+    await seesToast('可售库存为0，该商品不能选择！');
+  },
+);
 
 test.each(['入库退货', '修改库存', '编辑', '销售开单'])('%s waits for a running stock check', async (button) => {
   await open(200);
