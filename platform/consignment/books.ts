@@ -369,13 +369,17 @@ export function shipReturn(doer: Doer, order: Return, tracking_number: string, r
 
 // Transfers
 
+/** What the receiver gets of the line: until it has that, no more than its owner can still sell. */
+export const piecesIn = ({ copy, count, goods }: TransferLine) =>
+  copy ? count : Math.min(count, goods.available_stock_num);
+
 export function bookTransfer(doer: Doer, transfer: Transfer, shopId: number) {
   refuseUnless(transfer.status === transferStatus.takenUp && !transfer.send_is_del, '该寄卖传送已确认或已被删除');
-  const lines = transfer.lines.filter(({ deletedBy, goods }) => !deletedBy && goods.available_stock_num > 0);
-  refuseUnless(lines.length > 0, '没有可入库的商品');
+  const lines = transfer.lines.filter(({ deletedBy }) => !deletedBy);
+  refuseUnless(lines.some(piecesIn), '没有可入库的商品');
   for (const line of lines) {
-    line.count = Math.min(line.count, line.goods.available_stock_num);
-    bookCopy(doer, line, shopId, line.count, false);
+    line.count = piecesIn(line);
+    if (line.count > 0) bookCopy(doer, line, shopId, line.count, false);
   }
   transfer.status = transferStatus.confirmed;
 }

@@ -15,6 +15,7 @@ import {
   checkedName,
   checkedPrice,
   doerName,
+  piecesIn,
   refuseUnless,
   settledAt,
   type Transfer,
@@ -73,8 +74,8 @@ function transferRow(world: World, transfer: Transfer) {
   const kept = linesOf(transfer).filter((line) => stateOf(world, line) < transferLineStatus.senderDeleted);
   return {
     ...fields,
-    stock_num: sumBy(kept, ({ count }) => count),
-    total_price: sumBy(kept, ({ count, settle_price }) => count * settle_price),
+    stock_num: sumBy(kept, piecesIn),
+    total_price: sumBy(kept, (line) => piecesIn(line) * line.settle_price),
     send_shop_name: shopById(world, transfer.shop_id).shop_name,
     extract_staff_name: receiver?.staff_name,
     extract_time: receiver?.at,
@@ -85,7 +86,7 @@ const lineRow = (call: Call, line: TransferLine) => ({
   ...detailOf(call, line),
   id: line.goods.id,
   transfer_detail_id: line.id,
-  transfer_stock_num: line.count,
+  transfer_stock_num: piecesIn(line),
   goods_status_v2: line.goods.goods_status_v2,
   transfer_status: stateOf(call.world, line),
 });

@@ -349,6 +349,16 @@ describe('the platform', () => {
     expect(await counted()).toBe(2);
   });
 
+  test('a transfer shows and hands over no piece that its owner has locked', async () => {
+    const counted = async () => (await askAs('owner', api.sentTosaleDetail, { id: 3 })).stock_num;
+    const before = goods(1826)?.available_stock_num;
+    move(1826, 'sellable', 'locked');
+    expect([before, await counted()]).toEqual([1, 1]);
+    await askAs('owner', api.receiveConfirm, { transfer_id: 3 });
+    expect(await counted()).toBe(1);
+    expect(books().transfers[2]?.lines.map(({ copy }) => copy?.stock_num)).toEqual([undefined, 1]);
+  });
+
   test('a piece that two shops offer cannot go to the chain as well', async () => {
     const added = askAs('owner', api.addConsignmentGoods, {
       consignment_id: 5,
