@@ -99,6 +99,17 @@ test('a checkout that does not know the coupons yet says nothing of them', async
   expect(await screen.findByText('2张可用优惠券')).toBeOnTheScreen();
 });
 
+test('a coupon that runs out at the checkout takes nothing off any more', async () => {
+  const coupon = { id: 302, amount: 50, name: '', remark: '', point: 5000, state: 1 };
+  await renderScreen(
+    'CouponPayPage',
+    { coupon: { ...coupon, expiredate: formatFullTime(Date.now() + 1500) } },
+    { as: 'buyer' },
+  );
+  await screen.findByText('-50');
+  expect(await screen.findByText(/可用优惠券/, undefined, { timeout: 5000 })).toBeOnTheScreen();
+});
+
 test('a membership with nothing to pay shows its result, also on the way from the care service', async () => {
   await renderScreen('CouponPayPage', { from: 'conservation' }, { as: 'buyer' });
   await screen.findByText('微信支付');

@@ -7,6 +7,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { useDeadlines } from '@/core/useDeadlines';
 import {
   createVipOrderV2,
   getVipPriceList,
@@ -84,6 +85,11 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
   });
 
   const coupon = picked ? picked.coupon : best.data;
+  // The page may stay open over night.
+  useDeadlines(coupon ? [{ key: coupon.id, at: coupon.expiredate }] : [], () => {
+    setPicked(undefined);
+    return best.reload();
+  });
   const total = Math.max(0, ((option ? option.price : price.data) ?? 0) - (coupon?.point ?? 0));
   const choose = (next?: MemberSku) => {
     if (next?.id === option?.id) return;

@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { getIsOppo, scaleSizeW } from '@/core/screen';
+import { useDeadlines } from '@/core/useDeadlines';
 import { askUser } from '@/ui/dialog/askUser';
 import { FormBody } from '@/ui/form/FormBody';
 import { FormCard } from '@/ui/form/FormCard';
@@ -34,6 +35,12 @@ export default function CouponPayPage({ route }: ScreenProps<'CouponPayPage'>) {
     blank: information,
   });
   const counts = useRecord({ ask: () => myCouponCount(), focus: true, isQuiet: true });
+
+  // The page may stay open over night.
+  useDeadlines(chosen ? [{ key: chosen.id, at: chosen.expiredate }] : [], () => {
+    setCoupon(undefined);
+    return counts.reload();
+  });
 
   const sku = option.data;
   const takesCoupon = sku?.id === annualId;
