@@ -2,7 +2,7 @@ import { postMessage } from '@platform/chat/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen } from '@test/render';
 import { press } from '@test/user';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { AppState, UIManager } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { answerHost, hostCalls } from '@/host/hostModule';
@@ -102,7 +102,7 @@ test.each([
     ['onPlay', { status: true, msg: 'connect' }],
   ],
 ] as const)(
-  'on %s, %s rests after an error until the viewer or the host is back',
+  'on %s, %s rests after an error until the viewer taps, or they or the host are back',
   async (system, name, plays, order, error, back) => {
     playSystem(system);
     await renderScreen('LivePlayerListView', { selectedRoomID: 1 });
@@ -110,15 +110,13 @@ test.each([
     expect(inputsOf(name)).toMatchObject({ url: expect.stringContaining('http'), [plays]: true });
     await report(name, error[0], error[1]);
     expect(inputsOf(name)?.[plays]).toBe(false);
+    const command = [order, [7]];
+    await userEvent.press(screen.getByTestId('picture'));
+    expect(orders()).toEqual([command]);
     await moveApp('active');
-    expect(orders()).toEqual([[order, [7]]]);
+    expect(orders()).toEqual([command, command]);
     await hostComes(1);
-    await waitFor(() =>
-      expect(orders()).toEqual([
-        [order, [7]],
-        [order, [7]],
-      ]),
-    );
+    await waitFor(() => expect(orders()).toEqual([command, command, command]));
     await report(name, back[0], back[1]);
     expect(inputsOf(name)?.[plays]).toBe(true);
     await moveApp('background');

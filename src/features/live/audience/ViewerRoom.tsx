@@ -8,14 +8,13 @@ import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import { isANDROID } from '@/core/screen';
 import { useWatch } from '@/features/identifyOrders/shared/useWatch';
-import type { LiveViewHandle } from '@/host/liveViews';
 import { useRecord } from '@/ui/page/useRecord';
 import { dark } from '../room/dark';
 import { RoomLayer } from '../room/RoomLayer';
 import { RoomWait } from '../room/RoomWait';
 import { useConnection } from '../room/useConnection';
 import { useRoom } from '../room/useRoom';
-import { LivePlayerView } from '../shared/LivePlayerView';
+import { type LivePlayerHandle, LivePlayerView } from '../shared/LivePlayerView';
 import { useIsHosting } from '../shared/useIsHosting';
 import { blocked, enterRoom } from './entry';
 import { LiveEndView } from './LiveEndView';
@@ -60,7 +59,7 @@ function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
   const page = usePage();
   const isInFront = useIsFocused();
   const isHosting = useIsHosting(room.id);
-  const player = useRef<LiveViewHandle>(null);
+  const player = useRef<LivePlayerHandle>(null);
   const [firstAddress] = useState(room.pull_address);
   // Each entry may name another address, for which Android's player would break off.
   const url = (isANDROID() && firstAddress) || room.pull_address;
@@ -85,7 +84,7 @@ function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
           isPlaying={isInFront && Boolean(live.member)}
         />
       ) : null}
-      <RoomLayer {...layer} live={live} onClose={() => closePage(page)} />
+      <RoomLayer {...layer} live={live} onTapPicture={() => player.current?.retry()} onClose={() => closePage(page)} />
     </View>
   );
 }

@@ -32,13 +32,14 @@ interface OverlayProps {
   actions: RoomActions;
   following: Following;
   setPanel: (panel: Panel) => void;
+  onTapPicture?: () => void;
   onClose: () => void;
 }
 
 const doubleTap = 250;
 
 /** What lies over the picture: shop, notices, chat, the goods being explained, the buttons. A double tap hides it. */
-export function LivePusherOverlayView({ live, actions, following, setPanel, onClose }: OverlayProps) {
+export function LivePusherOverlayView({ live, actions, following, setPanel, onTapPicture, onClose }: OverlayProps) {
   const { room, currentGoods, isHostSide } = live;
   const paddingBottom = useBottomGap();
   const [isShown, setIsShown] = useState(true);
@@ -46,6 +47,7 @@ export function LivePusherOverlayView({ live, actions, following, setPanel, onCl
 
   function tapPicture() {
     Keyboard.dismiss();
+    onTapPicture?.();
     const isDouble = Date.now() - lastTap.current < doubleTap;
     lastTap.current = isDouble ? 0 : Date.now();
     if (isDouble || !isShown) OnceTap(() => setIsShown(!isShown));

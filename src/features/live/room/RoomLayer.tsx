@@ -26,11 +26,13 @@ interface RoomLayerProps {
   /** The pushing host's camera. */
   camera?: Camera;
   onVerified?: () => void;
+  /** The layer lies over the picture, which hears of no tap itself. */
+  onTapPicture?: () => void;
   onClose: () => void;
 }
 
 /** Everything above the picture of a running room: the overlay, its panels and its dialogs. */
-export function RoomLayer({ live, camera, onVerified, onClose }: RoomLayerProps) {
+export function RoomLayer({ live, camera, onVerified, onTapPicture, onClose }: RoomLayerProps) {
   const { room, member } = live;
   const [panel, setPanel] = useState<Panel>();
   const actions = useRoomActions(live, setPanel, onVerified);
@@ -61,7 +63,7 @@ export function RoomLayer({ live, camera, onVerified, onClose }: RoomLayerProps)
   const closing = { liveRoomID: room.id, onClose: () => setPanel(undefined) };
   return (
     <>
-      <LivePusherOverlayView {...{ live, actions, following, setPanel, onClose }} />
+      <LivePusherOverlayView {...{ live, actions, following, setPanel, onTapPicture, onClose }} />
       {panel === 'goods' && <LivePusherGoodsManageView live={live} actions={actions} onClose={closing.onClose} />}
       {panel === 'shop' && <LivePusherShopDetailView room={room} following={following} onClose={closing.onClose} />}
       {panel === 'more' && <LivePusherMoreView room={room} camera={camera} setPanel={setPanel} />}

@@ -5,7 +5,6 @@ import { getLiveRoomDetailApi, type LiveRoom } from '@/core/api';
 import { liveStatus } from '@/core/codes/live';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import type { LiveViewHandle } from '@/host/liveViews';
 import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
@@ -13,7 +12,7 @@ import { RemoveMark } from '@/ui/upload/RemoveMark';
 import { dark, darkText } from '../room/dark';
 import { useConnection } from '../room/useConnection';
 import { useGroup } from '../room/useGroup';
-import { LivePlayerView } from './LivePlayerView';
+import { type LivePlayerHandle, LivePlayerView } from './LivePlayerView';
 
 /** The stream of a room in a small window over its goods; it closes when the broadcast ends. */
 export function FloatingRoom({
@@ -29,7 +28,7 @@ export function FloatingRoom({
 }) {
   const { top } = useInsets();
   const isInFront = useIsFocused();
-  const player = useRef<LiveViewHandle>(null);
+  const player = useRef<LivePlayerHandle>(null);
   // What the group tells while the phone is away is lost.
   const { focus } = useConnection(async () => {
     const fresh = await dataOf(getLiveRoomDetailApi({ id: room.id }));

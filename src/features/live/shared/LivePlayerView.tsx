@@ -9,8 +9,13 @@ import { usePlayer } from '@/ui/video/usePlayer';
 import { dark, darkText } from '../room/dark';
 import { useConnection } from '../room/useConnection';
 
+export interface LivePlayerHandle extends LiveViewHandle {
+  /** Takes the stream up again only if it has broken off. */
+  retry: () => void;
+}
+
 interface LivePlayerViewProps extends Omit<PlayInputs, 'onFirstLoadingComplete'> {
-  ref?: Ref<LiveViewHandle>;
+  ref?: Ref<LivePlayerHandle>;
   /** Plays without sound in the stand-in player; the phone's own one always has sound. */
   isMuted?: boolean;
 }
@@ -24,8 +29,9 @@ export function LivePlayerView({ ref, isMuted, ...props }: LivePlayerViewProps) 
   const [isLoading, setIsLoading] = useState(!(isNative && isIOS()));
 
   const reconnect = () => (isNative ? native.current?.reconnect() : setTries((count) => count + 1));
-  useImperativeHandle(ref, () => ({ reconnect }));
-  useConnection(() => hasFailed && reconnect());
+  const retry = () => void (hasFailed && reconnect());
+  useImperativeHandle(ref, () => ({ reconnect, retry }));
+  useConnection(retry);
 
   const inputs: PlayInputs = {
     ...props,
