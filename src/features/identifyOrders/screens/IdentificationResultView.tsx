@@ -18,6 +18,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useWatch } from '@/ui/page/useWatch';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { Touch } from '@/ui/Touch';
 import { CountBadge } from '@/ui/text/CountBadge';
@@ -45,7 +46,6 @@ import {
 import { GoodsSection, OrderSection, PublishSection, SubmissionSection } from '../image/sections';
 import { orderLayout } from '../shared/OrderParts';
 import { RecommandEntryView } from '../shared/RecommandEntryView';
-import { useWatch } from '../shared/useWatch';
 import { PromiseLine, StateBanner, type StateLook, stateLook, verdictLook } from '../shared/Verdict';
 import type { AuthenOrder } from '../types';
 

@@ -14,6 +14,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useWatch } from '@/ui/page/useWatch';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
@@ -34,7 +35,6 @@ import { clockText, useCountdownClock } from '../shared/deadline';
 import { NumberRow, OrderItem, orderLayout, Yuan } from '../shared/OrderParts';
 import { ContactCard, ParcelSteps } from '../shared/parcel';
 import { RecommandEntryView } from '../shared/RecommandEntryView';
-import { useWatch } from '../shared/useWatch';
 import { StateBanner, type StateLook, stateLook, verdictLook } from '../shared/Verdict';
 import type { RealOrder } from '../types';
 

@@ -1,8 +1,8 @@
 import { liveStatus } from '@/core/codes/live';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
-import { useWatch } from '@/features/identifyOrders/shared/useWatch';
 import { useRecord } from '@/ui/page/useRecord';
+import { useWatch } from '@/ui/page/useWatch';
 import { getLiveDetail } from '../api';
 import { LiveEndView } from '../audience/LiveEndView';
 import { LivePreView } from '../audience/LivePreView';
