@@ -122,7 +122,7 @@ test.each([
 
 test('an answer without credentials opens nothing and throws nothing', async () => {
   next(getStsNoToken, { code: 0, data: null });
-  await expect(getAliyunOSSNoToken()).resolves.toBeUndefined();
+  expect(await getAliyunOSSNoToken()).toBe(false);
 });
 
 describe('with smaller pictures and the overlay', () => {

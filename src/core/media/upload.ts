@@ -48,14 +48,15 @@ const patience = { maxRetryCount: 3, timeoutIntervalForRequest: 30, timeoutInter
 
 const openStorage = (endpoint: typeof getStsToken) => async (loading?: boolean) => {
   const { credentials, aliyun_oss_endpoint } = (await dataOf(endpoint({ loading }))) ?? {};
-  if (!credentials) return;
+  if (!credentials) return false;
   const { SecurityToken, AccessKeyId, AccessKeySecret } = credentials;
   const keys = [SecurityToken, AccessKeyId, AccessKeySecret];
   // If the storage refuses them, the upload that follows tells.
   await Promise.resolve(storage().initWithSecurityToken?.(...keys, aliyun_oss_endpoint, patience)).catch(LogUtil.e);
+  return true;
 };
 
-/** Opens the object storage to this phone for a while; screens that upload call it when they open. */
+/** Opens the object storage to this phone for a while, if the server lets it; forms call it when they open. */
 export const getAliyunOSSToken = openStorage(getStsToken);
 /** Opens the object storage to somebody who isn't logged in. */
 export const getAliyunOSSNoToken = openStorage(getStsNoToken);

@@ -192,7 +192,7 @@ test('a screen hears the place of the tapped entry', async () => {
 });
 
 test('a poster is waited for, made again after a failure, and shared only with what it shows', async () => {
-  jest.spyOn(uploads, 'getAliyunOSSToken').mockResolvedValue();
+  jest.spyOn(uploads, 'getAliyunOSSToken').mockResolvedValue(true);
   const late = Promise.withResolvers<string>();
   const upload = jest.spyOn(uploads, 'uploadCropImag').mockReturnValueOnce(late.promise);
   const shotRef = { current: {} as never };

@@ -1,6 +1,8 @@
+import { next } from '@platform/answer';
 import { endAccess } from '@platform/storage';
 import { renderScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { getStsToken } from '@/core/api';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { answerHost } from '@/host/hostModule';
 
@@ -37,6 +39,17 @@ test('pictures of the album join the form up to its limit; a failed upload loses
 
   await user.press(screen.getAllByRole('button', { name: '删除图片' })[0] as never);
   expect(shown()).toHaveLength(5);
+});
+
+test('a picture goes up also from a form that was opened without a network, or hours ago', async () => {
+  endAccess();
+  next(getStsToken, 'unreachable', 'unreachable');
+  await renderScreen('MediaTests');
+  await pick('a');
+  await waitFor(() => expect(shown()).toHaveLength(1));
+  jest.setSystemTime(Date.now() + 2 * 60 * 60 * 1000);
+  await pick('b');
+  await waitFor(() => expect(shown()).toHaveLength(2));
 });
 
 test('pictures on their way go on while another screen covers their form, and end with it', async () => {

@@ -8,16 +8,20 @@ import {
   ossUploadVideo,
 } from '@/core/media/upload';
 
+/** In milliseconds. The server doesn't say how long it gives access; object storages give a quarter of an hour or more. */
+const accessLasts = 10 * 60 * 1000;
+
 /**
  * The uploads of a form. They go on while another screen covers it, as a picker does, and end when it is closed. Asks
- * for access to the object storage when the form opens, and again before the next upload after one that brought no
- * address.
+ * for access to the object storage when the form opens, and again before an upload that comes much later, or after one
+ * that brought no address.
  */
 export function useUploader({ noLogin = false } = {}) {
-  const access = useRef<Promise<void>>(undefined);
-  const openStorage = () => {
-    access.current ??= noLogin ? getAliyunOSSNoToken() : getAliyunOSSToken();
-    return access.current;
+  const access = useRef<{ since: number; opening: Promise<boolean> }>(undefined);
+  const openStorage = async () => {
+    if (!access.current || Date.now() - access.current.since > accessLasts)
+      access.current = { since: Date.now(), opening: noLogin ? getAliyunOSSNoToken() : getAliyunOSSToken() };
+    if (!(await access.current.opening)) access.current = undefined;
   };
   const start = useEffectEvent(openStorage);
   const running = useRef(0);
