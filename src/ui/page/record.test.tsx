@@ -10,6 +10,7 @@ import { ToastBox } from '@/core/toast';
 import { ToastOutlet } from '../dialog/ToastOutlet';
 import { RecordView } from './RecordView';
 import { type RecordOptions, useRecord } from './useRecord';
+import { useWatch } from './useWatch';
 
 type Order = { name: string };
 
@@ -157,6 +158,27 @@ describe('once an outcome is unknown', () => {
     expect(asked.map(({ id }) => id)).toEqual([1, 2, 2]);
     expect(result.current[1]).toMatchObject({ data: { name: '甲' }, loading: false });
   });
+});
+
+test('a record that may move on is asked again, but not over a slow answer, and after a lost one more rarely', async () => {
+  jest.useFakeTimers();
+  await renderHook(() => {
+    const order = useRecord({ ask: detail });
+    useWatch(order, true);
+  });
+  const askedAfter = async (seconds: number) => {
+    await act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+    return asked.length;
+  };
+  await reply(0, { name: '甲' });
+  expect(await askedAfter(6)).toBe(2);
+  expect(await askedAfter(12)).toBe(2);
+  await act(async () => asked[1]?.resolve(null));
+  expect([await askedAfter(12), await askedAfter(48)]).toEqual([2, 3]);
+  await reply(2, { name: '乙' });
+  expect(await askedAfter(6)).toBe(4);
+  await reply(3, null, 140001, '订单已删除');
+  expect(await askedAfter(120)).toBe(4);
 });
 
 const Form = ({ id }: { id?: number }) => (

@@ -1,13 +1,29 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useInFront } from '@/core/navigation/useInFront';
 import type { LoadedRecord } from './useRecord';
 
 const interval = 6000;
 
-/** Asks for a record again and again while it may move on by itself and the user looks on; not after a failure. */
-export function useWatch({ failure, reload }: Pick<LoadedRecord<unknown>, 'failure' | 'reload'>, mayMove: boolean) {
-  const isWatched = useInFront() && mayMove && !failure;
-  const look = useEffectEvent(reload);
+/** The request client tells the user of each lost answer, so after one only every tenth look asks again. */
+const looksAfterLoss = 10;
+
+/**
+ * Asks for a record again and again while it may move on by itself and the user looks on. It waits for a slow answer,
+ * and ends when the server refuses.
+ */
+export function useWatch(
+  { failure, loading, reload }: Pick<LoadedRecord<unknown>, 'failure' | 'loading' | 'reload'>,
+  mayMove: boolean,
+) {
+  const isWatched = useInFront() && mayMove && !failure?.text;
+  const passed = useRef(0);
+  const look = useEffectEvent(() => {
+    if (loading) return;
+    passed.current += 1;
+    if (failure && passed.current < looksAfterLoss) return;
+    passed.current = 0;
+    reload();
+  });
   useEffect(() => {
     if (!isWatched) return;
     const timer = setInterval(() => look(), interval);
