@@ -39,7 +39,7 @@ export function LivePreView({ room, reload }: { room: LiveRoom; reload: () => Pr
       <TopBar room={room} onFollow={following.follow} onShop={() => setOpen('shop')} onClose={() => closePage(page)} />
       <NoticePill text={room.top_lang} limit={25} />
       <View style={[styles.intro, { paddingBottom }]}>
-        <Text style={darkText.caption}>预计开播时间</Text>
+        <Text style={darkText.value}>预计开播时间</Text>
         <Text style={styles.time}>{room.broad_start_time}</Text>
         <Text numberOfLines={4} style={darkText.value}>
           {room.desc}

@@ -26,6 +26,7 @@ interface RoomPanelProps {
   title?: string;
   /** In design units. */
   height: number;
+  /** The host judges the picture beside it, which therefore isn't dimmed. */
   isDark?: boolean;
   /** The picture over the upper edge; null stands for a person without one. */
   avatar?: string | null;
@@ -42,7 +43,7 @@ export function RoomPanel({ title, height, isDark, avatar, onClose, children }: 
     backgroundColor: isDark ? dark.ground : colors.page,
   };
   return (
-    <Overlay style={styles.layer} onClose={onClose}>
+    <Overlay style={[styles.layer, isDark && styles.clear]} onClose={onClose}>
       <RoomHold />
       <View style={[styles.panel, look]}>
         {avatar !== undefined && (
@@ -64,6 +65,7 @@ const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-end' },
+  clear: { backgroundColor: 'transparent' },
   panel: { maxHeight: '88%', borderTopLeftRadius: scaleSizeW(40), borderTopRightRadius: scaleSizeW(40) },
   ring: {
     alignSelf: 'center',
