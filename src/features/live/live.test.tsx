@@ -111,6 +111,16 @@ describe('a viewer', () => {
     expect(shownScreen()?.params).toMatchObject({ liveId: 1 });
   });
 
+  test('who comes too late for the explained goods sees that they are sold', async () => {
+    await watch();
+    // By then the room has asked for its goods.
+    await act(() => new Promise((resolve) => setTimeout(resolve, 3200)));
+    Object.assign(room(1).explained ?? {}, { available_stock_num: 0 });
+    await pressIn('explained', '抢购');
+    await screen.findByText('商品已售出');
+    await within(screen.getByTestId('explained')).findByText('已售罄');
+  });
+
   test('who is not verified meets the gate, and cannot give orders to the room', async () => {
     await watch(1, 'buyer');
     await pressIn('explained', '抢购');
@@ -557,7 +567,7 @@ describe('a shop', () => {
     await press('确认添加（2）');
     const requests = jest.spyOn(globalThis, 'fetch');
     await press('仅添加');
-    const [, init] = requests.mock.calls.at(-1) ?? [];
+    const [, init] = requests.mock.calls.find(([url]) => String(url).includes('live-goods/add')) ?? [];
     expect(JSON.parse(String(init?.body)).goods_stock).toEqual([
       { ...row, sel: true, status: 0 },
       { ...hidden, sel: true, status: 0 },
@@ -626,6 +636,19 @@ describe('a shop', () => {
     await press('确定');
     await screen.findByText('¥4,950');
     expect(sampleOrder(currentWorld(), 'soldUnpaid').unit_price).toBe(500_000);
+  });
+
+  test.each([
+    ['a price', ['修改价格', '确定']],
+    ['a cancellation', ['取消订单', '确定取消']],
+  ])('whose buyer was faster than %s sees what has become of the order', async (_, [open = '', confirm = '']) => {
+    await renderScreen('LiveOrderListPage', { liveId: 13 });
+    await press(open);
+    await screen.findByText(confirm);
+    sampleOrder(currentWorld(), 'soldUnpaid').status = 2;
+    await press(confirm);
+    await waitFor(() => expect(screen.getAllByText('修改物流信息')).toHaveLength(2));
+    expect(screen.queryByText(confirm)).toBeNull();
   });
 });
 

@@ -88,6 +88,11 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
         marks.clearSet();
         added();
       },
+      // Goods may have been sold meanwhile.
+      onRefused() {
+        pager.refresh();
+        return false;
+      },
     });
   const addOne = (status: ListingStart) => (peer_price: number, option: number) =>
     addGoods([

@@ -9,10 +9,12 @@ interface PriceChange {
   lookIn: string;
   call: (terms: ReturnType<typeof serviceFields> & { peer_price: number; loading: true }) => Promise<Reply<unknown>>;
   onDone: () => void;
+  /** Loads what shows the price. It runs after a refusal too, as the goods may be sold or the order paid by then. */
+  renew: () => unknown;
 }
 
 /** Sends what a price dialog hands over. Another price asks first while the one before may still be booked over it. */
-export function usePriceChange({ subject, lookIn, call, onDone }: PriceChange) {
+export function usePriceChange({ subject, lookIn, call, onDone, renew }: PriceChange) {
   const send = useSendOnce(subject);
   return (peer_price: number, option: number) =>
     send({
@@ -20,6 +22,13 @@ export function usePriceChange({ subject, lookIn, call, onDone }: PriceChange) {
       lookIn,
       isEdit: true,
       form: [peer_price, option],
-      onDone,
+      onDone() {
+        onDone();
+        renew();
+      },
+      onRefused() {
+        renew();
+        return false;
+      },
     });
 }

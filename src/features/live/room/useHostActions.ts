@@ -95,10 +95,8 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
     subject: priced?.stock_code,
     lookIn: '直播商品',
     call: (terms) => updateLiveGoodsPrice({ stock_code: priced?.stock_code ?? '', live_broadcast_id, ...terms }),
-    onDone() {
-      setPriced(undefined);
-      live.refreshGoods();
-    },
+    onDone: () => setPriced(undefined),
+    renew: live.refreshGoods,
   });
 
   function manageGoods() {

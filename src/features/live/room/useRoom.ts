@@ -151,6 +151,7 @@ export function useRoom({ room, isPusher, isInside, events }: RoomOptions) {
     setCurrentGoods,
     dropGoods,
     refreshGoods,
+    askRoom,
     pauseGoodsUpdates,
   };
 }

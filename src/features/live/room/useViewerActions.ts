@@ -67,8 +67,10 @@ export function useViewerActions(live: RoomState, { run, closePanel }: RoomContr
       if (live.isHostSide) return ToastBox.show('主播或管理员不可购买');
       if (!(await passVerification())) return;
       const reply = await succeed(determinIfCanBuyLiveGoods({ stock_code, live_broadcast_id: room.id }));
-      if (reply?.data?.result) openPage(page, 'OrderCreateInsidePage', { liveId: room.id, stock_code });
-      else if (reply) ToastBox.show(reply.data?.message || reply.message);
+      if (reply?.data?.result) return openPage(page, 'OrderCreateInsidePage', { liveId: room.id, stock_code });
+      if (reply) ToastBox.show(reply.data?.message || reply.message);
+      // The goods may be sold, or the session over.
+      live.askRoom();
     });
 
   const tellMuted = () => ToastBox.show('您已被禁止发言');

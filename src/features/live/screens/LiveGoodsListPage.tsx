@@ -61,10 +61,8 @@ export default function LiveGoodsListPage({ route }: ScreenProps<'LiveGoodsListP
     subject: priced?.stock_code,
     lookIn: '直播商品',
     call: (terms) => updateLiveGoodsPrice({ ...inRoom, stock_code: priced?.stock_code ?? '', ...terms }),
-    onDone() {
-      setPriced(undefined);
-      pager.refresh({ spinner: true });
-    },
+    onDone: () => setPriced(undefined),
+    renew: () => pager.refresh({ spinner: true }),
   });
   const confirm = (content: string, confirmText: string, ...sending: Parameters<typeof send>) =>
     askUser({

@@ -49,21 +49,21 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
   const { liveId, isSale = true } = route.params ?? {};
   const page = usePage();
   const [tab, setTab] = useState(0);
-  const [priced, setPriced] = useState<TradeOrder>();
+  const [pricedId, setPricedId] = useState<number>();
   const pager = usePager<TradeOrder>({
     ask: (paging) =>
       orderListInside({ ...paging, type: isSale ? 2 : 1, broadcast_id: liveId, status: tabs[tab]?.status }),
     focus: 'quiet',
   });
+  // Once the buyer has paid, the dialog goes.
+  const priced = pager.rows.find(({ id, status }) => id === pricedId && status === tradeStatus.unpaid);
   const send = useRowChange(pager);
   const savePrice = usePriceChange({
     subject: priced?.order_no,
     lookIn: '直播订单',
     call: (terms) => updateLiveOrderPrice({ order_no: priced?.order_no ?? '', ...terms }),
-    onDone() {
-      setPriced(undefined);
-      pager.refresh({ spinner: true });
-    },
+    onDone: () => setPricedId(undefined),
+    renew: () => pager.refresh({ spinner: true }),
   });
   const cancel = ({ id }: TradeOrder) =>
     askUser({
@@ -112,7 +112,7 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
                 isSmall
                 kind="outlined"
                 title="修改价格"
-                onPress={() => (isSale ? setPriced(item) : ToastBox.show('请联系卖家修改价格'))}
+                onPress={() => (isSale ? setPricedId(item.id) : ToastBox.show('请联系卖家修改价格'))}
               />
             )}
           </LiveOrderItemView>
@@ -122,7 +122,7 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
         <GoodsPriceDialog
           goods={{ ...line.merchant_goods_stock, peer_price: line.peer_price }}
           order={{ option: optionOf(line), rate: line.platform_service_fee_rate }}
-          onClose={() => setPriced(undefined)}
+          onClose={() => setPricedId(undefined)}
           onTapRight={savePrice}
         />
       )}
