@@ -10,6 +10,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { getMerchantDetail } from '@/features/membership/api';
+import { payLater } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import {
   cancelNurseOrder,
@@ -143,6 +144,15 @@ testSending([
     like: { nurse_goods_photo: 'https://a/theirs.jpg' },
   },
 ]);
+
+test('a recharge that WeChat reports late shows in the record of the balance', async () => {
+  await renderScreen('ConservationRecharge');
+  await tap('送¥50');
+  const pay = await payLater('立即充值');
+  await screen.findByText('+ ¥2000');
+  await pay();
+  expect(await screen.findByText(/^充值 CZ/)).toBeOnTheScreen();
+});
 
 test('a tile leads to an order that is paid, picked up, cared for and sent back', async () => {
   await renderScreen('ConservationHome');

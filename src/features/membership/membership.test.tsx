@@ -10,7 +10,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { formatFullTime } from '@/core/format/time';
 import { resetTapClock } from '@/core/tap';
-import { payEveryBill, tap } from '@/features/wallet/testing';
+import { payEveryBill, payLater, tap } from '@/features/wallet/testing';
 import * as device from '@/host/device';
 import { answerHost } from '@/host/hostModule';
 import {
@@ -125,6 +125,18 @@ test('a package whose WeChat call is rejected without a report has failed, and c
   await tap('确认支付');
   await screen.findByText('支付失败');
   await waitFor(() => expect(screen.getByRole('button', { name: '确认支付' })).toBeEnabled());
+});
+
+test.each([
+  ['CouponPayPage', undefined, /^开通会员/, /^有效期至/],
+  ['AddCardView', { type: 0 }, '暂无数据', '剩余x1张'],
+] as const)('what %s sells shows where the user waits for it', async (name, params, before, after) => {
+  await renderScreen(name, params, { as: 'buyer' });
+  await tap('微信支付');
+  const pay = await payLater();
+  await screen.findByText(before);
+  await pay();
+  expect(await screen.findByText(after)).toBeOnTheScreen();
 });
 
 test('the checkout orders nothing without an option, nor for staff', async () => {

@@ -8,7 +8,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
-import { enterCard, enterCode, fill, payEveryBill, stockAlbum, tap } from '@/features/wallet/testing';
+import { enterCard, enterCode, fill, payEveryBill, payLater, stockAlbum, tap } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import { applyReturnBail, buyerApplyReturn, confirmOpen, getOrcCard, handleDiscern, rechargeBail } from './api';
 
@@ -217,6 +217,16 @@ test.each(['查看保证金', '返回'])(
     expect(screen.getByRole('tab', { name: '买家保证金' })).toBeSelected();
   },
 );
+
+test('a bail that WeChat reports late shows on the page where the user looks for it', async () => {
+  await renderScreen('Recharge', { type: 'other' });
+  await fill('请输入充值金额', '5');
+  const pay = await payLater();
+  await screen.findByText('5,000');
+  await pay();
+  expect(await screen.findByText('5,005')).toBeOnTheScreen();
+  expect(await screen.findByText('+5')).toBeOnTheScreen();
+});
 
 test("the buyer's bail stays while an unpaid rush order hangs on it", async () => {
   const order = tradeOrders(currentWorld()).find(({ buyer_id, status }) => buyer_id === 1 && status === 0);

@@ -1,7 +1,7 @@
 import { platform } from '@platform/index';
 import { lastSmsCode, sendCode } from '@platform/login';
 import { codeFor } from '@platform/wallet/records';
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { answerHost } from '@/host/hostModule';
 
@@ -37,10 +37,26 @@ export function stockAlbum(size = 1000) {
   answerHost('RNAlbumPickerManager', 'pickImage', (_, done) => done({ images }));
 }
 
+async function payBill({ prepayId, sign }: { prepayId: string; sign: string }) {
+  const paying = await platform.request(`/wallet/${prepayId}?sign=${encodeURIComponent(sign)}`, { method: 'POST' });
+  nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: paying.ok ? 0 : -1 });
+  if (!paying.ok) throw new Error('-1');
+}
+
 /** The user pays every bill that reaches WeChat at once. */
-export const payEveryBill = () =>
-  answerHost('WeChat', 'pay', async ({ prepayId, sign }: { prepayId: string; sign: string }) => {
-    const paying = await platform.request(`/wallet/${prepayId}?sign=${encodeURIComponent(sign)}`, { method: 'POST' });
-    nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: paying.ok ? 0 : -1 });
-    if (!paying.ok) throw new Error('-1');
+export const payEveryBill = () => answerHost('WeChat', 'pay', payBill);
+
+/** Goes from WeChat back to the app without having paid, and on to where the app shows it. The result pays. */
+export async function payLater(button = '确认支付') {
+  const asked = Promise.withResolvers<void>();
+  const agreed = Promise.withResolvers<void>();
+  answerHost('WeChat', 'pay', async (bill) => {
+    asked.resolve();
+    await agreed.promise;
+    await payBill(bill);
   });
+  await tap(button);
+  await act(() => asked.promise);
+  await fireEvent.press(screen.getByRole('button', { name: '返回' }));
+  return () => act(async () => agreed.resolve());
+}

@@ -1,12 +1,14 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { PaginationList } from '@/ui/list/PaginationList';
+import { PaginationList, type PaginationListRef } from '@/ui/list/PaginationList';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
 import { getMyBalanceRecord } from '../api';
+import type { BalanceRecordEntry } from '../types';
 
 const tabs = [
   { id: '', title: '全部' },
@@ -17,10 +19,13 @@ const tabs = [
 /** What went into the care balance and out of it. */
 export default function BalanceRecord() {
   const [params, setParams] = useState<{ change_type: number | string }>({ change_type: '' });
+  const list = useRef<PaginationListRef<BalanceRecordEntry>>(null);
+  useOthersPaid(() => list.current?.reload());
   return (
     <PageFrame title="余额记录">
       <TopTabs tabs={tabs} tabClick={({ id }) => setParams({ change_type: id })} />
       <PaginationList
+        ref={list}
         params={params}
         requestFunction={getMyBalanceRecord}
         renderItem={({ item: { reason, created_at, type, change } }) => (

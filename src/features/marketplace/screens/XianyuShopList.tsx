@@ -10,6 +10,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -26,6 +27,7 @@ export default function XianyuShopList() {
   const page = usePage();
   const service = useService();
   const shops = useRecord({ ask: () => requestXianYuShopList(), blank: [], focus: true });
+  useOthersPaid(shops.reload);
 
   if (isSpecialAccount()) {
     return (

@@ -12,6 +12,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
 import { getCardsNumber, getMyCardWithExpiredate } from '../api';
@@ -38,6 +39,7 @@ export default function EvaluationCard() {
     read: ([, rows]) => (rows?.length ? rows : undefined),
     focus: true,
   });
+  useOthersPaid(cards.reload);
   const buyOne = async () => (await ownerOnly(staffCantBuy)) && openPage(page, 'AddCardView', { type: 0 });
   return (
     <PageFrame title="鉴定卡">

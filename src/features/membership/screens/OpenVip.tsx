@@ -15,6 +15,7 @@ import { Avatar } from '@/ui/image/Avatar';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
@@ -47,6 +48,7 @@ export default function OpenVip({ route }: ScreenProps<'OpenVip'>) {
     focus: true,
   });
   const member = useRecord({ ask: () => getMerchantDetail(), focus: true });
+  useOthersPaid(() => Promise.all([options.reload(), member.reload()]));
   const find = (id: number) => options.data?.find((option) => option.id === id);
   const information = find(chosenId) ?? find(annualId);
 

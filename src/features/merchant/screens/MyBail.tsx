@@ -35,6 +35,7 @@ import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import { card as whiteCard } from '@/ui/styles';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -120,6 +121,7 @@ function Bail({ channel }: { channel: BailChannel }) {
     info.reload();
     pager.pull();
   }
+  useOthersPaid(getAll);
 
   async function askBack() {
     if (!(await ownerOnly(staffText))) return;
