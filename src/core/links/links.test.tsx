@@ -60,6 +60,7 @@ describe.each<[string, (route: string, params: object) => Promise<unknown>]>([
     ['LivePusherPageView', { roomID: '13' }, 'continuePlay'],
     ['ChatView', { convId: 'velquor_6' }, 'isProduct'],
     ['PriceQueryMiddlePage', { category: 'WATCH' }, 'path'],
+    ['CheckPriceDetail', { id: '5040' }, 'front_pic'],
     ['CommunityDetail', { id: '5' }, 'callBack'],
   ])('opens %s with %j, but without %s', async (name, params, own) => {
     registerScreens({ [name]: { screen: () => null, link: true } });

@@ -34,6 +34,8 @@ const ownParams: { [N in RouteName]?: readonly (keyof Given<N>)[] } = {
   AddAddressView: ['setDefault'],
   AndroidIdentifyPage: ['token'],
   ChatView: ['isProduct', 'goodsInfo'],
+  // Forms opened from there take this picture for the user's own.
+  CheckPriceDetail: ['front_pic'],
   LivePusherPageView: ['continuePlay'],
   OrderDetailInsidePage: ['isPay'],
   // The screen uploads the file with this path.
