@@ -9,8 +9,10 @@ import { watchRequests } from '@test/requests';
 import { pullDown } from '@test/scroll';
 import { press } from '@test/user';
 import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { delay } from 'es-toolkit/promise/delay';
 import { Linking } from 'react-native';
-import { getHomePopupAD, getVajraList } from '@/core/api';
+import { endSession } from '@/core/account/account';
+import { getHomePopupAD, getMyCommunityMsgData, getVajraList } from '@/core/api';
 import { AppConfig, buildSettings } from '@/core/config';
 import { isWebAddress } from '@/core/links';
 import { goBack } from '@/core/navigation/navigation';
@@ -43,6 +45,8 @@ const back = () =>
     goBack();
     resetTapClock();
   });
+
+afterEach(() => jest.restoreAllMocks());
 
 test('amounts are cut, not rounded', () => {
   const fen = [0, null, 999_999, 1_000_000, 1_234_567, 12_500_000, 123_456_789, '-'];
@@ -107,6 +111,39 @@ test('coming back drops a room that has ended, and shows a shop that the account
   await back();
   expect(await screen.findByText('本月经营')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryAllByText('今晚开箱')).toHaveLength(0));
+});
+
+test('hidden prices show on the way back from what opened the market to the user', async () => {
+  await renderScreen('Tabbar', undefined, { as: 'buyer' });
+  await screen.findAllByText(/\d\*/);
+  await press('消息');
+  await opens('ConversationListView');
+  userOf(currentWorld(), 3).certifications.is_student = 1;
+  await back();
+  await waitFor(() => expect(screen.queryAllByText(/\d\*/)).toHaveLength(0));
+});
+
+test('an answer that comes after a logout leaves the next user no rows and no unread messages', async () => {
+  notify(currentWorld(), 1, { title: '新消息', content: '' });
+  const late = Promise.withResolvers<void>();
+  const answered: string[] = [];
+  const send = globalThis.fetch;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, how) => {
+    const reply = await send(address, how);
+    const held = [getTradeGoodsList, getMyCommunityMsgData].find(({ path }) => String(address).includes(path));
+    if (held) {
+      answered.push(held.path);
+      await late.promise;
+    }
+    return reply;
+  });
+  await renderScreen('Tabbar', undefined, { as: 'owner' });
+  await waitFor(() => expect(new Set(answered).size).toBe(2));
+  await act(() => endSession('settings'));
+  await act(async () => late.resolve());
+  await act(() => delay(50));
+  expect(await StorageUtil.get('homeListObjRef')).toBeNull();
+  expect(getState().unReadCommunity).toBe(0);
 });
 
 test('the messages that a link has opened can be left', async () => {

@@ -15,6 +15,7 @@ import {
 import { lockFn } from '@/core/lock';
 import { isOpenOnIOS } from '@/core/media/permission';
 import { goBack, openPage } from '@/core/navigation/navigation';
+import { LogUtil } from '@/core/storage';
 import { isIntercept2 } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { leaveForms } from '@/ui/form/useLeaveQuestion';
@@ -43,7 +44,7 @@ const openInTurn = lockFn(async (host: PushHost, payload: Payload) => {
   }
   const notice = readPayload(payload[launchKey] ?? payload);
   // The notification is kept until its screen is open: if the app ends before, its next start opens it.
-  await SessionStore.saveAppProperties(JSON.stringify({ [launchKey]: notice }));
+  await SessionStore.saveAppProperties(JSON.stringify({ [launchKey]: notice })).catch(LogUtil.e);
   const route = readPayload(notice.official).address_url || notice.address_url;
   await openNotified(host, route, readPayload(notice.setup ?? notice));
   await SessionStore.removeAppProperties();

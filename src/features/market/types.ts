@@ -1,12 +1,5 @@
 import type { Amount } from '@/core/format/price';
 
-declare module '@/core/emitter' {
-  interface AppSignals {
-    /** The user may see the prices of other shops from now on, or no longer. */
-    tradeAccessChanged: [];
-  }
-}
-
 /** The seller, as a goods record names it. */
 export interface GoodsShop {
   id: number;

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { sessionMark } from '@/core/account/account';
 import { type ContentRow, getIdenDictList } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import type { Paging } from '@/core/request/endpoint';
@@ -53,8 +54,9 @@ export function useFeed(tab: HomeFeedTab) {
     ...options,
     manual: true,
     async ask(params: Parameters<PagerOptions<T>['ask']>[0]) {
+      const mark = sessionMark();
       const reply = await options.ask(params);
-      if (isOk(reply) && params.page === 1 && !('sort_val' in params)) {
+      if (mark === sessionMark() && isOk(reply) && params.page === 1 && !('sort_val' in params)) {
         fresh.current[id] = reply.data?.data ?? [];
         StorageUtil.save(cacheKey, fresh.current).catch(LogUtil.e);
       }
@@ -89,6 +91,9 @@ export function useFeed(tab: HomeFeedTab) {
     if (pager.place.page === 0 && !pager.loading) pager.reload({ spinner: false });
   });
   useEffect(() => start(tab), [tab]);
+  useSignal('tradeAccessChanged', () => {
+    for (const id of [1, 6] as const) if (pagers[id].answered) pagers[id].refresh();
+  });
   useSignal('postPublished', () => posts.answered && posts.reload({ spinner: false }));
 
   return { pager, setPosts: posts.setRows, isRestored };

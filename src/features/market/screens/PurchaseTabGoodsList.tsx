@@ -3,8 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { setUsersIdentity } from '@/core/account/identity';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { hasErpGoods } from '@/core/api';
-import { emit } from '@/core/emitter';
-import { hasTradeAccess, refreshTradeAccess } from '@/core/gates';
+import { refreshTradeAccess } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import { useFocus } from '@/core/navigation/useFocus';
@@ -35,11 +34,7 @@ export default function PurchaseTabGoodsList() {
 
   useEffect(() => void setUsersIdentity(), []);
   useFocus(() => {
-    refreshTradeAccess().then((info) => {
-      if (!info) return;
-      if (tradeInfo && hasTradeAccess(info) !== hasTradeAccess(tradeInfo)) emit('tradeAccessChanged');
-      setTradeInfo(info);
-    });
+    refreshTradeAccess().then((info) => info && setTradeInfo(info));
   });
 
   const tapBanner = useLockFn((banner: MarketLink) => OnceTap(() => openBanner(page, banner)));
