@@ -34,6 +34,9 @@ test('a goods item of which the user sees no piece to take is refused, not passe
   const { form } = await openForm(1);
   await act(() => expect(form().add([])).toBe(false));
   expect(ToastBox.toast?.text).toBe('可售库存为0，该商品不能选择！');
+
+  await act(() => form().start([], []));
+  expect(ToastBox.toast?.text).toBe('您不可见该商品所在的仓库，请联系管理员');
 });
 
 test('refused goods say why on their rows, and the page goes to the first of them', async () => {
