@@ -49,7 +49,7 @@ export default function NewRights({ route, navigation }: ScreenProps<'NewRights'
   }
 
   function onTaken(right: NewUserRight) {
-    rights.change((all) => all.map((one) => (one.id === right.id ? { ...one, user_receive_status: 1 } : one)));
+    rights.reload();
     if (typeof route.params?.callBack === 'function') route.params.callBack(true);
     askUser({
       title: '领取成功',
