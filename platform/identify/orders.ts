@@ -69,12 +69,12 @@ interface Service {
   id: number;
   title: string;
   prefix: string;
-  cards: 'ident_card_num' | 'all_card_num' | 'valuation_card_num';
+  cards: 'ident_card_num' | 'all_card_num' | 'listing_card_num' | 'valuation_card_num';
 }
 
 export const services: Record<IdentifyOrderType, Service> = {
   0: { id: 1, title: '图片鉴定', prefix: 'JD', cards: 'ident_card_num' },
-  1: { id: 3, title: '中检挂牌鉴定', prefix: 'ZJ', cards: 'all_card_num' },
+  1: { id: 3, title: '中检挂牌鉴定', prefix: 'ZJ', cards: 'listing_card_num' },
   2: { id: 4, title: '实物鉴定', prefix: 'SW', cards: 'all_card_num' },
   4: { id: 2, title: '估价', prefix: 'GJ', cards: 'valuation_card_num' },
 };

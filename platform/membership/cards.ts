@@ -50,7 +50,7 @@ const packages = [
 const kinds = [
   { type: 1, name: '图片鉴定卡', price: 2500, kept: 'ident_card_num' },
   { type: 2, name: '实物鉴定卡', price: 17_900, kept: 'all_card_num' },
-  { type: 3, name: '中检挂牌卡', price: 26_900, kept: 'all_card_num' },
+  { type: 3, name: '中检挂牌卡', price: 26_900, kept: 'listing_card_num' },
 ] as const;
 
 function checkCount(count: number) {
@@ -99,6 +99,7 @@ answer(getMyCardWithExpiredate, (_, { world, session }) => {
   return [
     left(1, purse.ident_card_num),
     left(4, purse.all_card_num),
+    left(3, purse.listing_card_num),
     left(5, purse.erp_ident_card_num),
     ...(session.userId === 1 ? past : []),
   ].filter(({ count }) => count > 0);

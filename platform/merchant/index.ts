@@ -33,7 +33,7 @@ import { bailReturns, titles } from './records';
 const owner = { ownerOnly: 'strictly' } as const;
 
 const bailOf = (call: Call, channel: BailChannel) =>
-  (channel === bailChannels.shop ? bail : buyerBail)(ownerIdOf(call));
+  channel === bailChannels.shop ? bail(ownerIdOf(call)) : buyerBail(call.session.userId);
 
 answer(getAccountInfo, (_, call) => {
   const is_open_account = findShop(call)?.is_open_account ?? 0;

@@ -1,9 +1,10 @@
 /** What an account has for services, beside money. */
 interface Purse {
   user_id: number;
-  /** Cards for authentications by photos, for those of the item itself, and for price estimates. */
+  /** Cards for authentications by photos, for those of the item itself, for CCIC listings, and for price estimates. */
   ident_card_num: number;
   all_card_num: number;
+  listing_card_num: number;
   valuation_card_num: number;
   points: number;
   /** Free authentications of workbench goods. */
@@ -13,6 +14,7 @@ interface Purse {
 const nothing = {
   ident_card_num: 0,
   all_card_num: 0,
+  listing_card_num: 0,
   valuation_card_num: 0,
   points: 0,
   erp_ident_card_num: 0,
@@ -24,6 +26,7 @@ export const makePurses = (): Purse[] => [
     user_id: 1,
     ident_card_num: 12,
     all_card_num: 2,
+    listing_card_num: 1,
     valuation_card_num: 5,
     points: 26800,
     erp_ident_card_num: 3,
@@ -37,8 +40,8 @@ export const makePurses = (): Purse[] => [
 ];
 
 /** The authentication cards of every kind, as the card list has them. */
-export const identCardsIn = ({ ident_card_num, all_card_num, erp_ident_card_num }: Purse) =>
-  ident_card_num + all_card_num + erp_ident_card_num;
+export const identCardsIn = ({ ident_card_num, all_card_num, listing_card_num, erp_ident_card_num }: Purse) =>
+  ident_card_num + all_card_num + listing_card_num + erp_ident_card_num;
 
 /** Whoever has nothing yet gets an empty purse. */
 export function purseOf(purses: Purse[], user_id: number): Purse {

@@ -129,7 +129,7 @@ test('a package whose WeChat call is rejected without a report has failed, and c
 
 test.each([
   ['CouponPayPage', undefined, /^开通会员/, /^有效期至/],
-  ['AddCardView', { type: 0 }, '暂无数据', '剩余x1张'],
+  ['AddCardView', undefined, '暂无数据', '中检挂牌卡'],
 ] as const)('what %s sells shows where the user waits for it', async (name, params, before, after) => {
   await renderScreen(name, params, { as: 'buyer' });
   await tap('微信支付');

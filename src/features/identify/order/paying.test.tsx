@@ -92,7 +92,7 @@ const press = async (name: string) => tapWildly(await screen.findByRole('button'
 
 const cardsOf = () => {
   const [purse] = currentWorld().purses;
-  return purse ? purse.ident_card_num + purse.all_card_num + purse.valuation_card_num : 0;
+  return purse ? purse.ident_card_num + purse.all_card_num + purse.listing_card_num + purse.valuation_card_num : 0;
 };
 
 test.each(cases)('%s: the answer of %s %s, and nothing is made or paid twice', async (name, path, fault) => {
