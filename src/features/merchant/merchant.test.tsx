@@ -228,6 +228,17 @@ test('a bail that WeChat reports late shows on the page where the user looks for
   expect(await screen.findByText('+5')).toBeOnTheScreen();
 });
 
+test('a bail that WeChat reports late is not asked for again by the page of settling in', async () => {
+  await renderScreen('SettleIn', undefined, { as: 'liteSeller' });
+  await tap('去缴纳');
+  const pay = await payLater();
+  await screen.findByText('暂无数据');
+  await fireEvent.press(screen.getByRole('button', { name: '返回' }));
+  await screen.findByText('去缴纳');
+  await pay();
+  await waitFor(() => expect(screen.getAllByText('已完成')).toHaveLength(2));
+});
+
 test("the buyer's bail stays while an unpaid rush order hangs on it", async () => {
   const order = tradeOrders(currentWorld()).find(({ buyer_id, status }) => buyer_id === 1 && status === 0);
   Object.assign(order ?? {}, { rush_bail: 10_000 });

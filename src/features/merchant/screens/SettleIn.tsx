@@ -12,6 +12,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import { card, disabledLook } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
@@ -31,6 +32,7 @@ export default function SettleIn() {
     blank: { is_open_account: 0, is_join: 0, bond: 0 },
     focus: true,
   });
+  useOthersPaid(info.reload);
   const isBound = Boolean(info.data?.is_open_account);
 
   const bind = async () => (await ownerOnly(staffText)) && openPage(page, 'BindAccount');
