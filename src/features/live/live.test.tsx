@@ -41,6 +41,7 @@ import {
 } from './api';
 import { groupService } from './room/groupService';
 import { constructPlayerOnlineMsg } from './room/messages';
+import { nowInChina } from './sessions/application';
 
 const room = (id: number) => roomOf(currentWorld(), id);
 const members = (id: number) => [...membersOf(currentWorld(), `live_${id}`).keys()];
@@ -477,6 +478,17 @@ describe('a shop', () => {
     await waitFor(() =>
       expect(room(17)).toMatchObject({ broad_status: 1, target_sale_price: 0.5, target_goods_count: 1000 }),
     );
+  });
+
+  test('plans its session from now on, also on a form that stayed open overnight', async () => {
+    await renderScreen('LiveApplyPage');
+    await screen.findByText('更换封面');
+    const later = Date.now() + 24 * 3600_000;
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
+    await press(/预期开播时间/);
+    await press('确认');
+    await screen.findByText(nowInChina(later).add(30, 'minute').format('YYYY-MM-DD HH:mm'));
+    clock.mockRestore();
   });
 
   test('shares a session with a link that its own name cannot bend', async () => {

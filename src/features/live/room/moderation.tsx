@@ -79,7 +79,8 @@ export function LivePusherBlackForbidListView({ liveRoomID: id, type, onClose }:
     ask: (paging) => getBlackForbidListApi({ ...paging, id, type }),
     idOf: ({ userid }) => userid,
   });
-  const lift = async ({ userid }: RestrictedUser) => (await setMeasure(id, userid, type, false)) && pager.drop(userid);
+  const lift = async ({ userid }: RestrictedUser) =>
+    (await setMeasure(id, userid, type, false)) ? pager.drop(userid) : pager.refresh();
   return (
     <RoomPanel title={measures[type].list} height={778} onClose={onClose}>
       <PagedList

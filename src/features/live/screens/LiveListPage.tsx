@@ -53,7 +53,8 @@ export default function LiveListPage({ route }: ScreenProps<'LiveListPage'>) {
             renderItem={({ item }) => (
               <SessionCard
                 item={item}
-                note={`${item.shop_name ?? ''}${item.broad_status === liveStatus.onAir ? ` · ${item.watch_people_num ?? 0}人观看` : ''}`}
+                // A long name may be cut, a number may not.
+                note={`${item.broad_status === liveStatus.onAir ? `${item.watch_people_num ?? 0}人观看 · ` : ''}${item.shop_name ?? ''}`}
                 mark={filterObj && <CheckMark isChecked={filterObj.value === item.id} />}
                 onPress={() => open(item)}
               />

@@ -16,9 +16,11 @@ interface TimeDialogProps {
 
 /** A minute of the next thirty days, in China's time. */
 export function TimeDialog({ visible, time, handleConfirm, handleCancel }: TimeDialogProps) {
-  const [opened] = useState(() => nowInChina());
-  const today = opened.startOf('day');
-  const start = time ? dayjs(time) : opened.add(30, 'minute');
+  // Each opening counts from its own moment: a form may stay open overnight.
+  const [opening, setOpening] = useState(() => ({ visible, at: nowInChina() }));
+  if (opening.visible !== visible) setOpening({ visible, at: visible ? nowInChina() : opening.at });
+  const today = opening.at.startOf('day');
+  const start = time ? dayjs(time) : opening.at.add(30, 'minute');
   const days = Array.from({ length: 31 }, (_, at) => (at === 0 ? '今天' : today.add(at, 'day').format('M月D日')));
   return (
     <WheelSheet
