@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Component, type ComponentType } from 'react';
 import { DeviceEventEmitter } from 'react-native';
+import { holdSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
 import { AlertView } from './AlertView';
 import {
@@ -124,4 +125,16 @@ test.each([false, true])('a dialog makes room for the keyboard and hears the bac
   expect(frame()).toHaveStyle({ paddingBottom: 300 });
   await pressBack();
   expect(cancel).toHaveBeenCalledTimes(1);
+});
+
+test('a dialog shows that a request of its own is under way, but none from before it opened', async () => {
+  const spinner = () => screen.queryByLabelText('加载中', { includeHiddenElements: true });
+  const endOlder = holdSpinner();
+  await render(<Dialog visible confirmText="确定" />);
+  expect(spinner()).toBeNull();
+  await act(async () => endOlder());
+  const [end] = await act(async () => [holdSpinner()]);
+  expect(spinner()).not.toBeNull();
+  await act(async () => end?.());
+  expect(spinner()).toBeNull();
 });

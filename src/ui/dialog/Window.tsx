@@ -1,7 +1,9 @@
-import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { KeyboardAvoidingView, Modal, type ModalProps, Platform, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/core/navigation/backKey';
 import { useInFront } from '@/core/navigation/useInFront';
+import { isSpinning, subscribeSpinner } from '@/core/request/spinner';
+import { Load } from '../page/Load';
 import { useLatest } from '../useLatest';
 import { StackedModal } from './StackedModal';
 import { ToastOutlet } from './ToastOutlet';
@@ -20,6 +22,22 @@ const Content = memo(
   (_, next) => !next.isOpen,
 );
 Content.displayName = 'Content';
+
+/**
+ * The app's spinner lies below all windows, so a window shows it too once something in it sends a request. What was
+ * loading before it opened would only cover its question.
+ */
+function WindowSpinner() {
+  const isOn = useSyncExternalStore(subscribeSpinner, isSpinning, isSpinning);
+  const [isOlder, setIsOlder] = useState(isOn);
+  if (isOlder && !isOn) setIsOlder(false);
+  if (!isOn || isOlder) return null;
+  return (
+    <View aria-hidden style={styles.spinner}>
+      <Load />
+    </View>
+  );
+}
 
 /** The transparent window over the whole screen under all dialogs, sheets and viewers. */
 export function Window({ visible: isWanted, onRequestClose, animationType = 'fade', children }: WindowProps) {
@@ -64,12 +82,20 @@ export function Window({ visible: isWanted, onRequestClose, animationType = 'fad
         <Content isOpen={visible}>{children}</Content>
       </KeyboardAvoidingView>
       {/* Where the first tap has closed the window, the second may not press what lies below; a browser would let it. */}
-      {visible ? <ToastOutlet /> : <View style={styles.shield} />}
+      {visible ? (
+        <>
+          <WindowSpinner />
+          <ToastOutlet />
+        </>
+      ) : (
+        <View style={styles.shield} />
+      )}
     </Frame>
   );
 }
 
 const styles = StyleSheet.create({
   window: { flex: 1 },
+  spinner: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   shield: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' },
 });
