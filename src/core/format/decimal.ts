@@ -4,7 +4,12 @@ export function shiftPoint(value: number | string, places: number) {
   return Number(`${digits}e${Number(power) + places}`);
 }
 
-export const digitsAndPoints = (text: string) => text.replace(/[^\d.]/g, '');
+/** Also of "１２。５", as Chinese keyboards write it. */
+export const digitsAndPoints = (text: string) =>
+  text
+    .normalize('NFKC')
+    .replaceAll('。', '.')
+    .replace(/[^\d.]/g, '');
 
 /** Keeps the first point only, and at most `places` digits after it. */
 export function onePoint(text: string, places = text.length) {

@@ -18,7 +18,8 @@ test.each([
   ['..5', '.5', '.5'],
   ['3.14159', '3.14159', '3.14'],
   ['0', '0', '0'],
-  ['1a2。', '12', '12'],
+  ['1a2', '12', '12'],
+  ['１２。５', '12.5', '12.5'],
 ])('of the typed amount %p the fields keep %p and %p', (typed, kept, keptShort) => {
   expect(checkInputNumber2(typed)).toBe(kept);
   expect(checkInputNumber3(typed, 2)).toBe(keptShort);
