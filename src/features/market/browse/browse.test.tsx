@@ -83,6 +83,7 @@ test.each<[SampleAccount, string, string, object?]>([
   ['franchisee', '加盟货链通', 'FinStock'],
   ['owner', '入库', 'Inbound', { type: 'trade' }],
   ['liteSeller', '入库', 'HomeGuidePage', { fromPage: 'trade' }],
+  ['buyer', '入库', 'PutInGoods'],
   ['owner', '当季箱包上新', 'LivePlayerListView', { selectedRoomID: 2 }],
 ])('on the tab the %s taps %s and gets to %s', async (...[as, text, name, params]) => {
   await openTab(as);

@@ -11,6 +11,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
+import { openInbound } from '@/erp/common/openInbound';
 import { liveList } from '@/features/live/api';
 import { LiveItem2 } from '@/features/live/shared/LiveItem2';
 import type { TradeInfo } from '@/store/reducer';
@@ -44,7 +45,7 @@ export default function PurchaseTabGoodsList() {
     const reply = await succeed(hasErpGoods());
     if (reply?.data?.is_self_shop && !reply.data.erp_shop_created)
       openPage(page, 'HomeGuidePage', { fromPage: 'trade' });
-    else if (reply) openPage(page, 'Inbound', { type: 'trade' });
+    else if (reply) await openInbound(page, { type: 'trade' });
   });
 
   const header = (

@@ -11,6 +11,7 @@ import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { openInbound } from '@/erp/common/openInbound';
 import { getAuthenSerialListData } from '@/features/identify/api';
 import type { AuthenSerial } from '@/features/identify/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -89,7 +90,7 @@ export function Shortcuts({ style, front_pic, onFollowed }: ShortcutsProps) {
       ...(brand && { brand: { name: brand.name, id: brand.id } }),
       ...(front_pic && { goods_pic_list: [{ img: front_pic, key: generateUniqueId() }] }),
     };
-    openPage(page, 'Inbound', { goods_type: goodsTypes.boughtIn, type: 'in', category_id, defaultValue });
+    await openInbound(page, { goods_type: goodsTypes.boughtIn, type: 'in', category_id, defaultValue });
   });
 
   return (

@@ -9,6 +9,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
+import { openInbound } from '@/erp/common/openInbound';
 import { getAuthenSerialListData } from '@/features/identify/api';
 import type { IconName } from '@/ui/Icon';
 import type { PlatformItem } from '../types';
@@ -67,7 +68,7 @@ export function useShortcuts(getNetUrl: () => Promise<string | undefined>): Shor
     const img = await getNetUrl();
     if (!img) return;
     const brand = style.brand ? { id: style.brand.id, name: style.brand.name } : undefined;
-    openPage(page, 'Inbound', {
+    await openInbound(page, {
       goods_type: goodsTypes.boughtIn,
       type: 'in',
       category_id: style.category_id,

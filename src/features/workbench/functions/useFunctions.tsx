@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { eventWithUserId } from '@/core/analytics';
 import { useLockFn } from '@/core/lock';
-import { goPage } from '@/core/navigation/navigation';
+import { frontPage } from '@/core/navigation/navigation';
 import { dataOf } from '@/core/request/outcome';
 import { permissionRoute } from '@/erp/common/codes/erpCommonConstants';
+import { openInbound } from '@/erp/common/openInbound';
 import { InBoundTypeModal } from '@/features/inbound/shared/InBoundTypeModal';
 import { AppletShareModal } from '@/features/shopCard/shared/AppletShareModal';
 import { getPartnerShopDetail } from '../api';
@@ -36,7 +37,7 @@ export function useFunctions() {
 
   const bookIn = (goods_type: number) => {
     setShown('');
-    setTimeout(() => goPage('Inbound', { goods_type, type: 'in' }), 200);
+    setTimeout(() => openInbound(frontPage(), { goods_type, type: 'in' }), 200);
   };
 
   const overlay = (
