@@ -24,6 +24,7 @@ import {
 } from '@/core/api';
 import { tellUnheard } from '@/core/doubts';
 import { goBack } from '@/core/navigation/navigation';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { joinGroup } from '@/features/chat/api';
 import { getGoodsList } from '@/features/liteStock/api';
 import { closeOrderInside, orderListInside } from '@/features/trade/api';
@@ -445,8 +446,9 @@ describe('a host', () => {
     expect(room(13).broad_status).toBe(2);
   });
 
-  test('can end the session only after the countdown, and then reads its figures', async () => {
+  test('can end the session only after the countdown, and not by a swipe, and then reads its figures', async () => {
     await host();
+    expect(navigationRef.value?.getCurrentOptions()).toMatchObject({ gestureEnabled: false });
     await press('关闭直播间');
     await press('关闭直播(5S)');
     expect(room(13).broad_status).toBe(2);

@@ -1,4 +1,5 @@
 import '@/host/permissions';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { beginLiveRoomApi, closeLiveRoomApi, continueLiveRoomApi, type LiveRoom } from '@/core/api';
@@ -50,6 +51,7 @@ async function takeOver(room: { id: number; loading: true }) {
 export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
   const { id } = room;
   const page = usePage();
+  const navigation = useNavigation();
   const camera = useCameraPreset();
   const pusher = useRef<LiveViewHandle>(null);
   const [onlineMsgKey] = useState(makeOnlineKey);
@@ -60,6 +62,8 @@ export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
   const [open, setOpen] = useState<'beauty' | 'closing'>();
   const isPushing = Boolean(pushURL) && !isKicked;
   useAwake();
+  // An iPhone in a moving hand is easily swiped at its edge, which would take the broadcast off the air.
+  useEffect(() => navigation.setOptions({ gestureEnabled: !isPushing }), [navigation, isPushing]);
 
   // Set by the first way out, since closing the session also dismisses its group, which is another.
   const hasLeft = useRef(false);
