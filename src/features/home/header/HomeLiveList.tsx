@@ -32,7 +32,7 @@ export function HomeLiveList({ rooms }: Pick<HeaderData, 'rooms'>) {
                 {desc}
               </Text>
               <Text numberOfLines={1} style={textStyles.caption}>
-                {shop_name} · {watch_people_num ?? 0}人在看
+                {watch_people_num ?? 0}人在看 · {shop_name}
               </Text>
             </View>
             <Tag tone="danger" text="正在直播" />
