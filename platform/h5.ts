@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
+import { carePages } from './care/site';
 import { drawExhibitionPoster } from './exhibitions/poster';
 import { drawGoodsPoster, goodsPages } from './goods/shared';
 import { courseShopPages } from './h5/courseShop';
@@ -27,6 +28,7 @@ const pages: Pages = {
   ...libraryPages,
   ...handbookPages,
   ...offerPages,
+  ...carePages,
   ...marketPages,
   ...livePages,
   ...goodsPages,
@@ -56,8 +58,8 @@ const readerOf = ({ req }: Context) => findSession((req.header('Authorization') 
 
 function findPage(at: string, userId?: number) {
   const [path = '', search] = at.split('?');
-  // Decorated pages have their id in the path.
-  const name = path.includes('/decorate/page') ? '/decorate/page' : path;
+  // The course platform puts its own folder before its decorated pages.
+  const name = path.replace(/^.*(?=\/decorate\/page\/)/, '');
   const page = Object.hasOwn(pages, name) ? pages[name] : undefined;
   const query = Object.fromEntries(new URLSearchParams(search));
   return (

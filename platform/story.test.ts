@@ -20,6 +20,7 @@ import type { SampleAccount } from './login';
 import { amountIn, escrow } from './money';
 import { sampleSale } from './sales/records';
 import { openSession } from './sessions';
+import { settings } from './settings';
 import type { Goods } from './world';
 
 const playing = (as: SampleAccount, steps: (stage: Stage) => Promise<void>) =>
@@ -136,6 +137,14 @@ test('newcomers find the coupon that they are promised, and use it at a checkout
     await h5.request('/coupon', { method: 'POST', headers: { Authorization } });
     expect(await usable()).toBe(before + 1);
   }));
+
+test.each([
+  ['鉴定字典', settings.dictionaryPage],
+  ['养护服务', `${settings.courseShop}/p/decorate/page/${settings.courseCarePageId}`],
+])('the entry %s opens a page about it', async (title, address) => {
+  const at = encodeURIComponent(address.split('#')[1] ?? '');
+  expect((await (await h5.request(`/page?at=${at}`)).json()).title).toBe(title);
+});
 
 test('a course is offered until its reader has bought it', async () => {
   const offerTo = async (userId: number) => {

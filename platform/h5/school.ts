@@ -101,7 +101,7 @@ export const schoolPages: Pages = {
       )}</section>${buyButton(visit, '11', '支付定金')}<a class="button plain" href="#/pages/exam/form">预约报名</a>`,
   }),
   // The course platform's own page, which the home opens as "鉴定字典".
-  '/decorate/page': () => ({
+  '/decorate/page/dictionary': () => ({
     title: '鉴定字典',
     body: html`<section><h1>鉴定字典</h1><p>按品类查看真品细节：皮料、走线、五金、机芯与印记。</p></section>
       <section>${rows(
