@@ -170,8 +170,10 @@ test('a tile leads to an order that is paid, picked up, cared for and sent back'
   await screen.findAllByText('取消寄件');
   passTime(60);
   expect(orders()[0]).toMatchObject({ status: 1, before_pay_amount: 44_910, order_goods: [{ return_status: 1 }] });
-  await tap('返回', `${orders()[0]?.order_no}`);
-  await screen.findByText('查看回寄物流');
+  // The list itself has not asked the courier yet.
+  await tap('返回', '查看回寄物流');
+  await screen.findByText('回寄物流信息');
+  expect(screen.getByText('已签收')).toBeOnTheScreen();
 });
 
 test('a refused payment is tried again on the same order, and a lost one leads to it', async () => {

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { skipPage } from '@/core/navigation/navigation';
+import { useLockFn } from '@/core/lock';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
+import { holdSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
 import { Caption, cardStyles, GoodsBlock, NumberLine, OpeningCard } from '@/erp/common/list/cardParts';
 import { Touch } from '@/ui/Touch';
@@ -10,7 +13,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { careStatus, categoryName, courierOfNumber, ORDER_STATUS, ORDER_STATUS_COLOR, ORDER_TYPE } from '../codes';
 import type { NurseOrder, NurseOrderGoods } from '../types';
-import type { TracingEntry } from './parcels';
+import { parcelsOf, type TracingEntry, traceParcels } from './parcels';
 
 interface OrderItemProps {
   item: NurseOrder;
@@ -86,11 +89,13 @@ function ProjectItem({
       fen: one.nurse_sub_amount,
     }));
 
-  const showParcel = () =>
-    skipPage(page, 'PackageDetail', {
+  const showParcel = useLockFn(async () => {
+    // Only the detail has asked the couriers already.
+    const traced = tracingList ?? (await dataOf(traceParcels(parcelsOf(item)).finally(holdSpinner())));
+    openPage(page, 'PackageDetail', {
       obj: {
         express_no,
-        list: tracingList?.find((entry) => entry.express_no === express_no)?.list,
+        list: traced?.find((entry) => entry.express_no === express_no)?.list,
         express_type: courierOfNumber(express_no),
         send_type: 2,
         front_pic,
@@ -99,6 +104,7 @@ function ProjectItem({
         status: item.status,
       },
     });
+  });
 
   return (
     <GoodsBlock pictures={front_pic} title={`${categoryName(project.category_id) ?? '商品'}养护`}>
