@@ -19,10 +19,12 @@ import {
   getMyCardWithExpiredate,
   getVipPriceList,
   myCouponCount,
+  myCouponList,
   payForAddCard,
   payMemberOrder,
 } from './api';
-import { validityOf } from './shared/coupons';
+import { schoolCouponOf, validityOf } from './shared/coupons';
+import { couponState, type SchoolCouponRow } from './types';
 
 jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
 
@@ -177,6 +179,13 @@ test('a cancelled order of cards is paid again only while it is for the same', a
   await press('增加');
   await cancel(3);
   expect(purchases(currentWorld()).map(({ title }) => title)).toEqual(['中检挂牌卡 × 1', '中检挂牌卡 × 2']);
+});
+
+test('a coupon without an end can be used, in the picker and in the wallet', async () => {
+  next(myCouponList, { code: 0, data: [{ id: 1, money: 20, point: 2000, status: 1 }] });
+  await renderScreen('CouponSelPage', { coupon: { id: 1 }, callback: () => undefined });
+  expect(await screen.findByText('可用优惠券(1)')).toBeOnTheScreen();
+  expect(schoolCouponOf({ coupon_id: 1, use_status: 1 } as SchoolCouponRow).state).toBe(couponState.usable);
 });
 
 const now = new Date(2026, 2, 1, 12).getTime();

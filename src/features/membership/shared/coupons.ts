@@ -4,8 +4,10 @@ import { type Coupon, type CouponRow, couponState, type SchoolCouponRow } from '
 const day = 86_400;
 
 /** Whole seconds until a time of the server; without a time there is no end. */
-export const secondsUntil = (time: string | undefined, now: number) =>
-  Math.trunc(((ConvertStrToDate(time ?? '')?.getTime() ?? Number.POSITIVE_INFINITY) - now) / 1000);
+export function secondsUntil(time: string | undefined, now: number) {
+  const end = time ? ConvertStrToDate(time)?.getTime() : undefined;
+  return Math.trunc(((end ?? Number.POSITIVE_INFINITY) - now) / 1000);
+}
 
 export const couponOf = ({ id, money, expire_time, status, point, coupon }: CouponRow): Coupon => ({
   id,
@@ -43,7 +45,7 @@ export function willExpire({ state, expiredate }: Coupon, now: number) {
 
 /** How long a coupon holds: a countdown on its last day, else its end as `endText` writes it. */
 export function validityOf(coupon: Coupon, now: number, endText = (time: string) => time.replaceAll('-', '.')) {
-  const left = coupon.expiredate ? Math.max(0, secondsUntil(coupon.expiredate, now)) : Number.POSITIVE_INFINITY;
+  const left = Math.max(0, secondsUntil(coupon.expiredate, now));
   const isUrgent = coupon.state === couponState.usable && left < day;
   if (coupon.state === couponState.usable && isNotYetValid(coupon, now))
     return { text: `${endText(coupon.start_time ?? '')}可用`, isUrgent };
