@@ -97,7 +97,7 @@ export default function OpenVip({ route }: ScreenProps<'OpenVip'>) {
 function Standing({ is_member, member_end_at, users }: NonNullable<typeof getMerchantDetail.types>['data']) {
   const saved = useRecord({ ask: isSpecialAccount() ? undefined : () => getMemberSave(), focus: true, isQuiet: true });
   const end = member_end_at?.split(' ')[0];
-  const lapsed = end ? `会员已于${end}过期` : '开通会员，鉴定估价每单都省';
+  const [current, past] = end ? [`有效期至${end}`, `会员已于${end}过期`] : ['会员已开通', '开通会员，鉴定估价每单都省'];
   return (
     <>
       <View style={[styles.row, styles.centred]}>
@@ -106,11 +106,11 @@ function Standing({ is_member, member_end_at, users }: NonNullable<typeof getMer
           <Text numberOfLines={1} style={styles.name}>
             {users?.nickname}
           </Text>
-          <Text style={styles.onGold}>{is_member === 1 ? `有效期至${end ?? ''}` : lapsed}</Text>
+          <Text style={styles.onGold}>{is_member === 1 ? current : past}</Text>
         </View>
         <Icon name="crown" size={64} color={gold.deep} strokeWidth={1.4} />
       </View>
-      {Boolean(end) && saved.hasLoaded && (
+      {Boolean(is_member || end) && saved.hasLoaded && (
         <Text style={styles.onGold}>
           已加入 <Text style={styles.name}>{saved.data?.member_days ?? 0}</Text> 天，累计为您节省{' '}
           <Text style={styles.name}>{fenToYuan(saved.data?.member_save_money)}</Text> 元
