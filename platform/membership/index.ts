@@ -89,7 +89,7 @@ const rights = [
   { id: 1, right_type: 1, title: '图片鉴定1次', subtitle: '专家在线鉴定，快速出结果', card: 'ident_card_num' },
   { id: 2, right_type: 2, title: '实物鉴定1次', subtitle: '寄送实物，出具检测报告', card: 'all_card_num' },
   { id: 3, right_type: 3, title: '专家估价1次', subtitle: '了解手中好物的行情价', card: 'valuation_card_num' },
-  { id: 4, right_type: 4, title: '7天会员体验', subtitle: '鉴定、估价享会员价', card: undefined },
+  { id: 4, right_type: 4, title: '7天会员体验', subtitle: '鉴定、养护享会员价', card: undefined },
 ] as const;
 
 /** The ids of the rights that each user has taken. */

@@ -30,9 +30,9 @@ import type { MemberSku } from '../types';
 const optionNames: Record<number, string> = { 1: '首月特惠', 2: '月卡', 3: '季卡', 4: '年卡' };
 
 const smallRights: [IconName, title: string, desc: string][] = [
-  ['calculator', '估价优惠', '专家估价更省'],
+  ['badge-check', '兜底服务', '服务费更低'],
   ['trending-up', '行情查询', '成交价随时查'],
-  ['package-search', '同行求购', '不限发布条数'],
+  ['package-search', '同行求购', '更多求购展位'],
   ['library', '会员文库', '专业文章畅读'],
   ['wrench', '养护折扣', '清洗修复优惠'],
   ['headset', '专属客服', '问题优先处理'],
@@ -97,7 +97,7 @@ export default function OpenVip({ route }: ScreenProps<'OpenVip'>) {
 function Standing({ is_member, member_end_at, users }: NonNullable<typeof getMerchantDetail.types>['data']) {
   const saved = useRecord({ ask: isSpecialAccount() ? undefined : () => getMemberSave(), focus: true, isQuiet: true });
   const end = member_end_at?.split(' ')[0];
-  const [current, past] = end ? [`有效期至${end}`, `会员已于${end}过期`] : ['会员已开通', '开通会员，鉴定估价每单都省'];
+  const [current, past] = end ? [`有效期至${end}`, `会员已于${end}过期`] : ['会员已开通', '开通会员，鉴定养护每单都省'];
   return (
     <>
       <View style={[styles.row, styles.centred]}>

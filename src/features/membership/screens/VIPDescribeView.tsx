@@ -20,7 +20,7 @@ export default function VIPDescribeView() {
           points={[
             ['scan-search', '图片鉴定', '按指引拍照，专家在线给出结论'],
             ['microscope', '实物鉴定', '寄送实物，逐项检测并出具报告'],
-            ['calculator', '专家估价', '参考近期成交，给出回收与零售价'],
+            ['badge-check', '兜底服务', '鉴定有误按兜底金额赔付，服务费更低'],
             ['shield-check', '省不回本退差价', '会员期内节省不足会员费，可申请退还'],
           ]}
         />
