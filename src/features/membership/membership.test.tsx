@@ -17,6 +17,7 @@ import {
   createSaleIdenCardOrder,
   createVipOrderV2,
   getMyCardWithExpiredate,
+  getSaleIdenCardList,
   getVipPriceList,
   myCouponCount,
   myCouponList,
@@ -127,6 +128,18 @@ test('a package whose WeChat call is rejected without a report has failed, and c
   await tap('确认支付');
   await screen.findByText('支付失败');
   await waitFor(() => expect(screen.getByRole('button', { name: '确认支付' })).toBeEnabled());
+});
+
+test('a package that is no longer sold leaves the list when its buyer comes back from the refusal', async () => {
+  await renderScreen('SaleIdenCardList');
+  await tap('鉴定卡体验装');
+  next(createSaleIdenCardOrder, { code: 40400, message: '商品已下架' });
+  await tap('确认支付');
+  await screen.findByText('商品已下架');
+  next(getSaleIdenCardList, { code: 0, data: { data: [] } });
+  resetTapClock();
+  await press('返回');
+  await waitFor(() => expect(screen.queryByText('鉴定卡体验装')).toBeNull());
 });
 
 test.each([

@@ -35,7 +35,7 @@ export default function SaleIdenCardList() {
   const page = usePage();
   const [sheet, setSheet] = useState({ visible: false });
   const isVip = useRecord({ ask: () => mineInfoAction(), focus: true, isQuiet: true }).data?.is_member;
-  const pager = usePager({ ask: (paging) => getSaleIdenCardList(paging) });
+  const pager = usePager({ ask: (paging) => getSaleIdenCardList(paging), focus: 'quiet' });
 
   async function buy(item: SaleIdenCard) {
     if (item.purchase_limit === 2 && !isVip) ToastBox.show('该商品仅支持会员下单，请先开通会员');
