@@ -62,7 +62,11 @@ export function MonthCard({ data: { shop_id, nickname, isGoForm, figures, review
       <Touch style={styles.figures} onPress={() => goErpTab({ screen: '数据', params: { period: thisMonth() } })}>
         {month.map(([label, value]) => (
           <View key={label} testID={String(label)} style={styles.figure}>
-            <Text numberOfLines={1} style={styles.value}>
+            <Text
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              style={[styles.value, String(value).length > 7 && styles.long]}
+            >
               {figures ? value : '--'}
             </Text>
             <Text style={textStyles.caption}>{label}</Text>
@@ -91,5 +95,7 @@ const styles = StyleSheet.create({
   figure: { flex: 1, alignItems: 'center', gap: scaleSizeW(2) },
   // Some figures hold a Chinese sign, whose font is higher.
   value: { ...textStyles.title, fontSize: scaleSizeW(34), lineHeight: scaleSizeW(48) },
+  // From ten million yuan on. A phone makes longer ones fit by itself, a browser doesn't.
+  long: { fontSize: scaleSizeW(28) },
   reviews: { height: scaleSizeW(84) },
 });
