@@ -38,12 +38,20 @@ class UploadRequest {
   }
 }
 
+let test = 0;
+
+/** A request that was never answered runs into its time limit, which may not tell the next test of a lost network. */
+export function leaveRequests() {
+  test += 1;
+}
+
 /** Requests of the app reach the local platform in this process, without a socket. */
 export function connect() {
   globalThis.fetch = (async (input: string | URL | Request, init?: RequestInit) => {
     const answer = Promise.resolve(platform.request(input as string, init));
+    const sender = test;
     const aborted = new Promise<never>((_, reject) => {
-      init?.signal?.addEventListener('abort', () => reject(new Error('Aborted')));
+      init?.signal?.addEventListener('abort', () => sender === test && reject(new Error('Aborted')));
     });
     const response = await Promise.race([answer, aborted]);
     if (response.headers.has(lostHeader)) throw new TypeError('Network request failed');

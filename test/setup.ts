@@ -8,7 +8,7 @@ import { ToastBox } from '@/core/toast';
 import { resetHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { dropQuestions } from '@/host/question';
-import { connect } from './connection';
+import { connect, leaveRequests } from './connection';
 import { endTimersWithFile } from './timers';
 
 jest.mock('@react-native-async-storage/async-storage', () =>
@@ -63,5 +63,6 @@ beforeEach(() => {
 
 afterEach(async () => {
   await cleanup();
+  leaveRequests();
   ToastBox.hide();
 });
