@@ -11,6 +11,7 @@ import { careBalance, moveMoney } from '../money';
 import { pictureUrl } from '../pictures';
 import { found, records } from '../records';
 import { settings } from '../settings';
+import { standingOf } from '../standing';
 import type { World } from '../world';
 import { findProject } from './catalogue';
 
@@ -79,9 +80,10 @@ function pickUp(world: World, order: CareOrder, sentAt: string) {
   });
 }
 
-/** The workshop gives each item of a booked order a cleaning, and asks for its price. */
-function quote(order: CareOrder) {
-  const { nurse_id = 0, name = '', b_end_price: amount = 0 } = orderedProject(101);
+/** The workshop gives each item of a booked order a cleaning, and asks for its price; members pay theirs here too. */
+function quote(world: World, order: CareOrder) {
+  const { nurse_id = 0, name = '', b_end_price = 0 } = orderedProject(101);
+  const amount = membersPrice(b_end_price, Boolean(standingOf(world, order.user_id).is_member)).pay;
   const work = { is_serivcer: 0, nurse_id, nurse_name: name, nurse_sub_amount: amount, nurse_amount: amount };
   const photos = order.nurse_goods_photo?.split(',') ?? [];
   order.order_goods = Array.from({ length: order.goods_num ?? 1 }, (_, index) => ({
@@ -120,7 +122,7 @@ export function carryOn(world: World, order: CareOrder) {
       order.status = careStatus.received;
     },
     [careStatus.received]: () =>
-      order.order_type === careTypes.booked ? quote(order) : Object.assign(order, { status: careStatus.inCare }),
+      order.order_type === careTypes.booked ? quote(world, order) : Object.assign(order, { status: careStatus.inCare }),
     [careStatus.inCare]: () => Object.assign(order, { status: careStatus.toSendBack }),
     [careStatus.toSendBack]: () => sendBack(world, order, nowText()),
     [careStatus.sentBack]() {
@@ -186,7 +188,7 @@ export const careOrders = records(
         });
         pickUp(world, order, daysAgo(status === onItsWay ? 0.5 : index * 2 - 1));
       }
-      if (isBooked) quote(order);
+      if (isBooked) quote(world, order);
       if (status === sentBack || status === completed) sendBack(world, order, daysAgo(status === sentBack ? 0.9 : 6));
       return Object.assign(order, { status });
     });

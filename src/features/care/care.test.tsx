@@ -86,7 +86,7 @@ testSending([
     isCheckout: true,
     endpoint: createNurseOrderPay,
     count,
-    change: { payments: 1, balance: -19_900 },
+    change: { payments: 1, balance: -17_910 },
     done: '支付成功',
   },
   {
