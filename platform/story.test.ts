@@ -11,7 +11,13 @@ import { closeSaleOrder } from '@/features/sales/api';
 import { requestShopDetailNew, requestShopEvaluateList, requestShopSaveNew } from '@/features/shopSettings/api';
 import { getPurchaseFindList } from '@/features/sources/api';
 import { saveRole } from '@/features/staff/api';
-import { createOrderInside, orderDetailInside, uploadPaymentInfo } from '@/features/trade/api';
+import {
+  createOrderInside,
+  orderDetailInside,
+  platformDeliver,
+  queryLogisticInfo,
+  uploadPaymentInfo,
+} from '@/features/trade/api';
 import { workStatistics } from '@/features/workbench/api';
 import { daysAgo, passTime } from './clock';
 import { takeOut } from './goods/records';
@@ -21,6 +27,7 @@ import { amountIn, escrow } from './money';
 import { sampleSale } from './sales/records';
 import { openSession } from './sessions';
 import { settings } from './settings';
+import { sampleOrder as sampleTrade } from './trade/records';
 import type { Goods } from './world';
 
 const playing = (as: SampleAccount, steps: (stage: Stage) => Promise<void>) =>
@@ -136,6 +143,15 @@ test('newcomers find the coupon that they are promised, and use it at a checkout
     const Authorization = `Bearer ${openSession({ userId: 3, shopId: 0, staff: null }).token}`;
     await h5.request('/coupon', { method: 'POST', headers: { Authorization } });
     expect(await usable()).toBe(before + 1);
+  }));
+
+test('goods that the testing centre has passed set out from there', () =>
+  playing('owner', async ({ ask, world }) => {
+    const { id, address } = sampleTrade(world, 'passed');
+    await ask(platformDeliver, { id });
+    const parcel = { tracking_code: address.express_id ?? '', phone: address.phone };
+    const { data = [] } = await ask(queryLogisticInfo, parcel);
+    expect(data.at(-1)?.context).toContain(settings.inspectionCentre.city);
   }));
 
 test.each([

@@ -11,6 +11,7 @@ import {
 import { deliveryTypes, type Waybill } from '@/features/trade/types';
 import { answer, page } from '../answer';
 import { traceOf, traceOfParcel } from '../courier';
+import { settings } from '../settings';
 import { shopById, shopOf } from '../standing';
 import { changeDelivery, markShipped, refuseUnless } from './book';
 import { awaitReceipt, isBuyer, isSeller, ownOrder, tradeOrders } from './records';
@@ -93,7 +94,9 @@ answer(queryLogisticInfo, ({ tracking_code, phone }, { world }) => {
     ({ address }) => address.express_id === String(tracking_code) && address.phone === String(phone),
   );
   if (!order?.address.delivery_time) return { data: traceOfParcel(world, tracking_code, phone) };
-  return { data: traceOf(order.address.delivery_time, shopById(world, order.goods.shop_id).city, order.address.city) };
+  // What was tested sets out from the testing centre.
+  const { city } = order.physical ? settings.inspectionCentre : shopById(world, order.goods.shop_id);
+  return { data: traceOf(order.address.delivery_time, city, order.address.city) };
 });
 
 // The link on a tag carries the code in Base64.
