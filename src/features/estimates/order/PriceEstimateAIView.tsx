@@ -72,11 +72,19 @@ export function PriceEstimateAIView({ ai_data }: { ai_data: PlatformItem[] }) {
                   <FactRow label="官方公价" value={<Price kind="plain" fen={detail.official_price} />} />
                 )}
                 {sizes.length > 0 && (
-                  <View style={chipRow}>
-                    {sizes.map(({ id, series, title }) => (
-                      <Chip key={id} text={series?.name ?? title} isChosen={id === spu_id} onPress={() => select(id)} />
-                    ))}
-                  </View>
+                  <>
+                    <SectionTitle title="关联尺寸" />
+                    <View style={chipRow}>
+                      {sizes.map(({ id, series, title }) => (
+                        <Chip
+                          key={id}
+                          text={series?.name ?? title}
+                          isChosen={id === spu_id}
+                          onPress={() => select(id)}
+                        />
+                      ))}
+                    </View>
+                  </>
                 )}
                 {degree !== undefined && (
                   <FactRow
