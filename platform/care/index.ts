@@ -65,10 +65,10 @@ const stages = [
 ];
 
 answer(api.getNurseOrderLogistics, ({ tracking_code, phone }, { world }) => {
-  const trace = traceOfParcel(world, tracking_code, phone);
+  const time = signings(world).get(String(tracking_code));
+  const trace = traceOfParcel(world, tracking_code, phone).filter((row) => !time || row.time <= time);
   if (trace.length === 0) return { status: '500', message: '查询无结果，请隔段时间再查' };
   const data = trace.map((row, index) => ({ ...row, ...stages[trace.length - 1 - index] }));
-  const time = signings(world).get(String(tracking_code));
   if (time && data.length < stages.length) data.unshift({ time, context: '快件已签收', ...stages.at(-1) });
   return { status: '200', message: 'ok', state: data[0]?.state, data };
 });

@@ -6,7 +6,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { getMerchantDetail } from '@/features/membership/api';
@@ -170,10 +170,14 @@ test('a tile leads to an order that is paid, picked up, cared for and sent back'
   await screen.findAllByText('取消寄件');
   passTime(60);
   expect(orders()[0]).toMatchObject({ status: 1, before_pay_amount: 44_910, order_goods: [{ return_status: 1 }] });
-  // The list itself has not asked the courier yet.
-  await tap('返回', '查看回寄物流');
+  // The list itself has not asked the courier yet, who ends the trace with the delivery.
+  passTime(6 * 3600);
+  await tap('返回');
+  resetTapClock();
+  await userEvent.press((await screen.findAllByText('查看回寄物流'))[0] as never);
   await screen.findByText('回寄物流信息');
   expect(screen.getByText('已签收')).toBeOnTheScreen();
+  expect(screen.queryByText('运输中')).toBeNull();
 });
 
 test('a refused payment is tried again on the same order, and a lost one leads to it', async () => {
