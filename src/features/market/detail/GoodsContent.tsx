@@ -106,7 +106,9 @@ export function GoodsContent({ goods, actions, onTimeEnd, scrollTo }: GoodsConte
               onPress={() => skipPage(page, 'ErpGoodsDetail', { id: erp_goods_id })}
             />
           ) : (
-            !actions.isOwn && !gone && <MainButton isSmall kind="outlined" title="销售开单" onPress={actions.sell} />
+            actions.hasShop &&
+            !actions.isOwn &&
+            !gone && <MainButton isSmall kind="outlined" title="销售开单" onPress={actions.sell} />
           )}
         </View>
       </View>

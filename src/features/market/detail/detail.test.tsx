@@ -105,6 +105,13 @@ test.each<[SampleAccount, string, string, (() => object)?]>([
   await expectScreen(name, params?.());
 });
 
+test('who has no shop is not offered to sell the goods of others', async () => {
+  await openGoods('buyer');
+  await screen.findByText('下载转发');
+  await act(async () => undefined);
+  expect(screen.queryByText('销售开单')).toBeNull();
+});
+
 test.each<[SampleAccount, string]>([
   ['owner', 'download-img'],
   ['dealer', 'pre-mark'],

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
+import { knownShopId } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { determinIfCanBuyLiveGoods, getUserIMInfo, mineInfoAction } from '@/core/api';
 import { getLevel } from '@/core/format/price';
@@ -20,9 +21,11 @@ import { allowedOffers, type BidDetail } from './MyBidModal';
 export function useGoodsActions(goods: TradeGoodsItem, record: LoadedRecord<TradeGoodsItem>, liveId?: number) {
   const { stock_code, shop } = goods;
   const page = usePage();
-  const [isOwn, setIsOwn] = useState(false);
+  const [ownShop, setOwnShop] = useState<number>();
   const [bidDetail, setBidDetail] = useState<BidDetail>();
-  useEffect(() => void isOwnShop(shop?.id).then(setIsOwn), [shop?.id]);
+  useEffect(() => void knownShopId().then(setOwnShop), []);
+  const hasShop = Boolean(ownShop);
+  const isOwn = hasShop && Number(shop?.id) === Number(ownShop);
 
   const buy = useLockFn(async () => {
     if (!(await hasPermisson('trade_buy_goods'))) return noPermissionToast();
@@ -95,7 +98,7 @@ export function useGoodsActions(goods: TradeGoodsItem, record: LoadedRecord<Trad
   const openShop = () => shop && skipPage(page, 'ShopDetailPage', { shopId: shop.id });
   const endBargain = () => setBidDetail(undefined);
 
-  return { isOwn, bidDetail, buy, bargain, endBargain, goChat, chat, collect, sell, forward, openShop };
+  return { isOwn, hasShop, bidDetail, buy, bargain, endBargain, goChat, chat, collect, sell, forward, openShop };
 }
 
 export type GoodsActions = ReturnType<typeof useGoodsActions>;
