@@ -27,6 +27,8 @@ import { amountIn, escrow } from './money';
 import { sampleSale } from './sales/records';
 import { openSession } from './sessions';
 import { settings } from './settings';
+import { openShop } from './shops';
+import { userOf } from './standing';
 import { sampleOrder as sampleTrade } from './trade/records';
 import type { Goods } from './world';
 
@@ -41,6 +43,13 @@ test('whoever books goods in without a shop gets one, with the goods in it', () 
     const { id } = await ask(getMyShopDetail, {});
     expect(world.goods.find((one) => one.stock_code === stock_code)?.shop_id).toBe(id);
     expect((await ask(mineInfoAction, {})).shop?.id).toBe(id);
+  }));
+
+test('a shop that has just opened has reviewed nobody yet', () =>
+  playing('liteSeller', async ({ ask, world }) => {
+    const opened = openShop(world, userOf(world, 3), { category_ids: [1] });
+    const { data } = await ask(requestShopEvaluateList, { shop_id: 102, page: 1, per_page: 50 });
+    expect(data.map(({ shop }) => shop?.id)).not.toContain(opened.id);
   }));
 
 test("a peer's question reaches the receptionist, whose chat leads to the shop", () =>

@@ -59,17 +59,20 @@ const remarks: [type: number, content: string, ...labels: string[]][] = [
 ];
 
 /** Shop owners have reviewed each other, but for the first shop and the fourth. */
-export const reviews = records((world): Review[] => {
-  const shops = world.shops.filter(({ category_ids }) => category_ids.length > 0);
-  return shops
-    .slice(0, 3)
-    .flatMap((shop) =>
-      shops
-        .filter((other) => other !== shop && !(other.id === 104 && shop.id === 101))
-        .map(({ user_id }) => ({ shop_id: shop.id, user_id })),
-    )
-    .map((review, index) => {
-      const [type, content, ...label] = remarks[index % remarks.length] as (typeof remarks)[number];
-      return { ...review, id: index + 1, type, content, label, created_at: daysAgo(60 - index * 3) };
-    });
-});
+export const reviews = records(
+  (world): Review[] => {
+    const shops = world.shops.filter(({ category_ids }) => category_ids.length > 0);
+    return shops
+      .slice(0, 3)
+      .flatMap((shop) =>
+        shops
+          .filter((other) => other !== shop && !(other.id === 104 && shop.id === 101))
+          .map(({ user_id }) => ({ shop_id: shop.id, user_id })),
+      )
+      .map((review, index) => {
+        const [type, content, ...label] = remarks[index % remarks.length] as (typeof remarks)[number];
+        return { ...review, id: index + 1, type, content, label, created_at: daysAgo(60 - index * 3) };
+      });
+  },
+  { early: true },
+);
