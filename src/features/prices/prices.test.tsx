@@ -94,6 +94,12 @@ test('a style that was followed on another phone meanwhile shows as the tap has 
   expect(screen.getByText('关注')).toBeOnTheScreen();
 });
 
+test('who has no shop yet books a style in by the simple form, in its category', async () => {
+  await renderScreen('CheckPriceDetail', { id: 5001 }, { as: 'buyer' });
+  await press('入库');
+  await opens('PutInGoods', { category: { id: 1, name: '箱包' } });
+});
+
 test('the count of the side panel is that of its search, also without diamonds', async () => {
   const asked = watchRequests();
   await renderScreen('CheckPriceNewSearch', { category: { id: 159, name: '首饰' } });

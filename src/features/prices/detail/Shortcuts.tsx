@@ -90,7 +90,7 @@ export function Shortcuts({ style, front_pic, onFollowed }: ShortcutsProps) {
       ...(brand && { brand: { name: brand.name, id: brand.id } }),
       ...(front_pic && { goods_pic_list: [{ img: front_pic, key: generateUniqueId() }] }),
     };
-    await openInbound(page, { goods_type: goodsTypes.boughtIn, type: 'in', category_id, defaultValue });
+    await openInbound(page, { goods_type: goodsTypes.boughtIn, type: 'in', category_id, defaultValue }, category);
   });
 
   return (

@@ -68,13 +68,14 @@ export function useShortcuts(getNetUrl: () => Promise<string | undefined>): Shor
     const img = await getNetUrl();
     if (!img) return;
     const brand = style.brand ? { id: style.brand.id, name: style.brand.name } : undefined;
-    await openInbound(page, {
+    const params = {
       goods_type: goodsTypes.boughtIn,
-      type: 'in',
+      type: 'in' as const,
       category_id: style.category_id,
       defaultValue: { brand, goods_pic_list: [{ img, key: generateUniqueId() }] },
       ai_data: style,
-    });
+    };
+    await openInbound(page, params, style.category);
   }
 
   async function goFind({ category_id }: PlatformItem) {
