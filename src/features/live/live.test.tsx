@@ -23,7 +23,7 @@ import {
   muteOrForbidUserApi,
 } from '@/core/api';
 import { tellUnheard } from '@/core/doubts';
-import { goBack } from '@/core/navigation/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { joinGroup } from '@/features/chat/api';
 import { getGoodsList } from '@/features/liteStock/api';
@@ -263,6 +263,18 @@ describe('a viewer', () => {
     await press('直播商品');
     await pressFirst('求讲解');
     await screen.findByText(/^求讲解\d号商品$/);
+  });
+
+  test('who was made a helper since the login can mute at once', async () => {
+    await renderScreen('LiveListPage', undefined, { as: 'staff' });
+    const { roles, permissions } = currentWorld();
+    const right = permissions.flatMap(({ children }) => children).find(({ front_end_tag }) => front_end_tag === 'live');
+    roles.find(({ role_name }) => role_name === '仓管')?.permission_ids.push(Number(right?.id));
+    await act(async () => goPage('LivePlayerListView', { selectedRoomID: 13 }));
+    await screen.findByLabelText('聊天内容');
+    await arrive(13, 6, { type: 7, goods_name: '求讲解1号商品', goods_info: {} });
+    await userEvent.press(await screen.findByText(/陈曼/));
+    await screen.findByText('禁言');
   });
 
   test('who leaves while joining does not stay in the group', async () => {

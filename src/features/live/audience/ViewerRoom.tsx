@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { liveStatus } from '@/core/codes/live';
@@ -7,6 +7,7 @@ import { closePage } from '@/core/navigation/navigation';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import { isANDROID } from '@/core/screen';
+import { renewRights } from '@/features/workbench/shared/renewRights';
 import { useRecord } from '@/ui/page/useRecord';
 import { useWatch } from '@/ui/page/useWatch';
 import { dark } from '../room/dark';
@@ -16,6 +17,7 @@ import { useConnection } from '../room/useConnection';
 import { useRoom } from '../room/useRoom';
 import { type LivePlayerHandle, LivePlayerView } from '../shared/LivePlayerView';
 import { useIsHosting } from '../shared/useIsHosting';
+import { roomAdmin } from '../types';
 import { blocked, enterRoom } from './entry';
 import { LiveEndView } from './LiveEndView';
 import { LivePreView } from './LivePreView';
@@ -73,6 +75,11 @@ function Watching({ room, onBlocked, onEnded, ...layer }: WatchingProps) {
       onBeenForbiddened: onBlocked,
     },
   });
+  const isAdmin = room.role === roomAdmin;
+  // A helper is often given the right just before the session, and comes in without a look at the workbench.
+  useEffect(() => {
+    if (isAdmin) renewRights();
+  }, [isAdmin]);
   return (
     <View style={styles.page}>
       {url && !isHosting ? (
