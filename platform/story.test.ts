@@ -5,6 +5,7 @@ import { getShopInfoByHXID } from '@/features/chat/api';
 import { getCouponListCon } from '@/features/courses/api';
 import { editKDRecordAction, recordGoodsDetail } from '@/features/liteSales/api';
 import { publishGoodsv3 } from '@/features/liteStock/api';
+import { addLiveGoods, closeLive, getLiveGoodsList, updateLiveGoodsPrice } from '@/features/live/api';
 import { getShopDetail, getShopGoodsList } from '@/features/market/api';
 import { hasGaps } from '@/features/mine/settings/rules';
 import { closeSaleOrder } from '@/features/sales/api';
@@ -123,6 +124,24 @@ test('after a room that has ended come those on air, then the next to begin', ()
     const coming = rooms.slice(3).map(({ broad_start_time }) => broad_start_time);
     expect(coming.length).toBeGreaterThan(1);
     expect(coming).toEqual([...coming].sort());
+  }));
+
+test('a live price holds for the session, and a price set in the stock meanwhile stays', () =>
+  playing('owner', async ({ ask, world }) => {
+    const [bag, watch] = world.goods.filter(
+      ({ shop_id, available_stock_num }) => shop_id === 101 && available_stock_num,
+    );
+    if (!bag || !watch) throw new Error('two goods are needed');
+    const usual = bag.peer_price;
+    const goods_stock = [bag, watch].map(({ stock_code }) => ({ stock_code, peer_price: 700_000, status: 1 as const }));
+    await ask(addLiveGoods, { live_broadcast_id: 13, goods_stock });
+    await ask(updateLiveGoodsPrice, { live_broadcast_id: 13, stock_code: bag.stock_code, peer_price: 600_000 });
+    watch.peer_price = 650_000;
+    expect(bag.peer_price).toBe(600_000);
+    await ask(closeLive, { id: 13 });
+    expect([bag.peer_price, watch.peer_price]).toEqual([usual, 650_000]);
+    const { data } = await ask(getLiveGoodsList, { live_broadcast_id: 13, status: 0, page: 1, per_page: 20 });
+    expect(data.find(({ stock_code }) => stock_code === bag.stock_code)?.peer_price).toBe(600_000);
   }));
 
 test('who manages the staff saves roles, but not their own', () =>

@@ -40,9 +40,10 @@ const statusOf = ({ goods, status }: RoomGoods) =>
       : status;
 
 function rowOf(world: World, room: Room, offer: RoomGoods): LiveGoodsRow {
-  const { goods, sort } = offer;
-  const { id, stock_code, front_pic, goods_title, degree, peer_price, available_stock_num, brand_id, category_id } =
-    goods;
+  const { goods, sort, priced } = offer;
+  const { id, stock_code, front_pic, goods_title, degree, available_stock_num, brand_id, category_id } = goods;
+  // Afterwards the shop still reads here what the room asked for them.
+  const peer_price = room.broad_status === liveStatus.ended && priced ? priced.live : goods.peer_price;
   const { service, is_physical } = listingOf(world, goods);
   return {
     ...{ id, stock_code, front_pic, goods_title, degree, peer_price, available_stock_num, brand_id, category_id },
@@ -128,15 +129,24 @@ type Terms = Omit<AddedGoods, 'status'>;
 const checkPrice = ({ peer_price }: Terms) =>
   refuseUnless(Number.isInteger(peer_price) && Number(peer_price) > 0, '请先填写商品价格');
 
-function setTerms(
-  call: Call,
-  goods: Goods,
-  { peer_price = goods.peer_price, ident_type, ident_type_detection }: Terms,
-) {
-  if (peer_price !== goods.peer_price) writeHistory(call, goods, { entry: '直播改价' }, []);
-  goods.peer_price = peer_price;
+function setTerms(call: Call, offer: RoomGoods, { peer_price, ident_type, ident_type_detection }: Terms) {
+  const { goods, priced } = offer;
+  if (peer_price && peer_price !== goods.peer_price) {
+    writeHistory(call, goods, { entry: '直播改价' }, []);
+    offer.priced = { usual: priced?.usual ?? goods.peer_price, live: peer_price };
+    goods.peer_price = peer_price;
+  }
   listingOf(call.world, goods).service = ident_type === 1 ? 1 : ident_type_detection === 1 ? 2 : 0;
   tellChange(call.world, goods);
+}
+
+/** Gives goods that leave a room their usual price back, unless the shop has set another one in the stock. */
+export function endPrices(call: Call, offers: RoomGoods[]) {
+  for (const { goods, priced } of offers) {
+    if (goods.peer_price !== priced?.live) continue;
+    writeHistory(call, goods, { entry: '直播改价还原' }, []);
+    goods.peer_price = priced.usual;
+  }
 }
 
 answer(api.addLiveGoods, ({ live_broadcast_id, goods_stock }, call) => {
@@ -154,7 +164,7 @@ answer(api.addLiveGoods, ({ live_broadcast_id, goods_stock }, call) => {
       status: listingStatus.waiting,
     };
     if (!known) room.offered.push(offer);
-    setTerms(call, goods, terms);
+    setTerms(call, offer, terms);
     if (terms.status === listingStatus.onSale) setStatus(call, room, offer, listingStatus.onSale);
   }
   pushNotice(call.world, room, 6, {});
@@ -165,6 +175,7 @@ answer(api.delLiveGoods, ({ live_broadcast_id, stock_code }, call) => {
   const offer = offerOf(room, stock_code);
   setStatus(call, room, offer, listingStatus.takenOff);
   room.offered = room.offered.filter((one) => one !== offer);
+  endPrices(call, [offer]);
   pushNotice(call.world, room, 6, {});
 });
 
@@ -194,7 +205,7 @@ answer(api.updateGoodsSort, ({ live_broadcast_id, stock_code, sort }, call) => {
 
 answer(api.updateLiveGoodsPrice, ({ live_broadcast_id, ...terms }, call) => {
   checkPrice(terms);
-  setTerms(call, offerOf(openRoom(call, live_broadcast_id), terms.stock_code).goods, terms);
+  setTerms(call, offerOf(openRoom(call, live_broadcast_id), terms.stock_code), terms);
 });
 
 answer(explainGoodsApi, ({ live_broadcast_id, stock_code, is_explain }, call) => {

@@ -18,6 +18,8 @@ export interface RoomGoods {
   sort: number;
   /** 0 never on sale, 1 on sale, 9 taken off. */
   status: ListingStart | ListingSwitch;
+  /** What the room sells them for, if that isn't their usual price, which comes back after it. */
+  priced?: { usual: number; live: number };
 }
 
 export interface Room {

@@ -22,6 +22,7 @@ import { ownerIdOf, shopById, shopOf, userOf } from '../standing';
 import { tradeOrders } from '../trade/records';
 import { sampleStream } from '../videos';
 import type { World } from '../world';
+import { endPrices } from './goods';
 import {
   currentGoodsOf,
   currentRooms,
@@ -152,6 +153,7 @@ answer(api.deleteLive, ({ id }, call) => {
   const room = ownRoom(call, id);
   refuseUnless(room.broad_status !== liveStatus.onAir, '请先结束直播');
   rooms(call.world).splice(rooms(call.world).indexOf(room), 1);
+  if (room.broad_status !== liveStatus.ended) endPrices(call, room.offered);
 });
 
 function startable(call: Call, id: number) {
@@ -188,6 +190,7 @@ function end({ id }: { id: number }, call: Call) {
   if (room.broad_status !== liveStatus.onAir) return { result: room.broad_status === liveStatus.ended };
   Object.assign(room, { broad_status: liveStatus.ended, end_time: nowText(), explained: undefined });
   tieListings(call.world, room);
+  endPrices(call, room.offered);
   pushEvent(call.world, room, { event: 'dismissed' });
   return { result: true };
 }
