@@ -11,6 +11,7 @@ import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { layout } from '@/ui/page/layout';
+import { disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
@@ -115,7 +116,7 @@ const CurrentGoods = ({
       <MainButton
         isSmall
         title={goods.available_stock_num ? '抢购' : '已售罄'}
-        style={styles.buy}
+        style={[styles.buy, !goods.available_stock_num && disabledLook]}
         onPress={() => actions.buy(goods)}
       />
     )}
