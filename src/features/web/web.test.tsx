@@ -150,8 +150,10 @@ test('own pages get pictures, goods and a way out', async () => {
   await shownPage.show(lesson);
   await shownPage.post({ type: 66, data: { picture: held, arrIndex: 2 } });
   await press('相册');
-  await waitFor(() => expect(shownPage.calls.at(-1)?.[0]).toBe('uploadImage'));
-  const { pictures, arrIndex } = JSON.parse(shownPage.calls.at(-1)?.[1] ?? '');
+  // The page may ask for the login's token meanwhile.
+  const uploads = () => shownPage.calls.filter(([name]) => name === 'uploadImage');
+  await waitFor(() => expect(uploads()).toHaveLength(1));
+  const { pictures, arrIndex } = JSON.parse(uploads()[0]?.[1] ?? '');
   expect(arrIndex).toBe(2);
   expect(pictures).toEqual([...held, expect.stringContaining(`${AppConfig.cdnUrl}app/image/`)]);
   expect(ToastBox.toast?.text).toBe('最多只能上传9张图片');
