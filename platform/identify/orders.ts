@@ -84,7 +84,7 @@ export function termsOf({ world, session }: Call, type: IdentifyOrderType) {
   const price = servicePrices.find(({ id }) => id === services[type].id) as (typeof servicePrices)[number];
   const { is_member } = standingOf(world, session.userId);
   const fee = is_member ? price.member_price : price.appraisal;
-  return { purse, is_member, price, fee, points: Math.round(fee / 10), cards: purse[services[type].cards] };
+  return { purse, price, fee, points: Math.round(fee / 10), cards: purse[services[type].cards] };
 }
 
 /**
@@ -134,12 +134,16 @@ export function makeOrder(
   return order;
 }
 
+/** What a guarantee costs. */
+export const guaranteeFee = ({ world, session }: Call, insured_amount: number) =>
+  Math.round(insured_amount * (standingOf(world, session.userId).is_member ? 0.02 : 0.03));
+
 /** Pays an order from what the account has, or writes the bill for a wallet. Amounts are checked again when it pays. */
 function payOrder(call: Call, order: IdentOrder, pay_type: IdentPayType, insured_amount = 0, guaranteeWay = 1) {
-  const { purse, is_member, fee, points } = termsOf(call, order.type);
+  const { purse, fee, points } = termsOf(call, order.type);
   const { title, cards } = services[order.type];
   const isOnline = pay_type === 1 || pay_type === 2;
-  const amount = (isOnline ? fee : 0) + Math.round(insured_amount * (is_member ? 0.02 : 0.03));
+  const amount = (isOnline ? fee : 0) + guaranteeFee(call, insured_amount);
   const [store, count, lacking] = (
     {
       3: [cards, 1, order.type === 4 ? '估价卡不足' : '鉴定卡不足'],

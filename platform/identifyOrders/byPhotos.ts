@@ -9,7 +9,7 @@ import { photoOrderStatus } from '@/features/identifyOrders/codes';
 import type { AuthenOrder, AuthenRow, OrderFilter } from '@/features/identifyOrders/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { now, nowText } from '../clock';
-import { type IdentOrder, termsOf } from '../identify/orders';
+import { guaranteeFee, type IdentOrder, termsOf } from '../identify/orders';
 import { findOrder, identOrders, ordersOf } from '../identify/records';
 import { pictureUrl } from '../pictures';
 import { found } from '../records';
@@ -52,7 +52,7 @@ function authenOrder(order: IdentOrder, call: Call): AuthenOrder[] {
       is_insured: Number(order.insured_amount > 0),
       status,
       appraisal: fee,
-      paid_amount: state === 'paid' ? order.paid_amount : fee,
+      paid_amount: state === 'paid' ? order.paid_amount : fee + guaranteeFee(call, order.insured_amount),
       order_source: photos.given.erp_goods_code ? 2 : 1,
       stock_code: photos.given.stock_code,
       all_identify_time: timeSpent(order),

@@ -16,21 +16,24 @@ import { type IdentOrder, services, termsOf } from '../identify/orders';
 import { findOrder, ordersOf } from '../identify/records';
 import { found } from '../records';
 import { boundGoods } from '../stock';
-import type { World } from '../world';
+import type { Goods, World } from '../world';
 import { cancel, passes } from './byPhotos';
 
-/** What the centre photographs of an item of this brand. */
-export function centrePhotos(world: World, brandId: number, categoryId: number) {
+/** Stands for an item of this brand that was sent in. */
+export function sampleItem(world: World, brandId: number, categoryId: number) {
   const like = world.goods.filter(({ category_id }) => category_id === categoryId);
-  const goods = like.find(({ brand }) => brand.id === brandId) ?? like[0];
-  return goods ? [goods.front_pic, ...goods.replenish_pic.split(',')].filter(Boolean) : [];
+  return like.find(({ brand }) => brand.id === brandId) ?? like[0];
 }
+
+/** What the centre photographs of an item. */
+export const centrePhotos = (goods?: Pick<Goods, 'front_pic' | 'replenish_pic'>) =>
+  goods ? [goods.front_pic, ...goods.replenish_pic.split(',')].filter(Boolean) : [];
 
 function realOrder(order: IdentOrder, call: Call): RealOrder[] {
   const { id, type, state, brand, category, way, verdict, created_at, zj_c_id, zj_b_id, stock_code } = order;
   if (type !== 1 && type !== 2) return [];
   const { price, fee } = termsOf(call, type);
-  const photos = verdict ? centrePhotos(call.world, brand.id, category.id) : [];
+  const photos = verdict ? centrePhotos(sampleItem(call.world, brand.id, category.id)) : [];
   return [
     {
       id,

@@ -5,9 +5,9 @@ import type { DetectionPayType, DetectionShipment } from '@/features/inspection/
 import { addressesOf } from '../address/records';
 import { daysAgo } from '../clock';
 import { handIn, type Parcel } from '../courier';
-import { centrePhotos } from '../identifyOrders/physical';
+import { centrePhotos, sampleItem } from '../identifyOrders/physical';
 import { records } from '../records';
-import type { World } from '../world';
+import type { Goods, World } from '../world';
 
 /** An order of the testing service; amounts in fen. */
 export interface Detection {
@@ -17,6 +17,8 @@ export interface Detection {
   order_status: number;
   brand: IdentBrand;
   category_id: number;
+  /** What is tested, if it is known. */
+  goods?: Goods;
   created_at: string;
   pay_time: string;
   pay_type?: DetectionPayType;
@@ -85,7 +87,7 @@ export const detections = records((world) =>
         verdict: result ? { result, at: daysAgo(days - 3) } : undefined,
       };
       if (!isPaid || order_status === inspectionStatus.toHandOver) return [order];
-      const [positive_overall_image = '', ...others] = centrePhotos(world, brand.id, category_id);
+      const [positive_overall_image = '', ...others] = centrePhotos(sampleItem(world, brand.id, category_id));
       const way =
         name === 'sent'
           ? ({ delivery_type: 2, code: 'jd', shipment_number: 'JD0093417725601' } as const)

@@ -4,7 +4,7 @@ import { appraisalReportDetail } from '@/features/identifyOrders/api';
 import { getDetectionAppraisalDetail } from '@/features/inspection/api';
 import { answer, type Call } from '../answer';
 import { remarks } from '../identifyOrders/expert';
-import { centrePhotos } from '../identifyOrders/physical';
+import { centrePhotos, sampleItem } from '../identifyOrders/physical';
 import { found } from '../records';
 import { seenDetection } from './find';
 import { categoryName } from './orders';
@@ -34,12 +34,15 @@ const gold = [
 function findings(call: Call, order_no: string) {
   const order = seenDetection(call, { order_no });
   const { brand, category_id } = order;
+  const goods = order.goods ?? sampleItem(call.world, brand.id, category_id);
+  const colour = goods?.erp_goods_attribute.color_classification.name;
   const { result, at } = found(order.verdict, '检测报告尚未出具');
   return {
     order,
-    pictures: centrePhotos(call.world, brand.id, category_id),
+    pictures: centrePhotos(goods),
     common: {
       ...(traits[category_id] ?? usual),
+      ...(colour && { color: colour }),
       order_no,
       category_id,
       category_name: categoryName(call.world, category_id),

@@ -25,6 +25,7 @@ export const tradedDetections = (call: Call) =>
         order_status: order.status === tradeStatus.closed && !result ? inspectionStatus.closed : test.order_status,
         brand: call.world.brands.find(({ id }) => id === brand.id) ?? { ...brand, logo: '' },
         category_id,
+        goods: order.goods,
         created_at: paid_at,
         pay_time: paid_at,
         payment_paid: order.physical_fee,
