@@ -142,6 +142,12 @@ test('a live price holds for the session, and a price set in the stock meanwhile
     expect([bag.peer_price, watch.peer_price]).toEqual([usual, 650_000]);
     const { data } = await ask(getLiveGoodsList, { live_broadcast_id: 13, status: 0, page: 1, per_page: 20 });
     expect(data.find(({ stock_code }) => stock_code === bag.stock_code)?.peer_price).toBe(600_000);
+
+    const terms = { stock_code: bag.stock_code, peer_price: 500_000, status: 0 as const };
+    await ask(addLiveGoods, { live_broadcast_id: 12, goods_stock: [terms] });
+    passTime(9 * 3600);
+    await ask(getLiveRoomListApi, {});
+    expect(bag.peer_price).toBe(usual);
   }));
 
 test('who manages the staff saves roles, but not their own', () =>

@@ -20,6 +20,7 @@ import type { World } from '../world';
 import type { Goods } from '../world/goods';
 import {
   currentGoodsOf,
+  endPrices,
   isRoomAdmin,
   mayWatch,
   ownRoom,
@@ -138,15 +139,6 @@ function setTerms(call: Call, offer: RoomGoods, { peer_price, ident_type, ident_
   }
   listingOf(call.world, goods).service = ident_type === 1 ? 1 : ident_type_detection === 1 ? 2 : 0;
   tellChange(call.world, goods);
-}
-
-/** Gives goods that leave a room their usual price back, unless the shop has set another one in the stock. */
-export function endPrices(call: Call, offers: RoomGoods[]) {
-  for (const { goods, priced } of offers) {
-    if (goods.peer_price !== priced?.live) continue;
-    writeHistory(call, goods, { entry: '直播改价还原' }, []);
-    goods.peer_price = priced.usual;
-  }
 }
 
 answer(api.addLiveGoods, ({ live_broadcast_id, goods_stock }, call) => {

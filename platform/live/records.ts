@@ -7,6 +7,7 @@ import { type GroupEvent, groupName, serverName } from '@/features/live/types';
 import { type Call, Refusal } from '../answer';
 import { postMessage } from '../chat/records';
 import { daysAgo } from '../clock';
+import { writeHistory } from '../history';
 import { listingOf, marketGoods } from '../market/records';
 import { found, records } from '../records';
 import { hasRight, ownerIdOf, standingOf } from '../standing';
@@ -164,6 +165,15 @@ export function tieListings(world: World, room: Room) {
   }
 }
 
+/** Gives goods that leave a room their usual price back, unless the shop has set another one in the stock. */
+export function endPrices(actor: Parameters<typeof writeHistory>[0], offers: RoomGoods[]) {
+  for (const { goods, priced } of offers) {
+    if (goods.peer_price !== priced?.live) continue;
+    writeHistory(actor, goods, { entry: '直播改价还原' }, []);
+    goods.peer_price = priced.usual;
+  }
+}
+
 const hour = 1 / 24;
 export const isTooEarly = (room: Room) => room.broad_start_time > daysAgo(-hour);
 
@@ -173,8 +183,10 @@ export function currentRooms(world: World) {
     if (
       isOneOf(room.broad_status, [liveStatus.inReview, liveStatus.announced]) &&
       room.broad_start_time < daysAgo(8 * hour)
-    )
+    ) {
       room.broad_status = liveStatus.lapsed;
+      endPrices({ world }, room.offered);
+    }
   }
   return rooms(world);
 }

@@ -22,10 +22,10 @@ import { ownerIdOf, shopById, shopOf, userOf } from '../standing';
 import { tradeOrders } from '../trade/records';
 import { sampleStream } from '../videos';
 import type { World } from '../world';
-import { endPrices } from './goods';
 import {
   currentGoodsOf,
   currentRooms,
+  endPrices,
   groupOf,
   isTooEarly,
   mayWatch,
@@ -110,7 +110,10 @@ function review(world: World, room: Room) {
     if (room.broad_status !== liveStatus.inReview || !rooms(world).includes(room)) return;
     const claim = /全网最低|绝对|第一/.exec(room.desc)?.[0];
     room.broad_status = claim ? liveStatus.refused : liveStatus.announced;
-    if (claim) room.refuse_reason = `直播介绍含有“${claim}”等绝对化用语，请修改后重新申请。`;
+    if (claim) {
+      room.refuse_reason = `直播介绍含有“${claim}”等绝对化用语，请修改后重新申请。`;
+      endPrices({ world }, room.offered);
+    }
     const title = claim ? '直播申请未通过' : '直播申请已通过';
     notify(world, shopById(world, room.shop_id).user_id, { title, content: room.desc, route: 'MyLiveListPage' });
   });
@@ -153,7 +156,7 @@ answer(api.deleteLive, ({ id }, call) => {
   const room = ownRoom(call, id);
   refuseUnless(room.broad_status !== liveStatus.onAir, '请先结束直播');
   rooms(call.world).splice(rooms(call.world).indexOf(room), 1);
-  if (room.broad_status !== liveStatus.ended) endPrices(call, room.offered);
+  if (room.broad_status >= liveStatus.inReview) endPrices(call, room.offered);
 });
 
 function startable(call: Call, id: number) {
