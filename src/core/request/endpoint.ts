@@ -19,8 +19,6 @@ export type Params = object;
 export interface EndpointOptions {
   /** Sent while logging out: its answer never ends the session a second time. */
   isParting?: boolean;
-  /** Sent without the user's doing, so a refusal stays untold. */
-  isQuiet?: boolean;
 }
 
 /** `loading: true` asks for the global spinner; it never reaches the server. */

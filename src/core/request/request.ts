@@ -148,8 +148,7 @@ async function judge(envelope: Envelope, token: string | null, options: Endpoint
   const verdict = code >= 140000 && code <= 140099 ? 'pass' : (verdicts[code] ?? 'reject text');
   if (verdict === 'reject envelope') throw envelope;
   if (code >= 12001 && code <= 12003) alertFunc();
-  const isTold = verdict === 'reject text' || (code >= 10006 && code <= 10008);
-  if (isTold && !options.isQuiet) ToastBox.show(message);
+  if (verdict === 'reject text' || (code >= 10006 && code <= 10008)) ToastBox.show(message);
   if (verdict === 'reject text') throw message;
   return envelope;
 }

@@ -34,12 +34,10 @@ export const editSaleOrder = post<NewSaleOrders & Numbered & { order_reality_pri
 /** Turns the lock of that number into a sale. */
 export const preOpenOrder = post<SaleFields & Numbered & { after_money: number }>('api/v1/erp/sales/create-from-lock');
 export const inboundWithOpenOrder = post<InboundSale, Numbered>('api/v1/erp/sales/create-with-inbound');
-const costs = 'api/v1/erp/sales/batch-edit-cost';
 /** `cost_price`: fen, as text. */
-type Costs = { goods_data: { id: number; cost_price: string }[] };
-export const requestBatchEditCost = post<Costs>(costs);
-/** The same for costs that nobody has changed. */
-export const repeatCosts = post<Costs>(costs, { isQuiet: true });
+export const requestBatchEditCost = post<{ goods_data: { id: number; cost_price: string }[] }>(
+  'api/v1/erp/sales/batch-edit-cost',
+);
 
 export const editSaleAddress = post<Numbered & ReceiverAddress>('api/v1/erp/sales/edit-address');
 export const closeSaleOrder = post<Numbered>('api/v1/erp/sales/close');

@@ -207,17 +207,25 @@ test('editing saves the price, and the receiver only when that has changed', asy
   expect(moves).toHaveLength(1);
 });
 
-test('the cost of goods that are gone is refused in silence, unless the user has changed it', async () => {
-  const order = sale('toShip');
-  next(requestBatchEditCost, { code: 40004, message: '商品不存在' });
-  await renderScreen('OpenOrderPage', { order_no: order.order_no });
+test('a sale and an edit leave a cost alone that nobody has typed there', async () => {
+  const setCost = (fen: number) => Object.assign(goodsOf(100) ?? {}, { cost_price: fen });
+  await renderScreen('OpenOrderPage', { id: 100 });
+  await chooseCustomer();
+  await chooseChannel();
+  setCost(777_00);
+  await tap('确定开单');
+  await sees('开单成功');
+  expect(goodsOf(100)?.cost_price).toBe(777_00);
+
+  await act(async () => goPage('OpenOrderPage', { order_no: sales()[0]?.order_no }));
   await fill('成交价', '999');
+  setCost(888_00);
   await tap('确定修改');
-  await waitFor(() => expect(order.order_reality_price).toBe(99900));
-  expect(screen.queryByText('商品不存在')).toBeNull();
+  await waitFor(() => expect(sales()[0]?.order_reality_price).toBe(99900));
+  expect(goodsOf(100)?.cost_price).toBe(888_00);
 
   next(requestBatchEditCost, { code: 40004, message: '商品不存在' });
-  await act(async () => goPage('OpenOrderPage', { order_no: order.order_no }));
+  await act(async () => goPage('OpenOrderPage', { order_no: sales()[0]?.order_no }));
   await fill('单件成本价', '1');
   await tap('确定修改');
   await sees('商品不存在');

@@ -1,9 +1,8 @@
 import { usePermission } from '@/core/account/permission';
 import { yuanToFen } from '@/core/format/price';
-import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
-import { repeatCosts, requestBatchEditCost } from '../api';
+import { requestBatchEditCost } from '../api';
 import { useSaleGoods } from './useSaleGoods';
 import { useSaleTerms } from './useSaleTerms';
 
@@ -21,14 +20,13 @@ export function useSale() {
     return rows.length === 0 ? '请选择添加商品！' : '';
   }
 
+  /** Only what was typed: the others may have got another cost since the form was opened, or the order written. */
   function sendCosts() {
     const goods_data = rows.flatMap((row) => {
-      const cost_price = yuanToFen(row.cost_price, { text: true });
+      const cost_price = row.isCostTyped ? yuanToFen(row.cost_price, { text: true }) : null;
       return cost_price === null ? [] : [{ id: row.id, cost_price }];
     });
-    if (!is_show_cost || goods_data.length === 0) return;
-    if (rows.some(({ isCostTyped }) => isCostTyped)) succeed(requestBatchEditCost({ goods_data }));
-    else dataOf(repeatCosts({ goods_data }));
+    if (is_show_cost && goods_data.length > 0) succeed(requestBatchEditCost({ goods_data }));
   }
 
   const fields = { ...sale.fields, remark: terms.remark, loading: true };
