@@ -41,8 +41,8 @@ export type Sending<T = unknown> = Doubt<T> & {
   successToast?: string;
   /** After a lost answer, `data` is the record that `find` gave, if any. */
   onDone: (data?: T) => void;
-  /** True when the screen shows the refusal itself. */
-  onRefused?: (reply: Reply<unknown>) => boolean;
+  /** Here a screen renews what somebody else may have changed. True when it shows the refusal itself. */
+  onRefused?: (reply: Reply<unknown>) => unknown;
 };
 
 const isOffline = async () => (await getNetworkStateAsync().catch(() => undefined))?.isConnected === false;
@@ -144,7 +144,7 @@ export function useSendOnce<T = unknown>(subject: string | number = '') {
     if (await mayTakeEffect(outcome)) return tellUnknown(sending);
     own.delete(mine);
     if (mine.kept) settleDoubt(mine.kept);
-    if (outcome instanceof Error || sending.onRefused?.(outcome as Reply<unknown>)) return;
+    if (outcome instanceof Error || sending.onRefused?.(outcome as Reply<unknown>) === true) return;
     if (untoldText(outcome)) ToastBox.show(untoldText(outcome));
   }
 

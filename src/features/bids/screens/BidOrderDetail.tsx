@@ -44,10 +44,7 @@ export default function BidOrderDetail({ route }: ScreenProps<'BidOrderDetail'>)
         order.reload();
       },
       // Its time may have run out meanwhile.
-      onRefused() {
-        order.reload();
-        return false;
-      },
+      onRefused: () => order.reload(),
     });
   const confirm = (content: string, endpoint: typeof cancelBidOrder) =>
     askUser({ title: '提示', content, confirmText: '确定', handleConfirm: () => end(endpoint) });

@@ -55,10 +55,7 @@ export default function MerchantBidList() {
       successToast: '操作成功',
       onDone: () => remove(order),
       // The seller may have ended the bidding meanwhile.
-      onRefused() {
-        pager.refresh();
-        return false;
-      },
+      onRefused: () => pager.refresh(),
     });
   async function onQuoted(order: BidOrder) {
     if (bid_status === quoteLists.toQuote) return remove(order);

@@ -63,10 +63,7 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
         order.reload();
       },
       // The seller may have ended the bidding meanwhile.
-      onRefused() {
-        order.reload();
-        return false;
-      },
+      onRefused: () => order.reload(),
     });
   };
 

@@ -89,10 +89,7 @@ export function GoodsAdder({ liveId, isSearch, callback }: GoodsAdderProps) {
         added();
       },
       // Goods may have been sold meanwhile.
-      onRefused() {
-        pager.refresh();
-        return false;
-      },
+      onRefused: () => pager.refresh(),
     });
   const addOne = (status: ListingStart) => (peer_price: number, option: number) =>
     addGoods([

@@ -26,9 +26,6 @@ export function usePriceChange({ subject, lookIn, call, onDone, renew }: PriceCh
         onDone();
         renew();
       },
-      onRefused() {
-        renew();
-        return false;
-      },
+      onRefused: () => renew(),
     });
 }

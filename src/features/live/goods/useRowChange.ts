@@ -17,9 +17,6 @@ export function useRowChange<T>(pager: Pager<T>) {
         onChanged?.();
         renew();
       },
-      onRefused() {
-        renew();
-        return false;
-      },
+      onRefused: renew,
     });
 }

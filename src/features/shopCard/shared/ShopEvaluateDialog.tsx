@@ -65,10 +65,7 @@ export function ShopEvaluateDialog(props: ShopEvaluateDialogProps) {
         props.onSubmit();
         onClose();
       },
-      onRefused() {
-        onClose();
-        return false;
-      },
+      onRefused: () => onClose(),
     });
   }
 

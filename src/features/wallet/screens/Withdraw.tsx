@@ -70,10 +70,7 @@ export default function Withdraw() {
         closePage(page);
       },
       // Another phone may have withdrawn meanwhile.
-      onRefused() {
-        limits.reload();
-        return false;
-      },
+      onRefused: () => limits.reload(),
     });
   }
 

@@ -24,7 +24,7 @@ export function useCodeForm() {
       onRefused(reply) {
         ref.current?.reSet();
         changeCode('');
-        return sending.onRefused?.(reply) ?? false;
+        return sending.onRefused?.(reply);
       },
     });
   }
