@@ -21,6 +21,7 @@ import {
   explainGoodsApi,
   getLiveRoomDetailApi,
   muteOrForbidUserApi,
+  upOrDownLiveGoodsApi,
 } from '@/core/api';
 import { tellUnheard } from '@/core/doubts';
 import { goBack, goPage } from '@/core/navigation/navigation';
@@ -398,6 +399,16 @@ describe('a host', () => {
     await pressFirst('讲解');
     await screen.findByTestId('explained');
     await waitFor(() => expect(sent(13).at(-1)).toMatchObject({ type: 4 }));
+  });
+
+  test('takes goods off sale for the room also when the answer was lost', async () => {
+    await host();
+    await press('直播商品');
+    next(upOrDownLiveGoodsApi, 'lost');
+    await pressFirst('下架');
+    await screen.findByText('上架');
+    expect(sent(13).at(-1)).toMatchObject({ type: 6 });
+    expect(screen.queryByText('下架失败')).toBeNull();
   });
 
   test('does not hear the own broadcast on the page of the explained goods', async () => {

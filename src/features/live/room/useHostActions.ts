@@ -60,7 +60,10 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
   /** Puts goods on or off sale; true unless the request has failed. */
   async function setOnSale(stock_code: string, isOnSale: boolean) {
     const status = isOnSale ? listingStatus.onSale : listingStatus.takenOff;
-    const reply = await succeed(upOrDownLiveGoodsApi({ live_broadcast_id, stock_code, status, loading: true }));
+    const change = () => upOrDownLiveGoodsApi({ live_broadcast_id, stock_code, status, loading: true });
+    const first = change();
+    // After a lost answer the same again does no harm, and tells whether it holds.
+    const reply = await succeed(isUnanswered(await first.catch((refusal: unknown) => refusal)) ? change() : first);
     if (!reply) ToastBox.showTop(isOnSale ? '上架失败' : '下架失败');
     if (reply?.data?.result) {
       if (!isOnSale) live.dropGoods(stock_code);
