@@ -30,8 +30,8 @@ export function PayModal({ detail, isBusy, onPay, handleClose }: PayModalProps) 
   const account = useRecord({ ask: () => getMyBalance() });
   const [choice, setChoice] = useState<NursePayType>();
   const due = amountDue(detail);
-  const isShort = (account.data?.balance ?? 0) < due;
-  const payType = choice ?? (account.hasLoaded && isShort ? carePayTypes.wechat : carePayTypes.balance);
+  const isShort = account.hasLoaded && (account.data?.balance ?? 0) < due;
+  const payType = choice ?? (isShort ? carePayTypes.wechat : carePayTypes.balance);
 
   return (
     <CustomModal visible loading={isBusy} onRequestClose={handleClose}>

@@ -166,7 +166,9 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
           )}
           <FormCard>
             <FormLine label="优惠券" onPress={coupon && !isFixed ? chooseCoupon : undefined}>
-              <Text style={coupon ? styles.gain : styles.grey}>{coupon ? `-${coupon.amount}` : '暂无可用'}</Text>
+              <Text style={coupon ? styles.gain : styles.grey}>
+                {coupon ? `-${coupon.amount}` : !best.loading && '暂无可用'}
+              </Text>
             </FormLine>
           </FormCard>
           <FormCard>
