@@ -17,7 +17,6 @@ import {
   financeRecyclePayment,
   requestRecycleTransfer,
 } from './api';
-import { editedAmount } from './settlement/lines';
 
 beforeEach(() => {
   playSystem('ios');
@@ -186,10 +185,11 @@ test('a settlement with a voucher is left only after a question, a refused one t
   expect(await screen.findAllByText('去结款')).not.toHaveLength(0);
 });
 
-test.each([
-  ['1234.56', '1234.5', '1234'],
-  ['1234567', '12345678', '1234567'],
-  ['123456789', '12345678', '12345678'],
-])('a settled amount of %s edited to %s is %s', (before, text, after) =>
-  expect(editedAmount(before, text)).toBe(after),
-);
+test('a settled amount is whole yuan, typed without a point', async () => {
+  const goods = { order_no: 'JM1', goods_stock_code: 'VQ1', goods_num: 1, cost_price: 123_456 };
+  await renderScreen('ConsignMoneyPage', { goods: goods as never });
+  const amount = await screen.findByLabelText('VQ1合计结款');
+  expect(amount.props.keyboardType).toBe('number-pad');
+  await fireEvent.changeText(amount, '1234.5');
+  expect(screen.getByLabelText('VQ1合计结款').props.value).toBe('1234');
+});

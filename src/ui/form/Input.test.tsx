@@ -23,6 +23,7 @@ test.each<[ComponentProps<typeof Field>, string, string]>([
   [{ maxLength: 4 }, 'No 1 shop', 'No 1'],
   [{ keyboardType: 'number-pad', maxLength: 4, start: '1234' }, '12934', '1234'],
   [{ keyboardType: 'decimal-pad', maxLength: 7, start: '12888888.5' }, '12888888.', '12888888.'],
+  [{ keyboardType: 'number-pad', maxLength: 7, start: '12888888' }, '128888885', '12888888'],
 ])('a field %j takes %p as %p', async (field, text, held) => {
   await render(<Field {...field} />);
   expect(await paste(text)).toBe(held);

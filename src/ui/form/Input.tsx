@@ -20,7 +20,7 @@ function cleanFor({ keyboardType, inputMode }: InputProps) {
 
 function cut(text: string, limit: number, held = '') {
   // Whether a key was pressed in the middle of a full field, which would push out its last character.
-  const isFull = held.length === limit && text.length === limit + 1;
+  const isFull = held.length >= limit && text.length === held.length + 1;
   // A longer text that was there before the user came may be made shorter, one character at a time.
   const isLess = text.length < held.length;
   return isFull ? held : isLess ? text : text.slice(0, limit);

@@ -28,7 +28,7 @@ import { textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { consignPayment } from '../api';
 import { RequiredLabel } from '../labels';
-import { editedAmount, fenOf, type Line, lineOf, piecesOf, totalsOf } from '../settlement/lines';
+import { fenOf, type Line, lineOf, piecesOf, totalsOf } from '../settlement/lines';
 import { useVouchers } from '../useVouchers';
 
 const mostLines = 20;
@@ -106,10 +106,8 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
     return send({ call: settle, lookIn: '结款明细', onDone: () => handBack() });
   };
 
-  const edit = (edited: Line, text: string) =>
-    setLines(
-      lines.map((line) => (line === edited ? { ...line, amount: editedAmount(line.amount, text), error: '' } : line)),
-    );
+  const edit = (edited: Line, amount: string) =>
+    setLines(lines.map((line) => (line === edited ? { ...line, amount, error: '' } : line)));
 
   return (
     <PageFrame isForm title="寄卖结款" goBack={goBack}>

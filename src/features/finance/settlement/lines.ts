@@ -1,5 +1,4 @@
 import { sumBy } from 'es-toolkit/math/sumBy';
-import { checkInputNumber } from '@/core/format/input';
 import { startYuan, yuanToFen } from '@/core/format/price';
 import type { ConsignSettleRecord } from '../types';
 
@@ -10,12 +9,6 @@ export const lineOf = (record: ConsignSettleRecord, fen = 0): Line => ({
   ...record,
   amount: fen ? startYuan(fen) : '',
 });
-
-/** Whole yuan only; a starting amount loses its decimals and may be longer than what can be typed. */
-export function editedAmount(before: string, text: string) {
-  const digits = checkInputNumber(text.split('.')[0] ?? '');
-  return digits.length <= Math.max(7, before.length) ? digits : before;
-}
 
 export const piecesOf = ({ goods_num = 0, num }: Line) => goods_num - (num ?? 0);
 export const fenOf = ({ amount }: Line) => yuanToFen(amount) ?? 0;

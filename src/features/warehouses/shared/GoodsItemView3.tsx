@@ -39,7 +39,13 @@ export const GoodsItemView3 = ({ item, onChangePrice, onTapDel }: GoodsItemView3
         成本 <Sum fen={item.cost_price} sign="¥" size={28} kind="plain" />
       </Caption>
       <View style={cardStyles.end}>
-        <InputBox label="合计结款" name={item.goods_stock_code} value={item.amount} onChangeText={onChangePrice} />
+        <InputBox
+          isWhole
+          label="合计结款"
+          name={item.goods_stock_code}
+          value={item.amount}
+          onChangeText={onChangePrice}
+        />
       </View>
     </View>
     <RowError text={item.error} />

@@ -21,20 +21,22 @@ interface InputBoxProps {
   /** Tells it from the boxes of other rows. */
   name?: string;
   value: string;
+  /** Seven digits at most, on a keyboard without a point: its decimals would become digits of the amount. */
+  isWhole?: boolean;
   onChangeText: (text: string) => void;
   onBlur?: () => void;
 }
 
 /** A field for an amount on a goods row; its form decides what of the typed text stays. */
-export const InputBox = ({ label, name = '', ...field }: InputBoxProps) => (
+export const InputBox = ({ label, name = '', isWhole, ...field }: InputBoxProps) => (
   <View style={cardStyles.line}>
     <Text style={textStyles.label}>{label} ¥</Text>
     <Input
       {...field}
       accessibilityLabel={`${name}${label}`}
       placeholder="请输入"
-      keyboardType="decimal-pad"
-      maxLength={10}
+      keyboardType={isWhole ? 'number-pad' : 'decimal-pad'}
+      maxLength={isWhole ? 7 : 10}
       style={styles.amount}
     />
   </View>
