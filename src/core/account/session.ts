@@ -1,5 +1,6 @@
 import { mineInfoAction } from '../api';
-import { dataOf } from '../request/outcome';
+import type { Reply } from '../request/endpoint';
+import { dataOf, isOk } from '../request/outcome';
 import { LogUtil, StorageUtil } from '../storage';
 import { ToastBox } from '../toast';
 
@@ -204,12 +205,17 @@ export async function knownShopId(): Promise<number | undefined> {
 }
 
 /** The same, but the server is asked while there is none: a user without a shop gets one with the first goods. */
-export async function currentShopId(): Promise<number | undefined> {
+export const currentShopId = () => dataOf(askShopId());
+
+/** The same as an answer, which holds nothing for a user without a shop. */
+export async function askShopId(): Promise<Reply<number | undefined>> {
   const [known, user] = await Promise.all([knownShopId(), userId.read()]);
-  if (known) return known;
-  const shop = (await dataOf(mineInfoAction()))?.shop;
+  if (known) return { code: 0, data: known };
+  const reply = await mineInfoAction();
+  if (!isOk(reply)) return reply;
+  const shop = reply.data?.shop;
   // Somebody else may have logged in while the answer was on its way.
-  if (!shop?.id || user !== (await userId.read())) return known;
+  if (!shop?.id || user !== (await userId.read())) return { code: 0, data: undefined };
   await shopInfo.save(shop).catch(LogUtil.e);
-  return shop.id;
+  return { code: 0, data: shop.id };
 }

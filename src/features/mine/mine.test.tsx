@@ -153,10 +153,13 @@ describe('the tab', () => {
     await opens(name);
   });
 
-  test('who has no shop yet gets to the form for the first goods', async () => {
-    await openMine('student');
-    await tap('商品入库');
-    await opens('PutInGoods');
+  test.each([
+    ['student', '商品入库', 'PutInGoods'],
+    ['liteSeller', '工作台', 'HomeGuidePage'],
+  ] as const)('without a shop or a workbench, the %s taps %s and gets to %s', async (as, text, name) => {
+    await openMine(as);
+    await tap(text);
+    await opens(name);
   });
 
   test.each([

@@ -82,6 +82,7 @@ export function tradeEntries({ summary, mayBump, avatar, username }: MineState):
 
 /** The grids under the trade card, by their titles. */
 export function gridsOf({ info, basic, summary, staffInfo, isFranchise }: MineState): Record<string, MineTabEntry[]> {
+  const lacksWorkbench = summary.is_self_shop && !summary.erp_shop_created;
   const when = (isShown: unknown, entry: MineTabEntry) => (isShown ? [entry] : []);
   return {
     店铺管理: [
@@ -101,7 +102,7 @@ export function gridsOf({ info, basic, summary, staffInfo, isFranchise }: MineSt
         extra: { forchoose: true },
         permission: 'order_sale_create',
       },
-      { id: 302, name: '工作台', icon: 'layout-dashboard', url: 'ErpTab' },
+      { id: 302, name: '工作台', icon: 'layout-dashboard', url: lacksWorkbench ? 'HomeGuidePage' : 'ErpTab' },
       { id: 303, name: '经营分析', icon: 'chart-line', url: 'ManageAnalyPage' },
       ...when(info?.shop, { name: '分享店铺', icon: 'share-2', isShare: true }),
     ],

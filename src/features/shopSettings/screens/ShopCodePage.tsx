@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { saveFile } from '@/core/media/album';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { ShopOnly } from '@/erp/common/ShopOnly';
 import { getShopDetail } from '@/features/market/api';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -12,11 +13,21 @@ import { shareShop } from '../api';
 import { drawShareText, type Sharer, shopLink, useSharer } from '../profile/poster';
 import { Shortcuts } from '../profile/Shortcuts';
 
+const title = '贸易店铺二维码';
+
 /** The poster with the shop's code, to save; and the shop's page, to share. */
 export default function ShopCodePage() {
+  return (
+    <ShopOnly title={title}>
+      <ShopCode />
+    </ShopOnly>
+  );
+}
+
+function ShopCode() {
   const sharer = useSharer();
   return (
-    <PageFrame title="贸易店铺二维码">
+    <PageFrame title={title}>
       <RecordView record={sharer}>{(data) => <Poster sharer={data} />}</RecordView>
     </PageFrame>
   );

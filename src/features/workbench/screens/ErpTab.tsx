@@ -5,6 +5,7 @@ import { goBack, goPage } from '@/core/navigation/navigation';
 import { screenOf } from '@/core/navigation/registry';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { scaleSizeW } from '@/core/screen';
+import { ShopOnly } from '@/erp/common/ShopOnly';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Load } from '@/ui/page/Load';
 import { useInsets } from '@/ui/page/useInsets';
@@ -28,6 +29,14 @@ const icons: Record<string, IconName | undefined> = {
 
 /** The workbench of a shop: four tabs around the scanner. */
 export default function ErpTab() {
+  return (
+    <ShopOnly title="工作台">
+      <Tabs />
+    </ShopOnly>
+  );
+}
+
+function Tabs() {
   return (
     <Tab.Navigator
       backBehavior="none"
