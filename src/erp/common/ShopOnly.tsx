@@ -31,4 +31,6 @@ export function ShopOnly({ title, children }: { title: string; children: ReactNo
   );
 }
 
-const styles = StyleSheet.create({ button: { alignSelf: 'center', width: scaleSizeW(360), marginTop: scaleSizeW(40) } });
+const styles = StyleSheet.create({
+  button: { alignSelf: 'center', width: scaleSizeW(360), marginTop: scaleSizeW(40) },
+});

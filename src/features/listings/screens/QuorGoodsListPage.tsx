@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { openPage, skipPage } from '@/core/navigation/navigation';
-import type { ScreenProps } from '@/core/navigation/routes';
+import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView3 } from '@/erp/common/list/TabView';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
+import { ShopOnly } from '@/erp/common/ShopOnly';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PagedList } from '@/ui/list/PagedList';
@@ -50,9 +51,18 @@ const tell = (title: string, ...lines: string[]) =>
     handleConfirm: () => undefined,
   });
 
+const title = 'Quor贸易';
+
 /** The shop's goods on the market: to bump, to give an authentication with, to take off, and to add to. */
 export default function QuorGoodsListPage({ route }: ScreenProps<'QuorGoodsListPage'>) {
-  const { source, selectData } = route.params ?? {};
+  return (
+    <ShopOnly title={title}>
+      <Listings {...route.params} />
+    </ShopOnly>
+  );
+}
+
+function Listings({ source, selectData }: NonNullable<RouteParams<'QuorGoodsListPage'>>) {
   const page = usePage();
   const [tab, setTab] = useState(0);
   const [isBatching, setIsBatching] = useState(false);
@@ -138,7 +148,7 @@ export default function QuorGoodsListPage({ route }: ScreenProps<'QuorGoodsListP
   ];
 
   return (
-    <PageFrame title="Quor贸易" rightTitle="批量操作" rightAction={() => setIsBatching(true)}>
+    <PageFrame title={title} rightTitle="批量操作" rightAction={() => setIsBatching(true)}>
       <SearchView {...search} placeholder="编码、名称" />
       <TabView3
         tabs={tabs}

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
+import { ShopOnly } from '@/erp/common/ShopOnly';
 import { Chip } from '@/ui/form/Chip';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -34,8 +35,18 @@ function useDates() {
   return { ...dates, set, ask };
 }
 
+const title = '经营分析';
+
 /** The shop's profit, goods and sales in a range of days, and what each staff member has sold. */
 export default function ManageAnalyPage() {
+  return (
+    <ShopOnly title={title}>
+      <Analysis />
+    </ShopOnly>
+  );
+}
+
+function Analysis() {
   const [pageIndex, setPageIndex] = useState(0);
   const [subject, setSubject] = useState(profit);
   const [picking, setPicking] = useState<End>();
@@ -72,7 +83,7 @@ export default function ManageAnalyPage() {
   );
 
   return (
-    <PageFrame title="经营分析">
+    <PageFrame title={title}>
       <View style={styles.top}>
         <TopTabs tabs={pages} tabClick={closing(({ id }) => setPageIndex(id))} />
         <View style={styles.mark}>
