@@ -88,7 +88,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     // What the desk or a colleague has taken out meanwhile would be refused again, also where a search hides it.
     const held = (await dataOf(asPage(getConsignmentGoodsList({ consignment_id }))))?.data.map(({ id }) => id);
     if (!held) return;
-    selection.setValue([...selection].filter((id) => held.includes(id)));
+    for (const id of selection) if (!held.includes(id)) selection.removeItem(id);
     setTyped((prices) => Object.fromEntries(Object.entries(prices).filter(([id]) => held.includes(Number(id)))));
   }, consignment_id);
 
