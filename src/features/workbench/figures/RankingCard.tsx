@@ -38,7 +38,8 @@ const medals = [
 export function RankingCard({ title, request, range, filterData, moreNumber, column }: RankingCardProps) {
   const ranking = useFigures(request, [], range, filterData);
   const [showsAll, setShowsAll] = useState(false);
-  const place = (index: number) => (index === 0 ? styles.name : styles.figure);
+  const place = ({ isMoney }: RankingColumn, index: number) =>
+    index === 0 ? styles.name : isMoney ? styles.money : styles.count;
 
   const draw = (rows: RankingRow[]) => {
     if (rows.length === 0) return <Text style={styles.note}>这段时间暂无数据</Text>;
@@ -47,7 +48,7 @@ export function RankingCard({ title, request, range, filterData, moreNumber, col
         <View style={styles.row}>
           <Text style={[textStyles.caption, styles.rank]}>排名</Text>
           {column.map((one, index) => (
-            <Text key={one.key} style={[textStyles.caption, place(index)]}>
+            <Text key={one.key} style={[textStyles.caption, place(one, index)]}>
               {one.title}
             </Text>
           ))}
@@ -57,9 +58,9 @@ export function RankingCard({ title, request, range, filterData, moreNumber, col
             <View style={styles.rank}>
               <Place rank={rank} />
             </View>
-            {column.map(({ key, isMoney }, index) => (
-              <Text key={key} numberOfLines={1} style={[styles.value, place(index)]}>
-                {isMoney ? yuanText(row[key]) : row[key]}
+            {column.map((one, index) => (
+              <Text key={one.key} numberOfLines={1} style={[styles.value, place(one, index)]}>
+                {one.isMoney ? yuanText(row[one.key]) : row[one.key]}
               </Text>
             ))}
           </View>
@@ -96,10 +97,11 @@ function Place({ rank }: { rank: number }) {
 const side = scaleSizeW(38);
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: scaleSizeW(72) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8), height: scaleSizeW(72) },
   rank: { width: scaleSizeW(72) },
   name: { flex: 1 },
-  figure: { flex: 1, textAlign: 'right' },
+  count: { flex: 0.7, textAlign: 'right' },
+  money: { flex: 1.3, textAlign: 'right' },
   value: { ...textStyles.value, fontSize: scaleSizeW(26) },
   medal: { width: side, borderRadius: scaleSizeW(10) },
   place: { ...textStyles.caption, width: side, lineHeight: side, textAlign: 'center' },
