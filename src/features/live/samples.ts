@@ -4,7 +4,7 @@ const watch = (selectedRoomID: number) => ({ selectedRoomID });
 const onAir = { roomID: 13, is_pusher: true, continuePlay: true };
 
 export const samples: Samples = {
-  MyLiveListPage: { all: {}, refusal: { tap: ['拒绝原因'] }, none: { as: 'buyer' } },
+  MyLiveListPage: { all: {}, refusal: { tap: ['拒绝原因'] }, none: { as: 'newcomer' } },
   LiveApplyPage: { new: {}, time: { tap: ['请选择开播时间'] }, edit: { params: { id: 11 }, hollow: true } },
   LiveDataPage: { ended: { params: { id: 14 } } },
   LiveListPage: { browse: {}, pick: { params: { filterObj: { value: 1 }, callBack: () => undefined } } },

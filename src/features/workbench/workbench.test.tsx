@@ -47,8 +47,14 @@ const figure = (label: string, text: string) =>
   waitFor(() => expect(screen.getByTestId(label)).toHaveTextContent(label + text));
 const today = () => ({ show_type: 2, start_time: getToday(), end_time: getToday() });
 
-const aboutShop = ['ErpTab', 'ManageAnalyPage', 'ShopCodePage', 'QuorGoodsListPage'] as const;
-test.each(aboutShop)('%s leads who has no shop to the first goods', async (name) => {
+test.each([
+  'ErpTab',
+  'ManageAnalyPage',
+  'ShopCodePage',
+  'QuorGoodsListPage',
+  'MyLiveListPage',
+  'BidMerchantJoin',
+] as const)('%s leads who has no shop to the first goods', async (name) => {
   await renderScreen(name, undefined, { as: 'student' });
   await press('商品入库');
   await opens('PutInGoods');

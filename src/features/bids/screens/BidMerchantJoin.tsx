@@ -10,6 +10,7 @@ import { dataOf, isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
+import { ShopOnly } from '@/erp/common/ShopOnly';
 import { getEstimateTypeList } from '@/features/estimates/api';
 import { estimatePicture } from '@/features/itemForm/shared/rules';
 import { Chip, chipRow } from '@/ui/form/Chip';
@@ -49,8 +50,18 @@ const fieldsOf = (detail?: BidApplication) => ({
   shop_wechat_code: detail?.shop_wechat_code ?? '',
 });
 
+const title = '商家入驻';
+
 /** A shop applies to bid on sellers' items, and follows its application. */
 export default function BidMerchantJoin() {
+  return (
+    <ShopOnly title={title}>
+      <Application />
+    </ShopOnly>
+  );
+}
+
+function Application() {
   const page = usePage();
   const [fields, set] = useSetState(fieldsOf());
   const application = useRecord({
@@ -63,7 +74,7 @@ export default function BidMerchantJoin() {
   const hasInput = mayApply(application.data) && !isEqual(fields, fieldsOf(application.data));
   const goBack = useLeaveQuestion(hasInput);
   return (
-    <PageFrame isForm title="商家入驻" goBack={goBack}>
+    <PageFrame isForm title={title} goBack={goBack}>
       <RecordView record={application}>
         {(detail) => (
           <>

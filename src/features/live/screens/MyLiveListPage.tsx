@@ -11,6 +11,7 @@ import { isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { ShopOnly } from '@/erp/common/ShopOnly';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
@@ -46,8 +47,18 @@ async function askSessions(): Promise<Reply<{ data: Session[] }>> {
 const confirm = (content: string, confirmText: string, handleConfirm: () => unknown) =>
   askUser({ title: '提示', content, confirmText, confirmColor: colors.accent, handleConfirm });
 
+const title = '我的直播';
+
 /** The shop's own sessions: apply for one, prepare it, go on air, end it, read its figures. */
 export default function MyLiveListPage() {
+  return (
+    <ShopOnly title={title}>
+      <Sessions />
+    </ShopOnly>
+  );
+}
+
+function Sessions() {
   const page = usePage();
   const [permissions] = usePermission(['other_share', 'shop_staff_permission']);
   const sessions = usePager({ ask: askSessions, end: 'once', focus: 'quiet' });
@@ -132,7 +143,7 @@ export default function MyLiveListPage() {
 
   return (
     <PageFrame
-      title="我的直播"
+      title={title}
       rightTitle="直播助手"
       rightAction={() => (permissions.shop_staff_permission ? skipPage(page, 'EmpManagerPage') : noPermissionToast())}
     >
