@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import type { ErpGoodsRecord } from './api';
 import { type GoodsRow, useGoodsRows } from './useGoodsRows';
 
 const row = (code: number, w_id = 1): GoodsRow => ({
@@ -35,8 +36,11 @@ test('a goods item of which the user sees no piece to take is refused, not passe
   await act(() => expect(form().add([])).toBe(false));
   expect(ToastBox.toast?.text).toBe('可售库存为0，该商品不能选择！');
 
-  await act(() => form().start([], []));
+  const goods = { available_stock_num: 1, locked_stock_num: 0, stock_distribution: [] } as never as ErpGoodsRecord;
+  await act(() => form().start([], goods));
   expect(ToastBox.toast?.text).toBe('您不可见该商品所在的仓库，请联系管理员');
+  await act(() => form().start([], { ...goods, available_stock_num: 0 }));
+  expect(ToastBox.toast?.text).toBe('可售库存为0，该商品不能选择！');
 });
 
 test('refused goods say why on their rows, and the page goes to the first of them', async () => {

@@ -6,7 +6,7 @@ import { refusalText } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useLatest } from '@/ui/useLatest';
-import type { GoodsWarehouseStock } from './codes/types';
+import type { ErpGoodsRecord } from './api';
 import { isOutOfSight } from './outOfSight';
 
 /** A goods item from one warehouse, on a form. */
@@ -69,8 +69,8 @@ export function useGoodsRows<R extends GoodsRow>(options: GoodsRowsOptions) {
     rows,
     setRows,
     /** The rows that the form opens with: a colleague may have taken the last piece since the item was shown. */
-    start(first: R[], stocks: GoodsWarehouseStock[] | null | undefined) {
-      if (first.length === 0 && !isOutOfSight(stocks)) ToastBox.show(noneLeft);
+    start(first: R[], goods: ErpGoodsRecord) {
+      if (first.length === 0 && !isOutOfSight(goods)) ToastBox.show(noneLeft);
       setRows(first);
     },
     scroller,

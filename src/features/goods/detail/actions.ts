@@ -67,8 +67,9 @@ const event = (tag: string) => () => void eventWithUserId(`Erp.App.${tag}`);
 /** Opens a form for the goods item; where it lies in several warehouses, the user first chooses among them. */
 const openForm =
   (name: RouteName, multiple = true): Step =>
-  ({ page, goods: { id, stock_distribution } }) => {
-    if (isOutOfSight(stock_distribution)) return;
+  ({ page, goods }) => {
+    const { id, stock_distribution } = goods;
+    if (isOutOfSight(goods)) return;
     if (!StockUtil.isMulStock(stock_distribution)) return openPage(page, name, { id });
     const callback = (stocks: GoodsWarehouseStock[]) =>
       openPage(page, name, multiple ? { id, stocks } : { id, stock: stocks[0] });

@@ -50,8 +50,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
   const staff = chosenStaff ?? owner;
   const record = useRecord({
     ask: id && !lock ? () => erpGoodsDetail({ id }) : undefined,
-    onLoaded: (loaded) =>
-      goods.start(newLockRows(loaded, stocks ?? loaded.stock_distribution), loaded.stock_distribution),
+    onLoaded: (loaded) => goods.start(newLockRows(loaded, stocks ?? loaded.stock_distribution), loaded),
   });
   useEffect(() => {
     if (lock) setRows(rowsOfLock(lock));

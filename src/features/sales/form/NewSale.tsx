@@ -26,7 +26,7 @@ export function NewSale({ id, stocks, temporary_warehouse_id, callback }: OpenOr
     onLoaded: (loaded) =>
       goods.start(
         rowsOf(loaded, stocks ?? loaded.stock_distribution, unitPrice(loaded, loaded.goods_type) ?? '0'),
-        loaded.stock_distribution,
+        loaded,
       ),
   });
   // An only customer and the usual salesperson are filled in, unless the user has chosen others meanwhile.

@@ -24,7 +24,7 @@ export function useSaleGoods(customerType?: number) {
     if (!found) return;
     if (found.goods_type === goodsTypes.notSet) return ToastBox.show('该商品无商品类型，请去编辑商品补充信息');
     if (found.goods_type === goodsTypes.pledged) return ToastBox.show('质押商品不可开单！');
-    if (isOutOfSight(found.stock_distribution)) return;
+    if (isOutOfSight(found)) return;
     const data = { ...found, goods_warehouse_stocks: found.stock_distribution };
     if (!StockUtil.isMulStock(found.stock_distribution)) {
       // Added again, it would lose its typed price.

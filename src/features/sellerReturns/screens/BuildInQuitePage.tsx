@@ -66,7 +66,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   const record = useRecord({
     ask: id ? () => erpGoodsDetail({ id }) : undefined,
     onLoaded: (loaded) => {
-      goods.start(pickedRows(loaded, stocks ?? loaded.stock_distribution).map(atCost), loaded.stock_distribution);
+      goods.start(pickedRows(loaded, stocks ?? loaded.stock_distribution).map(atCost), loaded);
       follow(loaded);
     },
   });

@@ -52,7 +52,7 @@ export default function SelectGoodsSingleListPage({ route }: ScreenProps<'Select
       skipPage(page, 'SelectGoodsStockPage', { goods_w_ids, data: goods, callback: callback && handBack });
     } else if (goods.available_stock_num === 0) {
       ToastBox.show('可售库存为0，该商品不能选择！');
-    } else if (!isOutOfSight(goods.goods_warehouse_stocks)) {
+    } else if (!isOutOfSight(goods)) {
       handBack(goods);
     }
   };
