@@ -4,6 +4,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Endpoint } from '@/core/request/endpoint';
+import { ToastBox } from '@/core/toast';
 import { submitPriceEstimateOrder } from '@/features/estimates/api';
 import { signInSample } from '@/features/login/signInSample';
 import { submitAuthenticationData } from '../api';
@@ -136,4 +137,11 @@ test('an owner without a receiving account is led from the result to the setting
   await press('将物品录入店铺库存');
   await press('去绑定');
   await waitFor(() => expect(shownScreen()?.name).toBe('Setting'));
+});
+
+test('who has no shop yet books the item in without being told so', async () => {
+  await renderScreen('IdentificationPayDoneView', { type: 2, order_id: 1, payed: true }, { as: 'student' });
+  await press('将物品录入店铺库存');
+  await waitFor(() => expect(shownScreen()?.name).toBe('PutInGoods'));
+  expect(ToastBox.toast).toBeUndefined();
 });

@@ -1,16 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { SessionStore } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
-import { getMyShopDetail } from '@/core/api';
 import { twoPlaces } from '@/core/format/price';
 import { readJson } from '@/core/format/text';
+import { publishGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { goPage, openPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
-import { isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { getAuthenOrderDetail } from '@/features/identifyOrders/api';
 import type { AuthenOrder } from '@/features/identifyOrders/types';
@@ -68,11 +66,10 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
   /** Books the item into the shop's stock; owners bind an account for their money first. */
   const goEdit = useLockFn(async () => {
     setLoading(true);
-    const [userId, reply] = await Promise.all([SessionStore.getUserID(), getMyShopDetail().catch(() => undefined)]);
+    const verdict = await publishGate();
     setLoading(false);
-    const isBound = !isOk(reply) || Number(reply.data?.user_id) !== Number(userId) || reply.data.is_open_account === 1;
-    if (isBound) openPage(page, 'PutInGoods');
-    else setShowbindaccountmask(true);
+    if (verdict === 'account') setShowbindaccountmask(true);
+    else openPage(page, 'PutInGoods');
   });
 
   const { appraisal_classify_online: series, category } = orderInfo?.ident_photo ?? {};
