@@ -54,6 +54,7 @@ test.each([
   'QuorGoodsListPage',
   'MyLiveListPage',
   'BidMerchantJoin',
+  'XianyuShopList',
 ] as const)('%s leads who has no shop to the first goods', async (name) => {
   await renderScreen(name, undefined, { as: 'student' });
   await press('商品入库');

@@ -3,6 +3,7 @@ import { isSpecialAccount } from '@/core/gates/account';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
+import { ShopOnly } from '@/erp/common/ShopOnly';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
 import { PullDown } from '@/ui/list/PullDown';
@@ -24,11 +25,6 @@ const mostShops = 30;
 
 /** The shops bound on the marketplace; without any, what the service is and the way to bind one. */
 export default function XianyuShopList() {
-  const page = usePage();
-  const service = useService();
-  const shops = useRecord({ ask: () => requestXianYuShopList(), blank: [], focus: true });
-  useOthersPaid(shops.reload);
-
   if (isSpecialAccount()) {
     return (
       <PageFrame title="闲鱼">
@@ -36,6 +32,19 @@ export default function XianyuShopList() {
       </PageFrame>
     );
   }
+  return (
+    <ShopOnly title="闲鱼">
+      <BoundShops />
+    </ShopOnly>
+  );
+}
+
+function BoundShops() {
+  const page = usePage();
+  const service = useService();
+  const shops = useRecord({ ask: () => requestXianYuShopList(), blank: [], focus: true });
+  useOthersPaid(shops.reload);
+
   if (shops.data?.length === 0) {
     return (
       <Introduction>

@@ -60,7 +60,7 @@ export function HomeTop({ home, distinguishAction, realDistinguishActionQuor, on
           icon="microscope"
           color="#7A5AF8"
           title="Quor检测"
-          text="店主专享，逐项检测并附可溯源的挂牌"
+          text="逐项检测，并附可溯源的挂牌"
           time="签收后1-2个工作日出结果"
           price={prices && { member: prices.quor.member }}
           onPress={realDistinguishActionQuor}
