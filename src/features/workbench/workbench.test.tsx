@@ -55,6 +55,7 @@ test.each([
   'MyLiveListPage',
   'BidMerchantJoin',
   'XianyuShopList',
+  'FShopHome',
 ] as const)('%s leads who has no shop to the first goods', async (name) => {
   await renderScreen(name, undefined, { as: 'student' });
   await press('商品入库');

@@ -5,6 +5,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { useSignal } from '@/core/useSignal';
+import { ShopOnly } from '@/erp/common/ShopOnly';
 import { tradeImgSearch } from '@/features/market/api';
 import { MarketList } from '@/features/market/shared/MarketList';
 import { PurchaseSearchField } from '@/features/market/shared/PurchaseSearchField';
@@ -26,8 +27,18 @@ import { getFTradeGoodsList } from '../api';
 import { SearchRow, shareButton } from '../lists/header';
 import { usePhotoSearch } from '../usePhotoSearch';
 
+const title = '加盟小店';
+
 /** A franchisee's shop in the mini-program: its goods, the way to the settings that bring them, and its share. */
 export default function FShopHome() {
+  return (
+    <ShopOnly title={title}>
+      <MiniShop />
+    </ShopOnly>
+  );
+}
+
+function MiniShop() {
   const page = usePage();
   const [permissions] = usePermission(['franchise_share_store', 'franchise_sync_goods', 'goods_peer_price']);
   const shop = useRecord({ ask: () => getPartnerShopDetail(), focus: true });
@@ -65,7 +76,7 @@ export default function FShopHome() {
     permissions.franchise_sync_goods ? skipPage(page, 'FShopUpdateSetting') : noPermissionToast();
 
   return (
-    <PageFrame title="加盟小店" {...shareButton(handleShare)}>
+    <PageFrame title={title} {...shareButton(handleShare)}>
       <MarketList
         hasSortSwitch
         hasAttributes
