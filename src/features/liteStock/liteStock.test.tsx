@@ -125,8 +125,8 @@ test('the form turns away staff without the role, and leased shops', async () =>
   expect(await screen.findByText('租赁店铺不可商品入库')).toBeOnTheScreen();
 });
 
-test('an empty stock leads to the form, also for whoever has no shop yet', async () => {
-  await renderScreen('MyStockGoodsListView', undefined, { as: 'student' });
+test.each([undefined, true])('who has no shop yet gets from the stock to the form (chooses: %s)', async (forchoose) => {
+  await renderScreen('MyStockGoodsListView', { forchoose }, { as: 'student' });
   await press('商品入库');
   await waitFor(() => expect(shownScreen()?.name).toBe('PutInGoods'));
 });
