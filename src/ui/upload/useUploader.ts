@@ -1,22 +1,44 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { on } from '@/core/emitter';
 import { hideUploadLoading } from '@/core/media/progress';
 import {
   aliyunOssUpload,
+  failed,
   getAliyunOSSNoToken,
   getAliyunOSSToken,
   ossUpload,
   ossUploadVideo,
 } from '@/core/media/upload';
+import { askUser } from '../dialog/askUser';
 
 /** In milliseconds. The server doesn't say how long it gives access; object storages give a quarter of an hour or more. */
 const accessLasts = 10 * 60 * 1000;
 
+/** True when the user wants to send the same file once more. */
+async function askToRepeat() {
+  let endReplacement = () => {};
+  const answer = await new Promise<boolean>((resolve) => {
+    askUser({
+      content: failed,
+      cancelText: '放弃',
+      confirmText: '重试',
+      handleConfirm: () => resolve(true),
+      handleCancel: () => resolve(false),
+    });
+    // The next question takes the place of this one, which then gets no answer.
+    endReplacement = on('showDialog', () => resolve(false));
+  });
+  endReplacement();
+  return answer;
+}
+
 /**
  * The uploads of a form. They go on while another screen covers it, as a picker does, and end when it is closed. Asks
  * for access to the object storage when the form opens, and again before an upload that comes much later, or after one
- * that brought no address.
+ * that brought no address. The user may send a file that didn't arrive once more, without taking or picking it again,
+ * unless `asksAgain` is false, as where a photo only serves a search.
  */
-export function useUploader({ noLogin = false } = {}) {
+export function useUploader({ noLogin = false, asksAgain = true } = {}) {
   const access = useRef<{ since: number; opening: Promise<boolean> }>(undefined);
   const openStorage = async () => {
     if (!access.current || Date.now() - access.current.since > accessLasts)
@@ -36,6 +58,14 @@ export function useUploader({ noLogin = false } = {}) {
     };
   }, []);
 
+  async function askAgain() {
+    if (isLeft() || !(await askToRepeat())) return false;
+    access.current = undefined;
+    await openStorage();
+    return true;
+  }
+  const own = asksAgain ? { isLeft, askAgain } : { isLeft };
+
   const withAccess =
     <A extends unknown[], R extends string[] | false | undefined>(upload: (...args: A) => Promise<R>) =>
     async (...args: A) => {
@@ -54,11 +84,13 @@ export function useUploader({ noLogin = false } = {}) {
 
   return {
     ossUpload: withAccess((...[type, bucket, image, cdnUrl, single, isSize, extra]: Parameters<typeof ossUpload>) =>
-      ossUpload(type, bucket, image, cdnUrl, single, isSize, { ...extra, isLeft }),
+      ossUpload(type, bucket, image, cdnUrl, single, isSize, { ...extra, ...own }),
     ),
-    ossUploadVideo: withAccess(ossUploadVideo),
+    ossUploadVideo: withAccess((...[type, bucket, video, cdnUrl]: Parameters<typeof ossUploadVideo>) =>
+      ossUploadVideo(type, bucket, video, cdnUrl, own),
+    ),
     aliyunOssUpload: withAccess(({ item, ...options }: Parameters<typeof aliyunOssUpload>[0]) =>
-      aliyunOssUpload({ ...options, item: { ...item, extra: { ...item.extra, isLeft } } }),
+      aliyunOssUpload({ ...options, item: { ...item, extra: { ...item.extra, ...own } } }),
     ),
   };
 }
