@@ -42,6 +42,8 @@ export interface AppSignals {
   showTip: [isShown: boolean, message: string];
   /** What was sent may have taken effect unheard; `hasDoubts` of `core/doubts` tells for how long. */
   outcomeUnknown: [];
+  /** The server can be reached again: what could not be loaded meanwhile is asked for once more. */
+  lineBack: [];
 }
 
 export type SignalListener<N extends keyof AppSignals> = (...args: AppSignals[N]) => void;

@@ -1,3 +1,4 @@
+import { addNetworkStateListener } from 'expo-network';
 import { StatusBar } from 'expo-status-bar';
 import { memo, startTransition, useEffect, useState, useSyncExternalStore } from 'react';
 import { Dimensions, StyleSheet, Text } from 'react-native';
@@ -5,7 +6,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { colors } from '@/ui/theme';
 import '@/core/request/request';
 import { endSession } from '@/core/account/account';
-import { on } from '@/core/emitter';
+import { emit, on } from '@/core/emitter';
 import { aboveAll } from '@/core/navigation/navigation';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/request/spinner';
@@ -60,6 +61,10 @@ export function App({ opened }: { opened?: Opened }) {
   const isLoading = useSyncExternalStore(subscribeSpinner, isSpinning, isSpinning);
 
   useEffect(startMessaging, []);
+  useEffect(() => {
+    const line = addNetworkStateListener(({ isConnected }) => isConnected && emit('lineBack'));
+    return () => line.remove();
+  }, []);
   useEffect(() => (isLogin ? watchChats() : undefined), [isLogin]);
   useEffect(() => {
     if (!isLogin) return;

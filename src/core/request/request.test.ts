@@ -120,6 +120,26 @@ test('no answer within 20 seconds counts as a lost connection', async () => {
   jest.useRealTimers();
 });
 
+test('the first answer after a while without any tells that the line is back; one loss among answers does not', async () => {
+  const onBack = jest.fn();
+  const stop = on('lineBack', onBack);
+  jest.useFakeTimers();
+  next(ask, 'unreachable');
+  await settle(ask());
+  await ask();
+  expect(onBack).not.toHaveBeenCalled();
+  next(ask, 'unreachable', 'lost');
+  await settle(ask());
+  jest.setSystemTime(Date.now() + 4000);
+  await settle(ask());
+  expect(onBack).not.toHaveBeenCalled();
+  await ask();
+  await ask();
+  jest.useRealTimers();
+  expect(onBack).toHaveBeenCalledTimes(1);
+  stop();
+});
+
 test('a missing version service fails the call without a word', async () => {
   answerHost('RNToolsManager', 'fetchAppVersion', undefined);
   expect(await settle(ask())).toEqual({ rejected: expect.any(Error) });

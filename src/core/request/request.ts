@@ -9,6 +9,7 @@ import { emit, nativeEmitter } from '../emitter';
 import { LogUtil } from '../storage';
 import { ToastBox } from '../toast';
 import { type EndpointOptions, type Envelope, type Method, type Params, type Reply, setClient } from './endpoint';
+import { noteEnd } from './line';
 import { withoutNulls } from './nulls';
 import { genNoncestr, genSign } from './signature';
 import { dropSpinner, holdSpinner } from './spinner';
@@ -210,8 +211,10 @@ async function request(path: string, configuration: RequestConfiguration): Promi
     }
     openLoading(configuration);
     envelope = await send(path, configuration, record);
+    noteEnd();
   } catch (error) {
     closeLoading(true);
+    if (error instanceof TransportError) noteEnd(error);
     if (error instanceof TransportError) ToastBox.show(error.status ? '服务器异常' : '网络异常，请检查网络');
     throw error;
   }

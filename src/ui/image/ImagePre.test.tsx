@@ -1,4 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { emit } from '@/core/emitter';
 import { ImagePre, ImagePre2 } from './ImagePre';
 
 const list = '?x-oss-process=style/list-img';
@@ -20,6 +21,16 @@ test('a variant that the image service refuses gives way to the full picture, un
   await screen.rerender(<ImagePre label="手提包" url="" />);
   expect(shown()).toBe(`https://cdn/b.jpg${list}`);
   await screen.rerender(<ImagePre label="手提包" url={`https://cdn/a.jpg${preview}`} />);
+  expect(shown()).toBe(`https://cdn/a.jpg${list}`);
+});
+
+test('pictures that met no network come when the line is back, in their lighter variant', async () => {
+  await render(<ImagePre label="手提包" url="https://cdn/a.jpg" />);
+  const fail = () => fireEvent(screen.getByLabelText('手提包'), 'error', { nativeEvent: { error: 'offline' } });
+  await fail();
+  await fail();
+  expect(shown()).toBe('https://cdn/a.jpg');
+  await act(async () => emit('lineBack'));
   expect(shown()).toBe(`https://cdn/a.jpg${list}`);
 });
 

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { dealPreUrl } from '@/core/format/text';
+import { useSignal } from '@/core/useSignal';
 import { RemoteImage, type RemoteImageProps } from './RemoteImage';
 
 interface ImagePreProps extends Pick<RemoteImageProps, 'resizeMode' | 'label'> {
@@ -11,7 +12,13 @@ interface ImagePreProps extends Pick<RemoteImageProps, 'resizeMode' | 'label'> {
 /** Asks the image service for a variant; when that fails, for the picture as it was uploaded. */
 function VariantImage({ url, variant, style, ...props }: ImagePreProps & { variant: string }) {
   const [failedUrl, setFailedUrl] = useState<string>();
+  const isMissing = useRef(false);
   if (failedUrl && failedUrl !== url) setFailedUrl(undefined);
+  // Both have failed, so it was the line: the lighter variant gets its turn again.
+  useSignal('lineBack', () => {
+    if (isMissing.current) setFailedUrl(undefined);
+    isMissing.current = false;
+  });
   if (!url) return <View style={style} />;
   const full = dealPreUrl(url);
   return (
@@ -19,7 +26,10 @@ function VariantImage({ url, variant, style, ...props }: ImagePreProps & { varia
       {...props}
       style={style}
       url={failedUrl === url ? full : full + variant}
-      onError={() => setFailedUrl(url)}
+      onError={() => {
+        isMissing.current = failedUrl === url;
+        setFailedUrl(url);
+      }}
     />
   );
 }

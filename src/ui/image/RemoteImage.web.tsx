@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSignal } from '@/core/useSignal';
 import type { RemoteImageProps } from './RemoteImage';
 
 export type { RemoteImageProps } from './RemoteImage';
@@ -9,6 +10,7 @@ const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'sca
 /** The browser's own image element: it loads what comes near the window, and costs the start of the app nothing. */
 export function RemoteImage({ url, style, resizeMode = 'cover', label = '', ...on }: RemoteImageProps) {
   const [failedUrl, setFailedUrl] = useState<string>();
+  useSignal('lineBack', () => setFailedUrl(undefined));
   const fail = () => {
     setFailedUrl(url);
     on.onError?.();

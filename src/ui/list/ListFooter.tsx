@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Spinner } from '../Spinner';
+import { Touch } from '../Touch';
 import { colors, textStyles } from '../theme';
 import { EmptyUi } from './EmptyUi';
 
@@ -12,6 +13,13 @@ interface ListFooterProps {
   noMore: boolean;
   emptyStyle?: StyleProp<ViewStyle>;
 }
+
+/** Under the rows that are there, when the next page could not be loaded. */
+export const RetryFooter = ({ onPress }: { onPress: () => void }) => (
+  <Touch style={styles.retry} onPress={onPress}>
+    <Text style={styles.retryText}>加载失败，点击重试</Text>
+  </Touch>
+);
 
 /** Under a list: what is loading, that there is no more, or that there is nothing at all. */
 export function ListFooter({ list, loading, loadingMore, noMore, emptyStyle }: ListFooterProps) {
@@ -43,4 +51,6 @@ const styles = StyleSheet.create({
   },
   end: { alignItems: 'center', minHeight: scaleSizeW(100), paddingTop: scaleSizeW(42) },
   text: textStyles.caption,
+  retry: { alignItems: 'center', justifyContent: 'center', height: scaleSizeW(100) },
+  retryText: { ...textStyles.caption, color: colors.accent },
 });

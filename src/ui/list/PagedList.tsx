@@ -11,6 +11,7 @@ import {
 import { scaleSizeW } from '@/core/screen';
 import { LoadFailure } from '../page/LoadFailure';
 import { EmptyUrlUi } from './EmptyUi';
+import { RetryFooter } from './ListFooter';
 import { PullDown } from './PullDown';
 import type { Pager } from './pager';
 
@@ -122,12 +123,14 @@ export function PagedList<T>({
 }
 
 interface FooterProps {
-  pager: Pick<Pager<unknown>, 'atEnd' | 'loadingMore'>;
+  pager: Pick<Pager<unknown>, 'atEnd' | 'loadingMore' | 'hasFailed' | 'retry'>;
   texts: FooterTexts;
   style?: StyleProp<TextStyle>;
 }
 
 function Footer({ pager, texts, style }: FooterProps) {
+  const canRetry = pager.hasFailed && !pager.atEnd && !pager.loadingMore;
+  if (canRetry) return <RetryFooter onPress={pager.retry} />;
   const text = pager.atEnd ? texts.end : pager.loadingMore ? texts.loading : ' ';
   return <Text style={[styles.footer, style]}>{text}</Text>;
 }

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { isOk } from '@/core/request/outcome';
 import { LogUtil } from '@/core/storage';
-import { ListFooter } from './ListFooter';
+import { ListFooter, RetryFooter } from './ListFooter';
 import { PagedList, type PagedListProps } from './PagedList';
 import { PullDown } from './PullDown';
 import { lastPageOf } from './pages';
@@ -79,7 +79,7 @@ export function PaginationList<T>(props: PaginationListProps<T>) {
       } catch (error) {
         LogUtil.e(error);
         settle(() => props.onError?.(error), error);
-        return undefined;
+        throw error;
       }
     },
   });
@@ -126,7 +126,9 @@ export function PaginationList<T>(props: PaginationListProps<T>) {
       onRefresh={pullDown}
       refreshControl={<PullDown refreshing={false} onRefresh={pullDown} />}
       ListFooterComponent={
-        hasNothing ? null : (
+        hasNothing ? null : pager.hasFailed && rows.length > 0 && !loadingMore && !atEnd ? (
+          <RetryFooter onPress={pager.retry} />
+        ) : (
           <ListFooter
             list={rows}
             loading={loading || !(pager.answered || props.manual)}

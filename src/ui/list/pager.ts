@@ -71,6 +71,8 @@ export interface Pager<T, F extends object = object> {
   atEnd: boolean;
   /** The last request brought nothing. */
   hasFailed: boolean;
+  /** It failed because no answer came, and not by the server's will. */
+  isCutOff: boolean;
   /** What the shown rows were asked with, which may no longer be the tab just tapped. */
   fields: Partial<F>;
   distance: number;
@@ -88,6 +90,8 @@ export interface Pager<T, F extends object = object> {
   refresh(how?: Pick<Reload, 'spinner'>): Promise<void>;
   pull(): void;
   next(): void;
+  /** The user wants the page that failed, also where scrolling doesn't ask for it again. */
+  retry(): void;
   setRows(rows: T[] | ((rows: T[]) => T[]), total?: number): void;
   change(id: RowId, fields: Partial<T>): void;
   drop(id: RowId): void;
@@ -108,6 +112,7 @@ interface Run<T, F extends object> {
   /** The page that came last. */
   came?: { page: number; rows: T[] };
   isStopped?: boolean;
+  isCutOff?: boolean;
 }
 
 const settled = { answered: true, loading: false, loadingMore: false, pulling: false };
@@ -136,6 +141,7 @@ export function createPager<T, F extends object = object>(
   }
 
   async function answerTo(own: Run<T, F>, params: PageParams & Partial<F>) {
+    own.isCutOff = false;
     try {
       const reply = await own.ask?.(params);
       if (!isOk(reply) || !reply.data) return undefined;
@@ -144,6 +150,7 @@ export function createPager<T, F extends object = object>(
     } catch (error) {
       // The request client tells the user of refusals and lost answers. A `TypeError` is a fault in `ask` itself.
       if (__DEV__ && error instanceof TypeError) console.error(error);
+      own.isCutOff = error instanceof Error;
       return undefined;
     }
   }
@@ -211,6 +218,7 @@ export function createPager<T, F extends object = object>(
       fields: own.fields,
       starts: pager.starts + Number(isFirst && !own.isRefresh),
       hasFailed: false,
+      isCutOff: false,
       ...(!isDry && settled),
     });
     if (isDry) return load(own, loading);
@@ -227,7 +235,8 @@ export function createPager<T, F extends object = object>(
     }
     own.isStopped = failed === 'stop';
     place.pagerLoading = false;
-    tell({ ...settled, hasFailed: true, rows: failed === 'clear' && !staysShown ? [] : pager.rows });
+    const rows = failed === 'clear' && !staysShown ? [] : pager.rows;
+    tell({ ...settled, hasFailed: true, isCutOff: own.isCutOff, rows });
   }
 
   /** Asks for page 1 of a new run; the one before has ended with that. */
@@ -260,6 +269,7 @@ export function createPager<T, F extends object = object>(
     pulling: false,
     atEnd: false,
     hasFailed: false,
+    isCutOff: false,
     fields: {},
     distance: read().distance ?? 0.3,
     tops: 0,
@@ -291,6 +301,10 @@ export function createPager<T, F extends object = object>(
       place.pagerLoading = true;
       tell(place.page === 0 ? { loading: true } : { loadingMore: true });
       load(run, read().spinner?.next ?? false);
+    },
+    retry() {
+      if (run) run.isStopped = false;
+      pager.next();
     },
     setRows(rows, total = pager.total) {
       if (typeof rows === 'function') edit(rows, total);

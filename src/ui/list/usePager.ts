@@ -36,7 +36,14 @@ export function usePager<T, F extends object = object>(options: UsePagerOptions<
   useEffect(() => open(), []);
 
   const { focus = 'no' } = options;
-  useRenewal(() => pager.refresh({ spinner: focus === 'spinner' }), focus !== 'no');
+  useRenewal(
+    async () => {
+      const lacksPage = pager.isCutOff && pager.rows.length > 0;
+      await pager.refresh({ spinner: focus === 'spinner' });
+      if (lacksPage && !pager.hasFailed) pager.next();
+    },
+    { always: focus !== 'no', hasFailed: shown.isCutOff },
+  );
 
   return shown;
 }

@@ -4,6 +4,7 @@ import { act, render, renderHook, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { tellUnheard } from '@/core/doubts';
+import { emit } from '@/core/emitter';
 import type { Reply } from '@/core/request/endpoint';
 import { together } from '@/core/request/together';
 import { ToastBox } from '@/core/toast';
@@ -45,6 +46,23 @@ test('a failure gives its reason once, keeps toasts off its button, and can be t
   expect(screen.getByLabelText('加载中')).toBeOnTheScreen();
   await reply(1, { name: '甲' });
   expect(screen.getByText('甲')).toBeOnTheScreen();
+});
+
+test('a record that got no answer comes by itself once the line is back, a refused one does not', async () => {
+  const answers: (() => Promise<Reply<Order>>)[] = [
+    () => Promise.reject(new Error('No network')),
+    async () => ({ code: 140001, message: '订单已删除', data: { name: '' } }),
+    async () => ({ code: 0, data: { name: '甲' } }),
+  ];
+  const backOnLine = () => act(async () => emit('lineBack'));
+  await render(<Page ask={() => answers.shift()?.() as Promise<Reply<Order>>} />);
+  expect(await screen.findByText(/检查网络/)).toBeOnTheScreen();
+  await backOnLine();
+  expect(await screen.findByText('订单已删除')).toBeOnTheScreen();
+  await backOnLine();
+  expect(answers).toHaveLength(1);
+  await press('重新加载');
+  expect(await screen.findByText('甲')).toBeOnTheScreen();
 });
 
 test.each([[null], [{}], [[]]])('an answer of %j is no record, unless a blank one stands in', async (data) => {

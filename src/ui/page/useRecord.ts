@@ -83,7 +83,7 @@ export function useRecord<R, T>(options: RecordSource<R, T>): LoadedRecord<T>;
 export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
   const canAsk = Boolean(options.ask);
   const key = JSON.stringify([canAsk, options.of]);
-  const start = {
+  const start: RecordState<T> & { key: string } = {
     key,
     data: canAsk ? undefined : options.blank,
     hasLoaded: !canAsk,
@@ -172,11 +172,16 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
     });
   });
 
-  useRenewal((isBack) => {
-    if (isBack && options.focus) actions.reload();
-    // A form has taken the record into its fields, where the user may have typed since: it isn't loaded again.
-    else if (!options.onLoaded) renew();
-  }, options.focus);
+  // A refusal of the server stands until the user tries again.
+  const hasFailed = state.failure?.text === '' && !(options.onLoaded && state.hasLoaded);
+  useRenewal(
+    (isBack) => {
+      if (isBack && options.focus) actions.reload();
+      // A form has taken the record into its fields, where the user may have typed since: it isn't loaded again.
+      else if (!options.onLoaded || hasFailed) renew();
+    },
+    { always: options.focus, hasFailed },
+  );
 
   return { ...state, ...actions };
 }
