@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { on } from '@/core/emitter';
-import { hideUploadLoading } from '@/core/media/progress';
+import { coverUploadLoading, hideUploadLoading } from '@/core/media/progress';
 import {
   aliyunOssUpload,
   failed,
@@ -10,18 +10,21 @@ import {
   ossUploadVideo,
 } from '@/core/media/upload';
 import { askUser } from '../dialog/askUser';
+import { colors } from '../theme';
 
 /** In milliseconds. The server doesn't say how long it gives access; object storages give a quarter of an hour or more. */
 const accessLasts = 10 * 60 * 1000;
 
 /** True when the user wants to send the same file once more. */
 async function askToRepeat() {
+  const uncover = coverUploadLoading();
   let endReplacement = () => {};
   const answer = await new Promise<boolean>((resolve) => {
     askUser({
       content: failed,
       cancelText: '放弃',
       confirmText: '重试',
+      confirmColor: colors.accent,
       handleConfirm: () => resolve(true),
       handleCancel: () => resolve(false),
     });
@@ -29,6 +32,7 @@ async function askToRepeat() {
     endReplacement = on('showDialog', () => resolve(false));
   });
   endReplacement();
+  uncover();
   return answer;
 }
 
