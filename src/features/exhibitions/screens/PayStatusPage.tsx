@@ -18,7 +18,7 @@ export default function PayStatusPage({ route }: ScreenProps<'PayStatusPage'>) {
     <ResultPage
       title={text}
       line={text}
-      outcome={status === 0 ? 'success' : 'closed'}
+      outcome={status === 0 ? 'success' : 'failed'}
       buttons={lacksPeople && isHotel ? [back] : [back, orders]}
     />
   );

@@ -11,5 +11,5 @@ const buttons = [
 export default function PayResultCouponPage({ route }: ScreenProps<'PayResultCouponPage'>) {
   const isPaid = String(route.params?.status) === '0';
   const text = isPaid ? '支付成功' : '支付失败';
-  return <ResultPage title={text} line={text} outcome={isPaid ? 'success' : 'closed'} buttons={buttons} />;
+  return <ResultPage title={text} line={text} outcome={isPaid ? 'success' : 'failed'} buttons={buttons} />;
 }

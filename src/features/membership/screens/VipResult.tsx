@@ -11,7 +11,7 @@ export default function VipResult({ route }: ScreenProps<'VipResult'>) {
     <ResultPage
       title="开通结果"
       goBack={leave}
-      outcome={result ? 'success' : 'closed'}
+      outcome={result ? 'success' : 'failed'}
       line={result ? '会员已开通' : '支付失败，开通失败'}
       buttons={[{ title: submitText || '关闭', onPress: leave }]}
     />

@@ -20,7 +20,7 @@ export default function PayStatusInsidePage({ route, navigation }: ScreenProps<'
     <ResultPage
       title={title}
       line={title}
-      outcome={isPaid ? 'success' : 'closed'}
+      outcome={isPaid ? 'success' : 'failed'}
       goBack={() => (navigation.canGoBack() ? closePage(page) : swapPage(page, 'Tabbar'))}
       buttons={[{ title: '查看订单', onPress: showOrder }]}
     />

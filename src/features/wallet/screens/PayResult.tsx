@@ -21,7 +21,7 @@ export default function PayResult({ route }: ScreenProps<'PayResult'>) {
     <ResultPage
       title="支付结果"
       goBack={leave}
-      outcome={isPaid ? 'success' : 'closed'}
+      outcome={isPaid ? 'success' : 'failed'}
       line={isPaid ? '支付成功' : '支付失败'}
       buttons={[{ title: '返回', onPress: leave }]}
     />
