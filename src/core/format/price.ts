@@ -57,6 +57,9 @@ export function formatPriceNew2(value: Amount) {
 export const toThousands = (value: Amount) =>
   formatPrice(isHiddenPrice(value) ? value : Math.round(shiftPoint(value ?? 0, 2)) / 100);
 
+/** Yuan as most prices show them: "12,800" and "19.90". */
+export const priceText = (yuan: number) => toThousands(yuan).replace(/\.\d$/, '$&0');
+
 /** Yuan to the fen, as on a bill: "19.90". */
 export const twoPlaces = (yuan: number) => yuan.toFixed(2);
 

@@ -137,7 +137,7 @@ test('nobody hears of an empty balance before the balance has come', async () =>
 
 test('staff see the balance and may not withdraw', async () => {
   await renderScreen('MyBalance', undefined, { as: 'staff' });
-  await screen.findByText(`¥ ${money() / 100}`);
+  await screen.findByText('¥ 122,209.50');
   await press('提现');
   await screen.findByText('员工账号暂无此功能权限，敬请期待！');
   expect(shownScreen()?.name).toBe('MyBalance');

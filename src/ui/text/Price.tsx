@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
-import { type Amount, fenToYuan, isHiddenPrice, toThousands } from '@/core/format/price';
+import { type Amount, fenToYuan, isHiddenPrice, priceText } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { colors } from '../theme';
 
@@ -21,10 +21,17 @@ interface PriceProps {
   style?: StyleProp<TextStyle>;
 }
 
-const usual = (yuan: number) => toThousands(yuan).replace(/\.\d$/, '$&0');
-
 /** An amount of money; one that the viewer may not see stays as it came, an unknown one is "--". */
-export function Price({ fen, yuan, size = 32, kind = 'main', format = usual, prefix, sign = '¥', style }: PriceProps) {
+export function Price({
+  fen,
+  yuan,
+  size = 32,
+  kind = 'main',
+  format = priceText,
+  prefix,
+  sign = '¥',
+  style,
+}: PriceProps) {
   const given = fen ?? yuan;
   const look = [kinds[kind], { fontSize: scaleSizeW(size) }, style];
   if (isHiddenPrice(given)) return <Text style={look}>{given}</Text>;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
-import { fenToYuan } from '@/core/format/price';
+import { fenToYuan, priceText } from '@/core/format/price';
 import { ownerOnly } from '@/core/gates/account';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -67,7 +67,7 @@ export default function MyBalance() {
 
   const figures = (
     <View style={styles.figures}>
-      <Text style={styles.balance}>¥ {fenToYuan(balance)}</Text>
+      <Text style={styles.balance}>¥ {priceText(fenToYuan(balance))}</Text>
       <View style={styles.columns}>
         <Figure name="待结算金额" fen={take_home_price} />
         <View style={styles.divider} />
@@ -105,7 +105,7 @@ export default function MyBalance() {
 
 const Figure = ({ name, fen }: { name: string; fen?: number }) => (
   <View style={styles.column}>
-    <Text style={textStyles.title}>¥ {fenToYuan(fen)}</Text>
+    <Text style={textStyles.title}>¥ {priceText(fenToYuan(fen))}</Text>
     <Text style={textStyles.caption}>{name}</Text>
   </View>
 );
