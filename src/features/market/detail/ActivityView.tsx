@@ -28,11 +28,12 @@ export function ActivityView({ data, onTimeEnd }: { data: TradeGoodsItem; onTime
 
   const days = Math.floor(left / 86_400);
   const [hours, minutes, seconds] = clockParts(left % 86_400);
+  const price = peerPriceText(data);
   return (
     <View style={styles.strip}>
       <View style={styles.priced}>
         <Text numberOfLines={1} style={styles.text}>
-          同行价 ¥<Text style={styles.price}>{peerPriceText(data)}</Text>
+          同行价 ¥<Text style={[styles.price, price.length > 9 && styles.long]}>{price}</Text>
         </Text>
         {Boolean(config?.active_detail_label) && <ImagePre2 url={config?.active_detail_label} style={styles.label} />}
       </View>
@@ -66,6 +67,8 @@ const styles = StyleSheet.create({
   priced: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
   text: { color: colors.inverse, fontSize: scaleSizeW(24) },
   price: { fontSize: scaleSizeW(48), fontWeight: 'bold' },
+  // Beside the clock there is room for nine characters in the usual size.
+  long: { fontSize: scaleSizeW(36) },
   label: { width: scaleSizeW(120), height: scaleSizeW(40) },
   clock: { alignItems: 'flex-end', gap: scaleSizeW(6) },
   cells: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(6) },
