@@ -48,13 +48,6 @@ export function hideUploadLoading() {
   redraw();
 }
 
-/** Takes the overlay away while the user is asked about the batch; the function that it returns brings it back. */
-export function coverUploadLoading() {
-  const { visible } = shown;
-  show({ visible: false });
-  return () => show({ visible });
-}
-
 nativeEmitter.on('uploadProgress', ({ totalSize, currentSize, speed }: UploadEvent) => {
   if (allSize.num === 0) return;
   sent += currentSize - sentOfFile;

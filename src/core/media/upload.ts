@@ -27,8 +27,6 @@ interface UploadExtra {
   ossPath?: string;
   /** Whether the form is closed: then the file under way is the last one. */
   isLeft?: () => boolean;
-  /** Tells the user, in the place of a toast, that a file didn't arrive; true when it is to be sent once more. */
-  askAgain?: () => Promise<boolean>;
 }
 
 interface UploadJob {
@@ -93,27 +91,13 @@ async function store(bucketName: string, key: string, { path, mime }: UploadItem
   }
 }
 
-export const failed = '上传失败，请重试';
+const failed = '上传失败，请重试';
 const isTooLarge = ({ size }: UploadItem) => size / 1024000 > 20;
-
-/** Sends one file as often as the user wants: whoever took photos where there is no network has no others. */
-async function insist(send: () => Promise<boolean>, askAgain?: () => Promise<boolean>): Promise<boolean> {
-  for (;;) {
-    const outcome = await send().catch((error: unknown) => ({ error }));
-    if (outcome === true) return true;
-    if (await askAgain?.()) continue;
-    if (outcome) throw outcome.error;
-    return false;
-  }
-}
 
 /** `isWhole`: the batch counts for the overlay, stops at a file that is too large, and gives nothing once it is ended. */
 async function uploadBatch(job: UploadJob, isWhole: boolean): Promise<string[] | false | undefined> {
   const { bucketName, image, cdnUrl, isSize, extra, onStored } = job;
   const urls: string[] = [];
-  const tellFailure = () => {
-    if (!extra?.askAgain) ToastBox.show(failed);
-  };
   try {
     const items = [image].flat();
     const fits = (item: UploadItem) => isSize || !isTooLarge(item);
@@ -126,9 +110,9 @@ async function uploadBatch(job: UploadJob, isWhole: boolean): Promise<string[] |
         continue;
       }
       const key = nextKey(extensionOf(item.mime));
-      if (!(await insist(() => store(bucketName, key, item), extra?.askAgain))) {
+      if (!(await store(bucketName, key, item))) {
         if (isWhole) allSize.num = 0;
-        tellFailure();
+        ToastBox.show(failed);
         return false;
       }
       urls.push(cdnUrl + key);
@@ -136,7 +120,7 @@ async function uploadBatch(job: UploadJob, isWhole: boolean): Promise<string[] |
       if (extra?.isLeft?.()) break;
     }
   } catch {
-    tellFailure();
+    ToastBox.show(failed);
     return undefined;
   }
   if (!isWhole) return urls;
@@ -160,14 +144,8 @@ export const ossUpload = (
 export const newOssUpload = (job: UploadJob) => uploadBatch(job, true);
 
 /** Sends one video: its public address, or none after a failure, which has been told. The first argument isn't read. */
-export async function ossUploadVideo(
-  _type: unknown,
-  bucketName: string,
-  image: UploadItem,
-  cdnUrl: string,
-  extra?: Omit<UploadExtra, 'ossPath'>,
-) {
-  const job = { type: 1, bucketName, image, cdnUrl, isSize: true, extra: { ...extra, ossPath: 'app/video/' } };
+export async function ossUploadVideo(_type: unknown, bucketName: string, image: UploadItem, cdnUrl: string) {
+  const job = { type: 1, bucketName, image, cdnUrl, isSize: true, extra: { ossPath: 'app/video/' } };
   return (await uploadBatch(job, false)) || [];
 }
 

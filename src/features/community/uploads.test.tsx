@@ -41,7 +41,7 @@ test('a post carries the pictures that were uploaded and kept; a failed upload l
   endAccess();
   await tap('添加图片', '相册');
   await screen.findByText('上传失败，请重试');
-  await tap('放弃', '发布');
+  await tap('发布');
   await screen.findByText(/^已发布到社区/);
   expect(await contentOf(lastPostMedia())).toEqual(['file:///a', 'file:///c']);
 });

@@ -126,8 +126,7 @@ test('a picture that doesn’t go up leaves the form as it was; while one goes u
     answerHost('AliyunOSS', 'upload', failure);
     await upload('上传头像');
     expect(await screen.findByText('上传失败，请重试')).toBeOnTheScreen();
-    await press('放弃');
-    expect(await screen.findByText('头像（选填）')).toBeOnTheScreen();
+    expect(screen.getByText('头像（选填）')).toBeOnTheScreen();
     await act(() => jest.advanceTimersByTime(3000));
   }
 

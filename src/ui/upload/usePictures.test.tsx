@@ -31,7 +31,6 @@ test('pictures of the album join the form up to its limit; a failed upload loses
   endAccess();
   await pick('c');
   expect(await screen.findByText('上传失败，请重试')).toBeOnTheScreen();
-  await user.press(screen.getByRole('button', { name: '放弃' }));
   expect(shown()).toHaveLength(2);
 
   await pick('c', 'd', 'e', 'f', 'g');
@@ -40,22 +39,6 @@ test('pictures of the album join the form up to its limit; a failed upload loses
 
   await user.press(screen.getAllByRole('button', { name: '删除图片' })[0] as never);
   expect(shown()).toHaveLength(5);
-});
-
-test('photos that meet no network can be sent again, and none is lost', async () => {
-  await renderScreen('MediaTests');
-  const stored: string[] = [];
-  const upload = jest.fn(async (_bucket, _key, path: string) => Boolean(stored.push(path)));
-  upload.mockImplementationOnce(upload.getMockImplementation() as never);
-  upload.mockRejectedValueOnce(new Error('The upload broke off.')).mockResolvedValueOnce(false);
-  answerHost('AliyunOSS', 'upload', upload);
-  await pick('a', 'b', 'c');
-  for (const _ of ['broken off', 'refused']) {
-    await screen.findByText('上传失败，请重试');
-    await user.press(screen.getByRole('button', { name: '重试' }));
-  }
-  await waitFor(() => expect(shown()).toHaveLength(3));
-  expect(stored).toEqual(['file:///a', 'file:///b', 'file:///c']);
 });
 
 test('a picture goes up also from a form that was opened without a network, or hours ago', async () => {

@@ -1,48 +1,22 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { on } from '@/core/emitter';
-import { coverUploadLoading, hideUploadLoading } from '@/core/media/progress';
+import { hideUploadLoading } from '@/core/media/progress';
 import {
   aliyunOssUpload,
-  failed,
   getAliyunOSSNoToken,
   getAliyunOSSToken,
   ossUpload,
   ossUploadVideo,
 } from '@/core/media/upload';
-import { askUser } from '../dialog/askUser';
-import { colors } from '../theme';
 
 /** In milliseconds. The server doesn't say how long it gives access; object storages give a quarter of an hour or more. */
 const accessLasts = 10 * 60 * 1000;
 
-/** True when the user wants to send the same file once more. */
-async function askToRepeat() {
-  const uncover = coverUploadLoading();
-  let endReplacement = () => {};
-  const answer = await new Promise<boolean>((resolve) => {
-    askUser({
-      content: failed,
-      cancelText: '放弃',
-      confirmText: '重试',
-      confirmColor: colors.accent,
-      handleConfirm: () => resolve(true),
-      handleCancel: () => resolve(false),
-    });
-    // The next question takes the place of this one, which then gets no answer.
-    endReplacement = on('showDialog', () => resolve(false));
-  });
-  endReplacement();
-  uncover();
-  return answer;
-}
-
 /**
  * The uploads of a form. They go on while another screen covers it, as a picker does, and end when it is closed. Asks
  * for access to the object storage when the form opens, and again before an upload that comes much later, or after one
- * that brought no address. The user may send a file that didn't arrive once more, without taking or picking it again,
- * unless `asksAgain` is false, as where a photo only serves a search.
+ * that brought no address.
  */
-export function useUploader({ noLogin = false, asksAgain = true } = {}) {
+export function useUploader({ noLogin = false } = {}) {
   const access = useRef<{ since: number; opening: Promise<boolean> }>(undefined);
   const openStorage = async () => {
     if (!access.current || Date.now() - access.current.since > accessLasts)
@@ -62,14 +36,6 @@ export function useUploader({ noLogin = false, asksAgain = true } = {}) {
     };
   }, []);
 
-  async function askAgain() {
-    if (isLeft() || !(await askToRepeat())) return false;
-    access.current = undefined;
-    await openStorage();
-    return true;
-  }
-  const own = asksAgain ? { isLeft, askAgain } : { isLeft };
-
   const withAccess =
     <A extends unknown[], R extends string[] | false | undefined>(upload: (...args: A) => Promise<R>) =>
     async (...args: A) => {
@@ -88,13 +54,11 @@ export function useUploader({ noLogin = false, asksAgain = true } = {}) {
 
   return {
     ossUpload: withAccess((...[type, bucket, image, cdnUrl, single, isSize, extra]: Parameters<typeof ossUpload>) =>
-      ossUpload(type, bucket, image, cdnUrl, single, isSize, { ...extra, ...own }),
+      ossUpload(type, bucket, image, cdnUrl, single, isSize, { ...extra, isLeft }),
     ),
-    ossUploadVideo: withAccess((...[type, bucket, video, cdnUrl]: Parameters<typeof ossUploadVideo>) =>
-      ossUploadVideo(type, bucket, video, cdnUrl, own),
-    ),
+    ossUploadVideo: withAccess(ossUploadVideo),
     aliyunOssUpload: withAccess(({ item, ...options }: Parameters<typeof aliyunOssUpload>[0]) =>
-      aliyunOssUpload({ ...options, item: { ...item, extra: { ...item.extra, ...own } } }),
+      aliyunOssUpload({ ...options, item: { ...item, extra: { ...item.extra, isLeft } } }),
     ),
   };
 }

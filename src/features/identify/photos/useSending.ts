@@ -25,7 +25,7 @@ interface Options {
 
 /** Sends photos up, one after the other. Those that didn't arrive stay, to be tried again. */
 export function useSending({ isReduced, onStored }: Options) {
-  const { aliyunOssUpload } = useUploader({ asksAgain: false });
+  const { aliyunOssUpload } = useUploader();
   const [sending, setSending] = useState<Photo[]>([]);
   const [unsent, setUnsent] = useState<Photo[]>([]);
   const tell = useLatest(onStored);

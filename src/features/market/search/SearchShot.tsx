@@ -26,7 +26,7 @@ const album = 2;
 export function SearchShot({ category, onCategory, onUploaded }: SearchShotProps) {
   const camera = useRef<CameraRef>(null);
   const categories = useTradeCategories().data ?? [];
-  const { ossUpload } = useUploader({ asksAgain: false });
+  const { ossUpload } = useUploader();
   const [isSending, run] = useBusy();
   const [showsTips, setShowsTips] = useState(false);
 
