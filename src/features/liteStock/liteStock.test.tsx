@@ -11,6 +11,7 @@ import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit/math/sumBy';
+import { knownShopId } from '@/core/account/session';
 import { goPage } from '@/core/navigation/navigation';
 import { getShopType } from '@/erp/common/api';
 import { submitAuthenticationData } from '@/features/identify/api';
@@ -36,6 +37,10 @@ async function addPhotos() {
 async function fillNewBag() {
   await renderScreen('PutInGoods', undefined, seller);
   await press('箱包');
+  await fillBag();
+}
+
+async function fillBag() {
   await addPhotos();
   await press('我知道了');
   await press(/^成色/);
@@ -66,6 +71,21 @@ test('a photographed bag is recognised, booked in and listed with an authenticat
     is_sync_trade: 1,
   });
   expect(listingOf(currentWorld(), booked).service).toBe(1);
+});
+
+test('who has no shop yet is led to the bail of a shop, and has the shop with the first goods', async () => {
+  await renderScreen('PutInGoods', { category: { id: 1, name: '箱包' } }, { as: 'student' });
+  await fillBag();
+  next(publishGoodsv3, { code: bailLacking, message: '保证金不足' });
+  await press('入库并上架');
+  await press('确认上架');
+  await press('去缴纳');
+  expect(await screen.findByRole('tab', { name: '店铺保证金', selected: true })).toBeOnTheScreen();
+  await press('返回');
+  await press('仅入库');
+  await waitFor(() => expect(shownScreen()?.name).toBe('GoodsOk'));
+  const shopId = currentWorld().goods.find(({ id }) => id === 50_001)?.shop_id;
+  await waitFor(async () => expect(await knownShopId()).toBe(shopId));
 });
 
 test('a new item with photos is left only after a question', async () => {

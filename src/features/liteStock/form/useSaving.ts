@@ -1,3 +1,4 @@
+import { currentShopId } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -29,6 +30,8 @@ export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
       form: fields,
       successToast: '保存成功',
       onDone: (data) => {
+        // The first goods have brought a shop, which this phone takes note of.
+        currentShopId();
         onSaved();
         swapPage(page, 'GoodsOk', { stock_code: data?.stock_code ?? stock_code });
       },
