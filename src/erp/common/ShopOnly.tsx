@@ -10,11 +10,19 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 
+interface ShopOnlyProps {
+  title: string;
+  /** For a screen without such a title, which would flash otherwise: stands there until the shop is known. */
+  waiting?: ReactNode;
+  children: ReactNode;
+}
+
 /** A screen that is about the own shop. Who has none yet is led to the first goods in its place, which bring one. */
-export function ShopOnly({ title, children }: { title: string; children: ReactNode }) {
+export function ShopOnly({ title, waiting, children }: ShopOnlyProps) {
   const page = usePage();
   const shop = useRecord({ ask: askShopId });
   if (shop.hasLoaded) return children;
+  if (shop.loading && waiting) return waiting;
 
   const noShop = (
     <View>

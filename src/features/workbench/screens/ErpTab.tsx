@@ -30,7 +30,7 @@ const icons: Record<string, IconName | undefined> = {
 /** The workbench of a shop: four tabs around the scanner. */
 export default function ErpTab() {
   return (
-    <ShopOnly title="工作台">
+    <ShopOnly title="工作台" waiting={<Load />}>
       <Tabs />
     </ShopOnly>
   );
