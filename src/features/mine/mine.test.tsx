@@ -162,6 +162,14 @@ describe('the tab', () => {
     await opens(name);
   });
 
+  test("staff who also own a shop without a workbench get to their employer's", async () => {
+    const ownsOne = { code: 0, data: { is_self_shop: true, erp_shop_created: false } };
+    await openMine('staff', () => next(getMineAllInformation, ownsOne, ownsOne));
+    await tap('工作台');
+    // The first tab of the workbench.
+    await opens('工作台');
+  });
+
   test.each([
     [1, '销售开单', '自营店铺不可开单'],
     [2, '商品入库', '租赁店铺不可商品入库'],

@@ -82,7 +82,8 @@ export function tradeEntries({ summary, mayBump, avatar, username }: MineState):
 
 /** The grids under the trade card, by their titles. */
 export function gridsOf({ info, basic, summary, staffInfo, isFranchise }: MineState): Record<string, MineTabEntry[]> {
-  const lacksWorkbench = summary.is_self_shop && !summary.erp_shop_created;
+  // Staff may also own a small shop, but here they work in their employer's.
+  const lacksWorkbench = !staffInfo && summary.is_self_shop && !summary.erp_shop_created;
   const when = (isShown: unknown, entry: MineTabEntry) => (isShown ? [entry] : []);
   return {
     店铺管理: [
