@@ -144,6 +144,8 @@ export function createPager<T, F extends object = object>(
     own.isCutOff = false;
     try {
       const reply = await own.ask?.(params);
+      // Some owners keep a lost answer, and its error, to themselves.
+      own.isCutOff = reply == null;
       if (!isOk(reply) || !reply.data) return undefined;
       const data = reply.data.data ?? [];
       return Array.isArray(data) ? { ...reply.data, data } : undefined;

@@ -2,6 +2,7 @@ import { useEffectEvent, useState } from 'react';
 import { getVajraList, getVajraSwitch, mineInfoAction } from '@/core/api';
 import { dataOf } from '@/core/request/outcome';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { useSignal } from '@/core/useSignal';
 import { useRecord } from '@/ui/page/useRecord';
 import { getIdentityCategory } from '../api';
 import type { IdentifyCategory } from '../types';
@@ -37,6 +38,9 @@ export function useIdentHome(onReady: () => void) {
   const merchant = useRecord({ ask: hasMerchants ? () => getVajraList({ position: 3 }) : undefined, isQuiet })
     .data?.[0];
   useAsyncEffect(open, []);
+  useSignal('lineBack', () => {
+    if (!prices) getData();
+  });
 
   return { categories, prices, getData, history, experts, isMember, summary, merchant };
 }
