@@ -47,13 +47,17 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
   const shopCard = useShopCard(isOwn ? undefined : shop_id);
   const record = useRecord({
     focus: true,
-    ask: () =>
-      together(
-        getShopDetail({ shop_id }),
-        requestShopDetailNew({ shop_id }),
-        requestShopEvaluateList({ shop_id, page: 1, per_page: 2, type: reviewKinds.good }),
-      ),
+    ask: () => together(getShopDetail({ shop_id }), requestShopDetailNew({ shop_id })),
   });
+  const reviews = useRecord({
+    focus: true,
+    isQuiet: true,
+    ask: () => requestShopEvaluateList({ shop_id, page: 1, per_page: 2, type: reviewKinds.good }),
+  });
+  const reload = () => {
+    record.reload();
+    reviews.reload();
+  };
   const viewer = useRecord({
     ask: async () => {
       const [isBoss, userId] = await Promise.all([SessionStore.isBoss(), SessionStore.getUserID()]);
@@ -67,7 +71,7 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
     focus: isOwn ? 'quiet' : 'no',
     askGoods: (query) => getShopGoodsList({ sort: 'new', ...query, shop_id }),
   });
-  const [shop, profile, reviews] = record.data ?? [];
+  const [shop, profile] = record.data ?? [];
 
   const share = useLockFn(async () => {
     if (!(await hasPermisson('other_share'))) return noPermissionToast();
@@ -82,22 +86,26 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
 
   function body(header: ReactElement) {
     if (tab === tabs.goods) {
-      return <MarketList list={goods} header={header} card={() => ({ gate: 'others' })} onRefresh={record.reload} />;
+      return <MarketList list={goods} header={header} card={() => ({ gate: 'others' })} onRefresh={reload} />;
     }
     if (tab === tabs.posts) {
       const isSelf = isOwn && isOwner;
       return (
-        <Review
-          fromPage="myHomePage"
-          isSelf={isSelf}
-          user_id={shop?.user_id}
-          header={header}
-          onRefresh={record.reload}
-        />
+        <Review fromPage="myHomePage" isSelf={isSelf} user_id={shop?.user_id} header={header} onRefresh={reload} />
       );
     }
     return (
-      <ScrollView refreshControl={<PullDown refreshing={record.pulling} onRefresh={record.pull} />}>
+      <ScrollView
+        refreshControl={
+          <PullDown
+            refreshing={record.pulling}
+            onRefresh={() => {
+              record.pull();
+              reviews.reload();
+            }}
+          />
+        }
+      >
         {header}
         {profile ? (
           <View style={styles.contact}>
@@ -126,7 +134,7 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
                 <ShopHead
                   shop={detail}
                   profile={profile}
-                  reviews={reviews}
+                  reviews={reviews.data}
                   isOwn={isOwn}
                   canEdit={isOwn && isOwner}
                   // Above the posts and the contact, the slides would push what was tapped out of sight.
@@ -157,7 +165,7 @@ export function ShopHome({ shopId: shop_id, isOwn, hideBack }: ShopHomeProps) {
               avatar={detail.avatar}
               shopName={detail.name}
               onClose={() => setIsReviewing(false)}
-              onSubmit={record.reload}
+              onSubmit={reload}
             />
           </>
         )}

@@ -1,9 +1,12 @@
+import { next } from '@platform/answer';
 import { posts } from '@platform/community/records';
 import { currentWorld } from '@platform/server';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { press } from '@test/user';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { emit } from '@/core/emitter';
 import { publishPost } from '@/features/community/api';
+import { requestShopEvaluateList } from '@/features/shopSettings/api';
 import type { ShopDetailParams } from '../types';
 
 test.each<[ShopDetailParams, string]>([
@@ -13,6 +16,16 @@ test.each<[ShopDetailParams, string]>([
 ])('%j leads to %s', async (params, name) => {
   await renderScreen('ShopDetailPage', params);
   expect(await screen.findByRole('header', { name })).toBeOnTheScreen();
+});
+
+test('a shop is there without its reviews, which come when the line is back', async () => {
+  next(requestShopEvaluateList, 'unreachable');
+  await renderScreen('ShopDetailPage', { shopId: 101 });
+  await screen.findByRole('header', { name: '云栖中古' });
+  const praise = /觉得TA靠谱|条好评/;
+  expect(screen.queryByText(praise)).toBeNull();
+  await act(async () => emit('lineBack'));
+  expect(await screen.findByText(praise)).toBeOnTheScreen();
 });
 
 test('of a user without a shop there are the posts', async () => {
