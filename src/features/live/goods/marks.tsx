@@ -67,7 +67,16 @@ export const goodsRow = StyleSheet.create({
   row: { flexDirection: 'row', gap: scaleSizeW(20) },
   texts: { flex: 1, gap: scaleSizeW(10) },
   title: { ...textStyles.value, fontWeight: '600' },
-  foot: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
+  /** What stands on the right goes below a price that is too long for both. */
+  foot: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'flex-end',
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+    rowGap: scaleSizeW(10),
+  },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: scaleSizeW(12) },
 });
 

@@ -138,7 +138,7 @@ export function LivePusherGoodsManageView({
         <View style={goodsRow.foot}>
           <Price fen={row.price} sign="￥" />
           {!row.saled && (
-            <View style={styles.pair}>
+            <View style={[styles.pair, styles.atRight]}>
               {actions.isBargain && (
                 <MainButton
                   isSmall
@@ -238,6 +238,7 @@ const styles = StyleSheet.create({
   playing: { backgroundColor: colors.dangerSoft },
   wide: { width: '100%', height: scaleSizeW(260) },
   pair: { flexDirection: 'row', gap: scaleSizeW(12) },
+  atRight: { marginLeft: 'auto' },
   half: { flex: 1, minWidth: 0, paddingHorizontal: 0 },
   narrow: { minWidth: scaleSizeW(104), paddingHorizontal: scaleSizeW(16) },
   buy: { backgroundColor: colors.price },

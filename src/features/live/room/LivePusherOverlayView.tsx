@@ -111,7 +111,7 @@ const CurrentGoods = ({
         {goods.title}
       </Text>
     </Touch>
-    <Price fen={goods.price} size={30} />
+    <Price fen={goods.price} size={(goods.price ?? 0) < 100_000_000 ? 30 : 24} />
     {canBuy && (
       <MainButton
         isSmall
