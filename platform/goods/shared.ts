@@ -46,6 +46,8 @@ export function drawGoodsPoster(world: World, code: string) {
 export async function drawPosterOf(world: World, goods: Goods, address: string, price: string) {
   const shop = world.shops.find(({ id }) => id === goods.shop_id);
   const { size, path: cells } = codeCells(address);
+  // Twelve characters fit beside the code.
+  const shopName = (shop?.shop_name ?? '').replace(/^(.{11}).{2,}$/u, '$1…');
   const lines = (goods.goods_title.match(/.{1,17}/gu) ?? []).slice(0, 2);
   return svg(
     [
@@ -53,7 +55,7 @@ export async function drawPosterOf(world: World, goods: Goods, address: string, 
       `<image href="${await inline(goods.front_pic.split(',')[0] ?? '')}" width="658" height="658" preserveAspectRatio="xMidYMid slice"/>`,
       ...lines.map((line, index) => words(escaped(line), 40, 730 + index * 48, 33, '#111a34', 1, 'font-weight="bold"')),
       words(price, 40, 890, 52, '#ff4a50', 1, 'font-weight="bold"'),
-      words(escaped(shop?.shop_name ?? ''), 40, 974, 30, '#111a34', 1, ''),
+      words(escaped(shopName), 40, 974, 30, '#111a34', 1, ''),
       words('扫码查看商品', 40, 1020, 25, '#858b9c', 1, ''),
       `<g transform="translate(428 836) scale(${190 / size})">${cells}</g>`,
     ].join(''),
