@@ -26,7 +26,7 @@ export function ShopOnly({ title, waiting, children }: ShopOnlyProps) {
 
   const noShop = (
     <View>
-      <EmptyUi3 url="store" msg={'您还没有店铺\n入库第一件商品，即可开店'} />
+      <EmptyUi3 url="store" msg={'您还没有店铺\n请先入库第一件商品'} />
       <MainButton title="商品入库" style={styles.button} onPress={() => replacePage(page, 'PutInGoods')} />
     </View>
   );
