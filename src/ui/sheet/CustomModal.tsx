@@ -80,7 +80,14 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: scaleSizeW(24),
     borderTopRightRadius: scaleSizeW(24),
   },
-  title: { ...textStyles.title, marginTop: scaleSizeW(32), lineHeight: scaleSizeW(40), textAlign: 'center' },
+  // As wide as the cross leaves free.
+  title: {
+    ...textStyles.title,
+    marginTop: scaleSizeW(32),
+    marginHorizontal: scaleSizeW(100),
+    lineHeight: scaleSizeW(40),
+    textAlign: 'center',
+  },
   close: { position: 'absolute', top: 0, right: 0, padding: scaleSizeW(28) },
   icon: { width: scaleSizeW(44), height: scaleSizeW(44) },
 });

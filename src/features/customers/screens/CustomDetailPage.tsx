@@ -112,7 +112,7 @@ const Person = ({ data, onEdit }: { data: CustomerDetail; onEdit: () => unknown 
           <Text numberOfLines={2} style={styles.name}>
             {data.name}
           </Text>
-          <Text style={textStyles.caption}>{ErpUtil.getGender(data.gender)}</Text>
+          <Text style={styles.gender}>{ErpUtil.getGender(data.gender)}</Text>
           <Tag text={data.type === 0 ? '未知' : customerTypes[data.type]} />
         </View>
         {Boolean(data.phone) && <Text style={textStyles.label}>{phoneHide(data.phone)}</Text>}
@@ -157,6 +157,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
   texts: { flex: 1, gap: scaleSizeW(8) },
   name: { ...textStyles.title, flexShrink: 1 },
+  gender: { ...textStyles.caption, flexShrink: 0 },
   account: {
     paddingVertical: scaleSizeW(8),
     paddingHorizontal: scaleSizeW(24),
