@@ -4,11 +4,13 @@ import { hasDoubts } from '../doubts';
 import { useSignal } from '../useSignal';
 import { useComeBack } from './useComeBack';
 
+const mostRetries = 3;
+
 /**
  * Calls `renew` when the screen may show less than the server holds. That is so after a sending without an answer: then
  * it is called at once, or on the next return to the screen, and on each further one while the server may still be at
- * work. With `always`, every return counts. What `hasFailed` to load is tried again on a return, and once by itself when
- * the server can be reached again.
+ * work. With `always`, every return counts. What `hasFailed` to load is tried again on a return, and by itself when the
+ * server can be reached again.
  */
 export function useRenewal(renew: (isBack: boolean) => unknown, { always = false, hasFailed = false } = {}) {
   const navigation = useContext(NavigationContext);
@@ -19,13 +21,14 @@ export function useRenewal(renew: (isBack: boolean) => unknown, { always = false
   };
   useSignal('outcomeUnknown', renewInFront);
 
-  const hasRetried = useRef(false);
+  // A phone says that it has a network before it can use it; and what never comes must not be asked for without end.
+  const retries = useRef(0);
   useEffect(() => {
-    if (!hasFailed) hasRetried.current = false;
+    if (!hasFailed) retries.current = 0;
   }, [hasFailed]);
   useSignal('lineBack', () => {
-    if (!hasFailed || hasRetried.current) return;
-    hasRetried.current = true;
+    if (!hasFailed || retries.current === mostRetries) return;
+    retries.current += 1;
     renewInFront();
   });
 
