@@ -234,6 +234,6 @@ test('a newcomer opens a shop and sells a bag to a peer; stock, orders, figures 
   await seller.follow('全部提现', '提现');
   await seller.typeCode('获取验证码', sellerPhone, undefined, '提现');
   await seller.open('确认提现');
-  await seller.reads('¥ 0 ¥ 0 待结算金额 ¥ 8712 提现中');
+  await seller.reads('¥ 0 ¥ 0 待结算金额 ¥ 8,712 提现中');
   assert.deepEqual(books(), { ...paid, held: 0, earned: 0 });
 });
