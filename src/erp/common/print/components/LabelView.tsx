@@ -1,12 +1,13 @@
 import JsBarcode from 'jsbarcode';
 import { StyleSheet, Text, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
+import { scaleSizeW } from '@/core/screen';
 import type { Label, LabelElement } from '@/host/printer';
 import { QrCode } from '@/ui/image/QrCode';
 import { colors } from '@/ui/theme';
 
-/** Points for a dot of the printer: 8 dots are a millimetre, and 160 points an inch. */
-const dot = 160 / 25.4 / 8;
+/** Points for a dot of the printer: 8 dots are a millimetre, and 160 points an inch. A card of a small phone has less. */
+const dot = Math.min(160 / 25.4 / 8, scaleSizeW(606) / 400);
 
 /** The print begins this far from the edge of the paper, in dots. */
 const margin = 12;
@@ -36,8 +37,9 @@ function Element({ element }: { element: LabelElement }) {
   if (element.type === '2') return <Barcode {...element} />;
   const height = fontHeights[element.font] ?? 24;
   const lineHeight = (height + element.lineSpacing) * dot;
-  // Only whole lines are printed.
-  const maxHeight = lineHeight * Math.floor((element.maxHeight + element.lineSpacing) / (height + element.lineSpacing));
+  // Only whole lines are printed, and the last one with the tails of its letters.
+  const lines = Math.floor((element.maxHeight + element.lineSpacing) / (height + element.lineSpacing));
+  const maxHeight = lineHeight * lines + 2 * dot;
   return (
     <View style={[styles.box, { width: element.maxWidth * dot, maxHeight }]}>
       <Text allowFontScaling={false} style={[styles.text, { fontSize: height * dot, lineHeight }]}>
@@ -47,7 +49,7 @@ function Element({ element }: { element: LabelElement }) {
   );
 }
 
-/** A label as it comes out of the printer, in its real size. */
+/** A label as it comes out of the printer, in its real size where the phone has room for that. */
 export const LabelView = ({ elements, page }: Label) => (
   <View style={[styles.paper, { width: page.width * dot, height: page.height * dot }]}>
     {elements.map((element, index) => (
