@@ -185,10 +185,14 @@ test.each([
   await waitFor(() => expect(screen.getByRole('tab', { name: tab })).toBeSelected());
 });
 
-test("who has no shop is led to open one before paying a shop's bail", async () => {
-  await renderScreen('MyBail', undefined, { as: 'buyer' });
-  for (const text of ['店铺保证金', '缴纳']) await tap(text);
-  await waitFor(() => expect(shownScreen()?.name).toBe('SettleIn'));
+test.each([
+  ['student', 'to open one', '商家入驻'],
+  ['buyer', 'to be verified first', '同行认证'],
+] as const)("who has no shop, as the %s, is led %s when paying a shop's bail", async (as, _, shown) => {
+  await renderScreen('MyBail', { channel: 1 }, { as });
+  await tap('缴纳');
+  await screen.findByText(shown);
+  expect(shownScreen()?.name).toBe(as === 'student' ? 'SettleIn' : 'MyBail');
 });
 
 test.each([

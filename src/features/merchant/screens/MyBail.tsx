@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { currentShopId, knownShopId } from '@/core/account/session';
 import { phoneHide } from '@/core/format/input';
 import { fenToYuan, formatPrice, typedFen } from '@/core/format/price';
-import { ownerOnly } from '@/core/gates/account';
+import { ownerOnly, verifyGate } from '@/core/gates';
 import { openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -71,6 +71,8 @@ const tabs: { id: BailChannel; title: string }[] = [
   { id: bailChannels.shop, title: '店铺保证金' },
   { id: bailChannels.buyer, title: '买家保证金' },
 ];
+
+const whyVerify = '完成学员认证或同行认证后，即可开通店铺并缴纳店铺保证金';
 
 /** The shop's bail and the buyer's, each under its tab; who has no shop begins with the latter. */
 export default function MyBail({ route }: ScreenProps<'MyBail'>) {
@@ -140,8 +142,11 @@ function Bail({ channel }: { channel: BailChannel }) {
 
   async function payMore() {
     if (!(await ownerOnly(staffCantPay))) return;
-    // Settling in opens the shop and binds the account that the bail goes back to.
-    if (!isBuyers && !(await currentShopId())) return openPage(page, 'SettleIn');
+    if (!isBuyers && !(await currentShopId())) {
+      // Settling in opens the shop and binds the account that the bail goes back to. Only verified users may sell.
+      if (await verifyGate(page, { ask: 'dialog', message: whyVerify })) openPage(page, 'SettleIn');
+      return;
+    }
     if (!isBuyers) return openPage(page, 'Recharge', { type: 'other' });
     const hasPaidBefore = bond > 0 || pager.rows.length > 0;
     openPage(page, hasPaidBefore ? 'Recharge' : 'FirstRecharge');
