@@ -1,6 +1,7 @@
 import { SessionStore } from '@/core/account/session';
 import { AppConfig } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
+import { noteEnd } from '@/core/request/line';
 import { withoutNulls } from '@/core/request/nulls';
 import { standIn } from '@/host/hostModule';
 import { dispatch, getState } from '@/store/store';
@@ -34,9 +35,11 @@ async function askNews(ended: AbortSignal, after?: number) {
       headers: { Authorization: `Bearer ${token}` },
       signal: request.signal,
     });
+    noteEnd(response.ok ? undefined : response);
     const news = response.ok ? withoutNulls((await response.json()) as ChatNews) : undefined;
     return Array.isArray(news?.messages) ? { ...news, messages: news.messages.map(received) } : undefined;
   } catch {
+    if (!ended.aborted) noteEnd({});
     return undefined;
   } finally {
     clearTimeout(timer);
