@@ -15,21 +15,24 @@ const mostRetries = 3;
 export function useRenewal(renew: (isBack: boolean) => unknown, { always = false, hasFailed = false } = {}) {
   const navigation = useContext(NavigationContext);
   const isOld = useRef(false);
-  const renewInFront = () => {
+  const renewInFront = async () => {
     if (navigation?.isFocused() === false) isOld.current = true;
-    else renew(false);
+    else await renew(false);
   };
   useSignal('outcomeUnknown', renewInFront);
 
   // A phone says that it has a network before it can use it; and what never comes must not be asked for without end.
   const retries = useRef(0);
+  const isRetrying = useRef(false);
   useEffect(() => {
     if (!hasFailed) retries.current = 0;
   }, [hasFailed]);
-  useSignal('lineBack', () => {
-    if (!hasFailed || retries.current === mostRetries) return;
+  useSignal('lineBack', async () => {
+    if (!hasFailed || isRetrying.current || retries.current === mostRetries) return;
     retries.current += 1;
-    renewInFront();
+    isRetrying.current = true;
+    await renewInFront();
+    isRetrying.current = false;
   });
 
   useComeBack(() => {

@@ -65,6 +65,16 @@ test('a record that got no answer comes by itself once the line is back, a refus
   expect(await screen.findByText('甲')).toBeOnTheScreen();
 });
 
+test('news of the line doubles no request that is on its way', async () => {
+  const ask = jest.fn(detail).mockRejectedValueOnce(new Error('No network'));
+  await render(<Page ask={() => ask()} />);
+  await screen.findByText(/检查网络/);
+  for (const _ of ['the phone has a network', 'the first answer has come']) await act(async () => emit('lineBack'));
+  await reply(0, { name: '甲' });
+  expect(screen.getByText('甲')).toBeOnTheScreen();
+  expect(ask).toHaveBeenCalledTimes(2);
+});
+
 test.each([[null], [{}], [[]]])('an answer of %j is no record, unless a blank one stands in', async (data) => {
   const onLoaded = jest.fn();
   await render(<Page onLoaded={onLoaded} />);

@@ -176,9 +176,9 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
   const hasFailed = state.failure?.text === '' && !(options.onLoaded && state.hasLoaded);
   useRenewal(
     (isBack) => {
-      if (isBack && options.focus) actions.reload();
+      if (isBack && options.focus) return actions.reload();
       // A form has taken the record into its fields, where the user may have typed since: it isn't loaded again.
-      else if (!options.onLoaded || hasFailed) renew();
+      return !options.onLoaded || hasFailed ? renew() : undefined;
     },
     { always: options.focus, hasFailed },
   );
