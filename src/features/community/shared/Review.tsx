@@ -107,6 +107,7 @@ export function Review({ ref, header, onRefresh, onScroll, ...source }: ReviewPr
 const halfSeen = { itemVisiblePercentThreshold: 50 };
 
 const styles = StyleSheet.create({
-  rows: { paddingBottom: scaleSizeW(48) },
+  // The last post can be scrolled clear of a zone's service button.
+  rows: { paddingBottom: scaleSizeW(110) },
   publish: { alignSelf: 'center' },
 });

@@ -131,7 +131,8 @@ function CourseCard({
 }
 
 const styles = StyleSheet.create({
-  list: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
+  // The last card can be scrolled clear of the service's button.
+  list: { gap: scaleSizeW(24), padding: scaleSizeW(24), paddingBottom: scaleSizeW(160) },
   service: {
     position: 'absolute',
     right: scaleSizeW(32),
