@@ -1,10 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useRef } from 'react';
+import { useContext, useRef } from 'react';
 import { hasDoubts } from '../doubts';
 import { useSignal } from '../useSignal';
 import { useComeBack } from './useComeBack';
-
-const mostRetries = 3;
+import { useRetries } from './useRetries';
 
 /**
  * Calls `renew` when the screen may show less than the server holds. That is so after a sending without an answer: then
@@ -15,26 +14,11 @@ const mostRetries = 3;
 export function useRenewal(renew: (isBack: boolean) => unknown, { always = false, hasFailed = false } = {}) {
   const navigation = useContext(NavigationContext);
   const isOld = useRef(false);
-  const renewInFront = async () => {
+  useSignal('outcomeUnknown', () => {
     if (navigation?.isFocused() === false) isOld.current = true;
-    else await renew(false);
-  };
-  useSignal('outcomeUnknown', renewInFront);
-
-  // A phone says that it has a network before it can use it; and what never comes must not be asked for without end.
-  const retries = useRef(0);
-  const isRetrying = useRef(false);
-  useEffect(() => {
-    if (!hasFailed) retries.current = 0;
-  }, [hasFailed]);
-  useSignal('lineBack', async () => {
-    if (!hasFailed || isRetrying.current || retries.current === mostRetries) return;
-    retries.current += 1;
-    isRetrying.current = true;
-    await renewInFront();
-    isRetrying.current = false;
+    else renew(false);
   });
-
+  useRetries(() => renew(false), hasFailed);
   useComeBack(() => {
     if (always || hasFailed || isOld.current || hasDoubts()) renew(true);
     isOld.current = false;
