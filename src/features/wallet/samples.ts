@@ -16,5 +16,11 @@ export const samples: Samples = {
         return { orderNo: order_no, files: transfer?.payment_doc, failureReason: '转账金额与订单金额不符' };
       },
     },
+    refused: {
+      params({ world }) {
+        const { order_no, transfer } = sampleOrder(world, 'inReview');
+        return { orderNo: order_no, files: transfer?.payment_doc, failureReason: '凭证模糊', cantEdit: true };
+      },
+    },
   },
 };

@@ -186,3 +186,12 @@ test('proofs of a transfer are handed in in their order, and the order opens', a
   await waitFor(() => expect(shownScreen()?.name).toBe('OrderDetailInsidePage'));
   expect(sampleOrder(currentWorld(), 'inReview').transfer?.payment_doc).toBe('http://a/1,http://a/3');
 });
+
+test('the refused proof of a closed order asks for no further money', async () => {
+  const order = sampleOrder(currentWorld(), 'inReview');
+  const refused = { cantEdit: true, files: 'http://a/1', failureReason: '凭证模糊' };
+  await renderScreen('CompanyPayView', { orderNo: order.order_no, ...refused });
+  await screen.findByText('审核未通过：凭证模糊');
+  expect(screen.getByRole('button', { name: '查看凭证1' })).toBeOnTheScreen();
+  expect([screen.queryByText('转账金额'), screen.queryByText('收款账户')]).toEqual([null, null]);
+});

@@ -36,12 +36,10 @@ const accountLines = [
   ['开户银行', 'bank_deposit'],
 ] as const;
 
-/** Where to transfer the money of a trade order, and the photos that prove the transfer. */
+/** Where to transfer the money of a trade order, and the photos that prove it; `cantEdit` shows only the proof. */
 export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>) {
   const { orderNo: order_no = '', files, cantEdit, failureReason, shouldNotGoBack } = route.params ?? {};
   const page = usePage();
-  const account = useRecord({ ask: () => getTradeConfig() });
-  const order = useRecord({ ask: order_no ? () => orderDetailInside({ order_no }) : undefined });
   const [shown, setShown] = useState<number>();
   const handedIn = commaList(files);
   const photos = usePictures({
@@ -68,24 +66,7 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
     <PageFrame title="对公转账" goBack={goBack}>
       {Boolean(failureReason) && <WarningBar text={`审核未通过：${failureReason}`} />}
       <ScrollView contentContainerStyle={styles.content}>
-        <View style={[styles.card, styles.sum]}>
-          <Text style={textStyles.caption}>转账金额</Text>
-          <RecordView isSmall record={order} empty={<Text style={textStyles.title}>--</Text>}>
-            {(data) => <Price fen={data.final_amount_sum} size={64} />}
-          </RecordView>
-        </View>
-        <View style={styles.card}>
-          <SectionTitle title="收款账户" note="请按订单金额一次性转入" />
-          <RecordView isSmall record={account}>
-            {(config) =>
-              accountLines.map(([label, name]) => {
-                const value = String(config[name]?.config_value ?? '');
-                const copy = () => copyText(value, '复制成功');
-                return <FactRow key={name} label={label} value={value} icon="copy" onPress={copy} />;
-              })
-            }
-          </RecordView>
-        </View>
+        {!cantEdit && <TransferTarget order_no={order_no} />}
         <View style={styles.card}>
           <SectionTitle title="转账凭证" note={`${photos.urls.length}/9`} />
           <View style={styles.grid}>
@@ -124,6 +105,33 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
       {photos.overlay}
       {photos.busy && <Load />}
     </PageFrame>
+  );
+}
+
+function TransferTarget({ order_no }: { order_no: string }) {
+  const account = useRecord({ ask: () => getTradeConfig() });
+  const order = useRecord({ ask: order_no ? () => orderDetailInside({ order_no }) : undefined });
+  return (
+    <>
+      <View style={[styles.card, styles.sum]}>
+        <Text style={textStyles.caption}>转账金额</Text>
+        <RecordView isSmall record={order} empty={<Text style={textStyles.title}>--</Text>}>
+          {(data) => <Price fen={data.final_amount_sum} size={64} />}
+        </RecordView>
+      </View>
+      <View style={styles.card}>
+        <SectionTitle title="收款账户" note="请按订单金额一次性转入" />
+        <RecordView isSmall record={account}>
+          {(config) =>
+            accountLines.map(([label, name]) => {
+              const value = String(config[name]?.config_value ?? '');
+              const copy = () => copyText(value, '复制成功');
+              return <FactRow key={name} label={label} value={value} icon="copy" onPress={copy} />;
+            })
+          }
+        </RecordView>
+      </View>
+    </>
   );
 }
 
