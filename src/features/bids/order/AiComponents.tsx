@@ -21,7 +21,7 @@ interface AiComponentsProps {
   onSearch?: () => void;
 }
 
-/** What shops pay for the recognised style in each grade, and its latest deals. */
+/** What shops pay for the recognised style in each grade, and what it is offered for. */
 export function AiComponents({ style, degree, onSearch }: AiComponentsProps) {
   const id = style?.id;
   const [tapped, setTapped] = useState<number>();
@@ -41,7 +41,7 @@ export function AiComponents({ style, degree, onSearch }: AiComponentsProps) {
       <SectionTitle title="AI 参考价" more="相似款式" onMore={onSearch} />
       {id ? (
         <RecordView isSmall record={summary}>
-          {([deals, { recycle_price_each_degree: prices } = {}]) => (
+          {([offers, { recycle_price_each_degree: prices } = {}]) => (
             <>
               <Text style={textStyles.value}>{style.title}</Text>
               <View style={chipRow}>
@@ -68,11 +68,12 @@ export function AiComponents({ style, degree, onSearch }: AiComponentsProps) {
                   <Text style={textStyles.caption}>暂无</Text>
                 )}
               </View>
-              {deals.data?.slice(0, 5).map((deal, index) => (
+              {Boolean(offers.data?.length) && <Text style={textStyles.label}>共享仓报价</Text>}
+              {offers.data?.slice(0, 5).map((offer, index) => (
                 <FactRow
                   key={index}
-                  label={`${deal.entry_time?.slice(0, 10) ?? ''} 成交 · ${getLevel(deal.degree)}`}
-                  value={<Price kind="plain" size={28} fen={deal.price} />}
+                  label={`${offer.entry_time?.slice(0, 10) ?? ''} · ${getLevel(offer.degree)}`}
+                  value={<Price kind="plain" size={28} fen={offer.price} />}
                 />
               ))}
             </>

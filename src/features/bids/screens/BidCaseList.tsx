@@ -64,7 +64,7 @@ export default function BidCaseList() {
   const header = (
     <>
       <View style={layout.card}>
-        <SectionTitle title="选择品类，发起竞价" note="多家商家出价，价高者得" />
+        <SectionTitle title="选择品类，发起竞价" note="结束后可联系前三名商家" />
         <RecordView isSmall record={categories}>
           {(list) => (
             <View style={layout.grid}>

@@ -107,15 +107,15 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
   const openTable = (which: 'color' | 'size') => (mainPhoto ? setSheet(which) : ToastBox.show('请先上传主图'));
   const closeSheet = (which: typeof sheet) => () => setSheet((open) => (open === which ? undefined : open));
 
+  const missingDetail = [
+    hasYear && !year && '请选择年份刻印',
+    hasTables && !chooseColor && '请选择颜色',
+    hasTables && !chooseSize && '请选择尺寸',
+    !remark.trim() && '请输入附加说明',
+  ].find(Boolean);
+
   function submitAction() {
-    const missing = [
-      lacksPhotos(slots) && '请完善商品图片',
-      !degree && '请选择成色',
-      hasYear && !year && '请选择年份刻印',
-      hasTables && !chooseColor && '请选择颜色',
-      hasTables && !chooseSize && '请选择尺寸',
-      !remark.trim() && '请输入附加说明',
-    ].find(Boolean);
+    const missing = [lacksPhotos(slots) && '请完善商品图片', !degree && '请选择成色', missingDetail].find(Boolean);
     if (missing) return ToastBox.show(missing);
     reportSubmit();
     return send({
@@ -143,7 +143,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
     });
   }
 
-  const steps = 1 + [!lacksPhotos(slots), degree, brand_id, remark.trim()].filter(Boolean).length;
+  const steps = 1 + [!lacksPhotos(slots), degree, brand_id, !missingDetail].filter(Boolean).length;
 
   return (
     <PageFrame isForm title="提交估价信息" goBack={goBackAction}>

@@ -70,7 +70,7 @@ function Letter({ order }: { order: PriceEstimateOrder }) {
             <FactRow label="成色" value={spacedGrade(item.degree)} />
             {Boolean(item.accessories) && <FactRow label="配件" value={item.accessories} />}
             <FactRow label="订单编号" value={order.order_number} />
-            <FactRow label="估价日期" value={order.created_at?.slice(0, 10)} />
+            <FactRow label="下单时间" value={order.created_at?.slice(0, 10)} />
           </View>
           {isRefused && (
             <Text numberOfLines={2} style={textStyles.label}>
