@@ -9,6 +9,7 @@ import { resetHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { dropQuestions } from '@/host/question';
 import { connect, leaveRequests } from './connection';
+import { playNetwork } from './network';
 import { endTimersWithFile } from './timers';
 
 jest.mock('@react-native-async-storage/async-storage', () =>
@@ -29,10 +30,7 @@ jest.mock('@/ui/chart/ChartPage');
 jest.mock('@/features/courses/notes/EditorPage');
 jest.mock('@/ui/image/ZoomViewer');
 jest.mock('@/ui/camera/Lens');
-jest.mock('expo-network', () => ({
-  ...jest.requireActual('expo-network'),
-  addNetworkStateListener: () => ({ remove: () => undefined }),
-}));
+jest.mock('expo-network', () => jest.requireActual('./network').networkModule);
 
 // The preset's modal never says that it has come up.
 jest.mock('react-native/Libraries/Modal/Modal', () => {
@@ -54,6 +52,7 @@ endTimersWithFile();
 
 beforeEach(() => {
   playSystem(Platform.OS === 'ios' ? 'ios' : 'android');
+  playNetwork('WIFI');
   resetPlatform();
   holdClock();
   resetHost();

@@ -1,7 +1,9 @@
+import { next } from '@platform/answer';
+import { playNetwork } from '@test/network';
 import { renderScreen, shownScreen } from '@test/render';
-import { leaveBeforeAnswer } from '@test/requests';
+import { leaveBeforeAnswer, watchRequests } from '@test/requests';
 import { press } from '@test/user';
-import { act, screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { endSession } from '@/core/account/account';
 import { getMyShopDetail } from '@/core/api';
@@ -9,6 +11,7 @@ import { emit } from '@/core/emitter';
 import { lazy } from '@/core/navigation/lazy';
 import { frontPage, goPage, openPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
+import { getMyAddressList } from '@/features/address/api';
 import { dispatch } from '@/store/store';
 import { askUser } from '@/ui/dialog/askUser';
 import { screens } from './routes';
@@ -65,6 +68,17 @@ test('an answer opens nothing over a user who has left, but the button of a late
   await act(() => askUser({ content: '前往关于？', handleConfirm: () => openPage(settings, 'AboutPage') }));
   await press('确定');
   expect(shownScreen()?.name).toBe('AboutPage');
+});
+
+test('what got no answer is asked for again each time the network returns, and not when it only gets better', async () => {
+  const asked = watchRequests();
+  next(getMyAddressList, ...Array<'unreachable'>(3).fill('unreachable'));
+  await renderScreen('AddressListView');
+  await screen.findByText(/检查网络/);
+  for (const network of ['NONE', 'WIFI', 'WIFI', 'CELLULAR'] as const) await act(async () => playNetwork(network));
+  await waitFor(() => expect(asked(getMyAddressList)).toHaveLength(3));
+  for (const network of ['NONE', 'WIFI'] as const) await act(async () => playNetwork(network));
+  expect(await screen.findByText('沈若琳')).toBeOnTheScreen();
 });
 
 test('a screen that a lost connection keeps away can be loaded again, and the rest of the app stays', async () => {

@@ -1,4 +1,3 @@
-import { addNetworkStateListener } from 'expo-network';
 import { StatusBar } from 'expo-status-bar';
 import { memo, startTransition, useEffect, useState, useSyncExternalStore } from 'react';
 import { Dimensions, StyleSheet, Text } from 'react-native';
@@ -6,9 +5,10 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { colors } from '@/ui/theme';
 import '@/core/request/request';
 import { endSession } from '@/core/account/account';
-import { emit, on } from '@/core/emitter';
+import { on } from '@/core/emitter';
 import { aboveAll } from '@/core/navigation/navigation';
 import { navigationRef } from '@/core/navigation/navigationRef';
+import { watchLine } from '@/core/request/line';
 import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
 import { countCommunityMessages } from '@/features/chat/shared/unread';
@@ -61,10 +61,7 @@ export function App({ opened }: { opened?: Opened }) {
   const isLoading = useSyncExternalStore(subscribeSpinner, isSpinning, isSpinning);
 
   useEffect(startMessaging, []);
-  useEffect(() => {
-    const line = addNetworkStateListener(({ isConnected }) => isConnected && emit('lineBack'));
-    return () => line.remove();
-  }, []);
+  useEffect(watchLine, []);
   useEffect(() => (isLogin ? watchChats() : undefined), [isLogin]);
   useEffect(() => {
     if (!isLogin) return;

@@ -1,8 +1,8 @@
 import { next } from '@platform/answer';
 import type { SampleAccount } from '@platform/login';
+import { playNetwork } from '@test/network';
 import { startAs } from '@test/render';
 import { act, renderHook } from '@testing-library/react-native';
-import { getNetworkStateAsync } from 'expo-network';
 import { endSession } from '@/core/account/account';
 import { hasDoubts } from '@/core/doubts';
 import { on } from '@/core/emitter';
@@ -13,18 +13,14 @@ import * as marks from '@/host/marks';
 import type { Question } from './dialog/askUser';
 import { type Sending, useSendOnce } from './useSendOnce';
 
-jest.mock('expo-network', () => ({ getNetworkStateAsync: jest.fn() }));
-
 const ship = post('api/v1/ship');
 const onDone = jest.fn();
-const setConnected = (isConnected: boolean) => jest.mocked(getNetworkStateAsync).mockResolvedValue({ isConnected });
 let dialogs: Question[];
 let stopListening: () => void;
 
 beforeEach(async () => {
   await startAs('owner');
   onDone.mockClear();
-  setConnected(true);
   dialogs = [];
   stopListening = on('showDialog', (dialog) => dialogs.push(dialog));
 });
@@ -38,11 +34,11 @@ async function sender(subject?: string) {
 }
 
 test.each([
-  ['the phone has no network', 'unreachable', false],
-  ['the gateway turns it away', { status: 403 }, true],
-] as const)('nothing is unknown when %s', async (_, fault, isConnected) => {
+  ['the phone has no network', 'unreachable', 'NONE'],
+  ['the gateway turns it away', { status: 403 }, 'WIFI'],
+] as const)('nothing is unknown when %s', async (_, fault, network) => {
   const send = await sender();
-  setConnected(isConnected);
+  playNetwork(network);
   next(ship, fault, { code: 0 });
   await send('SF1');
   await send('SF1');
@@ -54,7 +50,7 @@ test.each([
   ['the request was long under way', 'lost', 20_000],
 ] as const)('a phone that calls itself offline proves nothing when %s', async (_, fault, duration) => {
   const { start } = await sender();
-  setConnected(false);
+  playNetwork('NONE');
   next(ship, fault);
   const end = Date.now() + duration;
   const clock = jest.spyOn(Date, 'now');

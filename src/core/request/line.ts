@@ -1,3 +1,4 @@
+import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network';
 import { emit } from '../emitter';
 
 /** When requests began to get no answer; nothing while they do. */
@@ -16,3 +17,22 @@ export function noteEnd(failure?: { status?: number }) {
     lostSince = undefined;
   }
 }
+
+/** Tells of the phone's network. It is back after it had gone or in place of another one, not whenever it gets better. */
+export function watchNetwork(tell: (network: { isConnected: boolean; isBack: boolean }) => void) {
+  let last: NetworkState | undefined;
+  getNetworkStateAsync().then(
+    (state) => {
+      last ??= state;
+    },
+    () => undefined,
+  );
+  const listener = addNetworkStateListener((state) => {
+    const isOther = last !== undefined && (!last.isConnected || last.type !== state.type);
+    last = state;
+    tell({ isConnected: state.isConnected !== false, isBack: Boolean(state.isConnected) && isOther });
+  });
+  return () => listener.remove();
+}
+
+export const watchLine = () => watchNetwork(({ isBack }) => isBack && emit('lineBack'));

@@ -8,6 +8,7 @@ import { currentWorld } from '@platform/server';
 import { shopById } from '@platform/standing';
 import { moveStock } from '@platform/stock';
 import { sampleOrder } from '@platform/trade/records';
+import { playNetwork } from '@test/network';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
@@ -357,6 +358,10 @@ describe('a host', () => {
     await screen.findByLabelText('聊天内容');
     // Viewers connect again when they hear of the host: at the join, and now that there is a stream.
     await waitFor(() => expect(sent(13)).toMatchObject([{ type: 9 }, { type: 9 }]));
+    // The camera and all players connect anew for another network or one that had gone, not for a better one.
+    for (const network of ['WIFI', 'CELLULAR', 'NONE', 'CELLULAR'] as const)
+      await act(async () => playNetwork(network));
+    await waitFor(() => expect(sent(13)).toHaveLength(4));
   });
 
   test('starts an announced session, which reminds those who asked for it', async () => {

@@ -14,11 +14,6 @@ import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { getState } from '@/store/store';
 
-jest.mock('expo-network', () => ({
-  getNetworkStateAsync: async () => ({ isConnected: true }),
-  addNetworkStateListener: () => ({ remove: () => undefined }),
-}));
-
 const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
 
 beforeEach(async () => {

@@ -10,11 +10,6 @@ import { DeviceEventEmitter } from 'react-native';
 import { handleLogin, reportUserOnline } from '@/core/api';
 import { answerHost } from '@/host/hostModule';
 
-jest.mock('expo-network', () => ({
-  getNetworkStateAsync: async () => ({ isConnected: true }),
-  addNetworkStateListener: () => ({ remove: () => undefined }),
-}));
-
 const phone = '13912345678';
 const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
 const press = async (text: string) => user.press(await screen.findByText(text));

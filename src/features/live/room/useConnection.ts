@@ -1,6 +1,6 @@
-import { addNetworkStateListener } from 'expo-network';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { AppState } from 'react-native';
+import { watchNetwork } from '@/core/request/line';
 import { isANDROID } from '@/core/screen';
 
 /** Whether there is a network and the app is in front; `onBack` runs when either returns. */
@@ -9,16 +9,17 @@ export function useConnection(onBack?: () => void) {
   const [focus, setFocus] = useState(true);
   const comeBack = useEffectEvent(() => onBack?.());
   useEffect(() => {
-    const network = addNetworkStateListener(({ isConnected }) => {
-      setNetConnected(isConnected !== false);
-      if (isConnected) comeBack();
+    const leaveNetwork = watchNetwork(({ isConnected, isBack }) => {
+      setNetConnected(isConnected);
+      if (isBack) comeBack();
     });
     const app = AppState.addEventListener('change', (state) => {
       if (isANDROID()) setFocus(state === 'active');
       if (state === 'active') comeBack();
     });
     return () => {
-      for (const listener of [network, app]) listener.remove();
+      leaveNetwork();
+      app.remove();
     };
   }, []);
   return { netConnected, focus };
