@@ -20,6 +20,7 @@ const help = `Saves a picture of a screen as it looks on a phone.
   --as staff            another sample account, or nobody
   --tap 新增            presses something first, by its text or label; repeatable
   --type 手机号=138     fills a field first, by its placeholder; repeatable, in the order given
+  --text 1.3            with the phone's text so much larger, up to 1.3
   --wait 500            waits some more milliseconds before the picture
   --full                makes the window as high as the screen's content
   --out file.png        in place of look/<screen>.png
@@ -34,6 +35,7 @@ const { values, positionals, tokens } = parseArgs({
     as: { type: 'string' },
     tap: { type: 'string', multiple: true },
     type: { type: 'string', multiple: true },
+    text: { type: 'string' },
     wait: { type: 'string' },
     full: { type: 'boolean' },
     out: { type: 'string' },
@@ -41,6 +43,9 @@ const { values, positionals, tokens } = parseArgs({
     stop: { type: 'boolean' },
   },
 });
+
+/** In a browser the texts that stop growing at 1.3 would go on. */
+const textSize = Math.min(Number(values.text ?? 1), 1.3);
 
 /** What `shell/debugEntry.ts` offers in the page. */
 declare const look: {
@@ -99,7 +104,9 @@ async function openApp(browser: Browser) {
     if (!hasSettled) errors.add('It is still loading.');
   }
 
-  await page.goto(`http://localhost:${port}/?as=nobody`, { timeout: 300_000 });
+  await page.goto(`http://localhost:${port}/?as=nobody&text=${textSize}`, { timeout: 300_000 });
+  // Unlike a zoom, this leaves pictures and gaps as they are, as a phone does.
+  await page.addStyleTag({ content: `html { text-size-adjust: ${textSize * 100}% !important }` });
   if (!(await until(() => page.evaluate(() => 'look' in globalThis)))) {
     throw new Error(["The app doesn't start.", ...errors].join('\n'));
   }

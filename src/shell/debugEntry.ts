@@ -2,6 +2,7 @@ import '@/core/request/request';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { registerRootComponent } from 'expo';
 import { createElement } from 'react';
+import { PixelRatio } from 'react-native';
 import { create } from 'zustand';
 import { screenNamesIn } from '@/core/navigation/registry';
 import { dropSpinner } from '@/core/request/spinner';
@@ -69,6 +70,7 @@ async function open(name: string, params: string, as?: string) {
 async function openFromAddress() {
   const address = new URLSearchParams(location.search);
   const name = address.get('open') ?? '';
+  PixelRatio.getFontScale = () => Number(address.get('text') ?? 1);
   if (!persistor.hasHydrated()) await new Promise((resolve) => persistor.onFinishHydration(resolve));
   await signIn(name, address.get('as') ?? undefined);
   show(name, address.get('with') ?? '{}');

@@ -1,3 +1,4 @@
+import { PixelRatio } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 
 /** The colours of the look, by their role. */
@@ -36,3 +37,11 @@ export const textStyles = {
   label: { color: colors.body, fontSize: scaleSizeW(28) },
   caption: { color: colors.caption, fontSize: scaleSizeW(24) },
 } as const;
+
+const largest = 1.3;
+
+/** For the texts of goods cards, which grow with the phone's text only as far as half a screen holds them. */
+export const cardText = { maxFontSizeMultiplier: largest } as const;
+
+/** The room of such texts, so that cards beside each other stay equally high. */
+export const cardTextHeight = (units: number) => scaleSizeW(units) * Math.min(PixelRatio.getFontScale(), largest);

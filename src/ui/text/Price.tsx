@@ -1,9 +1,9 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { type Amount, fenToYuan, isHiddenPrice, priceText } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { colors } from '../theme';
 
-interface PriceProps {
+interface PriceProps extends Pick<TextProps, 'maxFontSizeMultiplier'> {
   /** As the server sends most amounts. */
   fen?: Amount;
   /** In the place of `fen`. */
@@ -31,14 +31,15 @@ export function Price({
   prefix,
   sign = '¥',
   style,
+  maxFontSizeMultiplier,
 }: PriceProps) {
   const given = fen ?? yuan;
-  const look = [kinds[kind], { fontSize: scaleSizeW(size) }, style];
-  if (isHiddenPrice(given)) return <Text style={look}>{given}</Text>;
-  if (given == null || String(given) === '' || !Number.isFinite(Number(given))) return <Text style={look}>--</Text>;
+  const look = { style: [kinds[kind], { fontSize: scaleSizeW(size) }, style], maxFontSizeMultiplier };
+  if (isHiddenPrice(given)) return <Text {...look}>{given}</Text>;
+  if (given == null || String(given) === '' || !Number.isFinite(Number(given))) return <Text {...look}>--</Text>;
   const amount = fen == null ? Number(yuan) : fenToYuan(Number(fen));
   return (
-    <Text numberOfLines={1} style={look}>
+    <Text numberOfLines={1} {...look}>
       {amount < 0 ? '-' : prefix}
       <Text style={kind !== 'struck' && { fontSize: scaleSizeW(Math.max(20, size * 0.7)) }}>{sign}</Text>
       {format(Math.abs(amount))}

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextProps, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { colors } from '../theme';
 
@@ -13,7 +13,7 @@ const tones = {
 
 export type Tone = keyof typeof tones;
 
-interface TagProps {
+interface TagProps extends Pick<TextProps, 'maxFontSizeMultiplier'> {
   text: number | string | null | undefined;
   /** By meaning, or the two colours that a code table gives. */
   tone?: Tone | { color: string; ground: string };
@@ -21,14 +21,14 @@ interface TagProps {
 }
 
 /** A word on a tinted ground that says a state or a kind; nothing without a text. */
-export function Tag({ text, tone = 'accent', style }: TagProps) {
+export function Tag({ text, tone = 'accent', style, ...limit }: TagProps) {
   if (!text) return null;
   const { color, ground } = typeof tone === 'string' ? tones[tone] : tone;
   return (
     // The outer row keeps the tag as wide as its text, in a column too.
     <View style={[styles.place, style]}>
       <View style={[styles.tag, { backgroundColor: ground }]}>
-        <Text numberOfLines={1} style={[styles.text, { color }]}>
+        <Text {...limit} numberOfLines={1} style={[styles.text, { color }]}>
           {text}
         </Text>
       </View>

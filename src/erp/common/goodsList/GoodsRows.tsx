@@ -11,7 +11,7 @@ import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
-import { colors, textStyles } from '@/ui/theme';
+import { cardText, cardTextHeight, colors, textStyles } from '@/ui/theme';
 import type { ErpGoodsRecord } from '../api';
 import { ErpUtil } from '../codes/ErpUtil';
 import { goodsTypeArr } from '../codes/erpGoodsConstants';
@@ -34,7 +34,7 @@ const shown = (fen: Amount, hidePrice?: boolean) => (hidePrice || isHiddenPrice(
 export function GoodsCard({ warning, ...row }: GoodsRowProps & { warning?: string }) {
   const { goods, hidePrice, canSeeCost } = row;
   const price = (label: string, fen: Amount, kind: 'main' | 'plain' = 'plain') => (
-    <Text numberOfLines={1} style={styles.half}>
+    <Text {...cardText} numberOfLines={1} style={styles.half}>
       {label}
       <Price fen={shown(fen, hidePrice)} size={26} kind={kind} />
     </Text>
@@ -58,7 +58,7 @@ export function GoodsCard({ warning, ...row }: GoodsRowProps & { warning?: strin
         </View>
       </View>
       <View style={[styles.line, styles.last]}>
-        <Text numberOfLines={1} style={styles.fact}>
+        <Text {...cardText} numberOfLines={1} style={styles.fact}>
           {goods.deleted_at
             ? `${goods.deleted_by_name ?? ''} 删除于 ${goods.deleted_at}`
             : `可售库存：${goods.available_stock_num ?? 0}`}
@@ -79,8 +79,10 @@ export function GoodsTile(row: GoodsRowProps) {
         <Title goods={goods} isFixed />
         <GoodsTags goods={goods} />
         <View style={styles.line}>
-          <Price fen={shown(goods.retail_price, hidePrice)} />
-          <Text style={textStyles.caption}>可售 {goods.available_stock_num ?? 0}</Text>
+          <Price {...cardText} fen={shown(goods.retail_price, hidePrice)} />
+          <Text {...cardText} style={textStyles.caption}>
+            可售 {goods.available_stock_num ?? 0}
+          </Text>
         </View>
       </View>
       {isChosen !== undefined && (
@@ -101,15 +103,15 @@ export function GoodsLine(row: GoodsRowProps) {
         {isChosen !== undefined && <CheckMark isChecked={isChosen} />}
         <Photo goods={goods} style={styles.thumb} />
         <View style={styles.texts}>
-          <Text numberOfLines={1} style={styles.title}>
+          <Text {...cardText} numberOfLines={1} style={styles.title}>
             {goods.goods_title}
           </Text>
-          <Text numberOfLines={1} style={textStyles.caption}>
+          <Text {...cardText} numberOfLines={1} style={textStyles.caption}>
             {goods.stock_code} · 可售 {goods.available_stock_num ?? 0}
           </Text>
           <View style={styles.line}>
-            <Price fen={shown(goods.retail_price, hidePrice)} size={28} />
-            <Text style={textStyles.caption}>
+            <Price {...cardText} fen={shown(goods.retail_price, hidePrice)} size={28} />
+            <Text {...cardText} style={textStyles.caption}>
               同行：
               <Price fen={shown(goods.peer_price, hidePrice)} size={26} kind="plain" />
             </Text>
@@ -125,14 +127,14 @@ export function PledgeCard(row: GoodsRowProps) {
   return (
     <Frame {...row} style={styles.card}>
       <CodeLine {...row} warning={goods.is_to_be_updated ? '待更新！' : undefined}>
-        <Tag text="质押" tone="danger" />
+        <Tag {...cardText} text="质押" tone="danger" />
       </CodeLine>
       <View style={styles.body}>
         <Photo goods={goods} style={styles.photo} />
         <View style={styles.texts}>
           <Title goods={goods} />
           {canSeeCost && (
-            <Text style={textStyles.caption}>
+            <Text {...cardText} style={textStyles.caption}>
               质押价：
               <Text style={styles.pledged}>
                 <Text style={styles.sign}>￥</Text>
@@ -140,7 +142,9 @@ export function PledgeCard(row: GoodsRowProps) {
               </Text>
             </Text>
           )}
-          <Text style={textStyles.caption}>库存：{goods.available_stock_num + goods.locked_stock_num || 0}</Text>
+          <Text {...cardText} style={textStyles.caption}>
+            库存：{goods.available_stock_num + goods.locked_stock_num || 0}
+          </Text>
         </View>
       </View>
     </Frame>
@@ -170,7 +174,7 @@ export const CodeLine = ({ goods: { stock_code }, isChosen, warning, children }:
   <View style={styles.line}>
     <View style={styles.codes}>
       {isChosen !== undefined && <CheckMark isChecked={isChosen} />}
-      <Text numberOfLines={1} style={styles.code}>
+      <Text {...cardText} numberOfLines={1} style={styles.code}>
         编码：{stock_code}
       </Text>
       {Boolean(stock_code) && (
@@ -183,7 +187,11 @@ export const CodeLine = ({ goods: { stock_code }, isChosen, warning, children }:
           <Icon name="copy" size={28} color={colors.caption} />
         </Touch>
       )}
-      {warning && <Text style={styles.warning}>{warning}</Text>}
+      {warning && (
+        <Text {...cardText} style={styles.warning}>
+          {warning}
+        </Text>
+      )}
     </View>
     {children}
   </View>
@@ -192,9 +200,23 @@ export const CodeLine = ({ goods: { stock_code }, isChosen, warning, children }:
 type OfGoods = Pick<GoodsRowProps, 'goods'>;
 
 export function ShelfState({ goods: { goods_status_v2, deleted_at } }: OfGoods) {
-  if (deleted_at) return <Text style={styles.off}>已删除</Text>;
-  if (goods_status_v2 === shelfStatus.off) return <Text style={styles.off}>未上架</Text>;
-  return goods_status_v2 === shelfStatus.on ? <Text style={styles.on}>已上架</Text> : null;
+  if (deleted_at)
+    return (
+      <Text {...cardText} style={styles.off}>
+        已删除
+      </Text>
+    );
+  if (goods_status_v2 === shelfStatus.off)
+    return (
+      <Text {...cardText} style={styles.off}>
+        未上架
+      </Text>
+    );
+  return goods_status_v2 === shelfStatus.on ? (
+    <Text {...cardText} style={styles.on}>
+      已上架
+    </Text>
+  ) : null;
 }
 
 /** The type and the grade of a goods item. */
@@ -204,17 +226,18 @@ export function GoodsTags({ goods: { goods_type, degree } }: OfGoods) {
     <View style={styles.tags}>
       {type && (
         <Tag
+          {...cardText}
           text={type.name}
           tone={goods_type === goodsTypes.pledged ? 'danger' : { color: type.tx_color, ground: type.bg_color }}
         />
       )}
-      <Tag text={getDegree(degree)} tone="grey" />
+      <Tag {...cardText} text={getDegree(degree)} tone="grey" />
     </View>
   );
 }
 
 const Title = ({ goods, isFixed = false }: OfGoods & { isFixed?: boolean }) => (
-  <Text numberOfLines={2} style={[styles.title, isFixed && styles.twoLines]}>
+  <Text {...cardText} numberOfLines={2} style={[styles.title, isFixed && styles.twoLines]}>
     {goods.goods_title}
   </Text>
 );
@@ -227,7 +250,9 @@ export function Photo({ goods, style }: OfGoods & { style: ViewStyle }) {
       {!goods.available_stock_num && Boolean(goods.locked_stock_num) && (
         <View style={[styles.locked, { borderRadius: style.borderRadius }]}>
           <Icon name="lock-keyhole" size={36} color={colors.inverse} />
-          <Text style={styles.lockedText}>已锁定</Text>
+          <Text {...cardText} style={styles.lockedText}>
+            已锁定
+          </Text>
         </View>
       )}
     </View>
@@ -241,12 +266,12 @@ const styles = StyleSheet.create({
   content: { gap: scaleSizeW(16) },
   line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: scaleSizeW(12) },
   last: {
-    height: scaleSizeW(56),
+    minHeight: scaleSizeW(56),
     paddingTop: scaleSizeW(16),
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: colors.line,
   },
-  codes: { flexShrink: 1, height: scaleSizeW(44), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
+  codes: { flexShrink: 1, minHeight: scaleSizeW(44), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
   code: { flexShrink: 1, color: colors.body, fontSize: scaleSizeW(26) },
   warning: { color: '#FF686D', fontSize: scaleSizeW(24) },
   on: { color: colors.warning, fontSize: scaleSizeW(26) },
@@ -271,7 +296,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, justifyContent: 'space-between', gap: scaleSizeW(8) },
   tileTexts: { gap: scaleSizeW(10), paddingHorizontal: scaleSizeW(16), paddingBottom: scaleSizeW(16) },
   title: { ...textStyles.value, lineHeight: scaleSizeW(38), fontWeight: '500' },
-  twoLines: { height: scaleSizeW(76) },
+  twoLines: { minHeight: cardTextHeight(76) },
   tags: { flexDirection: 'row', gap: scaleSizeW(10) },
   prices: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(4) },
   // Two in a row, as long as they fit.

@@ -13,7 +13,7 @@ import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
-import { colors, textStyles } from '@/ui/theme';
+import { cardText, cardTextHeight, colors, textStyles } from '@/ui/theme';
 import { requestStatus } from '../codes';
 import type { BuyRequest, Poster } from '../types';
 import { largePhoto, pictureOf, titleOf } from './rules';
@@ -25,9 +25,9 @@ export const Tags = ({ degree, parts_arr }: Pick<BuyRequest, 'degree' | 'parts_a
     style={styles.strip}
     contentContainerStyle={styles.tags}
   >
-    <Tag text={getLevel(degree)} />
+    <Tag {...cardText} text={getLevel(degree)} />
     {Object.values(parts_arr ?? []).map((name) => (
-      <Tag key={name} tone="grey" text={name} />
+      <Tag {...cardText} key={name} tone="grey" text={name} />
     ))}
   </ScrollView>
 );
@@ -35,18 +35,20 @@ export const Tags = ({ degree, parts_arr }: Pick<BuyRequest, 'degree' | 'parts_a
 const stateText = (isOpen: boolean) => (isOpen ? '求购中' : '求购结束');
 
 export const StateTag = ({ isOpen }: { isOpen: boolean }) => (
-  <Tag text={stateText(isOpen)} tone={isOpen ? 'accent' : 'grey'} />
+  <Tag {...cardText} text={stateText(isOpen)} tone={isOpen ? 'accent' : 'grey'} />
 );
 
 /** Beside a name in a narrow tile, where a tag would leave it no room. */
 export const StateWord = ({ isOpen }: { isOpen: boolean }) => (
-  <Text style={isOpen ? layout.link : textStyles.caption}>{stateText(isOpen)}</Text>
+  <Text {...cardText} style={isOpen ? layout.link : textStyles.caption}>
+    {stateText(isOpen)}
+  </Text>
 );
 
 export const PosterLine = ({ poster, name, children }: { poster: Poster; name?: string; children?: ReactNode }) => (
   <View style={layout.row}>
     <Avatar url={pictureOf(poster)} size={48} />
-    <Text numberOfLines={1} style={styles.name}>
+    <Text {...cardText} numberOfLines={1} style={styles.name}>
       {name || poster.user_name}
     </Text>
     {children}
@@ -63,8 +65,10 @@ export const Faces = ({ people = [] }: { people?: Poster[] }) => (
 
 export const PriceLine = ({ label, fen, kind }: { label: string; fen?: number; kind?: 'plain' }) => (
   <View style={styles.priceLine}>
-    <Text style={textStyles.caption}>{label}</Text>
-    <Price fen={fen} size={28} kind={kind} />
+    <Text {...cardText} style={textStyles.caption}>
+      {label}
+    </Text>
+    <Price {...cardText} fen={fen} size={28} kind={kind} />
   </View>
 );
 
@@ -112,7 +116,7 @@ export const RequestTile = ({ request, head, onPress, children }: RequestTilePro
   <Touch style={tiles.tile} onPress={onPress}>
     {head}
     <ImagePre url={commaList(request.image)[0]} style={tiles.picture} />
-    <Text numberOfLines={2} style={tiles.title}>
+    <Text {...cardText} numberOfLines={2} style={tiles.title}>
       {titleOf(request)}
     </Text>
     <Tags {...request} />
@@ -127,7 +131,9 @@ export function OwnRequestTile({ request }: { request: BuyRequest }) {
   const head = (
     <View style={layout.spread}>
       <StateTag isOpen={request.status === requestStatus.open} />
-      <Text style={count ? layout.link : textStyles.caption}>{count ? `“共${count}条报价”` : '暂无报价'}</Text>
+      <Text {...cardText} style={count ? layout.link : textStyles.caption}>
+        {count ? `“共${count}条报价”` : '暂无报价'}
+      </Text>
     </View>
   );
   return (
@@ -153,7 +159,7 @@ export const tiles = StyleSheet.create({
     backgroundColor: colors.card,
   },
   picture: { height: scaleSizeW(308), borderRadius: scaleSizeW(12) },
-  title: { ...textStyles.value, height: scaleSizeW(80), lineHeight: scaleSizeW(40) },
+  title: { ...textStyles.value, minHeight: cardTextHeight(80), lineHeight: scaleSizeW(40) },
 });
 
 const styles = StyleSheet.create({

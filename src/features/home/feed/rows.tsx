@@ -11,7 +11,7 @@ import { UserGradeContentNew } from '@/features/shopCard/shared/UserGradeContent
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
-import { colors, textStyles } from '@/ui/theme';
+import { cardText, cardTextHeight, colors, textStyles } from '@/ui/theme';
 import type { HomeFeedTab } from './useFeed';
 
 interface RowProps<T> {
@@ -31,13 +31,13 @@ export function ShopTile({ item, index, onPress }: Omit<RowProps<ShopCard>, 'cha
       <View style={styles.body}>
         <View style={styles.line}>
           <ImagePre key={item.id} url={item.new_avatar} style={styles.avatar} />
-          <Text numberOfLines={1} style={styles.name}>
+          <Text {...cardText} numberOfLines={1} style={styles.name}>
             {item.name}
           </Text>
         </View>
         <View style={styles.line}>
           <UserGradeContentNew num={item.goods_num ?? 0} width={128} height={32} />
-          <Text numberOfLines={1} style={textStyles.caption}>
+          <Text {...cardText} numberOfLines={1} style={textStyles.caption}>
             在售 {item.goods_num ?? 0} 件
           </Text>
         </View>
@@ -55,7 +55,7 @@ export function RenderIdenDictItem({ item, index, changeTemp }: RowProps<Content
     <Touch style={[styles.tile, columnOf(index)]} onPress={open}>
       <ImagePre key={item.id} url={item.cover_img_url} resizeMode="contain" style={styles.cover} />
       <View style={styles.body}>
-        <Text numberOfLines={2} style={styles.article}>
+        <Text {...cardText} numberOfLines={2} style={styles.article}>
           {item.name}
         </Text>
       </View>
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
   avatar: { width: scaleSizeW(44), height: scaleSizeW(44), borderRadius: scaleSizeW(22) },
   name: { ...textStyles.value, flex: 1, fontWeight: 'bold' },
-  article: { ...textStyles.value, height: scaleSizeW(80), lineHeight: scaleSizeW(40) },
+  article: { ...textStyles.value, minHeight: cardTextHeight(80), lineHeight: scaleSizeW(40) },
   rank: { flexDirection: 'row', gap: scaleSizeW(20), padding: scaleSizeW(24), backgroundColor: colors.card },
   ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line },
   picture: { width: scaleSizeW(140), height: scaleSizeW(140), borderRadius: scaleSizeW(12) },

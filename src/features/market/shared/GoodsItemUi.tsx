@@ -8,7 +8,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
-import { colors, textStyles } from '@/ui/theme';
+import { cardText, cardTextHeight, colors, textStyles } from '@/ui/theme';
 import type { TradeGoodsItem } from '../types';
 import { isOwnShop, mayOpenGoods } from './access';
 import { coverOf, goneText, shopNameOf } from './goods';
@@ -41,9 +41,15 @@ export function GoodsItemUi(props: GoodsItemUiProps) {
   return (
     <Touch testID="goods" style={[styles.card, props.style]} onPress={tap}>
       <ImagePre key={cover} url={cover} style={styles.cover} />
-      {status !== listingStatus.onSale && <Text style={styles.gone}>{goneText(props)}</Text>}
+      {status !== listingStatus.onSale && (
+        <Text {...cardText} style={styles.gone}>
+          {goneText(props)}
+        </Text>
+      )}
       {status === listingStatus.onSale && props.merchant_goods_active_config && (
-        <Text style={styles.sale}>限时特卖</Text>
+        <Text {...cardText} style={styles.sale}>
+          限时特卖
+        </Text>
       )}
       {isChecked !== undefined && (
         <View style={styles.mark}>
@@ -51,20 +57,20 @@ export function GoodsItemUi(props: GoodsItemUiProps) {
         </View>
       )}
       <View style={styles.body}>
-        <Text numberOfLines={2} style={styles.title}>
+        <Text {...cardText} numberOfLines={2} style={styles.title}>
           {props.goods_title}
         </Text>
         <View style={styles.row}>
-          <Tag tone="grey" text={getLevel(props.degree)} />
-          <Tag tone="warning" text={serviceOf(props)} />
+          <Tag {...cardText} tone="grey" text={getLevel(props.degree)} />
+          <Tag {...cardText} tone="warning" text={serviceOf(props)} />
         </View>
-        <Price fen={props.peer_price} size={34} style={styles.price} />
+        <Price {...cardText} fen={props.peer_price} size={34} style={styles.price} />
         <View style={styles.row}>
           <ImagePre key={avatar ? 'avatar' : 'none'} url={avatar} style={styles.avatar} />
-          <Text numberOfLines={1} style={styles.shop}>
+          <Text {...cardText} numberOfLines={1} style={styles.shop}>
             {props.shop_name ?? shopNameOf(shop)}
           </Text>
-          <Text numberOfLines={1} style={styles.city}>
+          <Text {...cardText} numberOfLines={1} style={styles.city}>
             {props.city ?? shop?.city}
           </Text>
         </View>
@@ -98,9 +104,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.card,
   },
   body: { gap: scaleSizeW(8), padding: scaleSizeW(16) },
-  title: { ...textStyles.value, height: scaleSizeW(76), fontSize: scaleSizeW(26), lineHeight: scaleSizeW(38) },
-  row: { height: scaleSizeW(38), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
-  price: { height: scaleSizeW(46), lineHeight: scaleSizeW(46) },
+  title: { ...textStyles.value, minHeight: cardTextHeight(76), fontSize: scaleSizeW(26), lineHeight: scaleSizeW(38) },
+  row: { minHeight: cardTextHeight(38), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
+  price: { lineHeight: scaleSizeW(46) },
   avatar: { width: scaleSizeW(32), height: scaleSizeW(32), borderRadius: scaleSizeW(16) },
   shop: { ...textStyles.caption, flex: 1, fontSize: scaleSizeW(22) },
   city: { ...textStyles.caption, maxWidth: scaleSizeW(120), fontSize: scaleSizeW(22) },
