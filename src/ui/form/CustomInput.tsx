@@ -19,7 +19,7 @@ export function CustomInput({ containerStyle, count, icon, iconStyle, style, ...
   return (
     <View style={containerStyle}>
       <Input
-        returnKeyType="done"
+        returnKeyType={field.multiline ? 'default' : 'done'}
         placeholderTextColor="#B3B3B3"
         accessibilityLabel={field.placeholder}
         {...field}

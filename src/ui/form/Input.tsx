@@ -26,9 +26,13 @@ function cut(text: string, limit: number, held = '') {
   return isFull ? held : isLess ? text : text.slice(0, limit);
 }
 
+/** A browser knows only the older name of this behaviour, and adds the line break unless somebody hears the key. */
+const endsByKey = { submitBehavior: 'blurAndSubmit', blurOnSubmit: true, onSubmitEditing: () => {} } as const;
+
 /**
  * A bare text field. The first digit replaces a 0 that stands in it, wherever the tap has put the caret. A tap beside
- * its sheet doesn't close that, unless the field is for a search.
+ * its sheet doesn't close that, unless the field is for a search. In a field of several lines the return key begins a
+ * new line, or ends the typing if it says so (`returnKeyType="done"`).
  */
 export function Input({ clean, maxLength, onChangeText, ...field }: InputProps) {
   useSheetInput(field.returnKeyType !== 'search');
@@ -43,6 +47,7 @@ export function Input({ clean, maxLength, onChangeText, ...field }: InputProps) 
     <TextInput
       placeholderTextColor={colors.hint}
       selectTextOnFocus={field.value === '0'}
+      {...(field.multiline && field.returnKeyType === 'done' && endsByKey)}
       {...field}
       maxLength={keep ? undefined : maxLength}
       onChangeText={keep ? (text) => change(cut(keep(text), maxLength ?? Infinity, field.value)) : change}

@@ -9,6 +9,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { whileTyping } from '../form/whileTyping';
 import { LoadFailure } from '../page/LoadFailure';
 import { EmptyUrlUi } from './EmptyUi';
 import { RetryFooter } from './ListFooter';
@@ -109,6 +110,7 @@ export function PagedList<T>({
       keyExtractor={(_, index) => keys[index] ?? String(index)}
       maxItemsInRecyclePool={recycles ? undefined : 0}
       showsVerticalScrollIndicator={false}
+      {...whileTyping}
       maintainVisibleContentPosition={keepsNothing}
       refreshControl={<PullDown refreshing={pager.pulling} onRefresh={onRefresh} />}
       onScroll={watch}

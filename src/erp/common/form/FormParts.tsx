@@ -1,7 +1,8 @@
-import type { ComponentRef, ReactNode, Ref } from 'react';
+import type { ComponentProps, ComponentRef, ReactNode, Ref } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
+import { whileTyping } from '@/ui/form/whileTyping';
 import { card } from '@/ui/styles';
 import { scrolledCards } from '../order/DetailFrame';
 import { ImageUploadView3 } from '../pictures/ImageUploadView';
@@ -10,12 +11,7 @@ import { InputArea } from './InputArea';
 import { InputRow } from './InputRow';
 
 export const FormScroll = (props: ScrollViewProps & { ref?: Ref<ComponentRef<typeof ScrollView>> }) => (
-  <ScrollView
-    keyboardShouldPersistTaps="handled"
-    keyboardDismissMode="on-drag"
-    contentContainerStyle={scrolledCards}
-    {...props}
-  />
+  <ScrollView {...whileTyping} contentContainerStyle={scrolledCards} {...props} />
 );
 
 /** A card of the workbench's form rows, which bring their own margins. */
@@ -25,12 +21,8 @@ export const RowCard = ({ children }: { children: ReactNode }) => <View style={s
 export const FormBar = ({ children }: { children: ReactNode }) =>
   useKeyboardShown() ? null : <BottomBar>{children}</BottomBar>;
 
-interface AreaRowProps {
+interface AreaRowProps extends Omit<ComponentProps<typeof InputArea>, 'remark' | 'viewStyle' | 'inputStyle'> {
   label: string;
-  value: string;
-  placeholder?: string;
-  maxLength?: number;
-  onChangeText: (text: string) => void;
 }
 
 /** A label over a field of several lines. */

@@ -3,7 +3,9 @@ import { scaleSizeW } from '@/core/screen';
 import { Input } from '@/ui/form/Input';
 import { textStyles } from '@/ui/theme';
 
-interface InputAreaProps extends Pick<TextInputProps, 'placeholder' | 'value' | 'onChangeText' | 'maxLength'> {
+type FieldProps = 'placeholder' | 'value' | 'onChangeText' | 'maxLength' | 'returnKeyType';
+
+interface InputAreaProps extends Pick<TextInputProps, FieldProps> {
   /** Shown before `value`. */
   remark?: string;
   viewStyle?: StyleProp<ViewStyle>;

@@ -133,6 +133,7 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
             multiline
             label="详细地址"
             placeholder="请输入详细地址，如街道，门牌号等"
+            returnKeyType="done"
             value={fields.address}
             onChangeText={(address) => setFields({ address })}
           />

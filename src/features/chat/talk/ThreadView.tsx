@@ -4,6 +4,7 @@ import { FlatList, Platform, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Input } from '@/ui/form/Input';
+import { whileTyping } from '@/ui/form/whileTyping';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
@@ -73,8 +74,7 @@ export function ThreadView({ thread, cantChat, offer, onAvatar, onCard, onRemind
         keyExtractor={(row) => ('id' in row && row.from.username !== self.username ? `peer ${row.id}` : row.client_id)}
         initialNumToRender={15}
         maintainVisibleContentPosition={keepsPlace}
-        keyboardDismissMode="on-drag"
-        keyboardShouldPersistTaps="handled"
+        {...whileTyping}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.rows, rows.length > 0 && styles.fromTop]}
         onEndReached={thread.loadOlder}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
@@ -25,7 +25,10 @@ export default function SearchFriend({ route }: ScreenProps<'SearchFriend'>) {
     manual: true,
     spinner: { first: true, reload: true },
   });
-  const search = () => OnceTap(() => users.reload(), 500);
+  const search = () => {
+    Keyboard.dismiss();
+    OnceTap(() => users.reload(), 500);
+  };
 
   return (
     <PageFrame title="搜索用户">
@@ -46,7 +49,6 @@ export default function SearchFriend({ route }: ScreenProps<'SearchFriend'>) {
       <PagedList
         pager={users}
         extraData={buttonFor}
-        keyboardShouldPersistTaps="handled"
         empty={<EmptyUi3 url="users-round" msg="没有找到相关用户" />}
         renderItem={({ item }) => <InviteRow user={item} button={buttonFor(item.id)} />}
       />

@@ -46,6 +46,7 @@ export function GoodsEditForm({ place, id, price, start, send }: GoodsEditFormPr
             multiline
             label="商品名称"
             placeholder="请输入商品名称"
+            returnKeyType="done"
             maxLength={150}
             value={title}
             onChangeText={setTitle}

@@ -184,7 +184,6 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
       <PagedList
         pager={pager}
         footer={null}
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={cardStyles.page}
         onRefresh={() => {
           pager.pull();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Keyboard, StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -38,6 +38,10 @@ export default function XetOrderBuyFinishPage() {
   });
   useSignal('contentGiven', list.reload);
 
+  function search() {
+    Keyboard.dismiss();
+    list.reload();
+  }
   function onTapItem({ goods }: SubscriptionItem) {
     if (goods?.type && goods.type <= 4) skipPage(page, 'WebView', { url: contentUrl(goods.type, goods.id) });
   }
@@ -58,11 +62,11 @@ export default function XetOrderBuyFinishPage() {
             placeholder="请输入订阅的课程名字"
             value={searchKey}
             onChangeText={setSearchKey}
-            onTapSearch={list.reload}
+            onTapSearch={search}
             clearInput={() => setSearchKey('')}
           />
         </View>
-        <Touch style={styles.go} onPress={list.reload}>
+        <Touch style={styles.go} onPress={search}>
           <Text style={textStyles.value}>搜索</Text>
         </Touch>
       </View>

@@ -11,6 +11,7 @@ import { type Customer, getCustomerList } from '@/erp/common/api';
 import { Caption, cardStyles } from '@/erp/common/list/cardParts';
 import { SearchView3 } from '@/erp/common/list/SearchView';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
+import { useSearchOnLeave } from '@/erp/common/list/useSearchOnLeave';
 import { AddButton } from '@/erp/common/pick/AddButton';
 import { CustomerFilter } from '@/erp/common/pick/filters';
 import { Icon } from '@/ui/Icon';
@@ -44,6 +45,8 @@ export default function SelectCustomer({ route, navigation }: ScreenProps<'InBou
     },
   });
 
+  const setHasLeft = useSearchOnLeave(() => search.value !== searched.current && search.onTapSearch());
+
   const handBack = (customer: CustomerDetail, account: PayeeAccount | null) => {
     if (isDone.current) return;
     isDone.current = true;
@@ -72,7 +75,7 @@ export default function SelectCustomer({ route, navigation }: ScreenProps<'InBou
         {...search}
         placeholder="客户搜索"
         onTapClear={() => search.onChangeText('')}
-        onBlur={() => search.value !== searched.current && search.onTapSearch()}
+        onBlur={() => setHasLeft(true)}
       />
       <PagedList
         recycles

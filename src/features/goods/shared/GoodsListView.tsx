@@ -38,7 +38,6 @@ export function GoodsListView({ list, isSelecting, Row: FixedRow, renderFooter }
         recycles
         pager={pager}
         numColumns={isGrid ? 2 : 1}
-        keyboardDismissMode="on-drag"
         contentContainerStyle={isGrid ? styles.grid : undefined}
         renderItem={({ item }) => (
           <Row

@@ -46,6 +46,7 @@ export function AddCustomBrandModal({ visible, onCancel, onConfirm }: AddCustomB
       <InputArea
         value={chinese_brand_name}
         placeholder="请输入品牌名称，最多15字"
+        returnKeyType="done"
         maxLength={15}
         viewStyle={styles.field}
         inputStyle={styles.input}

@@ -37,7 +37,6 @@ export const SpuList = ({ pager, onChoose }: { pager: Pager<SpuRow>; onChoose?: 
     pager={pager}
     numColumns={2}
     footer={null}
-    keyboardShouldPersistTaps="handled"
     contentContainerStyle={styles.grid}
     renderItem={({ item }) => (
       <Touch

@@ -82,6 +82,7 @@ function Title({ form }: { form: GoodsForm }) {
     <InputArea
       value={text}
       placeholder="请输入商品标题（必填）"
+      returnKeyType="done"
       maxLength={100}
       inputStyle={styles.titleText}
       onChangeText={(typed) => form.setItemData('goods_title', typed.replaceAll('\n', ''))}

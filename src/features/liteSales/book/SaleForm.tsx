@@ -147,7 +147,7 @@ export function SaleForm({ record, cost, onCostChange, showCostPrice, children, 
         <FormCard>
           <TextRow maxLength={30} {...text('客户姓名', 'sales_customer_name')} />
           <TextRow inputMode="tel" maxLength={20} {...text('客户电话', 'customer_phone')} />
-          <TextRow multiline maxLength={200} {...text('收货地址', 'delivery_address')} />
+          <TextRow multiline returnKeyType="done" maxLength={200} {...text('收货地址', 'delivery_address')} />
           <TextRow multiline maxLength={400} {...text('备注', 'remark')} />
         </FormCard>
         <FormCard title="开单照片" note={`${photos.urls.length}/9`}>

@@ -93,6 +93,7 @@ export function GoodsInfo({ form, setForm, onUploading }: FormProps & { onUpload
       <CustomInput
         multiline
         placeholder="请输入商品标题"
+        returnKeyType="done"
         maxLength={100}
         style={styles.title}
         value={form.goods_title}

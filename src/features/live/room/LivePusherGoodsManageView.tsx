@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import { getLiveRoomGoodsBrandsApi, getLiveRoomGoodsListApi, type LiveGoodsRow } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -68,6 +68,11 @@ export function LivePusherGoodsManageView({
   function show(nextTab: number, nextKey?: string) {
     setTab(nextTab);
     setSearchKey(nextKey);
+    pager.reload();
+  }
+
+  function search() {
+    Keyboard.dismiss();
     pager.reload();
   }
 
@@ -186,10 +191,10 @@ export function LivePusherGoodsManageView({
               value={searchKey}
               onChangeText={setSearchKey}
               clearInput={() => setSearchKey('')}
-              onTapSearch={() => pager.reload()}
+              onTapSearch={search}
             />
           </View>
-          <Touch hitSlop={scaleSizeW(16)} onPress={() => pager.reload()}>
+          <Touch hitSlop={scaleSizeW(16)} onPress={search}>
             <Text style={textStyles.value}>搜索</Text>
           </Touch>
         </View>

@@ -160,6 +160,7 @@ function ChatInput({ live }: { live: RoomState }) {
         placeholderTextColor={dark.faint}
         returnKeyType="send"
         submitBehavior="submit"
+        blurOnSubmit={false}
         maxLength={200}
         style={styles.input}
         onChangeText={setText}

@@ -94,7 +94,6 @@ export default function PreGoodsList({ route }: ScreenProps<'PreGoodsList'>) {
       <PagedList
         pager={pager}
         keyExtractor={({ order_no }) => order_no}
-        keyboardDismissMode="on-drag"
         renderItem={({ item }) => <LockCard lock={item} onEnded={() => dropLock(item.order_no)} />}
       />
       <ButtonBar

@@ -54,8 +54,6 @@ export function WaterfallList<T extends MarketRow>(props: WaterfallListProps<T>)
       getItemType={rowType}
       overrideItemLayout={spanOf}
       renderItem={renderItem}
-      keyboardShouldPersistTaps="handled"
-      keyboardDismissMode="on-drag"
       empty={<EmptyGoodsUi />}
       {...(isWaiting && { ListEmptyComponent: waiting })}
       {...list}

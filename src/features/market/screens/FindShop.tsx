@@ -33,7 +33,6 @@ export default function FindShop({ route }: ScreenProps<'FindShop'>) {
       </SearchHeader>
       <PagedList
         pager={shops}
-        keyboardShouldPersistTaps="handled"
         empty={<EmptyUi3 url="store" msg="暂无店铺" />}
         renderItem={({ item }) => (
           <ShopItem

@@ -75,7 +75,6 @@ export default function CheckPriceSearch({ route }: ScreenProps<'CheckPriceSearc
         <StyleGrid
           recycles
           pager={pager}
-          keyboardDismissMode="on-drag"
           onScroll={({ nativeEvent }) => handleScroll(nativeEvent)}
           empty={<EmptyUi3 url="package-search" msg="没有找到相关款式" top={200} />}
           ListHeaderComponent={

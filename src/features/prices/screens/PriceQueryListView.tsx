@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { brandName, getBrandListAction, type PlatformItem } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { getLevel } from '@/core/format/price';
@@ -92,7 +92,10 @@ export default function PriceQueryListView({ route }: ScreenProps<'PriceQueryLis
     pager.reload();
   }
   /** A keyword goes through all brands, also past the one that was set when the list opened. */
-  const search = () => refreshData(searchword.trim() ? without(selection, 'brand') : selection);
+  const search = () => {
+    Keyboard.dismiss();
+    refreshData(searchword.trim() ? without(selection, 'brand') : selection);
+  };
   function applyCondition(condition: Condition) {
     setCategory(condition.category_id);
     setDegree(condition.degree);

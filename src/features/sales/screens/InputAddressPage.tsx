@@ -70,6 +70,7 @@ export default function InputAddressPage({ route }: ScreenProps<'InputAddressPag
           <AreaRow
             label="详细地址"
             placeholder="请输入详细地址，如街道，门牌号等"
+            returnKeyType="done"
             maxLength={50}
             value={form.express_address}
             onChangeText={(express_address) => setForm({ express_address })}

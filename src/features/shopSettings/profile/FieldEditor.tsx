@@ -22,7 +22,6 @@ const InputClearUi = (field: InputClearUiProps) => (
     <CustomInput
       autoFocus
       placeholder="请输入"
-      returnKeyType={field.multiline ? 'default' : 'done'}
       {...field}
       containerStyle={styles.field}
       style={[styles.text, field.multiline && styles.lines]}

@@ -37,6 +37,7 @@ export function PlaceRows({ place, isRequired, textOf = (names) => names.join(' 
         clearable
         label="详细地址"
         placeholder="请输入详细地址"
+        returnKeyType="done"
         isRequired={isRequired}
         maxLength={100}
         value={place.address ?? ''}

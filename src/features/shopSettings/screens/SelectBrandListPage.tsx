@@ -4,11 +4,13 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { erpBrandAllList } from '@/erp/common/api';
 import { SearchView5 } from '@/erp/common/list/SearchView';
+import { useSearchOnLeave } from '@/erp/common/list/useSearchOnLeave';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { entryOf } from '../brands/entries';
 import { SelectBrandMutify } from '../brands/SelectBrandMutify';
+import type { ShopBrandEntry } from '../types';
 
 /** Chooses several of the brands that the shop may use. */
 export default function SelectBrandListPage({ route }: ScreenProps<'SelectBrandListPage'>) {
@@ -44,6 +46,12 @@ export default function SelectBrandListPage({ route }: ScreenProps<'SelectBrandL
     brands.reload();
   };
 
+  const setHasLeft = useSearchOnLeave(() => keyword !== searched && search(keyword));
+  const choose = (brands: ShopBrandEntry[]) => {
+    setHasLeft(false);
+    setChosen(brands);
+  };
+
   const confirm = async () => {
     confirmed.current = chosen;
     if ((await callback?.(chosen)) !== false) closePage(page);
@@ -55,12 +63,12 @@ export default function SelectBrandListPage({ route }: ScreenProps<'SelectBrandL
         placeholder="输入关键词"
         value={keyword}
         onChangeText={setKeyword}
-        onBlur={() => keyword !== searched && search(keyword)}
+        onBlur={() => setHasLeft(true)}
         onTapSearch={() => search(keyword)}
         onTapClear={() => search('')}
       />
       <RecordView record={brands}>
-        {(list) => <SelectBrandMutify brands={list} chosen={chosen} onChange={setChosen} handleSelect={confirm} />}
+        {(list) => <SelectBrandMutify brands={list} chosen={chosen} onChange={choose} handleSelect={confirm} />}
       </RecordView>
     </PageFrame>
   );

@@ -4,6 +4,7 @@ import { settingsOf } from '@platform/shopSettings/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { delay } from 'es-toolkit/promise/delay';
 import { getMyShopDetail } from '@/core/api';
 import { goBack } from '@/core/navigation/navigation';
 import { answerHost } from '@/host/hostModule';
@@ -73,6 +74,15 @@ describe('choosing brands', () => {
     await waitFor(() => expect(callback).toHaveBeenCalledTimes(2));
     expect(callback).toHaveBeenLastCalledWith([own, expect.objectContaining({ id: 113, category_name: '首饰' })]);
     expect(shownScreen()?.name).not.toBe('SelectBrandListPage');
+  });
+
+  test('a brand tapped straight from the search field is chosen', async () => {
+    await renderScreen('SelectBrandListPage');
+    await screen.findByText('已选0个');
+    await type('输入关键词', '奥');
+    await press('AMARISSE/阿玛瑞');
+    await act(() => delay(400));
+    expect(screen.getByText('已选1个')).toBeOnTheScreen();
   });
 
   test('a search begins the choice anew; going back gives the first list', async () => {

@@ -96,7 +96,7 @@ export default function StockCheckList() {
     <PageFrame title="库存盘点">
       <SearchView5 {...search} placeholder="盘点名称搜索" />
       <TabView2 tabs={['盘点中', '已完成']} tabIndex={status} onTap={chooseTab} />
-      <PagedList pager={pager} keyboardDismissMode="on-drag" renderItem={renderItem} />
+      <PagedList pager={pager} renderItem={renderItem} />
       <BottomBar>
         <MainButton
           title="创建盘点"

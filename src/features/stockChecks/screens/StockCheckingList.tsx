@@ -186,7 +186,6 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
       )}
       <PagedList
         pager={pager}
-        keyboardDismissMode="on-drag"
         renderItem={renderItem}
         onRefresh={() => {
           check.reload();

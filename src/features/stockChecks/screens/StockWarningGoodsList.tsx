@@ -92,7 +92,6 @@ export default function StockWarningGoodsList({ route }: ScreenProps<'StockWarni
         <PagedList
           recycles
           pager={pager}
-          keyboardDismissMode="on-drag"
           renderItem={({ item }) => (
             <GoodsCard
               item={item}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { getBaseMsg } from '@/core/api';
 import { buildSettings } from '@/core/config';
 import { skipPage } from '@/core/navigation/navigation';
@@ -31,6 +31,7 @@ export default function CreditSearch() {
   });
 
   const search = () => {
+    Keyboard.dismiss();
     const account = value.trim();
     if (!account) ToastBox.show('请输入微信号');
     else if (account === wechat_account) found.reload();

@@ -40,7 +40,14 @@ export default function TemporaryEditGoods({ route: { params } }: ScreenProps<'T
       <FormScroll>
         <Tip text="编辑后的信息仅在临时仓展示，其他地方商品展示不变" />
         <RowCard>
-          <AreaRow label="商品名称" placeholder="请输入商品名称" maxLength={150} value={name} onChangeText={setName} />
+          <AreaRow
+            label="商品名称"
+            placeholder="请输入商品名称"
+            returnKeyType="done"
+            maxLength={150}
+            value={name}
+            onChangeText={setName}
+          />
           <InputView
             mode={3}
             label="临时仓库存数"

@@ -114,7 +114,6 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
         <PagedList
           recycles
           pager={pager}
-          keyboardDismissMode="on-drag"
           renderItem={({ item }) => (
             <StockCard
               goods={item}

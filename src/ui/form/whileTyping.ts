@@ -1,0 +1,10 @@
+import { Platform } from 'react-native';
+
+/**
+ * For what scrolls beside a field: a tap counts while the keyboard is up, and a drag hides the keyboard. A browser would
+ * take every scroll for a drag, also its own to the field that was tapped.
+ */
+export const whileTyping = {
+  keyboardShouldPersistTaps: 'handled',
+  keyboardDismissMode: Platform.OS === 'web' ? 'none' : 'on-drag',
+} as const;
